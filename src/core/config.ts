@@ -1,0 +1,56 @@
+/** Addresses and settings of one deployment, read at start from `config.json` beside the page. */
+export interface AppConfig {
+  application: {
+    /** REST API */
+    BASE_API_URL: string;
+    /** legacy web-forms service */
+    WEBSERVICE_BASE_URL: string;
+    /** serverless service */
+    BASE_SLS_URL: string;
+    /** legacy application site */
+    BASE_APP_URL: string;
+    /** public address of this application */
+    BASE_FRONT_URL: string;
+    /** address of this application in development */
+    LOCAL_FRONT: string;
+    /** site of the authoring product */
+    BASE_KORDEX_URL: string;
+  };
+  s3: {
+    BASE_BUCKET_URL: string;
+    AVATAR_BUCKET_URL: string;
+    THEME_BUCKET_URL: string;
+  };
+  signIn: {
+    /** id and secret with which the service knows this application's browsers */
+    clientId: string;
+    clientSecret: string;
+    /** answers with the caller's public address */
+    ipEchoUrl: string;
+    /** outside origins that may receive a sign-in key, beside this application's own */
+    trustedRedirectOrigins: string[];
+  };
+  /** ending of the hosts that are ours; on any other host an instance has its own domain */
+  productDomain: string;
+  /** mail domain of our own team */
+  productMailDomain: string;
+  /** ties a build to one instance; empty for everybody */
+  exclusiveAppCustomerId: string;
+}
+
+let config: AppConfig | undefined;
+
+export function setAppConfig(value: AppConfig) {
+  config = value;
+}
+
+export function appConfig(): AppConfig {
+  if (!config) throw new Error('The configuration is not loaded yet.');
+  return config;
+}
+
+export async function loadAppConfig(): Promise<void> {
+  const response = await fetch('config.json');
+  if (!response.ok) throw new Error(`config.json answered ${response.status}`);
+  setAppConfig((await response.json()) as AppConfig);
+}

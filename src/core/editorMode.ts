@@ -1,0 +1,35 @@
+import { getGeneralCatchError } from './errors';
+import { selectSession } from './store/auth';
+import type { AppThunk, StoreState } from './store/store';
+import { type EditorModeState, editorModeChanged } from './store/ui';
+
+const STORAGE_KEY = 'editorMode';
+
+export const setEditorMode =
+  (enabled: boolean, userId: EditorModeState['userId'], position: EditorModeState['position']): AppThunk =>
+  (dispatch) => {
+    const mode = { enabled, userId, position };
+    localStorage.setItem(STORAGE_KEY, JSON.stringify(mode));
+    dispatch(editorModeChanged(mode));
+  };
+
+/** Brings back the editor mode of the last visit. */
+export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
+  try {
+    const stored = localStorage.getItem(STORAGE_KEY);
+    if (stored) dispatch(editorModeChanged(JSON.parse(stored) as EditorModeState));
+  } catch (error) {
+    getGeneralCatchError(error);
+  }
+};
+
+const OFF: Partial<EditorModeState> = {};
+
+export const selectEditorMode = (state: StoreState): Partial<EditorModeState> => state.ui.editorMode ?? OFF;
+export const selectEditorModePosition = (state: StoreState) => selectEditorMode(state).position;
+
+/** On only for the person who turned it on. */
+export function selectIsEditorModeEnabled(state: StoreState): boolean {
+  const { enabled, userId } = selectEditorMode(state);
+  return enabled === true && userId === selectSession(state).userId;
+}

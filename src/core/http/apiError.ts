@@ -1,0 +1,60 @@
+import axios, { type AxiosResponse } from 'axios';
+import { camelCaseKeys } from './camelCaseKeys';
+
+export interface ApiErrorItem {
+  errorCode?: string;
+  message?: string;
+}
+
+/** The body of a failed answer, in camelCase. */
+export interface ApiErrorBody {
+  count?: number;
+  errors?: ApiErrorItem[];
+  error?: string;
+  errorDescription?: string;
+}
+
+export interface FailedResponse {
+  status?: number;
+  statusText?: string;
+  data?: ApiErrorBody | string;
+}
+
+/** A REST call that was not successful. */
+export class OrvaneApiError extends Error {
+  override name = 'OrvaneApiError';
+  response: FailedResponse;
+
+  constructor(message: string, response: FailedResponse = {}) {
+    super(message);
+    this.response = response;
+  }
+}
+
+function describe({ status, statusText, data }: FailedResponse): string {
+  if (typeof data === 'object' && data.errors?.length && (data.count ?? 0) > 0) {
+    return data.errors.map(({ errorCode, message }) => `${errorCode}: ${message}`).join(' / ');
+  }
+  return `Status Code: ${status} - ${statusText}`;
+}
+
+export function mapApiError(failure: unknown): Error {
+  if (!axios.isAxiosError(failure)) return new Error('Something went wrong');
+  if (failure.response) {
+    const { status, statusText, data } = failure.response as AxiosResponse<unknown>;
+    const response = { status, statusText, data: camelCaseKeys(data) as FailedResponse['data'] };
+    return new OrvaneApiError(describe(response), response);
+  }
+  return failure.request ? new OrvaneApiError('Request error') : new Error('Something went wrong');
+}
+
+/** The failed answer that an error of any of the three services carries. */
+export function failedResponseOf(error: unknown): FailedResponse {
+  return (error as { response?: FailedResponse } | null)?.response ?? {};
+}
+
+/** What the service itself says went wrong, when it says so. */
+export function errorDescriptionOf(error: unknown): string | undefined {
+  const { data } = failedResponseOf(error);
+  return typeof data === 'object' ? data?.errorDescription : undefined;
+}

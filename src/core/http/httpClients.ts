@@ -1,0 +1,102 @@
+import axios, { type AxiosProgressEvent, type AxiosResponse, type ResponseType } from 'axios';
+import { type AppConfig, appConfig } from '../config';
+import { selectSession } from '../store/auth';
+import type { GetState } from '../store/store';
+import { mapApiError } from './apiError';
+
+export const HTTP_GET = 'get';
+export const HTTP_POST = 'post';
+export const HTTP_PUT = 'put';
+export const HTTP_PATCH = 'patch';
+export const HTTP_DELETE = 'delete';
+
+export type HttpMethod =
+  typeof HTTP_GET | typeof HTTP_POST | typeof HTTP_PUT | typeof HTTP_PATCH | typeof HTTP_DELETE;
+
+export interface RequestConfig {
+  /** a path below the service's base address, or a whole address */
+  url: string;
+  method?: HttpMethod;
+  params?: Record<string, unknown>;
+  data?: unknown;
+  headers?: Record<string, string>;
+  responseType?: ResponseType;
+  onUploadProgress?: (event: AxiosProgressEvent) => void;
+  /** false for what a visitor may ask without a session */
+  needAuth?: boolean;
+  /** a request that changes something; by default every one that is not a GET */
+  writes?: boolean;
+}
+
+export type Service = <Body = unknown>(
+  request: RequestConfig,
+  getState: GetState,
+) => Promise<AxiosResponse<Body>>;
+
+export const isWrite = ({ writes, method = HTTP_GET }: Pick<RequestConfig, 'writes' | 'method'>) =>
+  writes ?? method !== HTTP_GET;
+
+const readsInFlight = new Map<string, Promise<AxiosResponse>>();
+
+/** Equal reads that run at the same time share one answer; after a write nothing older is shared. */
+function send(baseURL: string, request: RequestConfig, authorization: string | undefined) {
+  const { needAuth, writes, ...sent } = request;
+  const start = () =>
+    axios.request({
+      ...sent,
+      baseURL,
+      headers: authorization ? { ...request.headers, authorization } : request.headers,
+    });
+
+  if (isWrite(request)) {
+    readsInFlight.clear();
+    return start();
+  }
+  const key = JSON.stringify([baseURL, authorization, request]);
+  const running = readsInFlight.get(key);
+  if (running) return running;
+
+  const answer = start().finally(() => {
+    if (readsInFlight.get(key) === answer) readsInFlight.delete(key);
+  });
+  readsInFlight.set(key, answer);
+  return answer;
+}
+
+function authorizationOf({ needAuth = true }: RequestConfig, getState: GetState): string | undefined {
+  // The services tell a deliberate visitor by this very text.
+  if (!needAuth) return 'Bearer null';
+  const { accessToken } = selectSession(getState());
+  return accessToken && `Bearer ${accessToken}`;
+}
+
+function createService(base: keyof AppConfig['application']): Service {
+  return ((request, getState) => {
+    if (typeof getState !== 'function') throw new Error('Specify a getState function.');
+    if (!request.url) throw new Error('Specify a string endpoint URL.');
+    return send(appConfig().application[base], request, authorizationOf(request, getState));
+  }) as Service;
+}
+
+const apiClient = createService('BASE_API_URL');
+
+/** Pages ending in ".aspx", which answer in upper-case, XML-shaped JSON. */
+export const webServiceRequest = createService('WEBSERVICE_BASE_URL');
+/** AI assistant, export and import jobs, tenant configuration. */
+export const serverlessRequest = createService('BASE_SLS_URL');
+
+/** A 404 whose body counts errors is how the service says that there is nothing. */
+function emptyAnswerOf(failure: unknown): AxiosResponse | undefined {
+  if (!axios.isAxiosError(failure) || failure.response?.status !== 404) return;
+  const { data } = failure.response;
+  if (typeof data !== 'object' || data === null || !('count' in data) || !('errors' in data)) return;
+  return { ...failure.response, data: {}, status: 200, statusText: 'OK' };
+}
+
+/** The REST API, the main road of every load and save. */
+export const apiRequest = ((request, getState) =>
+  apiClient(request, getState).catch((failure: unknown) => {
+    const empty = emptyAnswerOf(failure);
+    if (empty) return empty;
+    throw mapApiError(failure);
+  })) as Service;

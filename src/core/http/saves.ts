@@ -1,0 +1,66 @@
+import type { AxiosResponse } from 'axios';
+import { addNotificationError, addNotificationSuccess } from '../notices';
+import type { AppDispatch, AppThunk } from '../store/store';
+import { setSubmitting } from '../store/ui';
+import { translateAsync } from '../translation/translate';
+import { failedResponseOf } from './apiError';
+import { apiRequest, type RequestConfig } from './httpClients';
+
+export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
+export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
+
+const SAVED = [200, 201, 204];
+
+interface SaveNotices {
+  /** no notice on success */
+  silent?: boolean;
+  successKey?: string;
+  errorKey?: string;
+}
+
+/** Ends a create, update or delete that was answered: a notice, then the body. */
+export async function handleSaveResponse<Body>(
+  response: AxiosResponse<Body> | undefined,
+  dispatch: AppDispatch,
+  { silent = false, successKey = SUCCESS_SAVE_KEY, errorKey = ERROR_SAVE_KEY }: SaveNotices = {},
+): Promise<Body> {
+  dispatch(setSubmitting(false));
+  if (response && SAVED.includes(response.status)) {
+    if (!silent) dispatch(addNotificationSuccess(await dispatch(translateAsync(successKey))));
+    return response.data;
+  }
+  dispatch(addNotificationError(await dispatch(translateAsync(errorKey))));
+  throw new Error(`The service answered a save with ${response?.status ?? 'nothing'}.`);
+}
+
+/** What to tell about a failed save, one text a notice. */
+async function failureMessages(error: unknown, dispatch: AppDispatch): Promise<string[]> {
+  const { status, data } = failedResponseOf(error);
+  if (typeof data === 'object' && data?.errors?.length) {
+    return data.errors.map(({ message }) => message ?? '').filter(Boolean);
+  }
+  if (typeof data === 'string' && data && status !== 404) return [data];
+  if (error instanceof Error && error.message) return [error.message];
+  return [typeof error === 'string' ? error : await dispatch(translateAsync(ERROR_SAVE_KEY))];
+}
+
+/** Ends a create, update or delete that failed: notices, then the failure again for the caller. */
+export async function handleRequestError(error: unknown, dispatch: AppDispatch): Promise<never> {
+  dispatch(setSubmitting(false));
+  for (const message of await failureMessages(error, dispatch)) dispatch(addNotificationError(message));
+  throw error;
+}
+
+/** Sends a create, update or delete with its busy state and its notices; resolves with the answer's body. */
+export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotices): AppThunk<Promise<Body>> {
+  return async (dispatch, getState) => {
+    dispatch(setSubmitting(true));
+    let response: AxiosResponse<Body>;
+    try {
+      response = await apiRequest<Body>(request, getState);
+    } catch (error) {
+      return handleRequestError(error, dispatch);
+    }
+    return handleSaveResponse(response, dispatch, notices);
+  };
+}

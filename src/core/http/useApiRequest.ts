@@ -1,0 +1,45 @@
+import { isEqual } from 'es-toolkit';
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { addNotificationError } from '../notices';
+import type { AppStore } from '../store/store';
+import { apiRequest, type RequestConfig } from './httpClients';
+
+interface ApiRequestState<Body> {
+  isFetching: boolean;
+  error: unknown;
+  data: Body | undefined;
+}
+
+/** Data that one screen alone needs: asked for again whenever the request really changes. */
+export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequestState<Body> {
+  const store = useStore() as AppStore;
+  const [state, setState] = useState<ApiRequestState<Body>>({
+    isFetching: false,
+    error: false,
+    data: undefined,
+  });
+  const current = useRef(request);
+  if (!isEqual(current.current, request)) current.current = request;
+  const stableRequest = current.current;
+
+  useEffect(() => {
+    if (!stableRequest.url) return;
+    let isCurrent = true;
+    setState((before) => ({ ...before, isFetching: true, error: false }));
+    apiRequest<Body>(stableRequest as RequestConfig, store.getState).then(
+      ({ data }) => isCurrent && setState({ isFetching: false, error: false, data }),
+      (error: unknown) => {
+        if (!isCurrent) return;
+        setState((before) => ({ ...before, isFetching: false, error }));
+        const message = error instanceof Error ? error.message : '';
+        store.dispatch(addNotificationError(message || 'Ocorreu um erro ao obter os dados'));
+      },
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [stableRequest, store]);
+
+  return state;
+}

@@ -1,0 +1,48 @@
+import { webServiceRequest } from '../http/httpClients';
+import { save } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+
+type Id = string | number;
+
+/** What an instance (a company) shows and allows. All of it may be read before signing in. */
+export const loadInstanceSettings = defineLoad({
+  entity: 'instanceSettings',
+  request: (customerId: Id) => ({ url: `/${customerId}/infos/settings` }),
+});
+
+export const loadInstanceSettingsLogo = defineLoad({
+  entity: 'instanceLogo',
+  request: (customerId: Id) => ({ url: `/${customerId}/infos/logo` }),
+});
+
+export const loadInstanceColors = defineLoad({
+  entity: 'instanceColors',
+  request: (customerId: Id) => ({ url: `/${customerId}/infos/instanceColors` }),
+});
+
+export const loadInstanceCustomJs = defineLoad({
+  entity: 'instanceCustomJs',
+  request: (customerId: Id) => ({ url: `/${customerId}/infos/customJs`, shouldCamelizeKeys: false }),
+});
+
+export const loadInstanceSystemSettings = defineLoad({
+  entity: 'instanceSystemSettings',
+  request: (customerId: Id) => ({ url: `/${customerId}/infos/settings/system` }),
+});
+
+export const loadLabels = defineLoad({
+  entity: 'labels',
+  request: (customerId: Id, userId: Id, languageId?: string, clearCache = true) => ({
+    url: '/getLabels.aspx',
+    service: webServiceRequest,
+    shouldCamelizeKeys: false,
+    params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
+  }),
+});
+
+export const putLabel = (customerId: Id, labelId: string, languageId: string, text: string) =>
+  save({
+    url: `/${customerId}/labels/${encodeURIComponent(labelId)}`,
+    method: 'put',
+    data: { languageId, text },
+  });

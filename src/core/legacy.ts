@@ -1,0 +1,16 @@
+/**
+ * Readers for the legacy service's documents, where an element that may repeat comes as one record or as a
+ * list, flags are texts, and ids are numbers here and texts there.
+ */
+
+export type OneOrMany<T> = T | T[] | null | undefined;
+
+export function asList<T>(value: OneOrMany<T>): T[] {
+  if (value === null || value === undefined || value === '') return [];
+  return Array.isArray(value) ? value : [value];
+}
+
+export const isTrue = (flag: unknown) => String(flag).toLowerCase() === 'true' || String(flag) === '1';
+
+export const sameId = (one: unknown, other: unknown) =>
+  one !== undefined && one !== null && other !== undefined && other !== null && String(one) === String(other);

@@ -1,0 +1,89 @@
+import type { AxiosResponse } from 'axios';
+import type { EntityName } from '~/data/entityNames';
+import { failedResponseOf } from '../http/apiError';
+import { camelCaseKeys } from '../http/camelCaseKeys';
+import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
+import { addNotificationError } from '../notices';
+import { isOnline } from '../platform';
+import { logout, signOutCount } from '../session/logout';
+import { setEntity } from '../store/entities';
+import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
+import type { AppThunk } from '../store/store';
+import { requestCacheKey } from './requestKey';
+
+/** An offline request that no kept response may answer. */
+export class NetworkError extends Error {
+  override name = 'NetworkError';
+  constructor() {
+    super('Network is needed!');
+  }
+}
+
+export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUploadProgress'> {
+  name: EntityName;
+  service?: Service;
+  /** false keeps the answer's own keys, as every legacy answer needs */
+  shouldCamelizeKeys?: boolean;
+  /** false for what a kept response must not answer */
+  shouldUseOfflineData?: boolean;
+  /** true where the screen tells of the failure itself */
+  disableErrorMessage?: boolean;
+}
+
+/** Keeps an answer's body under the key of its request. */
+export const cacheServiceResponse =
+  (name: EntityName, { data, config }: AxiosResponse, shouldCamelizeKeys = true): AppThunk =>
+  (dispatch) => {
+    const key = requestCacheKey({ url: config.url ?? '', params: config.params });
+    dispatch(responseKept(name, key, shouldCamelizeKeys ? camelCaseKeys(data) : data));
+  };
+
+/** Fills an entity from the response kept for exactly this request; without one it stays as it is. */
+export const readCachedResponse =
+  (name: EntityName, url: string, params: RequestConfig['params']): AppThunk =>
+  (dispatch, getState) => {
+    const kept = getState().services[name]?.request[requestCacheKey({ url, params })];
+    if (kept) dispatch(setEntity(name, kept.response));
+  };
+
+const newestLoads = new Map<EntityName, symbol>();
+
+/**
+ * Asks a service, keeps the answer and fills the entity from what was kept. Offline, a response kept earlier
+ * for the same request serves. Never rejects: the outcome is in the store.
+ *
+ * Only the newest load of an entity fills it, and none that began before a sign-out: a late answer for another
+ * environment or another person is kept but not shown.
+ */
+export const loadEntity =
+  (options: LoadOptions): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { name, service = apiRequest, shouldCamelizeKeys, disableErrorMessage = false } = options;
+    const { url, params, data, headers, method, needAuth, writes } = options;
+    const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);
+
+    const thisLoad = Symbol(name);
+    newestLoads.set(name, thisLoad);
+    const signOutsBefore = signOutCount();
+    const isNewest = () => newestLoads.get(name) === thisLoad;
+
+    dispatch(requestStarted(name));
+    try {
+      if (isOnline()) {
+        const answer = await service({ url, params, data, headers, method, needAuth, writes }, getState);
+        dispatch(cacheServiceResponse(name, answer, shouldCamelizeKeys));
+      } else if (!mayUseKept) {
+        throw new NetworkError();
+      }
+      if (isNewest() && signOutCount() === signOutsBefore) dispatch(readCachedResponse(name, url, params));
+      if (isNewest()) dispatch(requestSucceeded(name));
+    } catch (error) {
+      if (isNewest()) dispatch(requestFailed(name, error));
+      // An answer to somebody who has signed out since is nobody's business any more.
+      if (signOutCount() !== signOutsBefore) return;
+      if (failedResponseOf(error).status === 401) dispatch(logout());
+      if (isNewest() && !disableErrorMessage) {
+        dispatch(addNotificationError(error instanceof Error ? error.message : String(error)));
+      }
+    }
+  };

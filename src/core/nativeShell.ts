@@ -1,0 +1,30 @@
+import type { PushService } from './pushService';
+
+/**
+ * What the native mobile shell offers the pages it hosts. The shell puts this record on the page before the
+ * application starts; in a browser there is none.
+ */
+export interface NativeShell {
+  hideStatusBar(): void;
+  /** opens an address in the shell's own browser */
+  openInAppBrowser(address: string, windowName?: string): Promise<unknown>;
+  push: PushService;
+  files: {
+    /** Base64 contents of a file, or a rejection when it is not there */
+    read(path: string, directory: string): Promise<string>;
+    write(path: string, directory: string, contents: string): Promise<void>;
+    remove(path: string, directory: string): Promise<void>;
+  };
+}
+
+declare global {
+  interface Window {
+    orvaneShell?: NativeShell;
+    /** set by a host web view that embeds the application */
+    isRunningInWebview?: boolean;
+  }
+}
+
+export const nativeShell = (): NativeShell | undefined => window.orvaneShell;
+
+export const isNativeApp = () => nativeShell() !== undefined;

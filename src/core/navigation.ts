@@ -1,0 +1,42 @@
+type Navigator = (to: string, options?: { replace?: boolean; state?: unknown }) => void | Promise<void>;
+
+let navigator: Navigator | undefined;
+
+/** The shell hands in the router's own function, so that actions outside the screens can move on too. */
+export function setNavigator(value: Navigator) {
+  navigator = value;
+}
+
+export const navigate: Navigator = (to, options) => navigator?.(to, options);
+
+/** Parameters of the page's address, of its own query and of the route's. */
+function addressParams(): URLSearchParams {
+  const routeQuery = window.location.hash.split('?').slice(1).join('?');
+  return new URLSearchParams([window.location.search.slice(1), routeQuery].filter(Boolean).join('&'));
+}
+
+/** One parameter of the page's address, whatever the case of its name; its value keeps its case. */
+export function addressParam(name: string): string | undefined {
+  for (const [key, value] of addressParams()) {
+    if (key.toLowerCase() === name.toLowerCase() && value) return value;
+  }
+}
+
+const ENCODED = /^[\w.~%!*'()-]+$/;
+
+/** The sign-in form's address, for an instance and with the address that gets the key afterwards. */
+export function signInAddress({
+  customerId,
+  redirectUri,
+}: {
+  customerId?: string;
+  redirectUri?: string;
+}): string {
+  const query = [
+    customerId && `customerId=${encodeURIComponent(customerId)}`,
+    // An address that went through `/newlogin` still carries one layer of encoding.
+    redirectUri &&
+      `redirect_uri=${ENCODED.test(redirectUri) ? redirectUri : encodeURIComponent(redirectUri)}`,
+  ];
+  return `/loginform?${query.filter(Boolean).join('&')}`;
+}

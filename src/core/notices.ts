@@ -1,0 +1,36 @@
+import type { AppThunk } from './store/store';
+import { type NoticeType, notificationRaised } from './store/ui';
+
+const REPEAT_WINDOW_MS = 1000;
+
+let recentAttempts: { type: NoticeType; message: string; detail?: string; time: number }[] = [];
+let lastId = 0;
+
+/**
+ * False for a notice equal to one tried within the last second. Dropped tries count too, so a steady
+ * repetition stays quiet for as long as it lasts.
+ */
+export function isNewNotification(type: NoticeType, message: string, detail?: string): boolean {
+  const time = Date.now();
+  recentAttempts = recentAttempts.filter((attempt) => time - attempt.time < REPEAT_WINDOW_MS);
+  const isNew = !recentAttempts.some(
+    (attempt) => attempt.type === type && attempt.message === message && attempt.detail === detail,
+  );
+  recentAttempts.push({ type, message, detail, time });
+  return isNew;
+}
+
+function raise(type: NoticeType, message: string, detail?: string, thumb?: string): AppThunk {
+  return (dispatch) => {
+    if (!isNewNotification(type, message, detail)) return;
+    // Two notices of one millisecond still need ids of their own.
+    lastId = Math.max(Date.now(), lastId + 1);
+    dispatch(notificationRaised({ id: lastId, type, message, detail, thumb }));
+  };
+}
+
+export const addNotificationError = (message: string, detail?: string) => raise('error', message, detail);
+export const addNotificationSuccess = (message: string, detail?: string) => raise('success', message, detail);
+export const addNotificationWarning = (message: string, detail?: string) => raise('warning', message, detail);
+export const addNotificationWithThumb = (message: string, detail: string, thumb: string) =>
+  raise('thumb', message, detail, thumb);

@@ -1,0 +1,12 @@
+export const isOnline = () => navigator.onLine;
+
+export const isRunningInWebview = () => window.isRunningInWebview === true;
+
+const userAgent = () => navigator.userAgent.toLowerCase();
+
+export const isAndroid = () => userAgent().includes('android');
+export const isIos = () => /ios|iphone|ipad/.test(userAgent());
+
+/** The one rule for "a phone's layout"; style sheets use the same width. */
+export const MOBILE_MAX_WIDTH = 767;
+export const isViewportMobile = () => window.innerWidth <= MOBILE_MAX_WIDTH;

@@ -1,0 +1,40 @@
+import { appConfig } from '../config';
+import { apiRequest } from '../http/httpClients';
+import type { AppThunk } from '../store/store';
+
+const RETRIES = 3;
+const RETRY_DELAY_MS = 1500;
+
+/** Waits between two tries of a lookup that a visitor depends on. */
+export const waitForRetry = () => new Promise<void>((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+
+/** The instance registered for the page's host; nothing when there is none or nobody answers. */
+export const getCustomerIdFromDomain =
+  (retries = RETRIES): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    try {
+      const url = `/hosts?host=${window.location.host}`;
+      const { data } = await apiRequest<{ result?: { customer_id?: string } }>({ url }, getState);
+      return data.result?.customer_id;
+    } catch (error) {
+      if (retries === 0) {
+        console.log('Todas as tentativas falharam getCustomerIdFromDomain.', error);
+        return;
+      }
+      console.log(
+        `Tentativa falhou getCustomerIdFromDomain. Tentativas restantes: ${retries}. Retentando em 1.5 segundos...`,
+      );
+      await waitForRetry();
+      return dispatch(getCustomerIdFromDomain(retries - 1));
+    }
+  };
+
+/** True on an instance's own domain. */
+export function isCustomDomain(): boolean {
+  const { host } = window.location;
+  return !host.includes('localhost') && !host.includes(appConfig().productDomain);
+}
+
+/** The instance that this build belongs to, when it belongs to one. */
+export const getExclusiveAppCustomerId = (): string | null => appConfig().exclusiveAppCustomerId || null;
+export const isExclusiveAppBuild = () => getExclusiveAppCustomerId() !== null;

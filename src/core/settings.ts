@@ -1,0 +1,107 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectResults } from './store/entities';
+import type { StoreState } from './store/store';
+
+/** A switch of an instance or of an environment, with a value that travels as text. */
+export interface InstanceSetting {
+  settingId: string;
+  enabled: boolean;
+  value: string;
+}
+
+declare module './store/entityBodies' {
+  interface EntityBodies {
+    instanceSettings: ListBody<InstanceSetting>;
+    competitionSettings: ListBody<InstanceSetting>;
+    competitionSettings__inEditor: ListBody<InstanceSetting>;
+  }
+}
+
+export type SettingsMap = Record<string, InstanceSetting>;
+/** A form's flat values: each setting's id with "__enabled" and with "__value". */
+export type SettingsFormValues = Record<string, boolean | string>;
+
+const bySettingId = (settings: InstanceSetting[]): SettingsMap =>
+  Object.fromEntries(settings.map((setting) => [setting.settingId, setting]));
+
+const toFormValues = (settings: InstanceSetting[]): SettingsFormValues =>
+  Object.fromEntries(
+    settings.flatMap(({ settingId, enabled, value }) => [
+      [`${settingId}__enabled`, enabled],
+      [`${settingId}__value`, value],
+    ]),
+  );
+
+const instanceList = (state: StoreState) => selectResults(state, 'instanceSettings');
+const learnerList = (state: StoreState) => selectResults(state, 'competitionSettings');
+const editorList = (state: StoreState) => selectResults(state, 'competitionSettings__inEditor');
+
+export const selectInstanceSettingsEntity = (state: StoreState) => state.entities.instanceSettings;
+export const selectInstanceSettings = createSelector([instanceList], bySettingId);
+export const selectInstanceSettingsFormValues = createSelector([instanceList], toFormValues);
+
+export const selectInstanceSetting = (state: StoreState, settingId: string): InstanceSetting | null =>
+  selectInstanceSettings(state)[settingId] ?? null;
+
+/** The setting when it is switched on. */
+function selectEnabledSetting(state: StoreState, settingId: string): InstanceSetting | null {
+  const setting = selectInstanceSetting(state, settingId);
+  return setting?.enabled ? setting : null;
+}
+
+export const selectInstanceSettingEnabled = (state: StoreState, settingId: string): true | null =>
+  selectEnabledSetting(state, settingId) && true;
+
+export const selectCompetitionSettingsEntity = (state: StoreState, inEditor = false) =>
+  inEditor ? state.entities.competitionSettings__inEditor : state.entities.competitionSettings;
+
+const learnerSettings = createSelector([learnerList], bySettingId);
+const editorSettings = createSelector([editorList], bySettingId);
+
+export const selectCompetitionSettings = (state: StoreState, inEditor = false): SettingsMap =>
+  inEditor ? editorSettings(state) : learnerSettings(state);
+
+export const selectCompetitionSetting = (
+  state: StoreState,
+  settingId: string,
+  inEditor = false,
+): InstanceSetting | null => selectCompetitionSettings(state, inEditor)[settingId] ?? null;
+
+export const selectCompetitionSettingsFormValues = createSelector([editorList], toFormValues);
+
+/** Markup of the learner screens' footer; draw it with `HtmlContent`. */
+export const selectCustomFooter = (state: StoreState): string | null =>
+  selectEnabledSetting(state, 'custom_footer_show')?.value || null;
+
+export const selectExpandedViewEnabled = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_expanded_view');
+
+/** Where people go after signing out, when the instance names a place. */
+export const selectUrlToRedirectAfterLeaving = (state: StoreState): string | null =>
+  selectEnabledSetting(state, 'url_to_redirect_after_leaving')?.value || null;
+
+export const selectAllowUserDeleteAccount = (state: StoreState) =>
+  selectEnabledSetting(state, 'allow_user_delete_their_account');
+
+export const selectProgressInMenu = (state: StoreState) =>
+  selectEnabledSetting(state, 'enable_progress_in_menu');
+
+const FEATURE_SETTING_IDS = [
+  'enable_skills',
+  'support_chat_token',
+  'enable_alura_activity',
+  'enable_live_activity',
+  'enable_feedback_activity',
+  'enable_meta_activity',
+  'enable_acknowledgment_activity',
+  'enable_certificate_activity',
+  'enable_teams_activity',
+  'enable_microsoftStream_activity',
+];
+
+/** The settings, on or off, that decide which kinds of activity and support an instance has. */
+export const selectInstanceFeatureSettings = createSelector(
+  [selectInstanceSettings],
+  (settings): SettingsMap =>
+    Object.fromEntries(FEATURE_SETTING_IDS.flatMap((id) => (settings[id] ? [[id, settings[id]]] : []))),
+);

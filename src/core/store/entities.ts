@@ -1,0 +1,92 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { ENTITY_NAMES, type EntityName } from '~/data/entityNames';
+import type { EntityBody } from './entityBodies';
+
+export type EntitiesState = Record<EntityName, unknown>;
+
+interface EntityAction extends UnknownAction {
+  name?: string;
+  payload?: unknown;
+}
+
+/** Replaces what an entity holds; the loads alone use it. */
+export const setEntity = (name: string, payload: unknown) => ({ type: 'entity/set' as const, name, payload });
+
+export const clearEntity = (name: string) => ({ type: 'entity/clear' as const, name });
+
+/** Copies fields over the `result` of an entity and keeps its other fields. */
+export const mergeEntityResult = (name: EntityName, payload: object) => ({
+  type: 'entity/mergeResult' as const,
+  name,
+  payload,
+});
+
+type BodyReader = (body: unknown) => unknown;
+
+/** Entities that are not kept as they arrive. Features register theirs next to the entity's types. */
+const bodyReaders = new Map<string, BodyReader>();
+const startValues: Partial<Record<EntityName, unknown>> = {};
+
+/** Gives an entity a shape of its own: how an arriving body is read, and what it holds before the first. */
+export function defineEntityShape(name: EntityName, options: { start?: unknown; read?: BodyReader }) {
+  if (options.read) bodyReaders.set(name, options.read);
+  if (options.start) startValues[name] = options.start;
+}
+
+function initialState(): EntitiesState {
+  const state = Object.fromEntries(ENTITY_NAMES.map((name) => [name, {}])) as EntitiesState;
+  return Object.assign(state, startValues);
+}
+
+function nextBody(action: EntityAction, current: unknown): unknown {
+  switch (action.type) {
+    case 'entity/clear':
+      return {};
+    case 'entity/set':
+      return bodyReaders.get(action.name ?? '')?.(action.payload) ?? action.payload;
+    case 'entity/mergeResult': {
+      const result = (current as { result?: object }).result;
+      return { ...(current as object), result: { ...result, ...(action.payload as object) } };
+    }
+    default:
+      return current;
+  }
+}
+
+/** One lookup by name, so an action costs the same however many entities there are. */
+export function entitiesReducer(state: EntitiesState | undefined, action: EntityAction): EntitiesState {
+  const current = state ?? initialState();
+  const name = action.name as EntityName | undefined;
+  if (!name || !(name in current)) return current;
+  const body = nextBody(action, current[name]);
+  return body === current[name] ? current : { ...current, [name]: body };
+}
+
+export function selectEntity<N extends EntityName>(
+  state: { entities: EntitiesState },
+  name: N,
+): EntityBody<N> {
+  return state.entities[name] as EntityBody<N>;
+}
+
+const NOTHING: never[] = [];
+
+type ListItem<N extends EntityName> = EntityBody<N> extends { results?: (infer Item)[] } ? Item : unknown;
+type ResultOf<N extends EntityName> = EntityBody<N> extends { result?: infer Result } ? Result : unknown;
+
+/** The list an entity holds; empty before it is loaded. */
+export function selectResults<N extends EntityName>(
+  state: { entities: EntitiesState },
+  name: N,
+): ListItem<N>[] {
+  const results = (state.entities[name] as { results?: unknown } | undefined)?.results;
+  return Array.isArray(results) ? results : NOTHING;
+}
+
+/** The record an entity holds, or nothing before it is loaded. */
+export function selectResult<N extends EntityName>(
+  state: { entities: EntitiesState },
+  name: N,
+): ResultOf<N> | undefined {
+  return (state.entities[name] as { result?: ResultOf<N> } | undefined)?.result;
+}

@@ -1,0 +1,35 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import { createStore, entries, update } from 'idb-keyval';
+import { type EntityName, PERSISTED_ENTITY_NAMES } from '~/data/entityNames';
+import { responseKept, responsesRestored, type ServiceState } from './services';
+
+type KeptResponses = ServiceState['request'];
+
+const persisted = new Set<string>(PERSISTED_ENTITY_NAMES);
+const { type: KEPT } = responseKept('', '', null);
+
+let database: ReturnType<typeof createStore> | undefined;
+/** One record an entity, named by it. Opened late: a visitor who never loads anything needs none. */
+const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'));
+
+/** Writes every response of a persisted entity to the device, beside those already there. */
+export const keepResponses: Middleware = () => (next) => (action) => {
+  const { type, name, payload } = action as ReturnType<typeof responseKept>;
+  if (type === KEPT && persisted.has(name)) {
+    update<KeptResponses>(name, (kept) => ({ ...kept, ...payload }), keptDatabase()).catch((error: unknown) =>
+      console.warn('A response could not be kept on this device.', error),
+    );
+  }
+  return next(action);
+};
+
+/** What earlier runs of the application kept. A device without a database simply has nothing. */
+export async function readKeptResponses() {
+  try {
+    const kept = await entries<EntityName, KeptResponses>(keptDatabase());
+    return responsesRestored(Object.fromEntries(kept));
+  } catch (error) {
+    console.warn('The kept responses of this device could not be read.', error);
+    return responsesRestored({});
+  }
+}

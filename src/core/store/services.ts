@@ -1,0 +1,105 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import type { EntityName } from '~/data/entityNames';
+import { ENTITY_NAMES } from '~/data/entityNames';
+
+export interface RequestCacheEntry {
+  /** when the response was kept, in epoch milliseconds */
+  date: number;
+  response: unknown;
+}
+
+export interface ServiceError {
+  name: string;
+  message: string;
+  stack?: string;
+}
+
+export interface ServiceState {
+  meta: { error: ServiceError | null; isFetching: boolean };
+  request: Record<string, RequestCacheEntry>;
+}
+
+export type ServicesState = Record<EntityName, ServiceState>;
+
+const IDLE = { error: null, isFetching: false };
+const FETCHING = { error: null, isFetching: true };
+
+export const requestStarted = (name: string) => ({ type: 'service/request' as const, name });
+export const requestSucceeded = (name: string) => ({ type: 'service/success' as const, name });
+export const requestFailed = (name: string, error: unknown) => ({
+  type: 'service/failure' as const,
+  name,
+  payload: error,
+});
+export const responseKept = (name: string, key: string, value: unknown) => ({
+  type: 'service/kept' as const,
+  name,
+  payload: { [key]: { date: Date.now(), response: value } } as ServiceState['request'],
+});
+/** Responses of earlier runs of the application, read back from the device. */
+export const responsesRestored = (payload: Partial<Record<EntityName, ServiceState['request']>>) => ({
+  type: 'service/restored' as const,
+  payload,
+});
+
+type ServiceAction =
+  | ReturnType<typeof requestStarted>
+  | ReturnType<typeof requestSucceeded>
+  | ReturnType<typeof requestFailed>
+  | ReturnType<typeof responseKept>;
+
+function describeError(error: unknown): ServiceError {
+  if (error instanceof Error) return { name: error.name, message: error.message, stack: error.stack };
+  return { name: 'Error', message: String(error) };
+}
+
+function nextService(service: ServiceState, action: ServiceAction): ServiceState {
+  switch (action.type) {
+    case 'service/request':
+      return { ...service, meta: FETCHING };
+    case 'service/success':
+      return { ...service, meta: IDLE };
+    case 'service/failure':
+      return { ...service, meta: { error: describeError(action.payload), isFetching: false } };
+    case 'service/kept':
+      return { ...service, request: { ...service.request, ...action.payload } };
+    default:
+      return service;
+  }
+}
+
+function withRestored(state: ServicesState, restored: Partial<Record<EntityName, ServiceState['request']>>) {
+  const next = { ...state };
+  for (const [name, request] of Object.entries(restored) as [EntityName, ServiceState['request']][]) {
+    const service = state[name];
+    if (service) next[name] = { ...service, request: { ...request, ...service.request } };
+  }
+  return next;
+}
+
+const initialState = () =>
+  Object.fromEntries(
+    ENTITY_NAMES.map((name) => [name, { meta: IDLE, request: {} }]),
+  ) as unknown as ServicesState;
+
+export function servicesReducer(state: ServicesState | undefined, action: UnknownAction): ServicesState {
+  const current = state ?? initialState();
+  if (action.type === 'service/restored') {
+    return withRestored(current, (action as ReturnType<typeof responsesRestored>).payload);
+  }
+  const service = current[action.name as EntityName];
+  if (!service) return current;
+  const next = nextService(service, action as ServiceAction);
+  return next === service ? current : { ...current, [action.name as EntityName]: next };
+}
+
+export function selectIsFetching(state: { services: ServicesState }, name: EntityName): boolean {
+  return state.services[name]?.meta.isFetching ?? false;
+}
+
+export function selectServiceError(
+  state: { services: ServicesState },
+  name: EntityName,
+): Partial<ServiceError> {
+  return state.services[name]?.meta.error ?? {};
+}

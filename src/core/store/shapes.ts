@@ -1,0 +1,35 @@
+import { asList, type OneOrMany } from '../legacy';
+import { defineEntityShape } from './entities';
+
+/** A text of the instance, as the back end keeps it for one language. */
+export interface LabelRecord {
+  key: string;
+  text: string;
+}
+
+declare module './entityBodies' {
+  interface EntityBodies {
+    labels: { labels?: Record<string, LabelRecord> };
+    installationDownload: ListBody<{ activityId: number; firstTime: boolean; needUpdate: boolean }>;
+    totalProgressOnboarding: ResultBody<{ progress?: number; isRunning?: boolean }>;
+  }
+}
+
+interface LabelsAnswer {
+  ROOT?: { LABELS?: { LABEL?: OneOrMany<LabelRecord> } };
+}
+
+// A map by key, since every text on every screen is looked up in it.
+defineEntityShape('labels', {
+  start: { labels: {} },
+  read: (body) => ({
+    labels: Object.fromEntries(
+      asList((body as LabelsAnswer).ROOT?.LABELS?.LABEL).map((label) => [label.key, label]),
+    ),
+  }),
+});
+
+defineEntityShape('userRelated', { start: { result: {} } });
+defineEntityShape('totalProgressOnboarding', { start: { result: {} } });
+defineEntityShape('installationDownload', { start: { count: 0, results: [] } });
+defineEntityShape('userAvatar', { start: { items: [] } });

@@ -1,0 +1,39 @@
+import { combineReducers, configureStore, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
+import { useDispatch, useSelector } from 'react-redux';
+import { apiCacheReducer } from './apiCache';
+import { authReducer } from './auth';
+import { entitiesReducer } from './entities';
+import { keepResponses } from './keptResponses';
+import { searchModalReducer } from './robotUI';
+import { servicesReducer } from './services';
+import { smartWizardFieldsReducer } from './smartWizard';
+import { uiReducer } from './ui';
+import './shapes';
+
+const rootReducer = combineReducers({
+  entities: entitiesReducer,
+  services: servicesReducer,
+  auth: authReducer,
+  ui: uiReducer,
+  apiCache: apiCacheReducer,
+  smartWizard: smartWizardFieldsReducer,
+  robotUI: searchModalReducer,
+});
+
+export function createAppStore() {
+  return configureStore({
+    reducer: rootReducer,
+    // The state holds callbacks and whole server answers, which the development checks would walk each time.
+    middleware: (defaults) =>
+      defaults({ serializableCheck: false, immutableCheck: false }).concat(keepResponses),
+  });
+}
+
+export type StoreState = ReturnType<typeof rootReducer>;
+export type AppStore = ReturnType<typeof createAppStore>;
+export type AppDispatch = AppStore['dispatch'];
+export type GetState = () => StoreState;
+export type AppThunk<Result = void> = ThunkAction<Result, StoreState, undefined, UnknownAction>;
+
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
+export const useAppSelector = useSelector.withTypes<StoreState>();

@@ -1,0 +1,247 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+export type NoticeType = 'error' | 'success' | 'warning' | 'loading' | 'thumb';
+
+export interface ToastNotification {
+  /** creation time in epoch milliseconds, unique in the list */
+  id: number;
+  type: NoticeType;
+  message: string;
+  /** shown on a second line */
+  detail?: string;
+  /** picture address of an achievement */
+  thumb?: string;
+}
+
+export interface ModalAlert {
+  message: string;
+  /** null for an alert that only informs */
+  onConfirm: (() => void) | null;
+  onDismiss: (() => void) | null;
+}
+
+export interface EditorModeState {
+  enabled: boolean;
+  /** who turned it on; for anybody else it counts as off */
+  userId: string | number;
+  /** where the editor bar sits */
+  position: 'side' | 'top';
+}
+
+type Filter = Record<string, unknown>;
+
+export interface UiState {
+  notifications: ToastNotification[];
+  alert: ModalAlert | null;
+  editorMode: EditorModeState | null;
+  /** the administration screen that is open */
+  activeEditorCmd: string | null;
+  /** the administrator edits interface texts in place */
+  labelEditMode: boolean;
+  isSubmitting: boolean;
+  activeForm: string | null;
+  /** arguments of the last load of each kind that can be run again */
+  reloadStack: Record<string, { params: unknown[] }>;
+  analytics: { range: Filter; filter: Filter; frequency: Filter };
+  persistedEditorNav: { tabs: { search: string; tab: unknown }[] };
+  listFilters: Filter | null;
+  listFiltersRoute: string | null;
+  trackEditor: { layers: unknown[]; config: { selectedLayerId?: string; devicePreviewIdx?: number } };
+  /** change with every update, so that pictures reload */
+  avatarTimestamp: number | null;
+  logoTimestamp: number | null;
+  competitionBackgroundTimestamp: number | null;
+  thumbTimestamp: number | null;
+  isCameraOn: boolean;
+  isTourOpen: boolean;
+  /** time left of the module being played, in milliseconds */
+  roundTimeLeft: number | null;
+  renderConfetti: boolean;
+  activityBackground: string | null;
+  isDisableButtonModal: boolean;
+  isConfirmModalButtonVisible: boolean;
+  sideMenuView: 'default' | 'compact';
+  /** theme in force; null where the instance's own colours hold */
+  themeName: string | null;
+}
+
+const initialState: UiState = {
+  notifications: [],
+  alert: null,
+  editorMode: null,
+  activeEditorCmd: null,
+  labelEditMode: false,
+  isSubmitting: false,
+  activeForm: null,
+  reloadStack: {},
+  analytics: { range: {}, filter: {}, frequency: {} },
+  persistedEditorNav: { tabs: [] },
+  listFilters: null,
+  listFiltersRoute: null,
+  trackEditor: { layers: [], config: {} },
+  avatarTimestamp: null,
+  logoTimestamp: null,
+  competitionBackgroundTimestamp: null,
+  thumbTimestamp: null,
+  isCameraOn: false,
+  isTourOpen: false,
+  roundTimeLeft: null,
+  renderConfetti: false,
+  activityBackground: null,
+  isDisableButtonModal: false,
+  isConfirmModalButtonVisible: true,
+  sideMenuView: 'default',
+  themeName: null,
+};
+
+/** A reducer that stores its payload in one field. */
+function set<K extends keyof UiState>(field: K) {
+  return (state: UiState, { payload }: PayloadAction<UiState[K]>): UiState => ({
+    ...state,
+    [field]: payload,
+  });
+}
+
+/** A reducer that puts one field back to its start value, or to the given one. */
+function put<K extends keyof UiState>(field: K, value: UiState[K] = initialState[field]) {
+  return (state: UiState): UiState => ({ ...state, [field]: value });
+}
+
+const touch =
+  (field: 'avatarTimestamp' | 'logoTimestamp' | 'competitionBackgroundTimestamp' | 'thumbTimestamp') =>
+  (state: UiState): UiState => ({ ...state, [field]: Date.now() });
+
+const uiSlice = createSlice({
+  name: 'ui',
+  initialState,
+  reducers: {
+    notificationRaised: (state: UiState, { payload }: PayloadAction<ToastNotification>): UiState => ({
+      ...state,
+      notifications: [...state.notifications, payload],
+    }),
+    notificationDismissed: (state: UiState, { payload }: PayloadAction<number>): UiState => ({
+      ...state,
+      notifications: state.notifications.filter((notice) => notice.id !== payload),
+    }),
+    clearNotifications: put('notifications'),
+    showAlert: {
+      reducer: set('alert'),
+      prepare: (alert: Pick<ModalAlert, 'message'> & Partial<ModalAlert>) => ({
+        payload: { onConfirm: null, onDismiss: null, ...alert } as ModalAlert | null,
+      }),
+    },
+    dismissAlert: put('alert'),
+    editorModeChanged: set('editorMode'),
+    setActiveEditor: set('activeEditorCmd'),
+    resetActiveEditor: put('activeEditorCmd'),
+    setLabelEditMode: set('labelEditMode'),
+    setSubmitting: set('isSubmitting'),
+    setActiveForm: set('activeForm'),
+    addReloadStack: {
+      reducer: (state: UiState, { payload }: PayloadAction<{ key: string; params: unknown[] }>): UiState => ({
+        ...state,
+        reloadStack: { ...state.reloadStack, [payload.key]: { params: payload.params } },
+      }),
+      prepare: (key: string, params: unknown[] = []) => ({ payload: { key, params } }),
+    },
+    setAnalyticsRange: (state, { payload }: PayloadAction<Filter>) => {
+      state.analytics.range = payload;
+    },
+    setAnalyticsFilter: (state, { payload }: PayloadAction<Filter>) => {
+      state.analytics.filter = payload;
+    },
+    setAnalyticsFrequency: (state, { payload }: PayloadAction<Filter>) => {
+      state.analytics.frequency = payload;
+    },
+    addPersistedEditorTabs: (state, { payload }: PayloadAction<{ search: string; tab: unknown }>) => {
+      const others = state.persistedEditorNav.tabs.filter(({ search }) => search !== payload.search);
+      state.persistedEditorNav.tabs = [...others, payload];
+    },
+    clearPersistedEditorTabs: put('persistedEditorNav'),
+    setListFilters: (state, { payload }: PayloadAction<{ value: Filter | null; route: string | null }>) => {
+      state.listFilters = payload.value;
+      state.listFiltersRoute = payload.route;
+    },
+    setTrackEditorLayers: (state, { payload }: PayloadAction<unknown[]>) => {
+      state.trackEditor.layers = payload;
+    },
+    setTrackEditorConfig: (state, { payload }: PayloadAction<Partial<UiState['trackEditor']['config']>>) => {
+      Object.assign(state.trackEditor.config, payload);
+    },
+    clearTrackEditor: put('trackEditor'),
+    updateAvatarTimestamp: touch('avatarTimestamp'),
+    updateLogoTimestamp: touch('logoTimestamp'),
+    updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
+    updateThumbTimestamp: touch('thumbTimestamp'),
+    startCamera: put('isCameraOn', true),
+    endCamera: put('isCameraOn'),
+    startTour: put('isTourOpen', true),
+    endTour: put('isTourOpen'),
+    setRoundTimeLeft: set('roundTimeLeft'),
+    clearRoundTimeLeft: put('roundTimeLeft'),
+    setRenderConfetti: set('renderConfetti'),
+    setActivityBackground: set('activityBackground'),
+    clearActivityBackground: put('activityBackground'),
+    setDisableButtonModal: set('isDisableButtonModal'),
+    setConfirmModalButtonVisible: set('isConfirmModalButtonVisible'),
+    changeSideMenuView: set('sideMenuView'),
+    setThemeName: set('themeName'),
+    resetTheme: put('themeName'),
+  },
+});
+
+export const {
+  notificationRaised,
+  notificationDismissed,
+  clearNotifications,
+  showAlert,
+  dismissAlert,
+  editorModeChanged,
+  setActiveEditor,
+  resetActiveEditor,
+  setLabelEditMode,
+  setSubmitting,
+  setActiveForm,
+  addReloadStack,
+  setAnalyticsRange,
+  setAnalyticsFilter,
+  setAnalyticsFrequency,
+  addPersistedEditorTabs,
+  clearPersistedEditorTabs,
+  setListFilters,
+  setTrackEditorLayers,
+  setTrackEditorConfig,
+  clearTrackEditor,
+  updateAvatarTimestamp,
+  updateLogoTimestamp,
+  updateCompetitionBackgroundTimestamp,
+  updateThumbTimestamp,
+  startCamera,
+  endCamera,
+  startTour,
+  endTour,
+  setRoundTimeLeft,
+  clearRoundTimeLeft,
+  setRenderConfetti,
+  setActivityBackground,
+  clearActivityBackground,
+  setDisableButtonModal,
+  setConfirmModalButtonVisible,
+  changeSideMenuView,
+  setThemeName,
+  resetTheme,
+} = uiSlice.actions;
+export const uiReducer = uiSlice.reducer;
+
+type WithUi = { ui: UiState };
+
+export const selectUi = (state: WithUi) => state.ui;
+export const selectAnalyticsRange = (state: WithUi) => state.ui.analytics.range;
+export const selectAnalyticsFilter = (state: WithUi) => state.ui.analytics.filter;
+export const selectAnalyticsFrequency = (state: WithUi) => state.ui.analytics.frequency;
+export const selectPersistedEditorTab = (state: WithUi, search: string) =>
+  state.ui.persistedEditorNav.tabs.find((entry) => entry.search === search)?.tab;
+
+const NO_PARAMS: unknown[] = [];
+export const selectReloadParams = (state: WithUi, key: string) =>
+  state.ui.reloadStack[key]?.params ?? NO_PARAMS;

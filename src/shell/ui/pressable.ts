@@ -1,0 +1,28 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+
+type PressEvent = MouseEvent<HTMLElement> | KeyboardEvent<HTMLElement>;
+
+interface PressableOptions {
+  disabled?: boolean;
+  role?: 'button' | 'link' | 'menuitem' | 'tab' | 'option';
+}
+
+/**
+ * Makes an element that is not a native button behave as one for everybody: it takes the focus, has a role, and
+ * answers Enter and Space as it answers a click.
+ */
+export function pressable(onPress: (event: PressEvent) => void, options: PressableOptions = {}) {
+  const { disabled = false, role = 'button' } = options;
+  return {
+    role,
+    tabIndex: disabled ? -1 : 0,
+    'aria-disabled': disabled || undefined,
+    onClick: onPress,
+    onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
+      const isPress = event.key === 'Enter' || (event.key === ' ' && role !== 'link');
+      if (!isPress || event.target !== event.currentTarget) return;
+      event.preventDefault();
+      onPress(event);
+    },
+  };
+}

@@ -1,0 +1,13 @@
+import react from '@vitejs/plugin-react';
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vite';
+import { sandboxPlugin } from './sandbox/vitePlugin';
+
+export default defineConfig({
+  base: './',
+  plugins: [react(), sandboxPlugin()],
+  resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
+  server: { port: 4600, strictPort: false },
+  preview: { port: 4600, strictPort: false },
+  build: { target: 'es2022', assetsInlineLimit: 2048 },
+});
