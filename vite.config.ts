@@ -1,13 +1,14 @@
-import react from '@vitejs/plugin-react';
 import { fileURLToPath } from 'node:url';
+import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { serviceWorkerPlugin } from './build/serviceWorkerPlugin';
 import { sandboxPlugin } from './sandbox/vitePlugin';
 
 export default defineConfig({
   base: './',
-  plugins: [react(), sandboxPlugin()],
+  plugins: [react(), sandboxPlugin(), serviceWorkerPlugin()],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
-  build: { target: 'es2022', assetsInlineLimit: 2048 },
+  build: { target: 'es2022', assetsInlineLimit: 2048, manifest: true },
 });

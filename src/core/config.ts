@@ -30,6 +30,8 @@ export interface AppConfig {
     /** outside origins that may receive a sign-in key, beside this application's own */
     trustedRedirectOrigins: string[];
   };
+  /** page-view service; left out where there is none */
+  pageViews?: { url: string; propertyId: string };
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;
   /** mail domain of our own team */

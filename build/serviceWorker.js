@@ -1,0 +1,61 @@
+/*
+ * Opens the application without a network: what the browser has fetched of it once is kept. Hashed files never
+ * change and come from the cache; the page and its configuration come from the network while there is one.
+ * The build puts the names of its files in place of the list below.
+ */
+const BUILT_FILES = new Set(self.__BUILT_FILES__);
+const CACHE = 'orvane-application';
+
+const scopePath = new URL(self.registration.scope).pathname;
+const nameOf = (url) => new URL(url).pathname.slice(scopePath.length);
+const isPage = (name) => name === '' || name === 'index.html' || name === 'config.json';
+
+async function keep(request) {
+  const response = await fetch(request);
+  if (response.ok) {
+    const cache = await caches.open(CACHE);
+    await cache.put(request, response.clone());
+  }
+  return response;
+}
+
+const kept = (request) => caches.match(request, { ignoreSearch: true });
+
+async function answer(request, name) {
+  if (!isPage(name)) return (await kept(request)) ?? keep(request);
+  try {
+    return await keep(request);
+  } catch (error) {
+    const old = await kept(request);
+    if (old) return old;
+    throw error;
+  }
+}
+
+self.addEventListener('install', () => self.skipWaiting());
+
+self.addEventListener('activate', (event) => {
+  const forgetOldFiles = async () => {
+    const cache = await caches.open(CACHE);
+    for (const request of await cache.keys()) {
+      const name = nameOf(request.url);
+      if (!isPage(name) && !BUILT_FILES.has(name)) await cache.delete(request);
+    }
+    await self.clients.claim();
+  };
+  event.waitUntil(forgetOldFiles());
+});
+
+self.addEventListener('fetch', (event) => {
+  const { request } = event;
+  if (request.method !== 'GET' || !request.url.startsWith(self.registration.scope)) return;
+  const name = nameOf(request.url);
+  if (isPage(name) || BUILT_FILES.has(name)) event.respondWith(answer(request, name));
+});
+
+/* The page tells what it had fetched before this worker was there. */
+self.addEventListener('message', (event) => {
+  const names = event.data.filter((url) => url.startsWith(self.registration.scope)).map(String);
+  const wanted = names.filter((url) => isPage(nameOf(url)) || BUILT_FILES.has(nameOf(url)));
+  event.waitUntil(Promise.allSettled(wanted.map(async (url) => (await kept(url)) ?? keep(url))));
+});

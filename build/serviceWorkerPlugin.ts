@@ -1,0 +1,21 @@
+import { readFileSync } from 'node:fs';
+import type { Plugin } from 'vite';
+
+const source = new URL('./serviceWorker.js', import.meta.url);
+
+/** Adds the worker that opens the application offline, knowing the files of this very build. */
+export function serviceWorkerPlugin(): Plugin {
+  return {
+    name: 'orvane-service-worker',
+    apply: 'build',
+    enforce: 'post',
+    generateBundle(_, bundle) {
+      const files = JSON.stringify(Object.keys(bundle).filter((name) => !name.endsWith('.map')));
+      this.emitFile({
+        type: 'asset',
+        fileName: 'serviceWorker.js',
+        source: readFileSync(source, 'utf8').replace('self.__BUILT_FILES__', files),
+      });
+    },
+  };
+}

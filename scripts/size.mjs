@@ -1,0 +1,29 @@
+// Measures what a visitor's browser fetches until the sign-in form can be used: the entry and everything that it
+// and the sign-in form import, compressed. Fails above the budget.
+import { readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+
+/** One and a half times a bare page of the same framework parts. */
+const BUDGET_KB = 157;
+const ENTRIES = ['index.html', 'src/signin/LoginForm.tsx'];
+
+const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'));
+const files = new Set();
+
+function visit(name) {
+  const chunk = manifest[name];
+  if (!chunk) throw new Error(`${name} is not in the build.`);
+  if (files.has(chunk.file)) return;
+  files.add(chunk.file);
+  for (const next of chunk.imports ?? []) visit(next);
+}
+ENTRIES.forEach(visit);
+
+let total = 0;
+for (const file of files) {
+  const size = gzipSync(readFileSync(`dist/${file}`), { level: 9 }).length / 1000;
+  total += size;
+  console.log(`${size.toFixed(1).padStart(7)} kB  ${file}`);
+}
+console.log(`${total.toFixed(1).padStart(7)} kB  JavaScript until the sign-in form can be used; budget ${BUDGET_KB} kB`);
+process.exit(total > BUDGET_KB ? 1 : 0);

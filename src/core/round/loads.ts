@@ -1,0 +1,56 @@
+import { webServiceRequest } from '../http/httpClients';
+import { defineLoad } from '../loads/defineLoad';
+import { isNativeApp } from '../nativeShell';
+import { clearEntity } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
+import type { RoundPayload } from './payload';
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    competitionRound: RoundPayload;
+    competitionRoundAnswer: RoundPayload;
+  }
+}
+
+type Id = string | number;
+
+export const COMPETITION_ROUND_RELOAD = 'competitionRound';
+
+const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => ({
+  url: '/getRound.aspx',
+  params: {
+    customerId,
+    userId,
+    competitionId,
+    roundId,
+    attemptId: attemptId || 0,
+    returnFormat: 'json',
+    isRunningInApp: isNativeApp(),
+  },
+});
+
+/** A module with the attempt that the service hands out for it. */
+export const loadCompetitionRound = defineLoad({
+  entity: 'competitionRound',
+  reloadKey: COMPETITION_ROUND_RELOAD,
+  request: (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => ({
+    ...roundRequest(customerId, userId, competitionId, roundId, attemptId),
+    service: webServiceRequest,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const clearCompetitionRound = () => clearEntity('competitionRound');
+export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAnswer');
+
+/**
+ * The same module beside the store, for a look before it is played. The answer has the store's shape, so that the
+ * selectors read it.
+ */
+export const loadCompetitionRoundAsync =
+  (...ids: Parameters<typeof roundRequest>): AppThunk<Promise<StoreState>> =>
+  async (_, getState) => {
+    const { status, data } = await webServiceRequest<RoundPayload>(roundRequest(...ids), getState);
+    if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
+    return { entities: { competitionRound: data } } as unknown as StoreState;
+  };

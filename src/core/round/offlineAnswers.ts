@@ -1,0 +1,52 @@
+import { sameId } from '../legacy';
+import type { RoundAnswerRequest } from './answers';
+
+export const OFFLINE_ANSWERS_KEY = 'answer';
+
+/** An answer given without a network, kept on the device until it can be sent. */
+export interface OfflineAnswer extends RoundAnswerRequest {
+  offline: true;
+  /** epoch milliseconds */
+  answeredAt: number;
+}
+
+type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
+
+const keyOf = ({ attemptId, activityId }: RoundAnswerRequest) => `${attemptId}_${activityId}`;
+
+function readAnswers(): Record<string, OfflineAnswer> {
+  try {
+    return (
+      (JSON.parse(localStorage.getItem(OFFLINE_ANSWERS_KEY) ?? '{}') as Record<string, OfflineAnswer>) ?? {}
+    );
+  } catch {
+    return {};
+  }
+}
+
+function writeAnswers(answers: Record<string, OfflineAnswer>) {
+  if (Object.keys(answers).length) localStorage.setItem(OFFLINE_ANSWERS_KEY, JSON.stringify(answers));
+  else localStorage.removeItem(OFFLINE_ANSWERS_KEY);
+}
+
+/** Keeps an answer; a later one to the same activity of the same attempt replaces it. */
+export function saveOfflineAnswer(request: RoundAnswerRequest) {
+  writeAnswers({ ...readAnswers(), [keyOf(request)]: { ...request, offline: true, answeredAt: Date.now() } });
+}
+
+/** The answers that this person gave at this company; others may have used the device too. */
+export const listOfflineAnswers = (owner: Owner): OfflineAnswer[] =>
+  Object.values(readAnswers()).filter(
+    (answer) => sameId(answer.customerId, owner.customerId) && sameId(answer.userId, owner.userId),
+  );
+
+export const hasOfflineAnswers = (owner: Owner) => listOfflineAnswers(owner).length > 0;
+
+export function removeOfflineAnswer(answer: OfflineAnswer) {
+  const { [keyOf(answer)]: _removed, ...others } = readAnswers();
+  writeAnswers(others);
+}
+
+export function clearOfflineAnswers(owner: Owner) {
+  for (const answer of listOfflineAnswers(owner)) removeOfflineAnswer(answer);
+}

@@ -1,0 +1,24 @@
+import { createRoot } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { loadAppConfig } from './core/config';
+import { readKeptResponses } from './core/store/keptResponses';
+import { createAppStore } from './core/store/store';
+import { App } from './shell/App';
+import './shell/styles/base.css';
+import './shell/styles/utilities.css';
+
+async function start() {
+  const store = createAppStore();
+  const kept = readKeptResponses().then(store.dispatch);
+  await loadAppConfig();
+  // Online the first screen asks anew; offline it lives from what was kept.
+  if (!navigator.onLine) await kept;
+
+  createRoot(document.getElementById('root')!).render(
+    <Provider store={store}>
+      <App />
+    </Provider>,
+  );
+}
+
+start();

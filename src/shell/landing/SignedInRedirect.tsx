@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { Navigate } from 'react-router';
+import { loadUserCompetitions } from '~/core/environment/userCompetitions';
+import { loadUserRelated } from '~/core/environment/userRelated';
+import { loadInstanceSettings, loadInstanceSystemSettings } from '~/core/instance/loads';
+import { selectInstanceSystemSettings } from '~/core/instance/selectors';
+import { selectInstanceSetting } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResult, selectResults } from '~/core/store/entities';
+import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { loadUser } from '~/core/user/user';
+import { Spinner } from '../ui/Spinner';
+import { landingAddress } from './landingAddress';
+import { initPushNotification } from './pushNotifications';
+
+const isEmpty = (entity: unknown) => Object.keys((entity ?? {}) as object).length === 0;
+
+/** Loads what the first page depends on; what is already there is not asked for again, but for the settings. */
+const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
+  const state = getState();
+  const { customerId, userId } = selectIdentity(state);
+  const { userCompetitions, instanceSystemSettings } = state.entities;
+  return Promise.all([
+    dispatch(loadInstanceSettings(customerId)),
+    isEmpty(selectResult(state, 'userRelated')) && dispatch(loadUserRelated(customerId, userId)),
+    isEmpty(userCompetitions) && dispatch(loadUserCompetitions(customerId, userId, 'SignedInRedirect')),
+    isEmpty(selectResult(state, 'user')) && dispatch(loadUser(customerId, userId)),
+    isEmpty(instanceSystemSettings) && dispatch(loadInstanceSystemSettings(customerId)),
+  ]);
+};
+
+const selectLandingAddress = (state: StoreState) =>
+  landingAddress({
+    competitions: selectResults(state, 'userCompetitions'),
+    user: selectResult(state, 'user') ?? {},
+    isFirstAccess: selectResult(state, 'userRelated')?.isFirstAccess === true,
+    mustConfirmEmail: selectInstanceSystemSettings(state).system_force_user_confirm_email_address,
+    firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
+  });
+
+/** Where every sign-in ends: gathers what it needs to know and moves on to the person's first page. */
+export function SignedInRedirect() {
+  const dispatch = useAppDispatch();
+  const [isReady, setIsReady] = useState(false);
+  const address = useAppSelector(selectLandingAddress);
+
+  useEffect(() => {
+    let isShown = true;
+    dispatch(loadLandingFacts()).then(() => isShown && setIsReady(true));
+    dispatch(initPushNotification());
+    return () => {
+      isShown = false;
+    };
+  }, [dispatch]);
+
+  return isReady ? <Navigate to={address} replace /> : <Spinner />;
+}

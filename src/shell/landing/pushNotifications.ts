@@ -1,0 +1,48 @@
+import { appConfig } from '~/core/config';
+import { nativeShell } from '~/core/nativeShell';
+import { isAndroid } from '~/core/platform';
+import type { PushService } from '~/core/pushService';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+
+const REPORTED_TOKEN = 'FCMtoken';
+
+/** Tells the back end at which device this person can be reached. */
+function uploadDeviceToken(customerId: string, userId: string | number, token: string) {
+  const query = new URLSearchParams({
+    userId: String(userId),
+    customerId,
+    mobileSo: isAndroid() ? 'android' : 'ios',
+    registrationId: token,
+  });
+  fetch(`${appConfig().application.BASE_APP_URL}/pushNotification/SetUserMobileSettings.aspx?${query}`).catch(
+    console.error,
+  );
+  localStorage.setItem(REPORTED_TOKEN, token);
+}
+
+function pushNotificationListeners(push: PushService, onToken: (token: string) => void) {
+  push.addListener('registration', ({ token }) => token && onToken(token));
+  push.addListener('registrationError', console.error);
+  push.addListener('received', console.log);
+  push.addListener('actionPerformed', console.log);
+}
+
+/** Registers the device for push notifications inside the mobile shell. Nobody waits for it. */
+export const initPushNotification = (): AppThunk<Promise<void>> => async (_, getState) => {
+  const push = nativeShell()?.push;
+  if (!push) return;
+  try {
+    let permission = await push.checkPermission();
+    if (permission === 'prompt') permission = await push.requestPermission();
+    if (permission !== 'granted') {
+      console.error('User denied permissions!');
+      return;
+    }
+    const { customerId, userId } = selectIdentity(getState());
+    pushNotificationListeners(push, (token) => uploadDeviceToken(customerId, userId, token));
+    await push.register();
+  } catch (error) {
+    console.error(error);
+  }
+};

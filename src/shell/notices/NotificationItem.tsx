@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react';
+import type { NoticeType, ToastNotification } from '~/core/store/ui';
+import { Icon } from '../ui/Icon';
+import './NotificationItem.css';
+
+export const TOAST_DURATION_DEFAULT = 3000;
+export const TOAST_DURATION_ACHIEVEMENT = 8000;
+export const TOAST_DURATION_LOADING = 10000;
+export const NOTICE_FADE_MS = 500;
+
+export const TOAST_DURATION_BY_TYPE: Record<NoticeType, number> = {
+  error: TOAST_DURATION_DEFAULT,
+  success: TOAST_DURATION_DEFAULT,
+  warning: TOAST_DURATION_DEFAULT,
+  loading: TOAST_DURATION_LOADING,
+  thumb: TOAST_DURATION_ACHIEVEMENT,
+};
+
+const ICONS: Partial<Record<NoticeType, string>> = {
+  error: 'times-circle',
+  success: 'check-circle',
+  warning: 'exclamation-circle',
+  loading: 'spinner',
+};
+
+interface NotificationItemProps extends ToastNotification {
+  /** called once the notice has faded; must stay the same function, or the notice's time starts over */
+  onDismiss: (id: number) => void;
+}
+
+/** Visitors see notices before any text of their company is there. */
+const CLOSE_TEXTS: Record<string, string> = { en: 'Close', es: 'Cerrar' };
+const closeText = () => CLOSE_TEXTS[navigator.language.slice(0, 2).toLowerCase()] ?? 'Fechar';
+
+export function NotificationItem({ id, type, message, detail, thumb, onDismiss }: NotificationItemProps) {
+  const [isClosing, setIsClosing] = useState(false);
+  const [isHeld, setIsHeld] = useState(false);
+
+  useEffect(() => {
+    if (isClosing) {
+      const timer = setTimeout(() => onDismiss(id), NOTICE_FADE_MS);
+      return () => clearTimeout(timer);
+    }
+    if (isHeld) return;
+    const timer = setTimeout(() => setIsClosing(true), TOAST_DURATION_BY_TYPE[type]);
+    return () => clearTimeout(timer);
+  }, [id, isClosing, isHeld, onDismiss, type]);
+
+  return (
+    <li
+      className={`NotificationItem NotificationItem--${type} ${isClosing ? 'fade-out' : 'fade-in'}`}
+      // Whoever is still reading it keeps it.
+      onMouseEnter={() => setIsHeld(true)}
+      onMouseLeave={() => setIsHeld(false)}
+    >
+      {type !== 'thumb' && (
+        <div className="NotificationItem__icon">
+          <Icon name={ICONS[type] ?? ''} />
+        </div>
+      )}
+      {thumb && (
+        <div
+          className="NotificationItem__thumb"
+          style={{ backgroundImage: `url(${JSON.stringify(thumb)})` }}
+        />
+      )}
+      <div
+        className="NotificationItem__message text-semibold"
+        data-testid={`NotificationItem__${type}Message`}
+      >
+        {message}
+        {detail && (
+          <>
+            <br />
+            {detail}
+          </>
+        )}
+      </div>
+      <button
+        type="button"
+        className="NotificationItem__close pointer"
+        aria-label={closeText()}
+        onClick={() => setIsClosing(true)}
+      >
+        <Icon name="times" />
+      </button>
+    </li>
+  );
+}

@@ -1,0 +1,31 @@
+import { type ReactNode, useEffect } from 'react';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { addressParam } from '~/core/navigation';
+import { selectSession } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { chooseIcon, showIcon } from './favicon';
+
+const REMEMBERED_ICON = 'favicon';
+
+/** Puts the instance's icon on the browser's tab and remembers it for the next visit. */
+export function FaviconProvider({ children }: { children: ReactNode }) {
+  const instanceIcon = useAppSelector((state) => selectInstanceLogos(state).faviconInstance);
+  const sessionCustomerId = useAppSelector((state) => selectSession(state).customerId);
+
+  useEffect(() => {
+    const icon = chooseIcon({
+      instanceIcon,
+      sessionCustomerId,
+      addressCustomerId: addressParam('customerId'),
+      remembered: {
+        icon: localStorage.getItem(REMEMBERED_ICON),
+        customerId: localStorage.getItem('customerId'),
+      },
+    });
+    if (icon === undefined) return;
+    if (icon === instanceIcon) localStorage.setItem(REMEMBERED_ICON, icon);
+    showIcon(icon);
+  }, [instanceIcon, sessionCustomerId]);
+
+  return children;
+}

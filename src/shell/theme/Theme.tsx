@@ -1,0 +1,93 @@
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { useLocation } from 'react-router';
+import { appConfig } from '~/core/config';
+import { selectEditorMode, selectIsEditorModeEnabled } from '~/core/editorMode';
+import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
+import { appendMarkupToHead } from '~/core/instance/appendMarkup';
+import { selectInstanceCustomJs } from '~/core/instance/selectors';
+import { reportPageView } from '~/core/pageViews';
+import { isCustomDomain } from '~/core/session/instanceHost';
+import { selectInstanceSetting } from '~/core/settings';
+import { selectSession } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+import { adjustHeaderForEditorMode } from './adjustHeaderForEditorMode';
+import { documentClassesOf, styleSheetsOf, titleOf } from './documentHead';
+import { GlobalAlert } from './GlobalAlert';
+import { useThemeInForce } from './useThemeInForce';
+
+/** Runs the company's own script once in the life of the page. */
+function useCustomScript() {
+  const script = useAppSelector(selectInstanceCustomJs);
+  const hasRun = useRef(false);
+  useEffect(() => {
+    if (script === undefined || hasRun.current) return;
+    hasRun.current = true;
+    appendMarkupToHead(script);
+  }, [script]);
+}
+
+/** Classes of the document element, without touching those that others have put there. */
+function useDocumentClasses(names: string[]) {
+  const key = names.join(' ');
+  useEffect(() => {
+    const classes = key.split(' ').filter(Boolean);
+    document.documentElement.classList.add(...classes);
+    return () => document.documentElement.classList.remove(...classes);
+  }, [key]);
+}
+
+function usePageChange(pathname: string, search: string) {
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const { position } = useAppSelector(selectEditorMode);
+
+  useEffect(() => {
+    window.scrollTo(0, 0);
+    reportPageView(pathname + search);
+  }, [pathname, search]);
+
+  useEffect(() => adjustHeaderForEditorMode(isEditing, position), [isEditing, position]);
+  return isEditing && position === 'side';
+}
+
+/** Dresses every page for the instance and the environment. */
+export function Theme({ children }: { children: ReactNode }) {
+  const { pathname, search } = useLocation();
+  const [styleTimestamp] = useState(Date.now);
+  const themeName = useThemeInForce(pathname);
+  const isBarAtSide = usePageChange(pathname, search);
+  useCustomScript();
+
+  const page = {
+    pathname,
+    themeName,
+    styleTimestamp,
+    customerId: useAppSelector((state) => selectSession(state).customerId),
+    languageId: useAppSelector((state) => selectUser(state).languageId),
+    titleSetting: useAppSelector((state) => selectInstanceSetting(state, 'url_title')?.value),
+    isCustomDomain: useMemo(isCustomDomain, []),
+  };
+  useDocumentClasses(documentClassesOf(page));
+
+  const background = useAppSelector(selectCompetitionCustomBackground);
+
+  return (
+    <div className={isBarAtSide ? 'Theme Theme--side' : 'Theme'}>
+      <title>{titleOf(page)}</title>
+      {styleSheetsOf(page, appConfig()).map((address) => (
+        <link key={address} rel="stylesheet" href={address} />
+      ))}
+      {background && themeName && <PageBackground address={background} />}
+      <GlobalAlert />
+      {children}
+    </div>
+  );
+}
+
+/** The environment's picture behind the whole page. */
+function PageBackground({ address }: { address: string }) {
+  const timestamp = useAppSelector((state) => state.ui.competitionBackgroundTimestamp);
+  const url = timestamp ? `${address}${address.includes('?') ? '&' : '?'}t=${timestamp}` : address;
+  const picture = `url(${JSON.stringify(url)})`;
+  return <style>{`body { background: ${picture} no-repeat top center / cover fixed !important; }`}</style>;
+}

@@ -1,0 +1,41 @@
+import type { AppConfig } from '~/core/config';
+
+interface PageFacts {
+  pathname: string;
+  customerId?: string;
+  languageId?: string;
+  /** the theme in force */
+  themeName: string | null;
+  /** taken once a visit, so that a new visit sees a changed style sheet */
+  styleTimestamp: number;
+  titleSetting?: string;
+  isCustomDomain: boolean;
+}
+
+/** Style sheets of the page: the environment's theme and the instance's own. */
+export function styleSheetsOf(facts: PageFacts, { s3 }: Pick<AppConfig, 's3'>): string[] {
+  const { pathname, customerId, themeName, styleTimestamp } = facts;
+  const isEnvironment = pathname.includes('/competition');
+  const isInstancePage = isEnvironment || pathname.includes('/home') || pathname.includes('/menu');
+  const sheets: string[] = [];
+  if (isEnvironment && themeName) {
+    sheets.push(`${s3.THEME_BUCKET_URL}/${encodeURIComponent(themeName)}/theme-vyx.css`);
+  }
+  if (isInstancePage && customerId) {
+    sheets.push(`${s3.BASE_BUCKET_URL}/${customerId}/custom/custom-vyx.css?timestamp=${styleTimestamp}`);
+  }
+  return sheets;
+}
+
+/** Classes of the document element, at which instance style sheets aim. */
+export function documentClassesOf({ pathname, languageId }: PageFacts): string[] {
+  const environmentId = /.*\/competition\/([^/]+)/.exec(pathname)?.[1];
+  return [environmentId && `custom-${environmentId}`, languageId && `language-${languageId}`].filter(
+    (name): name is string => Boolean(name),
+  );
+}
+
+export function titleOf({ titleSetting, isCustomDomain }: PageFacts): string {
+  if (isCustomDomain) return titleSetting || 'Entrar';
+  return titleSetting ? `Orvane | ${titleSetting}` : 'Orvane';
+}

@@ -1,0 +1,30 @@
+const DEFAULT_ICON = '/favicon.ico';
+
+interface IconFacts {
+  /** address of the instance's icon, empty until it is known */
+  instanceIcon: string;
+  sessionCustomerId?: string;
+  addressCustomerId?: string;
+  remembered: { icon: string | null; customerId: string | null };
+}
+
+/** Which icon the page shows: a known one, none (null), or the one it has (undefined). */
+export function chooseIcon(facts: IconFacts): string | null | undefined {
+  const { instanceIcon, sessionCustomerId, addressCustomerId, remembered } = facts;
+  if (!instanceIcon) return undefined;
+
+  const customerId = sessionCustomerId || addressCustomerId;
+  if (customerId && instanceIcon.includes(customerId)) return instanceIcon;
+  if (remembered.icon && remembered.customerId) return remembered.icon;
+  if (!sessionCustomerId || !addressCustomerId || !remembered.customerId) return DEFAULT_ICON;
+  return null;
+}
+
+export function showIcon(address: string | null) {
+  for (const link of document.querySelectorAll('link[rel~="icon"]')) link.remove();
+  if (!address) return;
+  const link = document.createElement('link');
+  Object.assign(link, { rel: 'shortcut icon', type: 'image/jpg', href: address });
+  link.setAttribute('sizes', '96x96');
+  document.head.append(link);
+}
