@@ -53,7 +53,6 @@ export const PERSISTED_ENTITY_NAMES = [
   'generalRanking',
   'generalRankingUser',
   'groupCompetitions',
-  'importData',
   'installationDownload',
   'instanceCustomCss',
   'instanceCustomJs',
@@ -99,6 +98,8 @@ export const PERSISTED_ENTITY_NAMES = [
 
 /** Responses of these are kept for the life of the page alone. */
 export const MEMORY_ENTITY_NAMES = [
+  // Holds the company's customer token, with which anybody could act for it: it never stays on a device.
+  'importData',
   'achievement',
   'achievements',
   'activities',

@@ -14,7 +14,7 @@ export async function startApplication() {
   const site = new Hono();
   site.use('*', serveStatic({ root: './dist' }));
   site.get('/', async (c) => c.html(await readFile('dist/index.html', 'utf8')));
-  site.all('*', (c) => sandbox.app.fetch(c.req.raw));
+  site.all('*', (c) => sandbox.app.fetch(c.req.raw, c.env));
 
   const server = await new Promise<ReturnType<typeof serve>>((resolve) => {
     const started = serve({ fetch: site.fetch, port: 0 }, () => resolve(started));
@@ -27,7 +27,11 @@ export async function startApplication() {
     address: `http://localhost:${port}`,
     /** a person at a device of their own */
     async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
-      const context = await browser.newContext({ locale: 'pt-BR', viewport: { width: 1440, height: 900 }, ...options });
+      const context = await browser.newContext({
+        locale: 'pt-BR',
+        viewport: { width: 1440, height: 900 },
+        ...options,
+      });
       const page = await context.newPage();
       page.setDefaultTimeout(15_000);
       await page.goto(`http://localhost:${port}${path}`);

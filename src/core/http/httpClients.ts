@@ -45,6 +45,8 @@ function send(baseURL: string, request: RequestConfig, authorization: string | u
     axios.request({
       ...sent,
       baseURL,
+      // A list goes out as its name repeated.
+      paramsSerializer: { indexes: null },
       headers: authorization ? { ...request.headers, authorization } : request.headers,
     });
 
@@ -74,7 +76,10 @@ function createService(base: keyof AppConfig['application']): Service {
   return ((request, getState) => {
     if (typeof getState !== 'function') throw new Error('Specify a getState function.');
     if (!request.url) throw new Error('Specify a string endpoint URL.');
-    return send(appConfig().application[base], request, authorizationOf(request, getState));
+    const authorization = authorizationOf(request, getState);
+    // The REST API serves visitors too; the others hardly ever do.
+    if (!authorization && base !== 'BASE_API_URL') console.info('NOT AUTHENTICATED');
+    return send(appConfig().application[base], request, authorization);
   }) as Service;
 }
 
@@ -96,7 +101,11 @@ function emptyAnswerOf(failure: unknown): AxiosResponse | undefined {
 /** The REST API, the main road of every load and save. */
 export const apiRequest = ((request, getState) =>
   apiClient(request, getState).catch((failure: unknown) => {
-    const empty = emptyAnswerOf(failure);
+    // A change to something that is not there has failed; only a question may come back empty.
+    const empty = isWrite(request) ? undefined : emptyAnswerOf(failure);
     if (empty) return empty;
+    if (axios.isAxiosError(failure) && failure.response?.status === 403) {
+      console.info('Erro 403 detectado. Não será registrado no console.');
+    }
     throw mapApiError(failure);
   })) as Service;

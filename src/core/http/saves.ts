@@ -36,12 +36,12 @@ export async function handleSaveResponse<Body>(
 /** What to tell about a failed save, one text a notice. */
 async function failureMessages(error: unknown, dispatch: AppDispatch): Promise<string[]> {
   const { status, data } = failedResponseOf(error);
-  if (typeof data === 'object' && data?.errors?.length) {
-    return data.errors.map(({ message }) => message ?? '').filter(Boolean);
-  }
+  const told = typeof data === 'object' ? (data?.errors ?? []).flatMap(({ message }) => message || []) : [];
+  if (told.length) return told;
   if (typeof data === 'string' && data && status !== 404) return [data];
-  if (error instanceof Error && error.message) return [error.message];
-  return [typeof error === 'string' ? error : await dispatch(translateAsync(ERROR_SAVE_KEY))];
+  // Screens hand in texts and plain records of their own, too.
+  const text = typeof error === 'string' ? error : (error as { message?: string } | undefined)?.message;
+  return [text || (await dispatch(translateAsync(ERROR_SAVE_KEY)))];
 }
 
 /** Ends a create, update or delete that failed: notices, then the failure again for the caller. */

@@ -4,30 +4,26 @@ import { defineLoad } from '../loads/defineLoad';
 
 type Id = string | number;
 
+/** `isQuiet` leaves out the notice of a failure, for visitors, who could do nothing about it. */
+const infos =
+  (path: string, shouldCamelizeKeys = true) =>
+  (customerId: Id, isQuiet = false) => ({
+    url: `/${customerId}/infos/${path}`,
+    shouldCamelizeKeys,
+    disableErrorMessage: isQuiet,
+  });
+
 /** What an instance (a company) shows and allows. All of it may be read before signing in. */
-export const loadInstanceSettings = defineLoad({
-  entity: 'instanceSettings',
-  request: (customerId: Id) => ({ url: `/${customerId}/infos/settings` }),
-});
-
-export const loadInstanceSettingsLogo = defineLoad({
-  entity: 'instanceLogo',
-  request: (customerId: Id) => ({ url: `/${customerId}/infos/logo` }),
-});
-
-export const loadInstanceColors = defineLoad({
-  entity: 'instanceColors',
-  request: (customerId: Id) => ({ url: `/${customerId}/infos/instanceColors` }),
-});
-
+export const loadInstanceSettings = defineLoad({ entity: 'instanceSettings', request: infos('settings') });
+export const loadInstanceSettingsLogo = defineLoad({ entity: 'instanceLogo', request: infos('logo') });
+export const loadInstanceColors = defineLoad({ entity: 'instanceColors', request: infos('instanceColors') });
 export const loadInstanceCustomJs = defineLoad({
   entity: 'instanceCustomJs',
-  request: (customerId: Id) => ({ url: `/${customerId}/infos/customJs`, shouldCamelizeKeys: false }),
+  request: infos('customJs', false),
 });
-
 export const loadInstanceSystemSettings = defineLoad({
   entity: 'instanceSystemSettings',
-  request: (customerId: Id) => ({ url: `/${customerId}/infos/settings/system` }),
+  request: infos('settings/system'),
 });
 
 export const loadLabels = defineLoad({

@@ -82,7 +82,8 @@ export const loadEntity =
       // An answer to somebody who has signed out since is nobody's business any more.
       if (signOutCount() !== signOutsBefore) return;
       if (failedResponseOf(error).status === 401) dispatch(logout());
-      if (isNewest() && !disableErrorMessage) {
+      // A newer load makes a failed read pointless to tell of, but never a failed change.
+      if ((isNewest() || isWrite(options)) && !disableErrorMessage) {
         dispatch(addNotificationError(error instanceof Error ? error.message : String(error)));
       }
     }

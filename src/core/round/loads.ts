@@ -1,5 +1,6 @@
 import { webServiceRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
+import { ReloadKey } from '../loads/reloadKeys';
 import { isNativeApp } from '../nativeShell';
 import { clearEntity } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
@@ -13,8 +14,6 @@ declare module '../store/entityBodies' {
 }
 
 type Id = string | number;
-
-export const COMPETITION_ROUND_RELOAD = 'competitionRound';
 
 const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => ({
   url: '/getRound.aspx',
@@ -32,7 +31,14 @@ const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id
 /** A module with the attempt that the service hands out for it. */
 export const loadCompetitionRound = defineLoad({
   entity: 'competitionRound',
-  reloadKey: COMPETITION_ROUND_RELOAD,
+  reload: (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => [
+    ReloadKey.competitionRound,
+    customerId,
+    userId,
+    competitionId,
+    roundId,
+    attemptId,
+  ],
   request: (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => ({
     ...roundRequest(customerId, userId, competitionId, roundId, attemptId),
     service: webServiceRequest,

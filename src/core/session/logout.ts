@@ -39,10 +39,10 @@ function leaveSpyMode() {
 
 const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   const customerId =
-    (await dispatch(getCustomerIdFromDomain())) ??
-    getExclusiveAppCustomerId() ??
-    addressParam('customerid')?.toLowerCase() ??
-    localStorage.getItem('customerId') ??
+    (await dispatch(getCustomerIdFromDomain())) ||
+    getExclusiveAppCustomerId() ||
+    addressParam('customerid')?.toLowerCase() ||
+    localStorage.getItem('customerId') ||
     undefined;
   navigate(signInAddress({ customerId, redirectUri: addressParam('redirect_uri') }), { replace: true });
 };

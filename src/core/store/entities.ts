@@ -33,6 +33,21 @@ export function defineEntityShape(name: EntityName, options: { start?: unknown; 
   if (options.start) startValues[name] = options.start;
 }
 
+type BodyUpdate = (body: unknown, payload: unknown) => unknown;
+
+const bodyUpdates = new Map<string, BodyUpdate>();
+
+/** An action that changes what one entity holds in a way of its own; gives the function that makes it. */
+export function defineEntityAction<N extends EntityName, Payload>(
+  name: N,
+  change: string,
+  update: (body: EntityBody<N>, payload: Payload) => EntityBody<N>,
+) {
+  const type = `entity/${name}/${change}`;
+  bodyUpdates.set(type, update as BodyUpdate);
+  return (payload: Payload) => ({ type, name, payload });
+}
+
 function initialState(): EntitiesState {
   const state = Object.fromEntries(ENTITY_NAMES.map((name) => [name, {}])) as EntitiesState;
   return Object.assign(state, startValues);
@@ -49,7 +64,7 @@ function nextBody(action: EntityAction, current: unknown): unknown {
       return { ...(current as object), result: { ...result, ...(action.payload as object) } };
     }
     default:
-      return current;
+      return bodyUpdates.get(action.type)?.(current, action.payload) ?? current;
   }
 }
 
@@ -68,6 +83,12 @@ export function selectEntity<N extends EntityName>(
 ): EntityBody<N> {
   return state.entities[name] as EntityBody<N>;
 }
+
+type EditedName = EntityName extends infer N ? (N extends `${infer Name}__inEditor` ? Name : never) : never;
+
+/** The entity itself, or the copy of it that administration screens edit. */
+export const copyOf = <N extends EditedName & EntityName>(name: N, inEditor = false): N | `${N}__inEditor` =>
+  inEditor ? `${name}__inEditor` : name;
 
 const NOTHING: never[] = [];
 

@@ -158,9 +158,10 @@ const uiSlice = createSlice({
       state.persistedEditorNav.tabs = [...others, payload];
     },
     clearPersistedEditorTabs: put('persistedEditorNav'),
-    setListFilters: (state, { payload }: PayloadAction<{ value: Filter | null; route: string | null }>) => {
-      state.listFilters = payload.value;
-      state.listFiltersRoute = payload.route;
+    /** without anything, both are forgotten */
+    setListFilters: (state, { payload }: PayloadAction<{ value: Filter; route: string } | undefined>) => {
+      state.listFilters = payload?.value ?? null;
+      state.listFiltersRoute = payload?.route ?? null;
     },
     setTrackEditorLayers: (state, { payload }: PayloadAction<unknown[]>) => {
       state.trackEditor.layers = payload;

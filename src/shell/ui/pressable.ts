@@ -1,6 +1,6 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 
-type PressEvent = MouseEvent<HTMLElement> | KeyboardEvent<HTMLElement>;
+type PressEvent = MouseEvent<HTMLElement>;
 
 interface PressableOptions {
   disabled?: boolean;
@@ -9,9 +9,9 @@ interface PressableOptions {
 
 /**
  * Makes an element that is not a native button behave as one for everybody: it takes the focus, has a role, and
- * answers Enter and Space as it answers a click.
+ * Enter and Space click it. Without an action of its own the click is for an element around it.
  */
-export function pressable(onPress: (event: PressEvent) => void, options: PressableOptions = {}) {
+export function pressable(onPress?: (event: PressEvent) => void, options: PressableOptions = {}) {
   const { disabled = false, role = 'button' } = options;
   return {
     role,
@@ -22,7 +22,7 @@ export function pressable(onPress: (event: PressEvent) => void, options: Pressab
       const isPress = event.key === 'Enter' || (event.key === ' ' && role !== 'link');
       if (!isPress || event.target !== event.currentTarget) return;
       event.preventDefault();
-      onPress(event);
+      event.currentTarget.click();
     },
   };
 }

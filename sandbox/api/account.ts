@@ -1,0 +1,82 @@
+import { randomInt } from 'node:crypto';
+import type { Family, VisitorCall } from '../kit/family';
+import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
+import { setPassword } from '../world/passwords';
+import { accountOf, findByLogin, findPerson } from '../world/people';
+import { blockedSessions } from '../world/sessions';
+import { sendMail } from '../world/world';
+
+interface PasswordChange {
+  login?: string;
+  old_password?: string;
+  new_password?: string;
+  confirm_password?: string;
+}
+
+interface EmailChange {
+  login?: string;
+  email?: string;
+  confirm_email?: string;
+}
+
+/** Asked without a session by whoever has to change it before signing in: the old password is the proof. */
+function changePassword({ instance, param, body }: VisitorCall) {
+  const { login = '', old_password, new_password = '', confirm_password } = body<PasswordChange>();
+  const person = findByLogin(instance, login);
+  const account = person && accountOf(instance, person);
+  const isKnown = old_password && [account?.password, account?.temporary_password].includes(old_password);
+  if (!account || String(account.user_id) !== param('userId') || !isKnown) {
+    throw refuseAccount('A senha atual não confere.');
+  }
+  if (new_password !== confirm_password) throw refuseAccount('A confirmação não é igual à nova senha.');
+  setPassword(instance, account, new_password);
+  return { result: { changed: true } };
+}
+
+/**
+ * People change their own address while signed in. Who waits for the second factor may name a first one, to
+ * which the code goes, but never replace the one that is there.
+ */
+function changeEmail({ world, clock, instance, person: asking, param, body }: VisitorCall) {
+  const { login = '', email = '', confirm_email } = body<EmailChange>();
+  const person = findPerson(instance, param('userId'));
+  const isWaiting = blockedSessions(world, instance, person.user_id, clock.now()).length > 0;
+  if (asking !== person && !(isWaiting && !person.email)) throw refuse(403, 'Entre para trocar o e-mail.');
+  if (findByLogin(instance, login) !== person) throw refuseAccount('O login não confere.');
+  if (!/^\S+@\S+\.\S+$/.test(email)) throw refuseAccount('Informe um e-mail válido.');
+  if (email !== confirm_email) throw refuseAccount('Os e-mails informados não são iguais.');
+  person.email = email;
+  person.is_email_confirmed = false;
+  return { result: { email } };
+}
+
+function forgetPassword({ world, clock, instance, query }: VisitorCall) {
+  const email = query.get('email')?.trim().toLowerCase();
+  const person = instance.people.find((candidate) => candidate.email?.toLowerCase() === email);
+  if (!email || !person) throw refuseAccount('E-mail não encontrado.');
+  const account = accountOf(instance, person);
+  account.temporary_password = `Troca-${randomInt(100_000, 1_000_000)}`;
+  const text = `Entre com a senha provisória ${account.temporary_password} e escolha uma nova.`;
+  sendMail(world, { to: email, subject: 'Redefinição de senha', text }, clock.now());
+  return { result: { sent: true } };
+}
+
+/** Visitors may look up nobody but who has just given the right password and waits for the second factor. */
+function findUserByLogin({ world, clock, instance, person: asking, param }: VisitorCall) {
+  const person = findByLogin(instance, param('login'));
+  const isWaiting = person && blockedSessions(world, instance, person.user_id, clock.now()).length > 0;
+  if (!asking && !isWaiting) throw refuse(403, 'Entre para consultar usuários.');
+  if (!person) throw nothingFound();
+  const { user_id, name, email, login, profile_adm_id } = person;
+  return { result: { user_id, name, email, login, profile_adm_id } };
+}
+
+/** What people do about their password and address, mostly before they are signed in. */
+export const accountRequests: Family = {
+  visitors: {
+    'GET /api/:customerId/users/forgetMyPassword': forgetPassword,
+    'GET /api/:customerId/users/findByLogin/:login': findUserByLogin,
+    'PUT /api/:customerId/users/:userId/changePassword': changePassword,
+    'PUT /api/:customerId/users/:userId/changeEmail': changeEmail,
+  },
+};

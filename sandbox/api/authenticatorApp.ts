@@ -1,0 +1,93 @@
+import type { Call, Family, VisitorCall } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
+import { isTotpCode, newSecret } from '../kit/totp';
+import { sameInstance } from '../world/instance';
+import { accountOf, findByLogin, findPerson } from '../world/people';
+import { blockedSessions } from '../world/sessions';
+import { nextId } from '../world/world';
+import { findWaiting } from './secondFactor';
+
+const isWaiting = ({ world, instance, clock }: VisitorCall, userId: string | number) =>
+  blockedSessions(world, instance, userId, clock.now()).length > 0;
+
+/** The instance stands in the body here. */
+function createQrCode({ world, clock, param, body }: VisitorCall) {
+  const { customer_id } = body<{ customer_id?: string }>();
+  const instance = world.instances.find((candidate) => sameInstance(candidate.customer_id, customer_id));
+  const person = instance && findByLogin(instance, param('login'));
+  if (!instance || !person) throw nothingFound();
+  if (!blockedSessions(world, instance, person.user_id, clock.now()).length) {
+    throw refuse(403, 'Entre com sua senha primeiro.');
+  }
+  const account = accountOf(instance, person);
+  if (account.authenticator?.is_confirmed) throw refuse(400, 'Já existe um aplicativo cadastrado.');
+  const secret = newSecret();
+  account.authenticator = { secret, is_confirmed: false };
+  const name = encodeURIComponent(`Orvane:${person.login}`);
+  return { result: { binding: { secret, uri: `otpauth://totp/${name}?secret=${secret}&issuer=Orvane` } } };
+}
+
+function verifyCode(call: VisitorCall) {
+  const { instance, person, sessions } = findWaiting(call);
+  const { authenticator } = accountOf(instance, person);
+  const isRegistration = call.param('authType') === 'register';
+  if (!authenticator || !isTotpCode(authenticator.secret, call.param('code'), call.clock.now())) {
+    throw refuse(400, 'Código inválido.');
+  }
+  if (isRegistration) {
+    authenticator.is_confirmed = true;
+    return { code: 'register' };
+  }
+  if (!authenticator.is_confirmed) throw refuse(400, 'Cadastre o aplicativo primeiro.');
+  for (const session of sessions) session.is_blocked = false;
+  return { code: 'valid' };
+}
+
+interface Decision {
+  authorized_user_totp_id: number;
+  approved: boolean;
+}
+
+/** Who lost the app may enrol another one once an administrator has agreed. */
+function decide({ instance, body }: Call) {
+  for (const { authorized_user_totp_id, approved } of body<Decision[]>()) {
+    const request = instance.authenticator_requests.find(
+      (candidate) => candidate.authorized_user_totp_id === authorized_user_totp_id,
+    );
+    if (!request) throw nothingFound();
+    request.approved = approved;
+    if (approved) accountOf(instance, request).authenticator = undefined;
+  }
+}
+
+/** The second factor by an app that shows codes. */
+export const authenticatorApp: Family = {
+  visitors: {
+    'GET /api/login/mfa/totp/userHasGeneratedQRCode/:customerId/:userId': ({ instance, param }) =>
+      Boolean(accountOf(instance, findPerson(instance, param('userId'))).authenticator?.is_confirmed),
+    'POST /api/login/mfa/totp/createQrCode/:login': createQrCode,
+    'POST /api/login/mfa/totp/verifyQrCode/:authType/:code': verifyCode,
+
+    'GET /api/:customerId/authorizedUserTotp': (call) => {
+      const { instance, person } = call;
+      const isAdministrator = person?.profile_adm_id === 1;
+      return listOf(
+        instance.authenticator_requests.filter(({ user_id }) => isAdministrator || isWaiting(call, user_id)),
+      );
+    },
+
+    'POST /api/:customerId/authorizedUserTotp': (call) => {
+      const { user_id } = findPerson(call.instance, call.body<{ user_id: number }>().user_id);
+      if (!isWaiting(call, user_id)) throw refuse(403, 'Entre com sua senha primeiro.');
+      call.instance.authenticator_requests.push({
+        authorized_user_totp_id: nextId(call.world),
+        user_id,
+        registration_date: call.clock.now().toISOString(),
+        approved: null,
+      });
+    },
+  },
+
+  administrators: { 'PUT /api/:customerId/authorizedUserTotp/approveOrDenyUsers': decide },
+};

@@ -1,0 +1,84 @@
+import type { Family, VisitorCall } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { nothingFound } from '../kit/refusal';
+import { type Instance, sameInstance } from '../world/instance';
+import { changeSetting, findSetting, type SettingChange } from '../world/settings';
+import type { World } from '../world/world';
+
+const hostPattern = (host: string) =>
+  new RegExp(`^${host.replace(/[.\\+?^${}()|[\]]/g, '\\$&').replaceAll('*', '.*')}$`, 'i');
+
+export const findByHost = ({ instances }: World, host: string) =>
+  instances.find(({ hosts }) => hosts.some((registered) => hostPattern(registered).test(host)));
+
+/** Address of a picture in the company's own folder. */
+const customFile = ({ customer_id }: Instance, name: string) =>
+  name && `{origin}/files/${customer_id}/custom/${name}`;
+
+/** The instance's customer token lets its holder sign in as anybody there, so visitors never get it. */
+function tokenInformation({ instance, person }: VisitorCall) {
+  const { token, ...rest } = instance.token_information;
+  return { result: person ? { token, ...rest } : rest };
+}
+
+/** What an instance looks like and allows. */
+export const instanceInfo: Family = {
+  visitors: {
+    'GET /api/hosts': ({ world, query }) => {
+      const instance = findByHost(world, query.get('host') ?? '');
+      if (!instance) throw nothingFound();
+      return { result: { customer_id: instance.customer_id } };
+    },
+
+    'GET /api/:id/infos/exists': ({ world, param }) => ({
+      result: { exists: world.instances.some(({ customer_id }) => sameInstance(customer_id, param('id'))) },
+    }),
+
+    'GET /api/:customerId/infos/platforms': ({ instance, query }) => {
+      const kind = query.get('integrationTypeId');
+      return listOf(
+        instance.platforms
+          .filter(({ integration_type_id }) => !kind || integration_type_id === kind)
+          .filter(({ platform_id }) => platform_id === (query.get('platformId') ?? platform_id)),
+      );
+    },
+
+    'GET /api/:customerId/infos/settings': ({ instance }) => listOf(instance.settings),
+    'GET /api/:customerId/infos/settings/system': ({ instance }) => listOf(instance.system_settings),
+    'GET /api/:customerId/infos/settings/:settingId': ({ instance, param }) => {
+      const setting = findSetting(instance.settings, param('settingId'));
+      if (!setting) throw nothingFound();
+      return { result: setting };
+    },
+
+    'GET /api/:customerId/infos/logo': ({ instance }) => {
+      const { logo_id, ...pictures } = instance.logo;
+      const addresses = Object.entries(pictures).map(([use, name]) => [use, customFile(instance, name)]);
+      return { result: { logo_id, ...Object.fromEntries(addresses) } };
+    },
+
+    'GET /api/:customerId/infos/instanceColors': ({ instance }) => ({ result: { colors: instance.colors } }),
+    'GET /api/:customerId/infos/customJs': ({ instance }) => ({
+      result: { custom_js_text: instance.custom_js_text },
+    }),
+    'GET /api/:customerId/infos/customCss': ({ instance, files }) => ({
+      result: {
+        custom_css_text: new TextDecoder().decode(
+          files.read(`${instance.customer_id}/custom/custom-vyx.css`)?.bytes,
+        ),
+      },
+    }),
+    'GET /api/:customerId/infos/token': tokenInformation,
+
+    'GET /api/:customerId/privacyPolicy': ({ instance }) => {
+      if (!instance.privacy_policy) throw nothingFound();
+      return { result: instance.privacy_policy };
+    },
+  },
+
+  administrators: {
+    'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
+      changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
+    'GET /api/:customerId/infos/clientSecret': ({ instance }) => ({ result: instance.client_application }),
+  },
+};

@@ -1,0 +1,62 @@
+import { randomInt } from 'node:crypto';
+import type { Family, VisitorCall } from '../kit/family';
+import { nothingFound, refuse } from '../kit/refusal';
+import { type Instance, sameInstance } from '../world/instance';
+import { accountOf, findPerson, type Person } from '../world/people';
+import { blockedSessions } from '../world/sessions';
+import { enabledValue } from '../world/settings';
+import { sendMail, type World } from '../world/world';
+
+const CODE_LIFETIME_MS = 10 * 60 * 1000;
+
+interface CodeRequest {
+  user_id: number;
+  customer_id: string;
+  client_id: string;
+  device_id: string;
+  token?: string;
+}
+
+/** Where the instance works with e-mailed codes: a new code, on its way to whoever has an address. */
+export function sendSecondFactorCode(world: World, instance: Instance, person: Person, now: Date) {
+  if (enabledValue(instance.settings, 'enable_two_factor_authentication')?.includes('TOTP')) return;
+  if (!person.email) return;
+  const code = String(randomInt(100_000, 1_000_000));
+  const expires_at = new Date(now.getTime() + CODE_LIFETIME_MS).toISOString();
+  accountOf(instance, person).emailed_code = { code, expires_at };
+  sendMail(world, { to: person.email, subject: 'Seu código de acesso', text: code }, now);
+}
+
+/** Who waits for a second factor. Nobody else is told anything here, since no session protects these requests. */
+export function findWaiting({ world, clock, body }: VisitorCall) {
+  const { customer_id, user_id, client_id, device_id } = body<CodeRequest>();
+  const instance = world.instances.find((candidate) => sameInstance(candidate.customer_id, customer_id));
+  if (!instance) throw nothingFound();
+  const sessions = blockedSessions(world, instance, user_id, clock.now()).filter(
+    (session) => session.client_id === client_id && session.device === device_id,
+  );
+  if (!sessions.length) throw refuse(400, 'Não há autenticação aguardando a segunda etapa.');
+  return { instance, sessions, person: findPerson(instance, user_id) };
+}
+
+export const secondFactor: Family = {
+  visitors: {
+    'POST /api/login/mfa/validate': (call) => {
+      const { instance, person, sessions } = findWaiting(call);
+      const account = accountOf(instance, person);
+      const sent = account.emailed_code;
+      const isRight = sent?.code === call.body<CodeRequest>().token?.trim();
+      if (!sent || !isRight || new Date(sent.expires_at) < call.clock.now())
+        throw refuse(400, 'Token inválido.');
+      account.emailed_code = undefined;
+      for (const session of sessions) session.is_blocked = false;
+      return { message: 'Token validado.' };
+    },
+
+    'POST /api/login/mfa/resend': (call) => {
+      const { instance, person } = findWaiting(call);
+      sendSecondFactorCode(call.world, instance, person, call.clock.now());
+      return { message: 'Token enviado.' };
+    },
+  },
+};

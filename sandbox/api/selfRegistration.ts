@@ -1,0 +1,69 @@
+import { Created, type Family, type VisitorCall } from '../kit/family';
+import { listOf, pageOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
+import type { AttributeValue } from '../world/attributes';
+import { accountOf, findPerson, letComplete, mayEdit } from '../world/people';
+
+function findToken({ instance, param }: VisitorCall) {
+  const activation = instance.activation_tokens.find(({ token }) => token === param('token'));
+  if (!activation) throw nothingFound();
+  return activation;
+}
+
+function saveAttributes(call: VisitorCall) {
+  const person = findPerson(call.instance, call.param('userId'));
+  if (!mayEdit(call, person)) throw refuse(403, 'Entre para alterar estes dados.');
+  accountOf(call.instance, person).attributes = call.body<AttributeValue[]>();
+  return new Created();
+}
+
+/** What the page needs on which people register themselves, or confirm what the company knows of them. */
+export const selfRegistration: Family = {
+  visitors: {
+    'GET /api/:customerId/infos/domainEmails': ({ instance }) =>
+      listOf(instance.email_domains.map((domain_email) => ({ domain_email }))),
+
+    'GET /api/:customerId/groups': ({ instance, query }) => {
+      const hasChildren = (id: number) =>
+        instance.groups.some(({ parent_group_id }) => parent_group_id === id);
+      const leavesOnly = query.get('getOnlyGroupsWithoutChildren') === 'true';
+      return pageOf(
+        instance.groups.filter(({ group_id }) => !leavesOnly || !hasChildren(group_id)),
+        query,
+        ['name'],
+      );
+    },
+
+    'GET /api/:customerId/groups/:groupId/competitions': ({ instance, param }) =>
+      listOf(
+        instance.environments
+          .filter(({ group_ids }) => group_ids.includes(Number(param('groupId'))))
+          .map(({ record }) => ({ competition_id: record.competition_id })),
+      ),
+
+    'GET /api/:customerId/attributeGroups': ({ instance }) => listOf(instance.attribute_groups),
+
+    'GET /api/:customerId/entityAttributes': (call) => {
+      const person = call.instance.people.find(
+        ({ user_id }) => String(user_id) === call.query.get('entityId'),
+      );
+      return listOf(person && mayEdit(call, person) ? accountOf(call.instance, person).attributes : []);
+    },
+    'POST /api/:customerId/entityAttributes/US/:userId': saveAttributes,
+
+    'GET /api/:customerId/users/activationToken/:token': (call) => {
+      const { user_id, is_used } = findToken(call);
+      const { name, email, document, gender, language_id, groups } = findPerson(call.instance, user_id);
+      const user = { user_id, name, email, document, gender, language_id, groups };
+      return { result: { is_token_valid: !is_used, user: is_used ? null : user } };
+    },
+
+    /** Whoever confirmed the token has a while to send their data, still without a session. */
+    'PUT /api/:customerId/users/activationToken/:token': (call) => {
+      const activation = findToken(call);
+      if (activation.is_used) throw refuse(400, 'Esta chave já foi usada.');
+      activation.is_used = true;
+      letComplete(accountOf(call.instance, activation), call.clock);
+    },
+  },
+};

@@ -1,0 +1,109 @@
+import { pick } from 'es-toolkit';
+import { Created, type Family, type VisitorCall } from '../kit/family';
+import { refuse } from '../kit/refusal';
+import { groupsOfPerson } from '../world/groups';
+import { newAccount, newPerson } from '../world/newPerson';
+import { checkPasswordRules, setPassword } from '../world/passwords';
+import {
+  accountOf,
+  findByLogin,
+  findPerson,
+  letComplete,
+  mayEdit,
+  ownRecord,
+  type Person,
+} from '../world/people';
+import { isEnabled } from '../world/settings';
+import { nextId } from '../world/world';
+
+/** A user as the forms send them; administrators' forms send everything, a profile page its own fields. */
+interface UserForm extends Partial<Omit<Person, 'groups' | 'status'>> {
+  groups?: (number | string)[] | null;
+  status?: boolean | 'true' | 'false';
+  password?: string;
+}
+
+/** What people may change about themselves. */
+const OWN_FIELDS = [
+  'name',
+  'email',
+  'document',
+  'gender',
+  'language_id',
+  'thumb',
+  'acceptance_term',
+] as const;
+/** What an administrator may change beyond it. */
+const ADMINISTERED_FIELDS = [
+  'login',
+  'profile_adm_id',
+  'blocked',
+  'employee_status_id',
+  'external_code',
+  'is_email_confirmed',
+] as const;
+
+/** Forms send it in either case, and an empty text for none. */
+function genderOf(sent: string | null): Person['gender'] {
+  const gender = sent?.toUpperCase();
+  return gender === 'M' || gender === 'F' ? gender : null;
+}
+
+function applyForm({ instance, person: asking }: VisitorCall, person: Person, form: UserForm) {
+  const isAdministrator = asking?.profile_adm_id === 1;
+  const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
+  Object.assign(person, pick(form, [...allowed]));
+  if (form.gender !== undefined) person.gender = genderOf(form.gender);
+  if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
+  if (isAdministrator && form.groups) person.groups = groupsOfPerson(instance, form.groups);
+  if (form.password) setPassword(instance, accountOf(instance, person), form.password);
+}
+
+/** Visitors may register where the company offers it; an administrator then lets them in. */
+function createUser(call: VisitorCall) {
+  const { world, instance, clock, person: asking } = call;
+  const form = call.body<UserForm>();
+  const isAdministrator = asking?.profile_adm_id === 1;
+  if (!isAdministrator && !isEnabled(instance.settings, 'enable_auto_register_on_login_page')) {
+    throw refuse(403, 'Esta instância não oferece cadastro.');
+  }
+  const { name = '', login = '', password = '' } = form;
+  if (!name || !login || !password) throw refuse(400, 'Informe nome, login e senha.');
+  if (findByLogin(instance, login)) throw refuse(400, `O login ${login} já está em uso.`);
+  checkPasswordRules(instance, password);
+
+  const user_id = nextId(world);
+  const person = newPerson({ user_id, name, login, status: false }, clock.now());
+  person.groups = groupsOfPerson(instance, form.groups ?? []);
+  instance.people.push(person);
+  const account = newAccount({ user_id, password });
+  instance.accounts.push(account);
+  if (!isAdministrator) letComplete(account, clock);
+  applyForm(call, person, { ...form, password: undefined });
+  return new Created({ user_id });
+}
+
+function updateUser(call: VisitorCall) {
+  const person = findPerson(call.instance, call.param('userId'));
+  if (!mayEdit(call, person)) throw refuse(403, 'Entre para alterar estes dados.');
+  applyForm(call, person, call.body<UserForm>());
+}
+
+/** Creating and changing users. */
+export const userRecords: Family = {
+  visitors: {
+    'POST /api/:customerId/users/one': createUser,
+    'PUT /api/:customerId/users/one/:userId': updateUser,
+  },
+
+  people: {
+    'PUT /api/:customerId/users/:userId/resetAvatar': (call) => {
+      ownRecord(call).thumb = '';
+    },
+    'PUT /api/:customerId/users/:userId/updateAvatarMascot': (call) => {
+      const person = ownRecord(call);
+      person.thumb = call.query.get('urlAvatarMascot') ?? '';
+      person.gender = genderOf(call.query.get('gender')) ?? person.gender;
+    },
+  },
+};

@@ -1,0 +1,53 @@
+import { LANGUAGE_IDS, type LanguageId } from '../../src/core/translation/languages';
+import type { Family } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { refuse } from '../kit/refusal';
+import { accountOf, ownRecord } from '../world/people';
+import { findEnvironment, standingIn, standingsOf } from '../world/standings';
+
+const GENDERS = { M: 'Masculino', F: 'Feminino' };
+const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);
+
+/** A person's record and what their first page needs. */
+export const users: Family = {
+  people: {
+    'GET /api/:customerId/users/:userId': (call) => ({ result: ownRecord(call) }),
+
+    'GET /api/:customerId/users/:userId/related': (call) => {
+      const person = ownRecord(call);
+      const account = accountOf(call.instance, person);
+      const { user_id, name, gender, language_id, thumb, groups } = person;
+      return {
+        result: {
+          user_id,
+          name,
+          avatar: thumb,
+          gender,
+          gender_description: gender ? GENDERS[gender] : '',
+          has_avatar: Boolean(thumb),
+          coins: account.coins,
+          language_id,
+          group_parent_name: groups[0]?.description ?? '',
+          is_first_access: account.sign_ins <= 1,
+          aceite_aceito: person.acceptance_term,
+        },
+      };
+    },
+
+    'PATCH /api/:customerId/users/:userId/language': (call) => {
+      const { language_id } = call.body<{ language_id?: string }>();
+      if (!isLanguage(language_id)) throw refuse(400, 'Idioma desconhecido.');
+      const person = ownRecord(call);
+      person.language_id = language_id;
+      return { result: person };
+    },
+
+    'GET /api/:customerId/users/:userId/competitions': (call) =>
+      listOf(standingsOf(call.instance, ownRecord(call))),
+
+    'GET /api/:customerId/users/:userId/competitions/:competitionId': (call) => {
+      const person = ownRecord(call);
+      return listOf([standingIn(findEnvironment(call.instance, call.param('competitionId')), person)]);
+    },
+  },
+};

@@ -1,0 +1,39 @@
+import type { AppConfig } from '../src/core/config';
+import { findByHost } from './api/instanceInfo';
+import { BROWSER_CLIENT } from './api/signIn';
+import type { World } from './world/world';
+
+/** Where a page gets its services, and the application's public address, which a company's own host is not. */
+export function originsOf(address: string, world: World): [origin: string, front: string] {
+  const { origin, host, port } = new URL(address);
+  return [origin, findByHost(world, host) ? `http://localhost:${port}` : origin];
+}
+
+/** The configuration of an application that runs against the sandbox at `origin`. */
+export function appConfigFor(origin: string, front = origin): AppConfig {
+  return {
+    application: {
+      BASE_API_URL: `${origin}/api`,
+      WEBSERVICE_BASE_URL: `${origin}/ws`,
+      BASE_SLS_URL: `${origin}/sls`,
+      BASE_APP_URL: `${origin}/app`,
+      BASE_FRONT_URL: front,
+      LOCAL_FRONT: front,
+      BASE_KORDEX_URL: `${origin}/app/kordex`,
+    },
+    s3: {
+      BASE_BUCKET_URL: `${origin}/files`,
+      AVATAR_BUCKET_URL: `${origin}/files/_system/avatar`,
+      THEME_BUCKET_URL: `${origin}/files/_system/themes`,
+    },
+    signIn: {
+      clientId: BROWSER_CLIENT.id,
+      clientSecret: BROWSER_CLIENT.secret,
+      ipEchoUrl: `${origin}/ip`,
+      trustedRedirectOrigins: [],
+    },
+    productDomain: 'orvane.test',
+    productMailDomain: 'orvane.test',
+    exclusiveAppCustomerId: '',
+  };
+}

@@ -1,0 +1,69 @@
+import { Hono } from 'hono';
+import type { Clock } from './kit/clock';
+import type { Fault, Faults } from './kit/faults';
+import { totpCode } from './kit/totp';
+import { signInList } from './seed/signIns';
+import type { Session } from './world/sessions';
+import type { World } from './world/world';
+
+interface Controls {
+  world: World;
+  clock: Clock;
+  faults: Faults;
+  reset(): void;
+  signIn(customerId: string, login: string): Session;
+}
+
+const HELP = `The sandbox stands in for the platform's services.
+
+GET    /_sandbox/enter?customerId=aurora&login=ana     signs in and opens the application
+GET    /_sandbox/mails                                 e-mails that would have been sent, codes among them
+GET    /_sandbox/codes                                 what everybody's authenticator app shows now
+POST   /_sandbox/faults  {"on": "GET /api/*/infos/settings", "status": 500, "times": 2}
+                         or "delay": 3000 (ms), or "drop": true; "body" for the failure's body
+DELETE /_sandbox/faults
+POST   /_sandbox/clock   {"now": "2026-03-01T09:00:00Z"} or {"advance": 3600000} (ms)
+POST   /_sandbox/reset   the world as it was at the very first start
+`;
+
+/** Pages with which the sandbox is steered by hand. */
+export function controlPages({ world, clock, faults, reset, signIn }: Controls) {
+  const pages = new Hono();
+  const told = () => ({ now: clock.now().toISOString() });
+
+  pages.get('/', (c) => c.text(`${HELP}\n${signInList(world)}\n`));
+  pages.get('/mails', (c) => c.json(world.mails));
+  pages.get('/codes', (c) =>
+    c.json(
+      world.instances.flatMap(({ customer_id, accounts }) =>
+        accounts.flatMap(({ user_id, authenticator }) =>
+          authenticator ? [{ customer_id, user_id, code: totpCode(authenticator.secret, clock.now()) }] : [],
+        ),
+      ),
+    ),
+  );
+  pages.get('/enter', (c) => {
+    const { key } = signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '');
+    return c.redirect(`/#/login?key=${key}`);
+  });
+
+  pages.post('/faults', async (c) => {
+    faults.add(await c.req.json<Fault>());
+    return c.json(told());
+  });
+  pages.delete('/faults', (c) => {
+    faults.clear();
+    return c.json(told());
+  });
+  pages.post('/clock', async (c) => {
+    const { now, advance } = await c.req.json<{ now?: string; advance?: number }>();
+    if (now) clock.set(new Date(now));
+    if (advance) clock.advance(advance);
+    return c.json(told());
+  });
+  pages.post('/reset', (c) => {
+    reset();
+    return c.json(told());
+  });
+  return pages;
+}

@@ -1,0 +1,95 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { dirname, join } from 'node:path';
+import { getRequestListener, type HttpBindings } from '@hono/node-server';
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { appConfigFor, originsOf } from './appConfig';
+import { controlPages } from './control';
+import { servedFiles } from './files';
+import { Clock } from './kit/clock';
+import { createDispatcher } from './kit/dispatch';
+import { Faults } from './kit/faults';
+import { FileStore } from './kit/fileStore';
+import { fingerprint, keepState } from './kit/savedState';
+import { FAMILIES } from './routes';
+import { signInList } from './seed/signIns';
+import { createWorld } from './seed/world';
+import { sameInstance } from './world/instance';
+import { findByLogin } from './world/people';
+import { openSession } from './world/sessions';
+
+interface SandboxOptions {
+  now?: Date;
+  /** keeps the world in this file from run to run */
+  stateFile?: string;
+}
+
+/** Address of the page in a test's own document. */
+const TEST_PAGE = 'http://localhost:3000';
+
+/** A fresh back end with its demo companies. */
+export function createSandbox({ now, stateFile }: SandboxOptions = {}) {
+  const clock = new Clock(now);
+  const world = createWorld(clock.now());
+  const faults = new Faults();
+  const files = new FileStore(world, clock, stateFile && join(dirname(stateFile), 'files'));
+  const state = stateFile
+    ? keepState(stateFile, fingerprint(createWorld(new Date(0))), world, clock)
+    : undefined;
+
+  const reset = () => {
+    Object.assign(world, createWorld(clock.now()));
+    faults.clear();
+  };
+
+  /** A running session for a test or a demonstration, without the way through the sign-in form. */
+  const signIn = (customerId: string, login: string) => {
+    const instance = world.instances.find(({ customer_id }) => sameInstance(customer_id, customerId));
+    const person = instance && findByLogin(instance, login);
+    if (!person) throw new Error(`Nobody signs in to ${customerId} as ${login}.`);
+    const client = { client_id: 'sandbox', device: 'computer', is_blocked: false };
+    return openSession(world, { instance, person, now: clock.now(), ...client });
+  };
+
+  const app = new Hono<{ Bindings: HttpBindings }>();
+  app.use(cors());
+  app.use(async (_, next) => {
+    await next();
+    state?.writeSoon();
+  });
+  app.route('/_sandbox', controlPages({ world, clock, faults, reset, signIn }));
+  app.use(faults.middleware);
+  app.get('/config.json', (c) => c.json(appConfigFor(...originsOf(c.req.url, world))));
+  app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
+  app.get('/files/*', servedFiles(files));
+  app.all('*', createDispatcher({ world, clock, files }, FAMILIES));
+
+  /** Serves on a free port of this machine. */
+  const listen = async () => {
+    const server = createServer(getRequestListener(app.fetch, { overrideGlobalObjects: false }));
+    await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+    const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+    const close = () => {
+      server.closeAllConnections();
+      return new Promise<void>((resolve) => server.close(() => resolve()));
+    };
+    return { url, config: appConfigFor(url, TEST_PAGE), close };
+  };
+
+  return {
+    app,
+    world,
+    clock,
+    faults,
+    files,
+    reset,
+    signIn,
+    signIns: () => signInList(world),
+    listen,
+    /** writes what is not written yet */
+    close: () => state?.write(),
+  };
+}
+
+export type Sandbox = ReturnType<typeof createSandbox>;

@@ -1,0 +1,75 @@
+import type { Context } from 'hono';
+import { sameInstance } from '../world/instance';
+import { findSession } from '../world/sessions';
+import type { World } from '../world/world';
+import type { Clock } from './clock';
+import type { Call, Family, VisitorCall } from './family';
+import type { FileStore } from './fileStore';
+import { nothingFound, Refusal, refuse } from './refusal';
+import { createRouter, type FoundRoute } from './router';
+import { answerOf, readRequest } from './wire';
+
+interface Ground {
+  world: World;
+  clock: Clock;
+  files: FileStore;
+}
+
+type Asked = Pick<VisitorCall, 'query' | 'request'> & { route: FoundRoute; body: unknown; token?: string };
+
+/** The instance that a request is about: named by the address or, on the legacy pages, by a field. */
+function instanceIdOf({ route, query, body }: Asked): string | undefined {
+  const field = (body as { customerId?: string }).customerId;
+  return route.params.customerId ?? query.get('customerId') ?? field;
+}
+
+function createCall(ground: Ground, asked: Asked): VisitorCall {
+  const { instances } = ground.world;
+  const session = findSession(ground.world, asked.token, ground.clock.now());
+  const id = instanceIdOf(asked) ?? session?.customer_id;
+  const instance = instances.find(({ customer_id }) => sameInstance(customer_id, id));
+  const isAtHome = session?.customer_id === instance?.customer_id;
+  return {
+    ...ground,
+    query: asked.query,
+    request: asked.request,
+    session,
+    person: isAtHome ? instance?.people.find(({ user_id }) => user_id === session?.user_id) : undefined,
+    get instance() {
+      if (!instance) throw nothingFound();
+      return instance;
+    },
+    param: (name) => asked.route.params[name] ?? '',
+    body: <Fields>() => asked.body as Fields,
+  };
+}
+
+function checkAccess({ access }: FoundRoute, { person, session }: VisitorCall) {
+  if (access === 'visitors') return;
+  if (!session) throw refuse(401, 'Sua sessão expirou. Entre novamente.');
+  if (!person) throw refuse(403, 'Esta sessão é de outra instância.');
+  if (access === 'administrators' && person.profile_adm_id !== 1) {
+    throw refuse(403, 'Você não tem permissão para esta ação.');
+  }
+}
+
+/** Answers a request through the handler of its family. */
+export function createDispatcher(ground: Ground, families: Family[]) {
+  const findRoute = createRouter(families);
+
+  return async (c: Context): Promise<Response> => {
+    const { origin, pathname, query, readBody } = readRequest(c);
+    const route = findRoute(c.req.method, pathname);
+    if (!route) return c.json({ message: `The sandbox does not know ${c.req.method} ${pathname}` }, 501);
+
+    try {
+      const token = c.req.header('authorization')?.replace(/^Bearer /i, '');
+      const call = createCall(ground, { route, query, token, body: await readBody(), request: c.req.raw });
+      checkAccess(route, call);
+      return answerOf(await route.handle(call as Call), origin);
+    } catch (failure) {
+      if (failure instanceof Refusal) return Response.json(failure.body, { status: failure.status });
+      throw failure;
+    }
+  };
+}

@@ -1,0 +1,52 @@
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import type { MiddlewareHandler } from 'hono';
+
+/** Something that goes wrong with the next requests that match. */
+export interface Fault {
+  /** method and path, `*` for any text: `GET /api/aurora/infos/*` */
+  on: string;
+  /** how many requests it meets; 1 when not given */
+  times?: number;
+  /** milliseconds before the answer */
+  delay?: number;
+  /** fails with this status, and this body when there is one */
+  status?: number;
+  body?: unknown;
+  /** cuts the connection without an answer */
+  drop?: boolean;
+}
+
+const matches = ({ on }: Fault, request: string) =>
+  new RegExp(`^${on.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replaceAll('*', '.*')}$`, 'i').test(request);
+
+export class Faults {
+  private waiting: Required<Pick<Fault, 'on' | 'times'>>[] = [];
+
+  add(fault: Fault) {
+    this.waiting.push({ ...fault, times: fault.times ?? 1 });
+  }
+
+  clear() {
+    this.waiting = [];
+  }
+
+  /** The first fault that waits for such a request; it has then met it. */
+  private take(request: string): Fault | undefined {
+    const fault = this.waiting.find((candidate) => matches(candidate, request));
+    if (fault) fault.times -= 1;
+    this.waiting = this.waiting.filter(({ times }) => times > 0);
+    return fault;
+  }
+
+  middleware: MiddlewareHandler<{ Bindings: HttpBindings }> = async (c, next) => {
+    const fault = c.req.method === 'OPTIONS' ? undefined : this.take(`${c.req.method} ${c.req.path}`);
+    if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+    if (fault?.drop) {
+      c.env.incoming.socket.destroy();
+      return RESPONSE_ALREADY_SENT;
+    }
+    if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
+    await next();
+  };
+}

@@ -1,0 +1,95 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { join, normalize, sep } from 'node:path';
+import type { World } from '../world/world';
+import type { Clock } from './clock';
+
+export interface StoredFile {
+  type: string;
+  bytes: Uint8Array;
+}
+
+const TYPES: Record<string, string> = {
+  css: 'text/css; charset=utf-8',
+  gif: 'image/gif',
+  html: 'text/html; charset=utf-8',
+  ico: 'image/x-icon',
+  jpeg: 'image/jpeg',
+  jpg: 'image/jpeg',
+  js: 'text/javascript; charset=utf-8',
+  json: 'application/json; charset=utf-8',
+  mp3: 'audio/mpeg',
+  mp4: 'video/mp4',
+  pdf: 'application/pdf',
+  png: 'image/png',
+  svg: 'image/svg+xml',
+  txt: 'text/plain; charset=utf-8',
+  webm: 'video/webm',
+  woff2: 'font/woff2',
+  xml: 'application/xml',
+  zip: 'application/zip',
+};
+
+export const typeOf = (path: string) =>
+  TYPES[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
+
+const ASSETS = join(import.meta.dirname, '../assets');
+/** The platform's own pictures are asked for as `.jpg` or `.png` and its style sheets without an ending. */
+const STAND_INS = ['', '.svg', '.css'];
+
+/** A file that ships with the sandbox. */
+function readAsset(path: string): StoredFile | undefined {
+  const file = normalize(join(ASSETS, path));
+  if (!file.startsWith(ASSETS + sep)) return;
+  for (const ending of STAND_INS) {
+    if (statSync(file + ending, { throwIfNoEntry: false })?.isFile()) {
+      return { type: typeOf(file + ending), bytes: readFileSync(file + ending) };
+    }
+  }
+}
+
+/** The platform's file store: what ships with the sandbox in `assets/`, and over it what was uploaded. */
+export class FileStore {
+  private readonly uploaded = new Map<string, Uint8Array>();
+
+  constructor(
+    private readonly world: World,
+    private readonly clock: Clock,
+    /** keeps uploads on disk; without it they live as long as the store */
+    private readonly folder?: string,
+  ) {}
+
+  read(path: string): StoredFile | undefined {
+    const upload = this.world.uploads[path];
+    const bytes = upload && this.readUpload(path);
+    return bytes ? { type: upload.type, bytes } : readAsset(path);
+  }
+
+  save(path: string, bytes: Uint8Array, type = typeOf(path)) {
+    this.world.uploads[path] = { type, size: bytes.length, saved_at: this.clock.now().toISOString() };
+    if (!this.folder) {
+      this.uploaded.set(path, bytes);
+      return;
+    }
+    mkdirSync(this.folder, { recursive: true });
+    writeFileSync(this.diskPath(path), bytes);
+  }
+
+  remove(path: string): boolean {
+    if (!this.world.uploads[path]) return false;
+    delete this.world.uploads[path];
+    this.uploaded.delete(path);
+    if (this.folder) rmSync(this.diskPath(path), { force: true });
+    return true;
+  }
+
+  private readUpload(path: string): Uint8Array | undefined {
+    if (!this.folder) return this.uploaded.get(path);
+    return existsSync(this.diskPath(path)) ? readFileSync(this.diskPath(path)) : undefined;
+  }
+
+  /** Names on disk are digests, so that no path can lead out of the folder. */
+  private diskPath(path: string) {
+    return join(this.folder ?? '', createHash('sha256').update(path).digest('hex'));
+  }
+}

@@ -1,0 +1,20 @@
+/** Thrown by a handler: the request ends with this answer. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly body: unknown,
+  ) {
+    super(`${status} ${JSON.stringify(body)}`);
+  }
+}
+
+/** An error as the REST API tells it. */
+export const refuse = (status: number, message: string, error_code = String(status)) =>
+  new Refusal(status, { count: 1, errors: [{ error_code, message }] });
+
+/** There is nothing: clients take this answer for an empty success. */
+export const nothingFound = () => new Refusal(404, { count: 0, errors: [] });
+
+/** An error as the sign-in and account requests tell it. */
+export const refuseAccount = (error_description: string, error = 'invalid_grant') =>
+  new Refusal(400, { error, error_description });

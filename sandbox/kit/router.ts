@@ -1,0 +1,61 @@
+import type { Access, Call, Family } from './family';
+
+interface Route {
+  access: Access;
+  method: string;
+  segments: string[];
+  handle: (call: Call) => unknown;
+}
+
+export interface FoundRoute extends Route {
+  params: Record<string, string>;
+}
+
+const isParam = (segment: string) => segment.startsWith(':');
+const segmentsOf = (path: string) => path.split('/').filter(Boolean);
+
+/** Fixed words come before named parts, so the order of the tables does not matter. */
+const rank = ({ segments }: Route) => segments.map((segment) => (isParam(segment) ? 1 : 0)).join('');
+const shape = ({ method, segments }: Route) =>
+  [method, ...segments.map((segment) => (isParam(segment) ? ':' : segment.toLowerCase()))].join('/');
+
+function readRoutes(families: Family[]): Route[] {
+  return families.flatMap((family) =>
+    Object.entries(family).flatMap(([access, routes]) =>
+      Object.entries(routes as Record<string, Route['handle']>).map(([address, handle]) => {
+        const [method = '', path = ''] = address.split(' ');
+        return { access: access as Access, method, segments: segmentsOf(path), handle };
+      }),
+    ),
+  );
+}
+
+function matchSegments(pattern: string[], words: string[]): Record<string, string> | undefined {
+  const params: Record<string, string> = {};
+  for (const [index, segment] of pattern.entries()) {
+    const word = words[index] ?? '';
+    if (isParam(segment)) params[segment.slice(1)] = word;
+    else if (segment.toLowerCase() !== word.toLowerCase()) return;
+  }
+  return params;
+}
+
+/** Finds the handler of a request; the address may differ in letter case and end in a slash. */
+export function createRouter(families: Family[]) {
+  const byLength = new Map<string, Route[]>();
+  const taken = new Set<string>();
+  for (const route of readRoutes(families).sort((a, b) => rank(a).localeCompare(rank(b)))) {
+    if (taken.has(shape(route))) throw new Error(`Two handlers for ${shape(route)}`);
+    taken.add(shape(route));
+    const key = `${route.method} ${route.segments.length}`;
+    byLength.set(key, [...(byLength.get(key) ?? []), route]);
+  }
+
+  return (method: string, path: string): FoundRoute | undefined => {
+    const words = segmentsOf(path).map(decodeURIComponent);
+    for (const route of byLength.get(`${method} ${words.length}`) ?? []) {
+      const params = matchSegments(route.segments, words);
+      if (params) return { ...route, params };
+    }
+  };
+}

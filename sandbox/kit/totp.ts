@@ -1,0 +1,25 @@
+import { createHmac, randomBytes } from 'node:crypto';
+
+const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
+const STEP_MS = 30_000;
+
+/** A secret as authenticator apps take it, in base 32. */
+export const newSecret = () => Array.from(randomBytes(32), (byte) => ALPHABET[byte % 32]).join('');
+
+function bytesOf(secret: string): Buffer {
+  const bits = Array.from(secret, (letter) => ALPHABET.indexOf(letter).toString(2).padStart(5, '0')).join('');
+  return Buffer.from((bits.match(/.{8}/g) ?? []).map((byte) => Number.parseInt(byte, 2)));
+}
+
+/** The six digits that an authenticator app shows at this moment. */
+export function totpCode(secret: string, time: Date): string {
+  const counter = Buffer.alloc(8);
+  counter.writeBigUInt64BE(BigInt(Math.floor(time.getTime() / STEP_MS)));
+  const digest = createHmac('sha1', bytesOf(secret)).update(counter).digest();
+  const offset = (digest.at(-1) ?? 0) & 0xf;
+  return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
+}
+
+/** The neighbouring codes count too, since no two clocks agree. */
+export const isTotpCode = (secret: string, code: string, time: Date) =>
+  [-STEP_MS, 0, STEP_MS].some((drift) => totpCode(secret, new Date(time.getTime() + drift)) === code);

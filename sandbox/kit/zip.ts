@@ -1,0 +1,50 @@
+import { crc32 } from 'node:zlib';
+
+interface Entry {
+  name: string;
+  bytes: Uint8Array;
+}
+
+/** Names are UTF-8; the files are stored as they are. */
+const UTF8_NAMES = 0x0800;
+const VERSION = 20;
+/** 1 January 1980, the format's first day */
+const DATE = 0x21;
+
+/** The fields that an entry's header and its line in the directory have in common. */
+function describe({ name, bytes }: Entry): Buffer {
+  const fields = Buffer.alloc(26);
+  fields.writeUInt16LE(VERSION, 0);
+  fields.writeUInt16LE(UTF8_NAMES, 2);
+  fields.writeUInt16LE(DATE, 8);
+  fields.writeUInt32LE(crc32(bytes), 10);
+  fields.writeUInt32LE(bytes.length, 14);
+  fields.writeUInt32LE(bytes.length, 18);
+  fields.writeUInt16LE(Buffer.byteLength(name), 22);
+  return fields;
+}
+
+/** Bytes of a ZIP file with these entries, uncompressed. */
+export function zip(entries: Entry[]): Buffer {
+  const files: Buffer[] = [];
+  const directory: Buffer[] = [];
+  let offset = 0;
+  for (const entry of entries) {
+    const name = Buffer.from(entry.name);
+    const file = Buffer.concat([Buffer.from('PK\x03\x04'), describe(entry), name, entry.bytes]);
+    const place = Buffer.alloc(14);
+    place.writeUInt32LE(offset, 10);
+    const version = Buffer.from([VERSION, 0]);
+    directory.push(Buffer.concat([Buffer.from('PK\x01\x02'), version, describe(entry), place, name]));
+    files.push(file);
+    offset += file.length;
+  }
+
+  const end = Buffer.alloc(22);
+  end.write('PK\x05\x06', 'latin1');
+  end.writeUInt16LE(entries.length, 8);
+  end.writeUInt16LE(entries.length, 10);
+  end.writeUInt32LE(Buffer.concat(directory).length, 12);
+  end.writeUInt32LE(offset, 16);
+  return Buffer.concat([...files, ...directory, end]);
+}

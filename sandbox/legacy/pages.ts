@@ -1,0 +1,36 @@
+import type { Call, Family } from '../kit/family';
+import { typeOf } from '../kit/fileStore';
+import { refuse } from '../kit/refusal';
+import { accountOf, findPerson, ownRecord } from '../world/people';
+
+const PHOTO_TYPES = ['jpeg', 'jpg', 'png', 'gif'];
+
+/** A photo comes as a data address and becomes the person's picture. */
+function savePhoto({ instance, person: asking, files, clock, body }: Call) {
+  const { userId = '', image = '', filetype = 'jpeg' } = body<Record<string, string>>();
+  const person = ownRecord({ instance, person: asking, param: () => userId });
+  const [, content] = image.match(/^data:image\/[\w.+-]+;base64,(.+)$/s) ?? [];
+  if (!content || !PHOTO_TYPES.includes(filetype)) throw refuse(400, 'Envie uma imagem.');
+  const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.${filetype}`;
+  files.save(path, Buffer.from(content, 'base64'), typeOf(path));
+  person.thumb = `{origin}/files/${path}`;
+  return new Response('<root><return sucess="true" /></root>', { headers: { 'content-type': 'text/xml' } });
+}
+
+/** Small pages of the legacy site. */
+export const pages: Family = {
+  visitors: {
+    'GET /ws/setClearCache.aspx': () => new Response('ok'),
+
+    /** The shell's device reports its token without a session; only known people's devices are kept. */
+    'GET /app/pushNotification/SetUserMobileSettings.aspx': ({ instance, query }) => {
+      const { devices } = accountOf(instance, findPerson(instance, query.get('userId') ?? ''));
+      const token = query.get('registrationId') ?? '';
+      if (token && !devices.some((device) => device.token === token)) {
+        devices.push({ system: query.get('mobileSo') ?? '', token });
+      }
+      return new Response('ok');
+    },
+  },
+  people: { 'POST /ws/fileUpload/UserPhotoUploader.ashx': savePhoto },
+};

@@ -1,0 +1,148 @@
+// @vitest-environment node
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { createSandbox } from './createSandbox';
+import { createClient } from './testClient';
+
+test('a request is checked for its session, its instance and its right', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const learner = sandbox.signIn('aurora', 'ana').access_token;
+  const administrator = sandbox.signIn('aurora', 'marina').access_token;
+  const stranger = sandbox.signIn('veloz', 'camila').access_token;
+  const statuses = (path: string) =>
+    Promise.all(
+      [undefined, 'null', learner, administrator, stranger].map(
+        async (token) => (await client.get(path, token)).status,
+      ),
+    );
+
+  expect(await statuses('/api/aurora/infos/settings')).toEqual([200, 200, 200, 200, 200]);
+  expect(await statuses('/api/aurora/users/101')).toEqual([401, 401, 200, 200, 403]);
+  expect(await statuses('/api/aurora/users/103')).toEqual([401, 401, 403, 200, 403]);
+  expect(await statuses('/api/aurora/competitions')).toEqual([401, 401, 403, 200, 403]);
+});
+
+test('the customer token, good for signing in as anybody, is kept from visitors', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const asVisitor = await client.get('/api/aurora/infos/token', 'null');
+  const asPerson = await client.get('/api/aurora/infos/token', sandbox.signIn('aurora', 'ana').access_token);
+  expect(asVisitor.body.result).not.toHaveProperty('token');
+  expect(asPerson.body.result).toMatchObject({ ...asVisitor.body.result, token: 'aurora-customer-token' });
+});
+
+test('people change their own data but not their rights', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', 'ana');
+  const profile = { name: 'Ana R.', profile_adm_id: 1, login: 'admin', groups: [10] };
+  const { status } = await client.send('PUT', '/api/aurora/users/one/101', profile, access_token);
+  const { body } = await client.get('/api/aurora/users/101', access_token);
+  expect(status).toBe(204);
+  expect(body.result).toMatchObject({ name: 'Ana R.', profile_adm_id: 0, login: 'ana' });
+  expect(body.result.groups).toEqual([{ group_id: 12, description: 'Cafeterias' }]);
+});
+
+test('who registers waits for approval and can complete the data for a while', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const form = {
+    name: 'Nina Luz',
+    login: 'nina',
+    email: 'nina@x.example',
+    password: 'Grao#2026',
+    groups: [12],
+  };
+  const registered = await client.send('POST', '/api/aurora/users/one/?autoRegister=true', {
+    ...form,
+    status: true,
+    profile_adm_id: 1,
+  });
+  expect(registered.status).toBe(201);
+  expect((await client.signIn('aurora', 'nina', 'Grao#2026')).status).toBe(400);
+
+  const path = `/api/aurora/entityAttributes/US/${registered.body.user_id}`;
+  expect((await client.send('POST', path, [{ attribute_id: 101, value: '11 9' }])).status).toBe(201);
+  sandbox.clock.advance(60 * 60 * 1000);
+  expect((await client.send('POST', path, [])).status).toBe(403);
+});
+
+test('labels come in the asked language, the company wording first', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const textOf = async (languageId: string, key = 'vyx.all.save') => {
+    const page = `/ws/getLabels.aspx?customerId=veloz&userId=&languageId=${languageId}&returnFormat=json`;
+    const { body } = await client.get(page);
+    return body.ROOT.LABELS.LABEL.find((label: { key: string }) => label.key === key).text;
+  };
+  expect([await textOf('pt-BR'), await textOf('en-US'), await textOf('es-ES')]).toEqual([
+    'salvar',
+    'save',
+    'guardar',
+  ]);
+
+  const { access_token } = sandbox.signIn('veloz', 'camila');
+  const change = { languageId: 'en-US', text: 'Keep it' };
+  await client.send('PUT', '/api/veloz/labels/vyx.all.save', change, access_token);
+  expect([await textOf('en-US'), await textOf('es-ES')]).toEqual(['Keep it', 'guardar']);
+});
+
+test('addresses of its own follow the host that asks', async () => {
+  const sandbox = createSandbox();
+  const { access_token: token } = sandbox.signIn('aurora', 'ana');
+  const at = async (host: string) =>
+    (await createClient(sandbox).get(`http://${host}/api/aurora/users/101`, token)).body.result;
+
+  const record = await at('localhost:4600');
+  expect(record.thumb).toBe('http://localhost:4600/files/aurora/avatares/ana.svg');
+  await createClient(sandbox).send('PUT', 'http://localhost:4600/api/aurora/users/one/101', record, token);
+  expect((await at('aurora.test')).thumb).toBe('http://aurora.test/files/aurora/avatares/ana.svg');
+});
+
+test('the file store and its proxy hand out their own files only', async () => {
+  const sandbox = createSandbox();
+  const { get } = createClient(sandbox);
+  sandbox.files.save('aurora/x/film.mp4', Buffer.from('0123456789'));
+  const proxied = (url: string) => get(`/api/filemanagerurl/geturl?url=${encodeURIComponent(url)}`);
+
+  expect((await proxied('http://localhost/files/aurora/x/film.mp4?t=1')).body).toBe('0123456789');
+  expect((await proxied('http://localhost/files/aurora/nothing.png')).body).toHaveLength(243);
+  expect((await proxied('http://169.254.169.254/files/aurora/x/film.mp4')).status).toBe(403);
+  expect((await get('/files/..%2f..%2fpackage.json')).status).toBe(403);
+
+  const part = await sandbox.app.request('/files/aurora/x/film.mp4', { headers: { range: 'bytes=2-4' } });
+  expect([part.status, await part.text()]).toEqual([206, '234']);
+});
+
+test('faults meet the next requests that match, and no others', async () => {
+  const sandbox = createSandbox();
+  const { url, close } = await sandbox.listen();
+  const ask = async (path: string) => (await fetch(url + path)).status;
+
+  sandbox.faults.add({ on: 'GET /api/*/infos/settings', status: 503, times: 2 });
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/logo', drop: true });
+  expect(await ask('/api/aurora/infos/customJs')).toBe(200);
+  expect(await ask('/api/aurora/infos/settings')).toBe(503);
+  expect(await ask('/api/veloz/infos/settings')).toBe(503);
+  expect(await ask('/api/aurora/infos/settings')).toBe(200);
+  await expect(ask('/api/aurora/infos/logo')).rejects.toThrow();
+  expect(await ask('/api/aurora/infos/logo')).toBe(200);
+  await close();
+});
+
+test('a restart takes up the state, uploads included', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'sandbox-'));
+  const stateFile = join(folder, 'state.json');
+  const first = createSandbox({ stateFile });
+  const { key } = first.signIn('aurora', 'ana');
+  first.files.save('aurora/x/note.txt', Buffer.from('kept'));
+  first.close();
+
+  const { get } = createClient(createSandbox({ stateFile }));
+  expect((await get(`/api/login/${key}`)).status).toBe(200);
+  expect((await get('/files/aurora/x/note.txt')).body).toBe('kept');
+  rmSync(folder, { recursive: true });
+});

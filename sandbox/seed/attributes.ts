@@ -1,0 +1,53 @@
+import type { Attribute, AttributeGroup, AttributeItem } from '../world/attributes';
+
+const TYPES = ['TEXT', 'INTEGER', 'DECIMAL', 'DATE', 'DATETIME', 'SELECT', 'MULTIPLE', 'PHONE'];
+
+interface DemoField {
+  /** in Portuguese, English and Spanish */
+  names: [string, string, string];
+  type: number;
+  required?: boolean;
+  choices?: string[];
+}
+
+const textsOf = ([pt, en, es]: DemoField['names']): Attribute['languages'] => [
+  { language_id: 'pt-BR', text: pt },
+  { language_id: 'en-US', text: en },
+  { language_id: 'es-ES', text: es },
+];
+
+const guidOf = (id: number) => `00000000-0000-4000-8000-${String(id).padStart(12, '0')}`;
+
+function itemFrom({ names, type, required = false, choices = [] }: DemoField, id: number): AttributeItem {
+  return {
+    attribute_group_item_id: id,
+    required,
+    length: type === 1 ? 60 : null,
+    attribute_value_default_id: null,
+    attribute: {
+      attribute_id: id,
+      guid: guidOf(id),
+      name: names[0],
+      languages: textsOf(names),
+      attribute_type: { attribute_type_id: type, name: TYPES[type - 1] ?? '' },
+      values: choices.map((value, index) => ({
+        attribute_value_id: id * 10 + index + 1,
+        value,
+        group_filter: null,
+      })),
+      parent_attribute_filter: null,
+    },
+  };
+}
+
+export const demoAttributeGroup = (
+  id: number,
+  names: DemoField['names'],
+  fields: DemoField[],
+): AttributeGroup => ({
+  attribute_group_id: id,
+  guid: guidOf(id),
+  name: names[0],
+  languages: textsOf(names),
+  items: fields.map((field, index) => itemFrom(field, id * 100 + index + 1)),
+});

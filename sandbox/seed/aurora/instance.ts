@@ -1,0 +1,102 @@
+import type { Instance } from '../../world/instance';
+import { settingsOf } from '../../world/settings';
+import { demoAttributeGroup } from '../attributes';
+import { demoCertificate } from '../certificates';
+import { colorsOf } from '../colors';
+import { demoEnvironment } from '../environments';
+import { populate } from '../people';
+import { AURORA_ENVIRONMENTS } from './environments';
+import { AURORA_GROUPS, AURORA_PEOPLE } from './people';
+
+const ID = 'aurora';
+
+const POLICY = `<h1>Política de Privacidade</h1>
+<p>A Café Aurora usa seus dados para acompanhar seu aprendizado: o que você estudou, suas respostas e pontos.</p>
+<p>Eles ficam guardados enquanto você trabalhar conosco e não são vendidos a ninguém.</p>
+<p>Dúvidas? Escreva para privacidade@aurora.example.</p>`;
+
+/** Café Aurora, a coffee roaster with its own shops: warm, on the classic screens. */
+export const createAurora = (now: Date): Instance => ({
+  customer_id: ID,
+  name: 'Café Aurora',
+  is_active: true,
+  hosts: ['aurora.test', 'aurora.test:*', '127.0.0.1:*'],
+  logo: {
+    logo_id: 1,
+    name: 'logo.svg',
+    profile_logo: 'logo-claro.svg',
+    background_login: 'fundo-login.svg',
+    favicon_instance: 'favicon.svg',
+  },
+  colors: colorsOf('b04a22 c25d33 d47c52 e5a27f f0c7ae f9e6db fdf3ed fffbf8 54270f'),
+  custom_js_text: '',
+  settings: settingsOf({
+    url_title: 'Universidade Aurora',
+    custom_footer_show: '<p>Café Aurora Torrefação · Poços de Caldas, desde 1974</p>',
+    enable_forgot_my_password_button_on_login_page: true,
+    enable_display_password_button_on_login_page: true,
+    enable_button_change_customer_on_login_page: true,
+    enable_auto_register_on_login_page: `{origin}/#/autoRegister/${ID}`,
+    enable_strong_password: true,
+    enable_two_factor_authentication: 'OTP',
+    redirect_to_url_after_first_login: '/home/profile',
+    enable_progress_in_menu: true,
+    enable_label_maxScore: true,
+    enable_new_environment_screen: false,
+    enable_skills: true,
+    enable_certificate_activity: true,
+    enable_acknowledgment_activity: true,
+    enable_direct_channel: true,
+    enable_blog: true,
+    avatar_type: 'ludico',
+  }),
+  system_settings: settingsOf({
+    system_force_user_confirm_email_address: false,
+    system_new_version_of_platform: true,
+  }),
+  platforms: [],
+  privacy_policy: {
+    privacy_policy_id: 1,
+    customer_id: ID,
+    banner_text: '<p>Usamos cookies e seus dados de estudo para acompanhar o seu progresso.</p>',
+    policy_text: POLICY,
+    status: true,
+    time_to_show_banner: 720,
+    registration_date: now.toISOString(),
+    last_update_date: now.toISOString(),
+  },
+  token_information: {
+    token: 'aurora-customer-token',
+    customer_category_id: 'premium',
+    registration_date: '2021-03-08T12:00:00.000Z',
+    ranking_view_type_id: 'real_time',
+    update_ranking_internal_in_minutes: 0,
+    without_group_and_track: false,
+  },
+  client_application: { client_application_id: 'orvane', secret: 'aurora-client-secret' },
+  labels: {},
+  groups: AURORA_GROUPS,
+  attribute_groups: [
+    demoAttributeGroup(
+      1,
+      ['Sobre você', 'About you', 'Sobre ti'],
+      [
+        { names: ['Celular', 'Mobile phone', 'Celular'], type: 8 },
+        { names: ['Na Aurora desde', 'At Aurora since', 'En Aurora desde'], type: 4 },
+        {
+          names: ['Café preferido', 'Favourite coffee', 'Café preferido'],
+          type: 6,
+          required: true,
+          choices: ['Coado', 'Espresso', 'Com leite', 'Ainda não bebo café'],
+        },
+        { names: ['Turnos', 'Shifts', 'Turnos'], type: 7, choices: ['Manhã', 'Tarde', 'Noite'] },
+      ],
+    ),
+  ],
+  email_domains: ['aurora.example', 'cafeterias.aurora.example'],
+  activation_tokens: [{ token: 'confirme-davi', user_id: 103, is_used: false }],
+  ...populate(ID, AURORA_PEOPLE, now),
+  authenticator_requests: [],
+  environments: AURORA_ENVIRONMENTS.map((environment) => demoEnvironment(environment, now)),
+  certificates: [demoCertificate(1)],
+});

@@ -1,0 +1,38 @@
+import type { Instance } from '../world/instance';
+import { newAccount, newPerson } from '../world/newPerson';
+import type { Account, Person } from '../world/people';
+
+export const DEMO_PASSWORD = 'Aprender#1';
+
+/** A demo person: what they are there to show, and how they differ from an ordinary learner. */
+export interface DemoPerson extends Partial<Person> {
+  user_id: number;
+  name: string;
+  login: string;
+  shows: string;
+  account?: Partial<Account>;
+}
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+function personFrom({ shows, account, ...own }: DemoPerson, customerId: string, now: Date): Person {
+  const record = {
+    email: `${own.login}@${customerId}.example`,
+    is_email_confirmed: true,
+    thumb: `{origin}/files/${customerId}/avatares/${own.login}.svg`,
+    acceptance_term: true,
+    ...own,
+  };
+  return newPerson(record, new Date(now.getTime() - 200 * DAY_MS));
+}
+
+export const populate = (
+  customerId: string,
+  people: DemoPerson[],
+  now: Date,
+): Pick<Instance, 'people' | 'accounts'> => ({
+  people: people.map((person) => personFrom(person, customerId, now)),
+  accounts: people.map(({ user_id, account }) =>
+    newAccount({ user_id, password: DEMO_PASSWORD, sign_ins: 12, ...account }),
+  ),
+});

@@ -1,0 +1,25 @@
+import { accountOf, findPerson } from '../world/people';
+import type { World } from '../world/world';
+import { AURORA_PEOPLE } from './aurora/people';
+import type { DemoPerson } from './people';
+import { SERRA_PEOPLE } from './serra';
+import { VELOZ_PEOPLE } from './veloz/people';
+
+const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
+  aurora: AURORA_PEOPLE,
+  veloz: VELOZ_PEOPLE,
+  serra: SERRA_PEOPLE,
+};
+
+/** Whom to sign in as, and what each of them shows. */
+export const signInList = ({ instances }: World) =>
+  instances
+    .flatMap((instance) =>
+      (DEMO_PEOPLE[instance.customer_id] ?? []).map(({ user_id, shows }) => {
+        const person = findPerson(instance, user_id);
+        const { password } = accountOf(instance, person);
+        const columns = [instance.customer_id.padEnd(8), person.login.padEnd(8), password.padEnd(12), shows];
+        return `  ${columns.join(' ')}`;
+      }),
+    )
+    .join('\n');

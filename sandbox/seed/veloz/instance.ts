@@ -1,0 +1,65 @@
+import type { Instance } from '../../world/instance';
+import { settingsOf } from '../../world/settings';
+import { demoCertificate } from '../certificates';
+import { colorsOf } from '../colors';
+import { demoEnvironment } from '../environments';
+import { populate } from '../people';
+import { VELOZ_ENVIRONMENTS } from './environments';
+import { VELOZ_GROUPS, VELOZ_PEOPLE } from './people';
+
+const ID = 'veloz';
+
+/** Veloz Logística, always on the move: the new environment screen, a company directory, codes from an app. */
+export const createVeloz = (now: Date): Instance => ({
+  customer_id: ID,
+  name: 'Veloz Logística',
+  is_active: true,
+  hosts: ['veloz.test', 'veloz.test:*'],
+  logo: {
+    logo_id: 2,
+    name: 'logo.svg',
+    profile_logo: 'logo-claro.svg',
+    background_login: 'fundo-login.svg',
+    favicon_instance: 'favicon.svg',
+  },
+  colors: colorsOf('1d4ed8 3563df 5a82ea 8eaaf2 bccdf8 e1e9fd f0f4fe fafcff 142c6e'),
+  custom_js_text: '',
+  settings: settingsOf({
+    url_title: 'Veloz Academy',
+    custom_footer_show: '<p>Veloz Logística · no ar 24 horas, em 27 estados</p>',
+    enable_new_environment_screen: true,
+    enable_expanded_view: true,
+    enable_forgot_my_password_button_on_login_page: true,
+    enable_display_password_button_on_login_page: true,
+    enable_button_change_customer_on_login_page: true,
+    enable_two_factor_authentication: 'TOTP Google Authenticator',
+    enable_skills: true,
+    enable_certificate_activity: true,
+    enable_blog: true,
+    avatar_type: 'foto',
+  }),
+  system_settings: settingsOf({
+    system_force_user_confirm_email_address: false,
+    system_new_version_of_platform: true,
+  }),
+  platforms: [{ integration_type_id: 'autenticacao', platform_id: 'active_directory' }],
+  privacy_policy: null,
+  token_information: {
+    token: 'veloz-customer-token',
+    customer_category_id: 'premium',
+    registration_date: '2023-08-21T12:00:00.000Z',
+    ranking_view_type_id: 'cache',
+    update_ranking_internal_in_minutes: 60,
+    without_group_and_track: false,
+  },
+  client_application: { client_application_id: 'orvane', secret: 'veloz-client-secret' },
+  labels: { 'pt-BR': { 'vyx.all.ok': 'Bora!' } },
+  groups: VELOZ_GROUPS,
+  attribute_groups: [],
+  email_domains: ['veloz.example'],
+  activation_tokens: [],
+  ...populate(ID, VELOZ_PEOPLE, now),
+  authenticator_requests: [],
+  environments: VELOZ_ENVIRONMENTS.map((environment) => demoEnvironment(environment, now)),
+  certificates: [demoCertificate(2)],
+});

@@ -1,0 +1,59 @@
+import { demoGroup, inGroup } from '../groups';
+import type { DemoPerson } from '../people';
+
+const COMPANY = demoGroup(20, 'Veloz Logística');
+const ROAD = demoGroup(21, 'Operação rodoviária', 20);
+const HUB = demoGroup(22, 'Centro de distribuição', 20);
+
+export const VELOZ_GROUPS = [COMPANY, ROAD, HUB];
+
+export const VELOZ_PEOPLE: DemoPerson[] = [
+  {
+    user_id: 301,
+    name: 'Rafael Nogueira',
+    login: 'rafael',
+    gender: 'M',
+    groups: inGroup(ROAD),
+    account: { coins: 510, directory_password: 'Diretorio#1' },
+    shows: 'aluno de vários ambientes; pelo diretório da empresa, a senha é Diretorio#1',
+  },
+  {
+    user_id: 302,
+    name: 'Camila Teixeira',
+    login: 'camila',
+    gender: 'F',
+    profile_adm_id: 1,
+    groups: inGroup(HUB),
+    account: { coins: 60 },
+    shows: 'administradora',
+  },
+  {
+    user_id: 303,
+    name: 'Sofía Álvarez',
+    login: 'sofia',
+    gender: 'F',
+    language_id: 'es-ES',
+    groups: inGroup(HUB),
+    account: { coins: 130 },
+    shows: 'aluna em espanhol, de um só ambiente',
+  },
+  {
+    user_id: 304,
+    name: 'Igor Matos',
+    login: 'igor',
+    gender: 'M',
+    groups: inGroup(ROAD),
+    account: { needs_second_factor: true },
+    shows: 'segunda etapa: aplicativo autenticador',
+  },
+  {
+    user_id: 305,
+    name: 'Noah Williams',
+    login: 'noah',
+    gender: 'M',
+    language_id: 'en-US',
+    groups: inGroup(ROAD),
+    account: { coins: 280 },
+    shows: 'aluno em inglês',
+  },
+];

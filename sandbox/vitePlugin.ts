@@ -1,0 +1,53 @@
+import { fileURLToPath } from 'node:url';
+import { getRequestListener } from '@hono/node-server';
+import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite';
+import type { Sandbox } from './createSandbox';
+
+type SandboxModule = typeof import('./createSandbox');
+
+const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
+const OURS = /^\/(config\.json|(api|ws|sls|app|files|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
+
+function install(server: ViteDevServer | PreviewServer, load: () => Promise<SandboxModule>) {
+  const { config, httpServer, middlewares } = server;
+  let createSandbox: SandboxModule['createSandbox'] | undefined;
+  let sandbox: Sandbox | undefined;
+
+  /** The sandbox from its present source: after an edit a new one takes over the state of the old. */
+  async function running(): Promise<Sandbox> {
+    const current = await load();
+    if (!sandbox || current.createSandbox !== createSandbox) {
+      sandbox?.close();
+      createSandbox = current.createSandbox;
+      sandbox = createSandbox({ stateFile: `${config.root}/.sandbox/state.json` });
+    }
+    return sandbox;
+  }
+
+  const listener = getRequestListener(async (request, env) => (await running()).app.fetch(request, env), {
+    overrideGlobalObjects: false,
+  });
+  middlewares.use((request, response, next) => {
+    if (OURS.test(request.url ?? '')) listener(request, response);
+    else next();
+  });
+
+  httpServer?.once('listening', async () => {
+    const address = httpServer.address();
+    const port = typeof address === 'object' ? address?.port : config.server.port;
+    const people = (await running()).signIns();
+    config.logger.info(`\n  Sandbox: http://localhost:${port}/_sandbox\n\n${people}\n`);
+  });
+  httpServer?.once('close', () => sandbox?.close());
+}
+
+/** Serves the sandbox beside the application, in development and in the preview of a build. */
+export const sandboxPlugin = (): Plugin => ({
+  name: 'orvane-sandbox',
+  apply: 'serve',
+  // `.test` never leaves the machine, so a company's own host name can be tried there.
+  config: () => ({ server: { allowedHosts: ['.test'] }, preview: { allowedHosts: ['.test'] } }),
+  configureServer: (server) => install(server, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>),
+  configurePreviewServer: (server) =>
+    install(server, async () => (await runnerImport<SandboxModule>(MODULE)).module),
+});

@@ -1,0 +1,46 @@
+import type { LanguageId } from '../../src/core/translation/languages';
+
+interface Text {
+  language_id: LanguageId;
+  text: string;
+}
+
+/** Additional fields that a company asks of its people, in groups. */
+export interface AttributeGroup {
+  attribute_group_id: number;
+  guid: string;
+  name: string;
+  languages: Text[];
+  items: AttributeItem[];
+}
+
+export interface AttributeItem {
+  attribute_group_item_id: number;
+  required: boolean;
+  length: number | null;
+  attribute_value_default_id: number | null;
+  attribute: Attribute;
+}
+
+export interface Attribute {
+  attribute_id: number;
+  guid: string;
+  name: string;
+  languages: Text[];
+  /** 1 text, 2 integer, 3 decimal, 4 date, 5 time, 6 one choice, 7 several choices, 8 phone */
+  attribute_type: { attribute_type_id: number; name: string };
+  values: { attribute_value_id: number; value: string; group_filter: string | null }[];
+  /** guid of the field on whose value the choices depend */
+  parent_attribute_filter: string | null;
+}
+
+/** What a person has in one field; a field of several choices has one for each. */
+export interface AttributeValue {
+  attribute_id: number;
+  attribute_value_id?: number | string | null;
+  value?: string | null;
+  integer?: number | string | null;
+  decimal?: number | string | null;
+  date?: string | null;
+  time?: string | null;
+}

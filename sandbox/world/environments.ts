@@ -1,0 +1,51 @@
+import type { Setting } from './settings';
+import type { Track } from './tracks';
+
+/** A learning environment. Its record travels whole; who takes part and how it is set up are asked apart. */
+export interface Environment {
+  record: EnvironmentRecord;
+  settings: Setting[];
+  menu_items: MenuItem[];
+  background_url: string;
+  complementary_materials: { complementary_material_id: number; name: string; file: string }[];
+  tracks: Track[];
+  /** groups whose people take part */
+  group_ids: number[];
+  members: Member[];
+}
+
+export interface EnvironmentRecord {
+  competition_id: number;
+  name: string;
+  description: string;
+  thumb: string;
+  status: boolean;
+  start_date: string;
+  end_date: string | null;
+  /** -1 nobody, -2 everybody, otherwise up to this place in the ranking */
+  show_name_in_ranking_above_score: number;
+  show_group_name_in_ranking_above_score: number;
+  visualization_of_ranking_participants_type_id: string;
+  display_top_users_on_ranking: number | null;
+  [field: string]: unknown;
+}
+
+export interface MenuItem {
+  menu_group_id: 'top_menu' | 'left_menu' | 'bottom_menu_app';
+  menu_item_id: string;
+  menu_item_name: string;
+  status: boolean;
+  attributes: { key: string; value: string }[];
+}
+
+/** A person's standing in an environment. */
+export interface Member {
+  user_id: number;
+  competition_profile: 'jogador' | 'gestor';
+  /** the environment this person starts in */
+  is_initial: boolean;
+  is_first_access: boolean;
+  score: number;
+  total_attempts_performed: number;
+  total_attempts_reproved: number;
+}

@@ -1,0 +1,97 @@
+import type { LanguageId } from '../../src/core/translation/languages';
+import type { AttributeGroup } from './attributes';
+import type { Environment } from './environments';
+import type { Group } from './groups';
+import type { Account, Person } from './people';
+import type { Setting } from './settings';
+
+/** A company and everything that is its own: a request can only reach what its instance holds. */
+export interface Instance {
+  customer_id: string;
+  name: string;
+  is_active: boolean;
+  /** host names of the company's own; `*` stands for any text */
+  hosts: string[];
+  /** file names below the company's `custom` folder, empty for none */
+  logo: {
+    logo_id: number;
+    name: string;
+    profile_logo: string;
+    background_login: string;
+    favicon_instance: string;
+  };
+  colors: { key: string; value: string }[];
+  custom_js_text: string;
+  settings: Setting[];
+  system_settings: Setting[];
+  platforms: Platform[];
+  privacy_policy: PrivacyPolicy | null;
+  token_information: TokenInformation;
+  client_application: { client_application_id: string; secret: string };
+  /** the company's own wording of single texts */
+  labels: Partial<Record<LanguageId, Record<string, string>>>;
+  groups: Group[];
+  attribute_groups: AttributeGroup[];
+  /** offered to whoever registers */
+  email_domains: string[];
+  activation_tokens: { token: string; user_id: number; is_used: boolean }[];
+  people: Person[];
+  accounts: Account[];
+  /** from people who lost the authenticator app; undecided while `approved` is null */
+  authenticator_requests: AuthenticatorRequest[];
+  environments: Environment[];
+  certificates: Certificate[];
+}
+
+interface AuthenticatorRequest {
+  authorized_user_totp_id: number;
+  user_id: number;
+  registration_date: string;
+  approved: boolean | null;
+}
+
+/** The picture and text of a certificate, before a name is put into it. */
+export interface Certificate {
+  certificate_id: number;
+  name: string;
+  title: string;
+  text: string;
+  background_url: string;
+  verse_background_url: string;
+  is_default: boolean;
+  status: boolean;
+}
+
+/** An outside service that the company is connected to. */
+export interface Platform {
+  integration_type_id: string;
+  platform_id: string;
+  url?: string;
+  client_id?: string;
+  tenant?: string;
+  authorization_url?: string;
+}
+
+export interface PrivacyPolicy {
+  privacy_policy_id: number;
+  customer_id: string;
+  banner_text: string;
+  policy_text: string;
+  status: boolean;
+  /** hours until the banner comes back */
+  time_to_show_banner: number;
+  registration_date: string;
+  last_update_date: string;
+}
+
+export interface TokenInformation {
+  token: string;
+  customer_category_id: string;
+  registration_date: string;
+  ranking_view_type_id: 'cache' | 'real_time';
+  update_ranking_internal_in_minutes: number;
+  without_group_and_track: boolean;
+}
+
+export const sameInstance = (one: string | undefined, other: string | undefined) =>
+  one !== undefined && one.toLowerCase() === other?.toLowerCase();

@@ -1,0 +1,109 @@
+import type { LanguageId } from '../../src/core/translation/languages';
+import type { Clock } from '../kit/clock';
+import { nothingFound, refuse } from '../kit/refusal';
+import type { AttributeValue } from './attributes';
+import type { Instance } from './instance';
+
+/** A user as the service tells about them. */
+export interface Person {
+  user_id: number;
+  name: string;
+  login: string;
+  email: string | null;
+  language_id: LanguageId;
+  /** 1 for an administrator, 0 for a learner */
+  profile_adm_id: number;
+  gender: 'M' | 'F' | null;
+  document: string | null;
+  thumb: string;
+  status: boolean;
+  blocked: boolean;
+  acceptance_term: boolean;
+  employee_status_id: string | null;
+  external_code: string | null;
+  groups: { group_id: number; description: string }[];
+  is_default: boolean;
+  is_email_confirmed: boolean;
+  registration_date: string;
+}
+
+/** What is known of a person and never sent: how they sign in, and what other answers are made from. */
+export interface Account {
+  user_id: number;
+  password: string;
+  /** sent by e-mail to whoever forgot theirs; good for nothing but choosing a new one */
+  temporary_password?: string;
+  /** where the instance's directory keeps another password for them */
+  directory_password?: string;
+  /** the last ones, newest first */
+  previous_passwords: string[];
+  must_change_password: boolean;
+  is_password_expired: boolean;
+  /** how often they signed in; the first time is their first access */
+  sign_ins: number;
+  needs_second_factor: boolean;
+  /** the code that was sent by e-mail and not used yet */
+  emailed_code?: { code: string; expires_at: string };
+  authenticator?: { secret: string; is_confirmed: boolean };
+  /** a new or just confirmed person may complete their data until then without signing in */
+  completes_until?: string;
+  coins: number;
+  /** values of the company's additional fields */
+  attributes: AttributeValue[];
+  /** stages of the administrators' guided tour, 1 to 10 and 999 for its end */
+  onboarding: OnboardingStage[];
+  /** registered for push notices */
+  devices: { system: string; token: string }[];
+}
+
+interface OnboardingStage {
+  onboarding_id: number;
+  description: number;
+  current_step: number;
+  total_step: number;
+  visible: boolean;
+}
+
+export function findPerson({ people }: Instance, userId: string | number): Person {
+  const person = people.find(({ user_id }) => String(user_id) === String(userId));
+  if (!person) throw nothingFound();
+  return person;
+}
+
+export const findByLogin = ({ people }: Instance, login: string) =>
+  people.find((person) => person.login.toLowerCase() === login.trim().toLowerCase());
+
+export function accountOf({ accounts }: Instance, { user_id }: Pick<Person, 'user_id'>): Account {
+  const account = accounts.find((candidate) => candidate.user_id === user_id);
+  if (!account) throw nothingFound();
+  return account;
+}
+
+const COMPLETION_MS = 15 * 60 * 1000;
+
+export function letComplete(account: Account, clock: Clock) {
+  account.completes_until = new Date(clock.now().getTime() + COMPLETION_MS).toISOString();
+}
+
+interface Editing {
+  instance: Instance;
+  clock: Clock;
+  /** who asks */
+  person?: Person;
+}
+
+/** Whether a request may change a person's data: their own, an administrator's, or their registration's. */
+export function mayEdit({ instance, clock, person: asking }: Editing, person: Person): boolean {
+  if (asking) return asking === person || asking.profile_adm_id === 1;
+  const { completes_until } = accountOf(instance, person);
+  return completes_until !== undefined && new Date(completes_until) > clock.now();
+}
+
+/** The person that an address names, when the asking one may act for them: themselves, or an administrator. */
+export function ownRecord(call: { instance: Instance; person: Person; param(name: string): string }): Person {
+  const person = findPerson(call.instance, call.param('userId'));
+  if (person !== call.person && call.person.profile_adm_id !== 1) {
+    throw refuse(403, 'Você não tem permissão para ver este usuário.');
+  }
+  return person;
+}

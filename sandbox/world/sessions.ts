@@ -1,0 +1,68 @@
+import { randomUUID } from 'node:crypto';
+import type { Instance } from './instance';
+import { accountOf, type Person } from './people';
+import type { World } from './world';
+
+/** What a sign-in gives: a key for the browser, to be exchanged for the token of the requests. */
+export interface Session {
+  key: string;
+  access_token: string;
+  customer_id: string;
+  user_id: number;
+  client_id: string;
+  device: string;
+  /** the password was right and the second factor is still to come */
+  is_blocked: boolean;
+  expires_at: string;
+}
+
+const LIFETIME_MS = 30 * 24 * 60 * 60 * 1000;
+
+interface SignIn {
+  instance: Instance;
+  person: Person;
+  client_id: string;
+  device: string;
+  is_blocked: boolean;
+  now: Date;
+}
+
+export function openSession(world: World, { instance, person, now, ...rest }: SignIn): Session {
+  const session: Session = {
+    key: randomUUID(),
+    access_token: randomUUID(),
+    customer_id: instance.customer_id,
+    user_id: person.user_id,
+    expires_at: new Date(now.getTime() + LIFETIME_MS).toISOString(),
+    ...rest,
+  };
+  world.sessions.push(session);
+  accountOf(instance, person).sign_ins += 1;
+  return session;
+}
+
+const isRunning = (now: Date) => (session: Session) => new Date(session.expires_at) > now;
+
+/** The session of a bearer token, unless it ended or still waits for its second factor. */
+export const findSession = (world: World, token: string | undefined, now: Date) =>
+  world.sessions.filter(isRunning(now)).find((s) => s.access_token === token && !s.is_blocked);
+
+export const findSessionByKey = (world: World, key: string, now: Date) =>
+  world.sessions.filter(isRunning(now)).find((session) => session.key === key);
+
+/** The sign-ins of a person that wait for the second factor. */
+export const blockedSessions = (
+  world: World,
+  { customer_id }: Instance,
+  userId: string | number,
+  now: Date,
+) =>
+  world.sessions
+    .filter(isRunning(now))
+    .filter((s) => s.is_blocked && s.customer_id === customer_id && String(s.user_id) === String(userId));
+
+export function closeSession(world: World, key: string): boolean {
+  const before = world.sessions.length;
+  world.sessions = world.sessions.filter((session) => session.key !== key);
+  return world.sessions.length < before;
+}

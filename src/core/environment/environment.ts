@@ -1,0 +1,123 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { query } from '../http/queries';
+import { save } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+import { ReloadKey } from '../loads/reloadKeys';
+import { clearEntity, copyOf, selectResult } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
+import { setSubmitting } from '../store/ui';
+
+type Id = string | number;
+
+/** An environment as the service keeps it. Its editors add the fields that they edit. */
+export interface CompetitionRecord {
+  competition_id: number;
+  name: string;
+  available?: boolean;
+  /** -1 for nobody, -2 for everybody, otherwise for a part of them that this value bounds */
+  show_name_in_ranking_above_score?: number | null;
+  show_group_name_in_ranking_above_score?: number | null;
+  visualization_of_ranking_participants_type_id?: string;
+  display_top_users_on_ranking?: number | string | null;
+}
+
+const NAME_FIELDS = ['show_name_in_ranking_above_score', 'show_group_name_in_ranking_above_score'] as const;
+type NameField = (typeof NAME_FIELDS)[number];
+
+/** The editor's view of whose names a ranking shows. */
+type NameRules = {
+  [Field in `${NameField}__checked`]?: boolean;
+} & {
+  [Field in `${NameField}__criteria`]?: 'todos' | 'parcial' | null;
+} & {
+  [Field in `${NameField}__lowerThan`]?: number | null;
+};
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    competition: ResultBody<CompetitionRecord>;
+    competition__inEditor: ResultBody<CompetitionRecord>;
+  }
+}
+
+export const loadCompetition = defineLoad({
+  request: (customerId: Id, competitionId: Id, inEditor?: boolean) => ({
+    name: copyOf('competition', inEditor),
+    url: `/${customerId}/competitions/${competitionId}`,
+    shouldCamelizeKeys: false,
+  }),
+  reload: (customerId, competitionId) => [ReloadKey.competition, customerId, competitionId],
+});
+
+export const clearCompetition = (inEditor = false) => clearEntity(copyOf('competition', inEditor));
+
+const NO_RECORD: Partial<CompetitionRecord & NameRules> = {};
+
+function nameRules(record: CompetitionRecord, field: NameField): NameRules {
+  const value = record[field];
+  const bound = value !== undefined && Number(value) >= 0;
+  return {
+    [`${field}__checked`]: value !== -1,
+    [`${field}__criteria`]: value === -2 ? 'todos' : bound ? 'parcial' : null,
+    [`${field}__lowerThan`]: bound ? value : null,
+  };
+}
+
+const selectEditedCompetition = createSelector(
+  [(state: StoreState) => selectResult(state, 'competition__inEditor')],
+  (record) =>
+    record ? Object.assign({}, record, ...NAME_FIELDS.map((field) => nameRules(record, field))) : NO_RECORD,
+);
+
+export const selectCompetition = (state: StoreState, inEditor = false): typeof NO_RECORD =>
+  inEditor ? selectEditedCompetition(state) : (selectResult(state, 'competition') ?? NO_RECORD);
+
+/** How many of the best a ranking shows; null for everybody. */
+export function selectTopUsersOnRanking(state: StoreState): number | null {
+  const { visualization_of_ranking_participants_type_id: kind, display_top_users_on_ranking: count } =
+    selectCompetition(state);
+  return kind === 'top_users_on_ranking' ? Number(count) || null : null;
+}
+
+interface CompetitionSave extends Partial<CompetitionRecord> {
+  customerId: Id;
+  disableSuccessMessage?: boolean;
+}
+
+/** Creates the environment, or updates the one that it names; resolves with the saved record. */
+export const postOrPutCompetitionAsync = (record: CompetitionSave) => {
+  const { customerId, competition_id, disableSuccessMessage } = record;
+  const url = `/${customerId}/competitions`;
+  return save<CompetitionRecord>(
+    competition_id
+      ? { url: `${url}/${competition_id}`, method: 'put', data: record }
+      : { url, method: 'post', data: record },
+    { silent: disableSuccessMessage },
+  );
+};
+
+export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
+  save({ url: `/${customerId}/competitions/${competitionId}/duplicate`, method: 'post' });
+
+/** What a copy of an environment would hold. */
+export interface CompetitionDuplicateDetails {
+  tracks: {
+    track_id: number;
+    track_description: string;
+    rounds: {
+      round_id: number;
+      round_name: string;
+      activities: { activity_id: number; activity_title: string; activity_type_id: string }[];
+    }[];
+  }[];
+}
+
+export const loadCompetitionDuplicateDetailsAsync =
+  (customerId: Id, competitionId: Id): AppThunk<Promise<CompetitionDuplicateDetails>> =>
+  async (dispatch) => {
+    dispatch(setSubmitting(true));
+    const url = `/${customerId}/competitions/${competitionId}/duplicate/details`;
+    const { result } = await dispatch(query<{ result: CompetitionDuplicateDetails }>({ url, method: 'post' }));
+    dispatch(setSubmitting(false));
+    return result;
+  };

@@ -1,0 +1,84 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setOnline, startWorld } from '../../../tests/world';
+import { loadInstanceSettings } from '../instance/loads';
+import { logout } from '../session/logout';
+import { selectInstanceSetting } from '../settings';
+import { selectIsLoggedIn } from '../store/auth';
+import { selectIsFetching, selectServiceError } from '../store/services';
+import { loadEntity } from './loadEntity';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'ana');
+});
+afterEach(async () => {
+  setOnline(true);
+  await world.close();
+});
+
+const titleOf = () => selectInstanceSetting(world.store.getState(), 'url_title')?.value;
+const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
+
+test('an entity is filled, and offline from what was kept for the same request', async () => {
+  const { store } = world;
+  await store.dispatch(loadInstanceSettings('aurora'));
+  const online = titleOf();
+  expect(online).toBeTruthy();
+
+  await store.dispatch(loadInstanceSettings('veloz'));
+  expect(titleOf()).not.toBe(online);
+
+  setOnline(false);
+  await store.dispatch(loadInstanceSettings('aurora'));
+  expect(titleOf()).toBe(online);
+  expect(notices()).toEqual([]);
+});
+
+test('a late answer to an older load is kept but not shown', async () => {
+  const { store, sandbox } = world;
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 150 });
+  const older = store.dispatch(loadInstanceSettings('aurora'));
+  await store.dispatch(loadInstanceSettings('veloz'));
+  const newest = titleOf();
+
+  await older;
+  expect(titleOf()).toBe(newest);
+  expect(Object.keys(store.getState().services.instanceSettings.request)).toHaveLength(2);
+});
+
+test('what arrives after a sign-out does not fill the store again', async () => {
+  const { store, sandbox } = world;
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 300 });
+  const load = store.dispatch(loadInstanceSettings('aurora'));
+  await store.dispatch(logout('about:blank#left'));
+  await load;
+  expect(titleOf()).toBeUndefined();
+  expect(selectIsFetching(store.getState(), 'instanceSettings')).toBe(false);
+});
+
+test('something that writes is never answered offline', async () => {
+  const { store } = world;
+  const write = loadEntity({ name: 'user', url: '/aurora/users/1/language', method: 'patch', data: {} });
+  setOnline(false);
+  await store.dispatch(write);
+  expect(selectServiceError(store.getState(), 'user').message).toBe('Network is needed!');
+  expect(notices()).toEqual(['Network is needed!']);
+});
+
+test('a refused session signs out; another failure is told and keeps what was there', async () => {
+  const { store, sandbox } = world;
+  await store.dispatch(loadInstanceSettings('aurora'));
+  const before = titleOf();
+
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
+  await store.dispatch(loadInstanceSettings('aurora'));
+  expect(titleOf()).toBe(before);
+  expect(notices()).toEqual([expect.stringContaining('500')]);
+  expect(selectIsLoggedIn(store.getState())).toBe(true);
+
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 401 });
+  await store.dispatch(loadInstanceSettings('aurora'));
+  await vi.waitFor(() => expect(selectIsLoggedIn(store.getState())).toBe(false));
+});

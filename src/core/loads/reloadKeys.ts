@@ -1,0 +1,15 @@
+/** The loads that can be run again after a save has changed their data. */
+export const ReloadKey = {
+  competition: 'competition',
+  competitionCustomBackground: 'competitionCustomBackground',
+  competitionMenuItems: 'competitionMenuItems',
+  competitionRound: 'competitionRound',
+  competitionSettings: 'competitionSettings',
+  competitionSettingsInEditor: 'competitionSettingsInEditor',
+  competitionTracks: 'competitionTracks',
+  complementaryMaterials: 'complementaryMaterials',
+  userCompetition: 'userCompetition',
+  userRelated: 'userRelated',
+} as const;
+
+export type ReloadKey = (typeof ReloadKey)[keyof typeof ReloadKey];

@@ -1,0 +1,35 @@
+import { defineLoad } from '../loads/defineLoad';
+import { selectResult } from '../store/entities';
+import type { StoreState } from '../store/store';
+
+export interface PrivacyPolicy {
+  privacy_policy_id: number;
+  /** markup */
+  banner_text: string;
+  /** markup */
+  policy_text: string;
+  /** false while the company does not show it */
+  status: boolean;
+  /** hours for which an acceptance holds */
+  time_to_show_banner: number;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    privacyPolicy: ResultBody<PrivacyPolicy>;
+  }
+}
+
+export const loadPrivacyPolicies = defineLoad({
+  entity: 'privacyPolicy',
+  request: (customerId: string | number, disableErrorMessage = false) => ({
+    url: `/${customerId}/privacyPolicy`,
+    shouldCamelizeKeys: false,
+    disableErrorMessage,
+  }),
+});
+
+const NO_POLICY: Partial<PrivacyPolicy> = {};
+
+export const selectPrivacyPolicy = (state: StoreState): Partial<PrivacyPolicy> =>
+  selectResult(state, 'privacyPolicy') ?? NO_POLICY;

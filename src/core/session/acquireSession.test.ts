@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { setOnline, startWorld } from '../../../tests/world';
+import { setNavigator } from '../navigation';
+import { selectIsLoggedIn, selectSession } from '../store/auth';
+import { createAppStore } from '../store/store';
+import { acquireSession } from './acquireSession';
+import { LOCAL_STORAGE_AUTH_KEY, sessionStore } from './sessionStore';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+let address: string | undefined;
+
+beforeEach(async () => {
+  world = await startWorld();
+  address = undefined;
+  setNavigator((to) => {
+    address = to;
+  });
+});
+afterEach(async () => {
+  setOnline(true);
+  await world.close();
+});
+
+/** The application after a restart: an empty store on the same device. */
+async function restart() {
+  const store = createAppStore();
+  await store.dispatch(acquireSession());
+  return store.getState();
+}
+
+test('a key becomes a session that a restart brings back, offline too', async () => {
+  const { key, userId } = world.signIn('aurora', 'ana');
+  const store = createAppStore();
+  await store.dispatch(acquireSession(key));
+  expect(selectSession(store.getState())).toMatchObject({ userId, customerId: 'aurora' });
+
+  expect(selectIsLoggedIn(await restart())).toBe(true);
+  setOnline(false);
+  expect(selectSession(await restart()).userId).toBe(userId);
+});
+
+test.each([
+  { fault: 'the network is down', drop: true },
+  { fault: 'the service is broken', status: 503 },
+])('nobody is signed out because $fault', async ({ drop, status }) => {
+  const { userId } = world.signIn('aurora', 'ana');
+  world.sandbox.faults.add({ on: 'GET /api/login/*', drop, status });
+  expect(selectSession(await restart()).userId).toBe(userId);
+});
+
+test('a refused key is forgotten and leads to the sign-in form of the same company', async () => {
+  world.signIn('aurora', 'ana');
+  localStorage.setItem('customerId', 'aurora');
+  world.sandbox.world.sessions.length = 0;
+  expect(selectIsLoggedIn(await restart())).toBe(false);
+  expect(sessionStore.get(LOCAL_STORAGE_AUTH_KEY)).toBeFalsy();
+  expect(address).toBe('/loginform?customerId=aurora');
+});

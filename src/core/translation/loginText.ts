@@ -1,0 +1,26 @@
+import { companyLoginTexts, type LoginTextKey, loginTexts } from '~/data/loginTexts';
+import { addressParam } from '../navigation';
+import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
+
+/** The order in which each row of the table holds its languages. */
+const LANGUAGES: readonly LanguageId[] = [PT_BR, EN_US, ES_ES];
+
+const BROWSER_LANGUAGES: Record<string, LanguageId> = {
+  en: EN_US,
+  'en-us': EN_US,
+  'en-gb': EN_US,
+  es: ES_ES,
+  'es-es': ES_ES,
+};
+
+/** A visitor's language: the address may name one, else the browser's decides. */
+export function loginLanguage(browserLanguage = navigator.language): LanguageId {
+  const named = LANGUAGES.find((language) => language === addressParam('languageId'));
+  return named ?? BROWSER_LANGUAGES[browserLanguage.toLowerCase()] ?? PT_BR;
+}
+
+/** A text of the sign-in screens, in the company's own wording when it has one. */
+export function getLoginText(customerId: string, key: LoginTextKey, browserLanguage?: string): string {
+  const text = companyLoginTexts[customerId]?.[key] ?? loginTexts[key];
+  return text[LANGUAGES.indexOf(loginLanguage(browserLanguage))] ?? '';
+}

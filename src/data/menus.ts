@@ -1,0 +1,44 @@
+/** The places of an environment's menus. */
+export const MENU_GROUPS = {
+  TOP_MENU: 'top_menu',
+  LEFT_MENU: 'left_menu',
+  BOTTOM_MENU_APP: 'bottom_menu_app',
+} as const;
+
+export type MenuGroupId = (typeof MENU_GROUPS)[keyof typeof MENU_GROUPS];
+
+/** The menus of a new environment: ids and names in their order. */
+export const DEFAULT_MENUS: Partial<Record<MenuGroupId, [id: string, name: string][]>> = {
+  bottom_menu_app: [
+    ['profile', 'Perfis'],
+    ['mission', 'Missões'],
+    ['ranking', 'Ranking'],
+    ['achievement', 'Conquistas'],
+    ['store_items', 'Loja de Items'],
+    ['track', 'Trilhas'],
+    ['blog', 'Blog'],
+    ['direct_channel', 'Canal Direto'],
+  ],
+  left_menu: [
+    ['mission', 'Missões'],
+    ['track', 'Trilhas'],
+    ['ranking', 'Ranking'],
+    ['store_items', 'Loja de Items'],
+    ['achievement', 'Conquistas'],
+    ['blog', 'Blog'],
+    ['direct_channel', 'Canal Direto'],
+    ['complementary_material', 'Material Complementar'],
+  ],
+};
+
+/** The setting that switches a menu item on; items that are not here always show. */
+export const MENU_ITEM_SETTINGS: Record<string, string> = {
+  ranking: 'enable_ranking',
+  store_items: 'enable_orvane_store',
+  blog: 'enable_blog',
+  best_practice_channel: 'enable_best_practices_channel',
+  complementary_material: 'show_custom_menu',
+  achievement: 'enable_achievements',
+  direct_channel: 'enable_direct_channel',
+  profile: 'enable_my_profile_view',
+};

@@ -1,0 +1,41 @@
+import type { MouseEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon, type IconName } from './Icon';
+import './IconClickable.css';
+import { type ActionIcon, ICON_ACTIONS } from './iconActions';
+import { pressable } from './pressable';
+
+type IconClickableProps = {
+  onClick?: (event: MouseEvent<HTMLElement>) => void;
+  customClassName?: string;
+  disabled?: boolean;
+  id?: string;
+  testId?: string;
+} & (
+  | { icon: ActionIcon; label?: string }
+  /** what a click does, in words; only the icons of `ICON_ACTIONS` say it by themselves */
+  | { icon: IconName; label: string }
+);
+
+/** An icon that acts when it is clicked. */
+export function IconClickable(props: IconClickableProps) {
+  const { icon, label, onClick, customClassName, disabled, id, testId } = props;
+  return (
+    <div
+      id={id}
+      data-testid={testId}
+      className={['IconClickable pointer text-noselect', customClassName].filter(Boolean).join(' ')}
+      {...pressable((event) => !disabled && onClick?.(event), { disabled })}
+    >
+      {label === undefined ? <ActionName icon={icon as ActionIcon} /> : <Name>{label}</Name>}
+      <Icon name={icon} />
+    </div>
+  );
+}
+
+const Name = ({ children }: { children: string }) => <span className="visually-hidden">{children}</span>;
+
+/** Apart from the icon, so that pages without any texts of the platform do not ask for them. */
+function ActionName({ icon }: { icon: ActionIcon }) {
+  return <Name>{useTranslate()(ICON_ACTIONS[icon])}</Name>;
+}

@@ -1,0 +1,23 @@
+import type { CellRule } from './types';
+
+/** What a rule gives for a value; nothing when no condition holds. */
+export function resolveRule(rule: CellRule | undefined, value: unknown): string | undefined {
+  if (typeof rule === 'string') return rule;
+  if (!Array.isArray(rule)) return;
+
+  let result: string | undefined;
+  for (const [name, condition] of rule.flatMap((entry) => Object.entries(entry ?? {}))) {
+    if (!condition) continue;
+    const holds =
+      ('equal' in condition && value === condition.equal) ||
+      ('notequal' in condition && value !== condition.notequal);
+    if (holds) result = name;
+  }
+  return result;
+}
+
+const OFF_VALUES: unknown[] = [false, 0, 'false', '0', 'inativo'];
+
+/** Whether a row's field says no, in any of the ways the services write it. */
+export const isOff = (value: unknown) =>
+  OFF_VALUES.includes(typeof value === 'string' ? value.toLowerCase() : value);

@@ -1,0 +1,36 @@
+import { orderBy } from 'es-toolkit/compat/orderBy';
+import { get } from 'es-toolkit/compat/get';
+import { lowerCase } from 'es-toolkit/compat/lowerCase';
+import type { FilterState, SortState } from './types';
+
+/** A row's value for a column; a name with dots reaches into nested records. */
+export const valueAt = (row: object, key: string): unknown => get(row, key);
+
+export function nextSort(sort: SortState | undefined, key: string): SortState | undefined {
+  if (sort?.key !== key) return { key, order: 'asc' };
+  return sort.order === 'asc' ? { key, order: 'desc' } : undefined;
+}
+
+function sortRows<Row extends object>(rows: Row[], sort: SortState | undefined): Row[] {
+  if (!sort) return rows;
+  const ascending = orderBy(rows, [sort.key], ['asc']);
+  return sort.order === 'asc' ? ascending : ascending.reverse();
+}
+
+/** Accents, case, apostrophes and punctuation make no difference to a filter. */
+function filterRows<Row extends object>(rows: Row[], filters: FilterState): Row[] {
+  const wanted = Object.entries(filters)
+    .map(([key, text]) => [key, lowerCase(text)] as const)
+    .filter(([, text]) => text);
+  if (!wanted.length) return rows;
+  return rows.filter((row) =>
+    wanted.every(([key, text]) => lowerCase(String(valueAt(row, key) ?? '')).includes(text)),
+  );
+}
+
+/** The rows of every page, sorted and filtered. */
+export const listRows = <Row extends object>(
+  rows: Row[],
+  sort: SortState | undefined,
+  filters: FilterState,
+): Row[] => filterRows(sortRows(rows, sort), filters);

@@ -1,0 +1,97 @@
+import { appConfig } from '~/core/config';
+import { webServiceRequest } from '~/core/http/httpClients';
+import {
+  loadInstanceColors,
+  loadInstanceCustomJs,
+  loadInstanceSettings,
+  loadInstanceSettingsLogo,
+} from '~/core/instance/loads';
+import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
+import { accountRequest } from '~/core/session/accountRequest';
+import { getCustomerIdFromDomain, getExclusiveAppCustomerId, waitForRetry } from '~/core/session/instanceHost';
+import { logout } from '~/core/session/logout';
+import { selectIsLoggedIn } from '~/core/store/auth';
+import { clearEntity } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { loadInstanceAuthTypes, type SignInPlatform } from './platforms';
+
+const TRIES = 4;
+
+/** The company that the page's host stands for; the platform's own hosts stand for none. */
+const instanceOfHost = (): AppThunk<Promise<string | undefined>> => async (dispatch) => {
+  const { LOCAL_FRONT, BASE_FRONT_URL } = appConfig().application;
+  const isOurs = [LOCAL_FRONT, BASE_FRONT_URL].some((front) => front.includes(`//${window.location.host}`));
+  return isOurs ? undefined : dispatch(getCustomerIdFromDomain());
+};
+
+/**
+ * What happens at the door: whoever is signed in signs out. Resolves with the company that this page belongs to,
+ * or with an empty text where visitors choose theirs.
+ */
+export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, getState) => {
+  if (selectIsLoggedIn(getState())) await dispatch(logout());
+  return (await dispatch(instanceOfHost())) || getExclusiveAppCustomerId() || '';
+};
+
+/** The company's look, for which the form does not wait, and its ways of signing in, for which it does. */
+const loadOffer =
+  (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
+  (dispatch) => {
+    dispatch(loadInstanceSettingsLogo(customerId, true));
+    dispatch(loadInstanceColors(customerId, true));
+    dispatch(loadInstanceSettings(customerId, true));
+    dispatch(loadInstanceCustomJs(customerId, true));
+    dispatch(loadPrivacyPolicies(customerId, true));
+    return dispatch(loadInstanceAuthTypes(customerId));
+  };
+
+const instanceExists =
+  (customerId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const url = `/${encodeURIComponent(customerId)}/infos/exists`;
+    const answer = await dispatch(accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false }));
+    if (answer.result?.exists === true) return;
+    throw new Error(fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }));
+  };
+
+export interface OpenedInstance {
+  /** nothing when it could not be found out */
+  platforms?: SignInPlatform[];
+  /** why the company could not be opened, for the visitor */
+  failure?: string;
+}
+
+/** Makes sure that a company exists and gets what its sign-in form needs. */
+export const openInstance =
+  (customerId: string): AppThunk<Promise<OpenedInstance>> =>
+  async (dispatch) => {
+    // Asked for beside the first check, so that form and look come in one step.
+    const earlyOffer = dispatch(loadOffer(customerId));
+    for (let tries = 1; ; tries++) {
+      try {
+        await dispatch(instanceExists(customerId));
+        localStorage.setItem('customerId', customerId);
+        return { platforms: await (tries === 1 ? earlyOffer : dispatch(loadOffer(customerId))) };
+      } catch (error) {
+        if (tries === TRIES) return { failure: (error as Error).message };
+        await waitForRetry();
+      }
+    }
+  };
+
+/** Takes the company's look off the page. */
+export const clearLook = (): AppThunk => (dispatch) => {
+  for (const name of ['instanceLogo', 'instanceColors', 'instanceSettings', 'privacyPolicy']) {
+    dispatch(clearEntity(name));
+  }
+};
+
+/** Has the legacy service forget what it keeps for a company; nobody waits for the answer. */
+export const clearServiceCache =
+  (customerId: string): AppThunk =>
+  (_, getState) => {
+    const request = { url: '/setClearCache.aspx', params: { customerId }, needAuth: false, writes: true };
+    webServiceRequest(request, getState).catch(() => {});
+  };

@@ -1,0 +1,35 @@
+import { apiRequest } from '~/core/http/httpClients';
+import type { SignInProof } from '~/core/session/postAuth';
+import type { AppThunk } from '~/core/store/store';
+
+/** A way of signing in that a company offers beside the platform's own passwords. */
+export interface SignInPlatform {
+  platform_id: 'active_directory' | 'google' | 'protocolo_saml' | 'custom_login_url' | 'azure_ad' | 'adfs';
+  url?: string;
+  client_id?: string;
+  tenant?: string;
+  authorization_url?: string;
+}
+
+/** Nothing when the service does not answer: what the company offers is then not known. */
+export const loadInstanceAuthTypes =
+  (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
+  async (_, getState) => {
+    const url = `/${encodeURIComponent(customerId)}/infos/platforms`;
+    const params = { integrationTypeId: 'autenticacao' };
+    try {
+      const { data } = await apiRequest<{ results?: SignInPlatform[] }>({ url, params, needAuth: false }, getState);
+      return data.results ?? [];
+    } catch (error) {
+      console.error(error);
+    }
+  };
+
+export const findPlatform = (platforms: SignInPlatform[], id: SignInPlatform['platform_id']) =>
+  platforms.find(({ platform_id }) => platform_id === id);
+
+/** Companies with a directory check passwords there, unless the person ticks the platform's own account. */
+export const passwordGrant = (platforms: SignInPlatform[], isPlatformAccount: boolean) =>
+  (findPlatform(platforms, 'active_directory') && !isPlatformAccount
+    ? 'ad_sso'
+    : 'password') satisfies SignInProof['grant_type'];
