@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
-import { serviceWorkerPlugin } from './build/serviceWorkerPlugin';
-import { sandboxPlugin } from './sandbox/vitePlugin';
+import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
+import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
 export default defineConfig({
   base: './',

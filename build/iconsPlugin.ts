@@ -3,9 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Connect, Plugin } from 'vite';
 
-const source = fileURLToPath(
-  new URL('../node_modules/@fortawesome/fontawesome-free/svgs', import.meta.url),
-);
+const source = fileURLToPath(new URL('../node_modules/@fortawesome/fontawesome-free/svgs', import.meta.url));
 const ICON = /^\/((solid|regular|brands)\/[a-z0-9-]+\.svg)(\?|$)/;
 
 const serveIcon: Connect.NextHandleFunction = (request, response, next) => {

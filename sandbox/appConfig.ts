@@ -1,16 +1,15 @@
 import type { AppConfig } from '../src/core/config';
-import { findByHost } from './api/instanceInfo';
-import { BROWSER_CLIENT } from './api/signIn';
+import { findByHost } from './world/instance';
 import type { World } from './world/world';
 
 /** Where a page gets its services, and the application's public address, which a company's own host is not. */
 export function originsOf(address: string, world: World): [origin: string, front: string] {
   const { origin, host, port } = new URL(address);
-  return [origin, findByHost(world, host) ? `http://localhost:${port}` : origin];
+  return [origin, findByHost(world.instances, host) ? `http://localhost:${port}` : origin];
 }
 
 /** The configuration of an application that runs against the sandbox at `origin`. */
-export function appConfigFor(origin: string, front = origin): AppConfig {
+export function appConfigFor({ browser_client }: World, origin: string, front = origin): AppConfig {
   return {
     application: {
       BASE_API_URL: `${origin}/api`,
@@ -27,8 +26,8 @@ export function appConfigFor(origin: string, front = origin): AppConfig {
       THEME_BUCKET_URL: `${origin}/files/_system/themes`,
     },
     signIn: {
-      clientId: BROWSER_CLIENT.id,
-      clientSecret: BROWSER_CLIENT.secret,
+      clientId: browser_client.client_id,
+      clientSecret: browser_client.client_secret,
       ipEchoUrl: `${origin}/ip`,
       trustedRedirectOrigins: [],
     },

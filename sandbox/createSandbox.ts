@@ -60,10 +60,15 @@ export function createSandbox({ now, stateFile }: SandboxOptions = {}) {
   });
   app.route('/_sandbox', controlPages({ world, clock, faults, reset, signIn }));
   app.use(faults.middleware);
-  app.get('/config.json', (c) => c.json(appConfigFor(...originsOf(c.req.url, world))));
+  app.get('/config.json', (c) => c.json(appConfigFor(world, ...originsOf(c.req.url, world))));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
   app.get('/files/*', servedFiles(files));
   app.all('*', createDispatcher({ world, clock, files }, FAMILIES));
+
+  app.onError((error, c) => {
+    console.error(error);
+    return c.json({ message: error.message }, 500);
+  });
 
   /** Serves on a free port of this machine. */
   const listen = async () => {
@@ -74,7 +79,7 @@ export function createSandbox({ now, stateFile }: SandboxOptions = {}) {
       server.closeAllConnections();
       return new Promise<void>((resolve) => server.close(() => resolve()));
     };
-    return { url, config: appConfigFor(url, TEST_PAGE), close };
+    return { url, config: appConfigFor(world, url, TEST_PAGE), close };
   };
 
   return {

@@ -48,6 +48,18 @@ test('the company directory has passwords of its own', async () => {
   expect((await client.signIn('aurora', 'ana', 'Aprender#1', 'ad_sso')).status).toBe(400);
 });
 
+test('an administrator enters as somebody else, a learner cannot', async () => {
+  const path = '/api/aurora/users/109/clientApplications/orvane/identifiers';
+  expect((await client.get(path, sandbox.signIn('aurora', 'ana').access_token)).status).toBe(403);
+  const { body } = await client.get(path, sandbox.signIn('aurora', 'marina').access_token);
+
+  const enter = (user_identifier: string, customer_token: string) =>
+    client.token({ grant_type: 'custom_sso', customer_id: 'aurora', user_identifier, customer_token });
+  expect((await enter(body.result.identifier, 'guess')).status).toBe(400);
+  expect((await enter('109', 'aurora-customer-token')).status).toBe(400);
+  expect((await enter(body.result.identifier, 'aurora-customer-token')).body.user_id).toBe(109);
+});
+
 test('a first access ends with a strong password of their own', async () => {
   const { body } = await client.signIn('aurora', 'caio');
   const userId = body.error_description.match(/\[code: (\d+)\]/)?.[1];

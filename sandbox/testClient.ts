@@ -1,39 +1,39 @@
-import { BROWSER_CLIENT } from './api/signIn';
 import type { Sandbox } from './createSandbox';
 import { DEMO_PASSWORD } from './seed/people';
 
 /** Talks to a sandbox within the process, for the sandbox's own tests. */
-export function createClient({ app }: Sandbox) {
-  async function request(path: string, init: RequestInit, token?: string) {
-    const headers = { ...init.headers, ...(token && { authorization: `Bearer ${token}` }) };
+export function createClient({ app, world }: Sandbox) {
+  async function request(path: string, init: RequestInit, bearer?: string) {
+    const headers = { ...init.headers, ...(bearer && { authorization: `Bearer ${bearer}` }) };
     const response = await app.request(path, { ...init, headers });
     const text = await response.text();
     const isJson = response.headers.get('content-type')?.includes('json');
     return { status: response.status, body: isJson ? JSON.parse(text) : text };
   }
 
-  return {
-    get: (path: string, token?: string) => request(path, {}, token),
+  const token = (fields: Record<string, string>) =>
+    request('/api/auth', {
+      method: 'POST',
+      body: new URLSearchParams({
+        ...world.browser_client,
+        device: 'computer',
+        ...fields,
+      }),
+    });
 
-    send: (method: string, path: string, body?: unknown, token?: string) =>
+  return {
+    get: (path: string, bearer?: string) => request(path, {}, bearer),
+
+    send: (method: string, path: string, body?: unknown, bearer?: string) =>
       request(
         path,
         { method, body: JSON.stringify(body), headers: { 'content-type': 'application/json' } },
-        token,
+        bearer,
       ),
 
-    signIn: (customerId: string, login: string, password = DEMO_PASSWORD, grantType = 'password') =>
-      request('/api/auth', {
-        method: 'POST',
-        body: new URLSearchParams({
-          grant_type: grantType,
-          client_id: BROWSER_CLIENT.id,
-          client_secret: BROWSER_CLIENT.secret,
-          customer_id: customerId,
-          username: login,
-          password,
-          device: 'computer',
-        }),
-      }),
+    token,
+
+    signIn: (customer_id: string, username: string, password = DEMO_PASSWORD, grant_type = 'password') =>
+      token({ grant_type, customer_id, username, password }),
   };
 }

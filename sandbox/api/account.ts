@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
 import { setPassword } from '../world/passwords';
-import { accountOf, findByLogin, findPerson } from '../world/people';
+import { accountOf, findByLogin, findPerson, identifierOf } from '../world/people';
 import { blockedSessions } from '../world/sessions';
 import { sendMail } from '../world/world';
 
@@ -78,5 +78,11 @@ export const accountRequests: Family = {
     'GET /api/:customerId/users/findByLogin/:login': findUserByLogin,
     'PUT /api/:customerId/users/:userId/changePassword': changePassword,
     'PUT /api/:customerId/users/:userId/changeEmail': changeEmail,
+  },
+
+  administrators: {
+    'GET /api/:customerId/users/:userId/clientApplications/:clientApplicationId/identifiers': (call) => ({
+      result: { identifier: identifierOf(call.instance, findPerson(call.instance, call.param('userId'))) },
+    }),
   },
 };

@@ -5,7 +5,8 @@ import type { Environment, EnvironmentRecord, MenuItem } from '../world/environm
 import type { Instance } from '../world/instance';
 import { newEnvironment } from '../world/newEnvironment';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
-import { findEnvironment } from '../world/standings';
+import { findEnvironment, memberOf } from '../world/standings';
+import type { Track } from '../world/tracks';
 import { nextId } from '../world/world';
 
 type Asked = { instance: Instance; param(name: string): string };
@@ -20,9 +21,29 @@ function duplicate(call: Call) {
   return new Created({ competition_id });
 }
 
+/** What a copy of the environment will hold. */
+const duplicateDetails = ({ record, rounds }: Track) => ({
+  track_id: record.track_id,
+  track_description: record.description,
+  rounds: rounds.map(({ round_id, name }) => ({ round_id, round_name: name, activities: [] })),
+});
+
 /** Environments as records: what they are called, how they are set up and which menus they show. */
 export const environments: Family = {
   people: {
+    /** those that the person may edit */
+    'GET /api/:customerId/competitions': ({ instance, person, query }) => {
+      const managed = instance.environments.filter(
+        (environment) =>
+          person.profile_adm_id === 1 || memberOf(environment, person)?.competition_profile === 'gestor',
+      );
+      return pageOf(
+        managed.map(({ record }) => record),
+        query,
+        ['name', 'description'],
+      );
+    },
+
     'GET /api/:customerId/competitions/:competitionId': (call) => ({ result: named(call).record }),
     'GET /api/:customerId/competitions/:competitionId/settings': (call) => listOf(named(call).settings),
     'GET /api/:customerId/competitions/:competitionId/settings/:settingId': (call) => {
@@ -39,13 +60,6 @@ export const environments: Family = {
   },
 
   administrators: {
-    'GET /api/:customerId/competitions': ({ instance, query }) =>
-      pageOf(
-        instance.environments.map(({ record }) => record),
-        query,
-        ['name', 'description'],
-      ),
-
     'POST /api/:customerId/competitions': ({ world, instance, clock, body }) => {
       const competition_id = nextId(world);
       const record = { ...body<Partial<EnvironmentRecord>>(), competition_id };
@@ -62,6 +76,9 @@ export const environments: Family = {
     },
 
     'POST /api/:customerId/competitions/:competitionId/duplicate': duplicate,
+    'POST /api/:customerId/competitions/:competitionId/duplicate/details': (call) => ({
+      result: { tracks: named(call).tracks.map(duplicateDetails) },
+    }),
 
     'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>
       changeSetting(named(call).settings, call.param('settingId'), call.body<SettingChange>()),

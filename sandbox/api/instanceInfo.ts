@@ -1,15 +1,8 @@
 import type { Family, VisitorCall } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
-import { type Instance, sameInstance } from '../world/instance';
+import { findByHost, type Instance, sameInstance } from '../world/instance';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
-import type { World } from '../world/world';
-
-const hostPattern = (host: string) =>
-  new RegExp(`^${host.replace(/[.\\+?^${}()|[\]]/g, '\\$&').replaceAll('*', '.*')}$`, 'i');
-
-export const findByHost = ({ instances }: World, host: string) =>
-  instances.find(({ hosts }) => hosts.some((registered) => hostPattern(registered).test(host)));
 
 /** Address of a picture in the company's own folder. */
 const customFile = ({ customer_id }: Instance, name: string) =>
@@ -25,7 +18,7 @@ function tokenInformation({ instance, person }: VisitorCall) {
 export const instanceInfo: Family = {
   visitors: {
     'GET /api/hosts': ({ world, query }) => {
-      const instance = findByHost(world, query.get('host') ?? '');
+      const instance = findByHost(world.instances, query.get('host') ?? '');
       if (!instance) throw nothingFound();
       return { result: { customer_id: instance.customer_id } };
     },

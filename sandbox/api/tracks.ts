@@ -26,9 +26,9 @@ export const tracks: Family = {
     'GET /api/:customerId/tracks/templates': ({ query }) => pageOf([], query, []),
 
     /** one row for each module */
-    'GET /api/:customerId/tracks/allTracksByUser': ({ instance, person, query }) => {
-      const param = () => query.get('userId') ?? String(person.user_id);
-      const learner = ownRecord({ instance, person, param });
+    'GET /api/:customerId/tracks/allTracksByUser': (call) => {
+      const { instance } = call;
+      const learner = ownRecord(call, call.query.get('userId'));
       return listOf(
         instance.environments.flatMap((environment) => {
           const member = memberOf(environment, learner);

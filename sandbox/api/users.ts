@@ -1,9 +1,9 @@
 import { LANGUAGE_IDS, type LanguageId } from '../../src/core/translation/languages';
 import type { Family } from '../kit/family';
 import { listOf } from '../kit/lists';
-import { refuse } from '../kit/refusal';
+import { nothingFound, refuse } from '../kit/refusal';
 import { accountOf, ownRecord } from '../world/people';
-import { findEnvironment, standingIn, standingsOf } from '../world/standings';
+import { findEnvironment, memberOf, standingIn, standingsOf } from '../world/standings';
 
 const GENDERS = { M: 'Masculino', F: 'Feminino' };
 const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);
@@ -48,6 +48,13 @@ export const users: Family = {
     'GET /api/:customerId/users/:userId/competitions/:competitionId': (call) => {
       const person = ownRecord(call);
       return listOf([standingIn(findEnvironment(call.instance, call.param('competitionId')), person)]);
+    },
+
+    'POST /api/:customerId/users/:userId/competitions/:competitionId/markasvisited': (call) => {
+      const member = memberOf(findEnvironment(call.instance, call.param('competitionId')), ownRecord(call));
+      if (!member) throw nothingFound();
+      member.is_first_access = false;
+      return {};
     },
   },
 };

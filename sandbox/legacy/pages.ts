@@ -6,9 +6,10 @@ import { accountOf, findPerson, ownRecord } from '../world/people';
 const PHOTO_TYPES = ['jpeg', 'jpg', 'png', 'gif'];
 
 /** A photo comes as a data address and becomes the person's picture. */
-function savePhoto({ instance, person: asking, files, clock, body }: Call) {
-  const { userId = '', image = '', filetype = 'jpeg' } = body<Record<string, string>>();
-  const person = ownRecord({ instance, person: asking, param: () => userId });
+function savePhoto(call: Call) {
+  const { instance, files, clock } = call;
+  const { userId = '', image = '', filetype = 'jpeg' } = call.body<Record<string, string>>();
+  const person = ownRecord(call, userId);
   const [, content] = image.match(/^data:image\/[\w.+-]+;base64,(.+)$/s) ?? [];
   if (!content || !PHOTO_TYPES.includes(filetype)) throw refuse(400, 'Envie uma imagem.');
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.${filetype}`;

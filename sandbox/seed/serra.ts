@@ -12,7 +12,7 @@ export const SERRA_PEOPLE: DemoPerson[] = [
     login: 'helena',
     gender: 'F',
     profile_adm_id: 1,
-    shows: 'instância inativa',
+    shows: 'inactive instance',
   },
 ];
 

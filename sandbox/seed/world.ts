@@ -7,6 +7,7 @@ import { createVeloz } from './veloz/instance';
 export const createWorld = (now: Date): World =>
   // A copy, since the tables that it is made from serve every world.
   structuredClone({
+    browser_client: { client_id: 'orvane-web', client_secret: '5a6f1c0e9b7d4c3f8e2a1b0c9d8e7f60' },
     instances: [createAurora(now), createVeloz(now), createSerra(now)],
     sessions: [],
     mails: [],

@@ -95,3 +95,9 @@ export interface TokenInformation {
 
 export const sameInstance = (one: string | undefined, other: string | undefined) =>
   one !== undefined && one.toLowerCase() === other?.toLowerCase();
+
+const hostPattern = (host: string) =>
+  new RegExp(`^${host.replace(/[.\\+?^${}()|[\]]/g, '\\$&').replaceAll('*', '.*')}$`, 'i');
+
+export const findByHost = (instances: Instance[], host: string) =>
+  instances.find(({ hosts }) => hosts.some((registered) => hostPattern(registered).test(host)));

@@ -1,3 +1,4 @@
+import { createHmac } from 'node:crypto';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { Clock } from '../kit/clock';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -73,6 +74,10 @@ export function findPerson({ people }: Instance, userId: string | number): Perso
 export const findByLogin = ({ people }: Instance, login: string) =>
   people.find((person) => person.login.toLowerCase() === login.trim().toLowerCase());
 
+/** Names a person towards the instance's own applications; nobody else can work it out. */
+export const identifierOf = ({ client_application }: Instance, { user_id }: Person) =>
+  createHmac('sha256', client_application.secret).update(String(user_id)).digest('hex');
+
 export function accountOf({ accounts }: Instance, { user_id }: Pick<Person, 'user_id'>): Account {
   const account = accounts.find((candidate) => candidate.user_id === user_id);
   if (!account) throw nothingFound();
@@ -99,9 +104,15 @@ export function mayEdit({ instance, clock, person: asking }: Editing, person: Pe
   return completes_until !== undefined && new Date(completes_until) > clock.now();
 }
 
-/** The person that an address names, when the asking one may act for them: themselves, or an administrator. */
-export function ownRecord(call: { instance: Instance; person: Person; param(name: string): string }): Person {
-  const person = findPerson(call.instance, call.param('userId'));
+interface PersonalCall {
+  instance: Instance;
+  person: Person;
+  param(name: string): string;
+}
+
+/** The person that a request names, when the asking one may act for them: themselves, or an administrator. */
+export function ownRecord(call: PersonalCall, userId: string | null = call.param('userId')): Person {
+  const person = findPerson(call.instance, userId ?? '');
   if (person !== call.person && call.person.profile_adm_id !== 1) {
     throw refuse(403, 'Você não tem permissão para ver este usuário.');
   }

@@ -3,6 +3,8 @@ import type { Session } from './sessions';
 
 /** Everything the sandbox remembers. It is plain data, so it can be kept in a file and compared in tests. */
 export interface World {
+  /** how the browser application names itself when it asks for a key; `config.json` hands both on */
+  browser_client: { client_id: string; client_secret: string };
   instances: Instance[];
   sessions: Session[];
   /** e-mails that the platform would have sent, newest first */

@@ -1,5 +1,10 @@
 import type { PushService } from './pushService';
 
+interface SharedContent {
+  title: string;
+  url: string;
+}
+
 /**
  * What the native mobile shell offers the pages it hosts. The shell puts this record on the page before the
  * application starts; in a browser there is none.
@@ -8,6 +13,8 @@ export interface NativeShell {
   hideStatusBar(): void;
   /** opens an address in the shell's own browser */
   openInAppBrowser(address: string, windowName?: string): Promise<unknown>;
+  /** hands an address to the device's share sheet */
+  share(content: SharedContent): Promise<unknown>;
   push: PushService;
   files: {
     /** Base64 contents of a file, or a rejection when it is not there */
@@ -28,3 +35,8 @@ declare global {
 export const nativeShell = (): NativeShell | undefined => window.orvaneShell;
 
 export const isNativeApp = () => nativeShell() !== undefined;
+
+/** Shares an address through the shell, or through the browser where it can. */
+export async function shareAddress(content: SharedContent): Promise<void> {
+  await (nativeShell() ?? navigator).share(content);
+}

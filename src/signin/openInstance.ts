@@ -81,7 +81,7 @@ export const openInstance =
     }
   };
 
-/** Takes the company's look off the page. */
+/** Takes a company's look off the page, so that no other company wears it. */
 export const clearLook = (): AppThunk => (dispatch) => {
   for (const name of ['instanceLogo', 'instanceColors', 'instanceSettings', 'privacyPolicy']) {
     dispatch(clearEntity(name));

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { serve } from '@hono/node-server';
+import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
@@ -14,7 +14,7 @@ export async function startApplication() {
   const site = new Hono();
   site.use('*', serveStatic({ root: './dist' }));
   site.get('/', async (c) => c.html(await readFile('dist/index.html', 'utf8')));
-  site.all('*', (c) => sandbox.app.fetch(c.req.raw, c.env));
+  site.all('*', (c) => sandbox.app.fetch(c.req.raw, c.env as HttpBindings));
 
   const server = await new Promise<ReturnType<typeof serve>>((resolve) => {
     const started = serve({ fetch: site.fetch, port: 0 }, () => resolve(started));

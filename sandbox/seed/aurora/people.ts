@@ -15,7 +15,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(SHOPS),
     account: { coins: 340 },
-    shows: 'aluna de vários ambientes',
+    shows: 'learner in several environments',
   },
   {
     user_id: 102,
@@ -25,7 +25,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     profile_adm_id: 1,
     groups: inGroup(ROASTERY),
     account: { coins: 90 },
-    shows: 'administradora',
+    shows: 'administrator',
   },
   {
     user_id: 103,
@@ -34,7 +34,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(ROASTERY),
     account: { coins: 120 },
-    shows: 'aluno de um só ambiente',
+    shows: 'learner in one environment only',
   },
   {
     user_id: 104,
@@ -44,7 +44,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     language_id: 'en-US',
     groups: inGroup(SHOPS),
     account: { coins: 75 },
-    shows: 'aluna em inglês',
+    shows: 'learner in English',
   },
   {
     user_id: 105,
@@ -54,7 +54,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     language_id: 'es-ES',
     groups: inGroup(ROASTERY),
     account: { coins: 210 },
-    shows: 'aluna em espanhol, com ambiente inicial',
+    shows: 'learner in Spanish, with an environment to start in',
   },
   {
     user_id: 106,
@@ -62,7 +62,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'icaro',
     gender: 'M',
     groups: inGroup(SHOPS),
-    shows: 'aluno sem nenhum ambiente',
+    shows: 'learner without any environment',
   },
   {
     user_id: 107,
@@ -72,7 +72,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     acceptance_term: false,
     groups: inGroup(SHOPS),
     account: { must_change_password: true, sign_ins: 0 },
-    shows: 'primeiro acesso: escolhe a senha',
+    shows: 'first access: has to choose a password',
   },
   {
     user_id: 108,
@@ -81,7 +81,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(ROASTERY),
     account: { is_password_expired: true },
-    shows: 'senha expirada',
+    shows: 'expired password',
   },
   {
     user_id: 109,
@@ -90,7 +90,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(ROASTERY),
     account: { coins: 160, needs_second_factor: true },
-    shows: 'segunda etapa: código por e-mail (veja /_sandbox/mails)',
+    shows: 'second factor: code by e-mail, see /_sandbox/mails',
   },
   {
     user_id: 110,
@@ -101,6 +101,6 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     is_email_confirmed: false,
     groups: inGroup(SHOPS),
     account: { needs_second_factor: true },
-    shows: 'segunda etapa, ainda sem e-mail',
+    shows: 'second factor, but no e-mail address yet',
   },
 ];

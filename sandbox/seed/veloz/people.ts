@@ -15,7 +15,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(ROAD),
     account: { coins: 510, directory_password: 'Diretorio#1' },
-    shows: 'aluno de vários ambientes; pelo diretório da empresa, a senha é Diretorio#1',
+    shows: 'learner in several environments; password in the company directory: Diretorio#1',
   },
   {
     user_id: 302,
@@ -25,7 +25,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     profile_adm_id: 1,
     groups: inGroup(HUB),
     account: { coins: 60 },
-    shows: 'administradora',
+    shows: 'administrator',
   },
   {
     user_id: 303,
@@ -35,7 +35,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     language_id: 'es-ES',
     groups: inGroup(HUB),
     account: { coins: 130 },
-    shows: 'aluna em espanhol, de um só ambiente',
+    shows: 'learner in Spanish, in one environment only',
   },
   {
     user_id: 304,
@@ -44,7 +44,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(ROAD),
     account: { needs_second_factor: true },
-    shows: 'segunda etapa: aplicativo autenticador',
+    shows: 'second factor: authenticator app, see /_sandbox/codes',
   },
   {
     user_id: 305,
@@ -54,6 +54,6 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     language_id: 'en-US',
     groups: inGroup(ROAD),
     account: { coins: 280 },
-    shows: 'aluno em inglês',
+    shows: 'learner in English',
   },
 ];

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { query } from '../http/queries';
-import { save } from '../http/saves';
+import { save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, copyOf, selectResult } from '../store/entities';
@@ -86,14 +86,8 @@ interface CompetitionSave extends Partial<CompetitionRecord> {
 
 /** Creates the environment, or updates the one that it names; resolves with the saved record. */
 export const postOrPutCompetitionAsync = (record: CompetitionSave) => {
-  const { customerId, competition_id, disableSuccessMessage } = record;
-  const url = `/${customerId}/competitions`;
-  return save<CompetitionRecord>(
-    competition_id
-      ? { url: `${url}/${competition_id}`, method: 'put', data: record }
-      : { url, method: 'post', data: record },
-    { silent: disableSuccessMessage },
-  );
+  const { customerId, competition_id, disableSuccessMessage: silent } = record;
+  return saveRecord<CompetitionRecord>(`/${customerId}/competitions`, competition_id, record, { silent });
 };
 
 export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
@@ -117,7 +111,9 @@ export const loadCompetitionDuplicateDetailsAsync =
   async (dispatch) => {
     dispatch(setSubmitting(true));
     const url = `/${customerId}/competitions/${competitionId}/duplicate/details`;
-    const { result } = await dispatch(query<{ result: CompetitionDuplicateDetails }>({ url, method: 'post' }));
+    const { result } = await dispatch(
+      query<{ result: CompetitionDuplicateDetails }>({ url, method: 'post' }),
+    );
     dispatch(setSubmitting(false));
     return result;
   };

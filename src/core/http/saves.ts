@@ -64,3 +64,16 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
     return handleSaveResponse(response, dispatch, notices);
   };
 }
+
+/** Creates a record below an address, or updates the one that has an id already. */
+export function saveRecord<Body = unknown>(
+  url: string,
+  id: string | number | null | undefined,
+  data: unknown,
+  notices?: SaveNotices,
+) {
+  const request: RequestConfig = id
+    ? { url: `${url}/${id}`, method: 'put', data }
+    : { url, method: 'post', data };
+  return save<Body>(request, notices);
+}

@@ -1,8 +1,9 @@
+import { isEqual } from 'es-toolkit';
 import type { EntityName } from '~/data/entityNames';
 import { reportError } from '../errors';
 import { clearEntity } from '../store/entities';
-import type { AppDispatch, AppThunk } from '../store/store';
-import { addReloadStack } from '../store/ui';
+import type { AppDispatch, AppThunk, GetState } from '../store/store';
+import { addReloadStack, selectReloadParams } from '../store/ui';
 import { type LoadOptions, loadEntity } from './loadEntity';
 import type { ReloadKey } from './reloadKeys';
 
@@ -13,7 +14,7 @@ interface LoadRow<Args extends unknown[]> {
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
   /** key and arguments with which a save can run the load again */
   reload?: (...args: Args) => [key: ReloadKey, ...params: unknown[]];
-  /** empties the entity first, so that nobody sees another record's data meanwhile */
+  /** empties the entity first, unless it is the same record again, so that nobody sees another one's data */
   clearFirst?: boolean;
   /** begins the report of a load that could not even start */
   failureReport?: string;
@@ -21,22 +22,24 @@ interface LoadRow<Args extends unknown[]> {
 
 /** A load said once, as a row of data; gives the action that screens dispatch. */
 export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
-  const start = (dispatch: AppDispatch, args: Args) => {
+  const start = (dispatch: AppDispatch, getState: GetState, args: Args) => {
     const options = row.request(...args);
     const name = options.name ?? row.entity;
     if (!name) throw new Error('A load needs an entity.');
+    let isSameRecord = false;
     if (row.reload) {
       const [key, ...params] = row.reload(...args);
+      isSameRecord = isEqual(selectReloadParams(getState(), key), params);
       dispatch(addReloadStack(key, params));
     }
-    if (row.clearFirst) dispatch(clearEntity(name));
+    if (row.clearFirst && !isSameRecord) dispatch(clearEntity(name));
     return dispatch(loadEntity({ ...options, name }));
   };
 
   return (...args: Args): AppThunk<Promise<void>> =>
-    async (dispatch) => {
+    async (dispatch, getState) => {
       try {
-        await start(dispatch, args);
+        await start(dispatch, getState, args);
       } catch (error) {
         if (!row.failureReport) throw error;
         reportError(`${row.failureReport}${error}`, { args });

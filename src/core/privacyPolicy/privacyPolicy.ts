@@ -22,10 +22,10 @@ declare module '../store/entityBodies' {
 
 export const loadPrivacyPolicies = defineLoad({
   entity: 'privacyPolicy',
-  request: (customerId: string | number, disableErrorMessage = false) => ({
+  request: (customerId: string | number, isQuiet?: boolean) => ({
     url: `/${customerId}/privacyPolicy`,
     shouldCamelizeKeys: false,
-    disableErrorMessage,
+    disableErrorMessage: isQuiet,
   }),
 });
 

@@ -1,5 +1,5 @@
-import { asList, type OneOrMany } from '../legacy';
-import { defineEntityShape } from './entities';
+import { asList, type OneOrMany, sameId } from '../legacy';
+import { defineEntityAction, defineEntityShape } from './entities';
 
 /** A text of the instance, as the back end keeps it for one language. */
 export interface LabelRecord {
@@ -33,3 +33,15 @@ defineEntityShape('userRelated', { start: { result: {} } });
 defineEntityShape('totalProgressOnboarding', { start: { result: {} } });
 defineEntityShape('installationDownload', { start: { count: 0, results: [] } });
 defineEntityShape('userAvatar', { start: { items: [] } });
+
+/** An activity's files have arrived on the device and are up to date. */
+export const activityDownloaded = defineEntityAction(
+  'installationDownload',
+  'downloaded',
+  (downloads, { activityId }: { activityId: string | number }) => ({
+    ...downloads,
+    results: downloads.results?.map((entry) =>
+      sameId(entry.activityId, activityId) ? { ...entry, firstTime: false, needUpdate: false } : entry,
+    ),
+  }),
+);

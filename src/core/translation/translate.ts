@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
 import type { LabelRecord } from '../store/shapes';
 import { type AppThunk, type StoreState, useAppSelector } from '../store/store';
@@ -47,6 +48,14 @@ export function useTranslate(): Translate {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new version means other built-in texts
   return useCallback((key, values) => translate(labels, key, values), [labels, version]);
 }
+
+/** `translate` for selectors: another function whenever other texts have arrived. */
+export const selectTranslate = createSelector(
+  [selectLabels, () => fallbackLabelsVersion()],
+  (labels): Translate =>
+    (key, values) =>
+      translate(labels, key, values),
+);
 
 /** A text for an action outside the screens, once it is there to be had. */
 export const translateAsync =

@@ -1,4 +1,5 @@
-import type { HTMLAttributes } from 'react';
+import type { CSSProperties } from 'react';
+import { classNames } from './classNames';
 import './Icon.css';
 
 /** A name of the icon set, or a pair (set, name) for outlined icons and those of brands: `['fab', 'youtube']`. */
@@ -14,7 +15,7 @@ export function iconAddress(icon: IconName): string {
   return `${ICONS}${FOLDERS[set] ?? 'solid'}/${encodeURIComponent(name)}.svg`;
 }
 
-interface IconProps extends HTMLAttributes<HTMLSpanElement> {
+interface IconProps {
   name: IconName;
   /** relative to the text around it; normal without it */
   size?: 'xs' | 'sm' | 'lg' | '2x' | '3x';
@@ -22,17 +23,17 @@ interface IconProps extends HTMLAttributes<HTMLSpanElement> {
   label?: string;
   /** turns steadily, for work that is under way */
   spin?: boolean;
+  className?: string;
+  style?: CSSProperties;
 }
 
 /** An icon in the colour of the text around it. */
-export function Icon({ name, size, label, spin, className, style, ...rest }: IconProps) {
-  const classes = ['Icon', size && `Icon--${size}`, spin && 'Icon--spin', className];
+export function Icon({ name, size, label, spin, className, style }: IconProps) {
   return (
     <span
-      className={classes.filter(Boolean).join(' ')}
+      className={classNames('Icon', size && `Icon--${size}`, spin && 'Icon--spin', className)}
       style={{ ...style, maskImage: `url("${iconAddress(name)}")` }}
       {...(label ? { role: 'img', 'aria-label': label } : { 'aria-hidden': true })}
-      {...rest}
     />
   );
 }

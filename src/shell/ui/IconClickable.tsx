@@ -1,5 +1,6 @@
 import type { MouseEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { classNames } from './classNames';
 import { Icon, type IconName } from './Icon';
 import './IconClickable.css';
 import { type ActionIcon, ICON_ACTIONS } from './iconActions';
@@ -24,7 +25,7 @@ export function IconClickable(props: IconClickableProps) {
     <div
       id={id}
       data-testid={testId}
-      className={['IconClickable pointer text-noselect', customClassName].filter(Boolean).join(' ')}
+      className={classNames('IconClickable pointer text-noselect', customClassName)}
       {...pressable((event) => !disabled && onClick?.(event), { disabled })}
     >
       {label === undefined ? <ActionName icon={icon as ActionIcon} /> : <Name>{label}</Name>}

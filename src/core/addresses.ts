@@ -1,0 +1,55 @@
+import { getGeneralCatchError } from './errors';
+import { nativeShell } from './nativeShell';
+
+/** The web's own schemes and that of our mobile shell; any other could run something on the page or the device. */
+const OPENED_SCHEMES = ['http:', 'https:', 'riridovid:'];
+
+function mayOpen(address: string): boolean {
+  try {
+    return OPENED_SCHEMES.includes(new URL(address, window.location.href).protocol);
+  } catch {
+    return false;
+  }
+}
+
+/** Takes the opened window; nothing when the browser refused it. */
+type OnOpen = (opened: unknown) => void;
+
+function openInNewWindow(
+  address: string,
+  windowName: string | undefined,
+  features: string | undefined,
+  hasTaker: boolean,
+) {
+  if (hasTaker) return window.open(address, windowName, features);
+  return window.open(address, windowName, ['noopener', features].filter(Boolean).join(','));
+}
+
+/**
+ * Opens an address in a window of its own, or in the in-app browser of the mobile shell. The page there gets no
+ * hold of this one, unless a callback takes the window: that is for pages that work together with ours.
+ */
+export async function openUrl(address: string, windowName?: string, features?: string, onOpen?: OnOpen) {
+  if (!address || !mayOpen(address)) {
+    console.warn('This address cannot be opened.', address);
+    return;
+  }
+  const openWindow = () => openInNewWindow(address, windowName, features, onOpen !== undefined);
+  const shell = nativeShell();
+  const opened = shell ? await shell.openInAppBrowser(address, windowName).catch(openWindow) : openWindow();
+  try {
+    onOpen?.(opened);
+  } catch (error) {
+    getGeneralCatchError(error);
+  }
+}
+
+/** One query parameter of a route; null when it is absent or empty. */
+export const getQuerystringByKey = (location: { search: string }, name: string): string | null =>
+  new URLSearchParams(location.search).get(name) || null;
+
+/** Reads a value that travels as URL-encoded JSON. An empty text is an empty record, a malformed one throws. */
+export const parseJsonParam = <T = Record<string, unknown>>(text: string | null | undefined): T =>
+  JSON.parse(text ? decodeURIComponent(text.replaceAll('+', ' ')) : '{}');
+
+export const encodeJsonParam = (value: unknown) => encodeURIComponent(JSON.stringify(value));

@@ -1,0 +1,106 @@
+import { uniqBy } from 'es-toolkit';
+import { appConfig } from '../config';
+import { webServiceRequest } from '../http/httpClients';
+import { asList, type OneOrMany } from '../legacy';
+import { defineLoad } from '../loads/defineLoad';
+import { defineEntityAction, defineEntityShape } from '../store/entities';
+import type { AvatarItem } from './avatarItem';
+
+type Id = string | number;
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    /** at most one item of each category */
+    userAvatar: { items?: AvatarItem[] };
+  }
+}
+
+const HAIR = 'cabelo';
+const HAIR_BACKGROUND = 'fundo_cabelo';
+const FACE = 'rosto';
+const BODY = 'corpo';
+
+/** Categories that take the colour of another one. */
+const COLORED_WITH: Record<string, string> = { [FACE]: BODY, [HAIR]: HAIR_BACKGROUND };
+
+const itemOf = (items: AvatarItem[], idCategory: string) =>
+  items.find((item) => item.idCategory === idCategory);
+
+/** Stands where an avatar has no hair, so that the editor can put some on. */
+const bald = (idCategory: string, color: string): AvatarItem => ({
+  idItem: 0,
+  idCategory,
+  nivel: 2,
+  key: 'remove',
+  color,
+  display: true,
+  itemPath: `${appConfig().s3.AVATAR_BUCKET_URL}/`,
+});
+
+interface AvatarAnswer {
+  ROOT?: { AVATAR?: { ITEM?: OneOrMany<AvatarItem> } };
+}
+
+defineEntityShape('userAvatar', {
+  read: (body) => {
+    const items = uniqBy(asList((body as AvatarAnswer).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
+    if (!items.length) return { items };
+    const hair = itemOf(items, HAIR) ?? bald(HAIR, '000000');
+    const background = itemOf(items, HAIR_BACKGROUND) ?? bald(HAIR_BACKGROUND, hair.color);
+    return { items: uniqBy([...items, hair, background], ({ idCategory }) => idCategory) };
+  },
+});
+
+/** The learner's avatar, or with the operation "N" the one that everybody starts with. */
+export const loadUserAvatar = defineLoad({
+  entity: 'userAvatar',
+  clearFirst: true,
+  request: ({ customerId, userId, operation = 'N', gender = 'm' }: AvatarRequest) => ({
+    url: '/getAvatar.aspx',
+    service: webServiceRequest,
+    shouldCamelizeKeys: false,
+    params: { customerId, userId: operation === 'N' ? 0 : userId, returnFormat: 'json', operation, gender },
+  }),
+});
+
+interface AvatarRequest {
+  customerId: Id;
+  userId: Id;
+  operation?: string;
+  gender?: string;
+}
+
+/** Puts an item in its category's place, or at the end when the avatar has none of it. */
+function put(items: AvatarItem[], item: Partial<AvatarItem>): AvatarItem[] {
+  if (!items.some(({ idCategory }) => idCategory === item.idCategory)) return [...items, item as AvatarItem];
+  return items.map((worn) => (worn.idCategory === item.idCategory ? { ...worn, ...item } : worn));
+}
+
+const without = (items: AvatarItem[], categories: (string | undefined)[]) =>
+  items.filter(({ idCategory }) => !categories.includes(idCategory));
+
+export const changeAvatarItemColor = defineEntityAction(
+  'userAvatar',
+  'color',
+  ({ items = [] }, { category, color }: { category: string; color: string }) => {
+    const idCategory = category.toLowerCase();
+    const painted = [idCategory, COLORED_WITH[idCategory]];
+    return { items: items.map((item) => (painted.includes(item.idCategory) ? { ...item, color } : item)) };
+  },
+);
+
+export const removeAvatarItem = defineEntityAction(
+  'userAvatar',
+  'remove',
+  ({ items = [] }, idCategory: string) => ({
+    items: without(items, idCategory === HAIR ? [HAIR, HAIR_BACKGROUND] : [idCategory]),
+  }),
+);
+
+/** Puts an item on in the colour that its category has, with what comes and goes with it. */
+export const setAvatarItem = defineEntityAction('userAvatar', 'set', ({ items = [] }, item: AvatarItem) => {
+  const color = itemOf(items, item.idCategory)?.color ?? item.color;
+  const dressed = put(items, { ...item, color });
+  const complete = item.loadItem?.idItem ? put(dressed, { ...item.loadItem, color }) : dressed;
+  return { items: without(complete, [item.unloadItem?.idCategory]) };
+});

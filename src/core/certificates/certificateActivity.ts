@@ -1,0 +1,33 @@
+import { saveRecord } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+import { clearEntity } from '../store/entities';
+
+type Id = string | number;
+
+/** Settings of an activity that gives a certificate; its editor adds the fields that it edits. */
+export interface CertificateActivityRecord {
+  activity_id: number;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    activityTypeCertificate: ResultBody<CertificateActivityRecord>;
+  }
+}
+
+const address = (customerId: Id) => `/${customerId}/activities/certificate`;
+
+export const loadActivityTypeCertificate = defineLoad({
+  entity: 'activityTypeCertificate',
+  request: (customerId: Id, activityId: Id) => ({
+    url: `${address(customerId)}/${activityId}`,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const clearActivityTypeCertificate = () => clearEntity('activityTypeCertificate');
+
+/** Creates the activity, or updates the one that the record names. */
+export const postOrPutActivityTypeCertificateAsync = (
+  record: Partial<CertificateActivityRecord> & { customerId: Id },
+) => saveRecord<CertificateActivityRecord>(address(record.customerId), record.activity_id, record);

@@ -1,0 +1,24 @@
+const SECONDS_OF_HOUR = 3600;
+
+const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
+const hoursOf = (seconds: number) => Math.floor(seconds / SECONDS_OF_HOUR);
+const minutesOf = (seconds: number) => Math.floor((seconds % SECONDS_OF_HOUR) / 60);
+
+/** "HH:MM"; there may be more than 99 hours. */
+export const secondsToHoursMinutes = (seconds: number | null | undefined) =>
+  `${twoDigits(hoursOf(seconds ?? 0))}:${twoDigits(minutesOf(seconds ?? 0))}`;
+
+/** "MM:SS", with the hours in front once there is one. */
+export function secondsToClock(seconds = 0): string {
+  const parts = [minutesOf(seconds), seconds % 60];
+  if (hoursOf(seconds) > 0) parts.unshift(hoursOf(seconds));
+  return parts.map(twoDigits).join(':');
+}
+
+/** "HH:MM:SS" of a number of minutes, also when it comes as text. */
+export function minutesToClock(minutes: number | string = 0): string {
+  // 2.3 minutes are 137.99999999999997 seconds to the machine.
+  const seconds = Math.floor((Number.parseFloat(String(minutes)) || 0) * 60 + 1e-6);
+  return [hoursOf(seconds), minutesOf(seconds), seconds % 60].map(twoDigits).join(':');
+}

@@ -1,0 +1,26 @@
+import { defineLoad } from '../loads/defineLoad';
+import { ReloadKey } from '../loads/reloadKeys';
+import { clearEntity, selectResult } from '../store/entities';
+import type { StoreState } from '../store/store';
+
+type Id = string | number;
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    competitionCustomBackground: ResultBody<string>;
+  }
+}
+
+export const loadCompetitionCustomBackground = defineLoad({
+  entity: 'competitionCustomBackground',
+  request: (customerId: Id, competitionId: Id) => ({
+    url: `/${customerId}/competitions/${competitionId}/backgroundUrl`,
+  }),
+  reload: (customerId, competitionId) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
+});
+
+export const clearCompetitionCustomBackground = () => clearEntity('competitionCustomBackground');
+
+/** Address of the environment's picture behind the page, empty when it has none. */
+export const selectCompetitionCustomBackground = (state: StoreState): string =>
+  selectResult(state, 'competitionCustomBackground') ?? '';

@@ -1,0 +1,39 @@
+import { defineLoad } from '../loads/defineLoad';
+import { clearEntity, selectResults } from '../store/entities';
+import type { StoreState } from '../store/store';
+
+type Id = string | number;
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    competitionsDecentralize: ListBody<{ competitionId: number; name: string }>;
+  }
+}
+
+/** The environments that the signed-in administrator may edit; the component is named in error reports. */
+export const loadCompetitionsDecentralizeManagement = defineLoad({
+  entity: 'competitionsDecentralize',
+  failureReport: 'Erro no competitionsDecentralizeAction /competitions Error: ',
+  request: (
+    customerId: Id,
+    skip: number,
+    take: number,
+    search?: string,
+    status?: string,
+    _component?: string,
+  ) => ({
+    url: `/${customerId}/competitions`,
+    params: {
+      skip,
+      take,
+      search,
+      status: status ?? 'active',
+      decentralizedManagementFilterTypeKeys: 'Editable',
+    },
+  }),
+});
+
+export const clearCompetitions = () => clearEntity('competitionsDecentralize');
+
+export const selectCompetitionsDecentralizeManagement = (state: StoreState) =>
+  selectResults(state, 'competitionsDecentralize');

@@ -1,0 +1,136 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { sortBy } from 'es-toolkit';
+import { DEFAULT_MENUS, MENU_GROUPS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
+import { save } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+import { ReloadKey } from '../loads/reloadKeys';
+import { selectCompetitionSetting, selectCompetitionSettings, selectInstanceSettings } from '../settings';
+import { clearEntity, selectResults } from '../store/entities';
+import type { StoreState } from '../store/store';
+
+type Id = string | number;
+
+/** An entry of one of an environment's menus, as the service keeps it. */
+export interface CompetitionMenuItem {
+  id?: number;
+  menu_group_id: MenuGroupId;
+  menu_item_id: string;
+  menu_item_name: string;
+  /** shown at all */
+  status: boolean;
+  attributes: { key: string; value: string }[];
+}
+
+/** Texts by name, such as `order`, `type`, `url`, `color` and `externalLinkUrl`. */
+type MenuItemAttributes = Record<string, string | undefined>;
+
+export type MenuItem = Omit<CompetitionMenuItem, 'attributes'> & { attributes: MenuItemAttributes };
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    competitionMenuItems: ListBody<CompetitionMenuItem>;
+  }
+}
+
+/** The service names the items in this language; screens translate them. */
+const params = { languageId: 'pt-BR' };
+
+export const loadCompetitionMenuItems = defineLoad({
+  entity: 'competitionMenuItems',
+  request: (customerId: Id, competitionId: Id) => ({
+    url: `/${customerId}/competitions/${competitionId}/menu/items`,
+    params,
+    shouldCamelizeKeys: false,
+  }),
+  reload: (customerId, competitionId) => [ReloadKey.competitionMenuItems, customerId, competitionId],
+});
+
+export const clearCompetitionMenuItems = () => clearEntity('competitionMenuItems');
+
+const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
+  Object.entries(DEFAULT_MENUS).flatMap(([group, items]) =>
+    items.map(([menu_item_id, menu_item_name], index) => ({
+      menu_group_id: group as MenuGroupId,
+      menu_item_id,
+      menu_item_name,
+      status: true,
+      attributes: [
+        { key: 'type', value: type },
+        { key: 'order', value: String(index + 1) },
+      ],
+    })),
+  );
+
+interface NewMenus {
+  customerId: Id;
+  competitionId: Id;
+  /** the new environment screen draws the items without the theme's pictures */
+  newScreenVersion?: boolean;
+  disableSuccessMessage?: boolean;
+}
+
+/** Gives a new environment its menus. */
+export const postInitialCompetitionMenuItems = (menus: NewMenus) =>
+  save(
+    {
+      url: `/${menus.customerId}/competitions/${menus.competitionId}/menu/items`,
+      method: 'put',
+      params,
+      data: defaultMenuItems(menus.newScreenVersion ? 'none' : 'theme'),
+    },
+    { silent: menus.disableSuccessMessage },
+  );
+
+/** An item without a usable place comes last. */
+function placeOf({ attributes }: MenuItem): number {
+  const place = Number.parseFloat(attributes.order ?? '');
+  return Number.isNaN(place) ? Number.POSITIVE_INFINITY : place;
+}
+
+/** The active items of every menu, in their order. */
+export const selectMenuItems = createSelector(
+  [(state: StoreState) => selectResults(state, 'competitionMenuItems')],
+  (items): MenuItem[] => {
+    const active = items.filter(({ status }) => status);
+    const readable = active.map((item) => ({
+      ...item,
+      attributes: Object.fromEntries(item.attributes.map(({ key, value }) => [key, value])),
+    }));
+    return sortBy(readable, [placeOf]);
+  },
+);
+
+/** The items of one menu whose setting, if they have one, is on in the environment or in the company. */
+export const selectMenuItemsOfGroup = createSelector(
+  [
+    selectMenuItems,
+    (state: StoreState) => selectCompetitionSettings(state),
+    selectInstanceSettings,
+    (_: StoreState, groupId: MenuGroupId) => groupId,
+    (_: StoreState, __: MenuGroupId, settingByItemId: Record<string, string>) => settingByItemId,
+  ],
+  (items, ofEnvironment, ofInstance, groupId, settingByItemId) => {
+    const isOn = (settingId: string) => {
+      if (ofEnvironment[settingId]?.enabled) return true;
+      // On the new screen each environment decides about its store alone.
+      const isOwnStore =
+        settingId === 'enable_orvane_store' && ofInstance.enable_new_environment_screen?.enabled;
+      return !isOwnStore && ofInstance[settingId]?.enabled === true;
+    };
+    return items.filter(({ menu_group_id, menu_item_id }) => {
+      const settingId = settingByItemId[menu_item_id];
+      return menu_group_id === groupId && (!settingId || isOn(settingId));
+    });
+  },
+);
+
+const menu = (groupId: MenuGroupId) => (state: StoreState) =>
+  selectMenuItemsOfGroup(state, groupId, MENU_ITEM_SETTINGS);
+
+export const selectTopMenuItems = menu(MENU_GROUPS.TOP_MENU);
+export const selectLeftMenuItems = menu(MENU_GROUPS.LEFT_MENU);
+export const selectBottomAppMenuItems = menu(MENU_GROUPS.BOTTOM_MENU_APP);
+
+/** Whether the environment shows menus of its own in place of the fixed ones. */
+export const selectCustomMenuEnabled = (state: StoreState): boolean =>
+  selectCompetitionSetting(state, 'enable_competition_menu_management')?.enabled === true;

@@ -1,0 +1,107 @@
+import { getGeneralCatchError } from '../errors';
+import { apiRequest } from '../http/httpClients';
+import { handleSaveResponse } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+import { ReloadKey } from '../loads/reloadKeys';
+import { clearEntity, selectResults } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
+
+type Id = string | number;
+
+/** Somebody's standing in an environment. */
+export interface UserCompetition {
+  competitionId: number;
+  name: string;
+  description?: string;
+  thumb?: string;
+  logoUrl?: string;
+  backgroundUrl?: string;
+  groupName?: string;
+  /** place in the ranking, -1 for none */
+  position: number;
+  score: number;
+  maxScore: number;
+  percentOfCompetition: number;
+  /** "gestor" for a manager, "jogador" for a player */
+  competitionProfile: string;
+  /** the environment in which this person starts */
+  initialCompetition?: boolean;
+  isFirstAccess?: boolean;
+  showHelp?: boolean;
+  enableUserRankingPosition?: boolean;
+  enableUserPoints?: boolean;
+  enableUserRanking?: boolean;
+  enableViewingMyProfileInEnvironment?: boolean;
+  totalRounds: number;
+  totalAttemptsPerformed: number;
+  totalAttemptsReproved: number;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    userCompetition: ListBody<UserCompetition>;
+    userCompetitions: ListBody<UserCompetition>;
+  }
+}
+
+/** The standing in the open environment. */
+export const loadUserCompetition = defineLoad({
+  entity: 'userCompetition',
+  clearFirst: true,
+  request: (customerId: Id, userId: Id, competitionId: Id) => ({
+    url: `/${customerId}/users/${userId}/competitions/${competitionId}`,
+  }),
+  reload: (customerId, userId, competitionId) => [
+    ReloadKey.userCompetition,
+    customerId,
+    userId,
+    competitionId,
+  ],
+});
+
+const NOWHERE: Partial<UserCompetition> = {};
+
+export const selectUserCompetition = (state: StoreState): Partial<UserCompetition> =>
+  selectResults(state, 'userCompetition')[0] ?? NOWHERE;
+
+/** Every environment that a person takes part in; the component is named in error reports. */
+export const loadUserCompetitions = defineLoad({
+  entity: 'userCompetitions',
+  clearFirst: true,
+  failureReport: 'Erro no userCompetitionsServiceAction /competitions Error: ',
+  request: (customerId: Id, userId: Id, _component?: string) => ({
+    url: `/${customerId}/users/${userId}/competitions`,
+  }),
+});
+
+export const clearUserCompetition = () => clearEntity('userCompetitions');
+
+/** All of a person's environments, or the first few. */
+export function selectUserCompetitions(state: StoreState, count?: number): UserCompetition[] {
+  const all = selectResults(state, 'userCompetitions');
+  return count === undefined ? all : all.slice(0, count);
+}
+
+/** Remembers that somebody has seen the environment's first page. Nobody waits for it, so it never rejects. */
+export const postCompetitionMarkAsVisited =
+  (customerId: Id, userId: Id, competitionId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const url = `/${customerId}/users/${userId}/competitions/${competitionId}/markasvisited`;
+    try {
+      const answer = await apiRequest({ url, method: 'post' }, getState);
+      if (answer.status === 200) await handleSaveResponse(answer, dispatch);
+      else console.error('Ocorreu um erro ao marcar esta competição como visitada.');
+    } catch (error) {
+      getGeneralCatchError(error);
+    }
+  };
+
+type Progress = Pick<UserCompetition, 'totalRounds' | 'totalAttemptsPerformed' | 'totalAttemptsReproved'>;
+
+/** Red before the first module, green once all are behind, yellow between. */
+export function getCompetitionProgressColor(progress: Progress): 'red' | 'yellow' | 'green' {
+  const { totalRounds, totalAttemptsPerformed, totalAttemptsReproved } = progress;
+  const behind = totalAttemptsPerformed + totalAttemptsReproved;
+  if (behind === 0) return 'red';
+  return behind > 0 && behind < (totalRounds || 1) ? 'yellow' : 'green';
+}

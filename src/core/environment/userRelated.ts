@@ -1,0 +1,49 @@
+import { defineLoad } from '../loads/defineLoad';
+import { ReloadKey } from '../loads/reloadKeys';
+import { clearEntity, mergeEntityResult, selectResult } from '../store/entities';
+import type { StoreState } from '../store/store';
+
+type Id = string | number;
+
+/** The learner's summary, which headers and framed pages show. */
+export interface UserRelated {
+  userId: number;
+  name: string;
+  /** address of the picture */
+  avatar: string;
+  gender: string;
+  genderDescription: string;
+  hasAvatar: boolean;
+  coins: number;
+  languageId: string;
+  groupParentName: string;
+  isFirstAccess?: boolean;
+  /** accepted the acceptance term */
+  aceiteAceito?: boolean;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    userRelated: ResultBody<Partial<UserRelated>>;
+  }
+}
+
+export const loadUserRelated = defineLoad({
+  entity: 'userRelated',
+  clearFirst: true,
+  request: (customerId: Id, userId: Id, competitionId?: Id) => ({
+    url: `/${customerId}/users/${userId}/related`,
+    params: competitionId ? { competitionId } : {},
+  }),
+  reload: (customerId, userId, competitionId) => [ReloadKey.userRelated, customerId, userId, competitionId],
+});
+
+export const clearUserRelated = () => clearEntity('userRelated');
+
+/** Shows a change at once, such as a new picture. */
+export const updateUserRelated = (fields: Partial<UserRelated>) => mergeEntityResult('userRelated', fields);
+
+const UNKNOWN: Partial<UserRelated> = {};
+
+export const selectUserRelated = (state: StoreState): Partial<UserRelated> =>
+  selectResult(state, 'userRelated') ?? UNKNOWN;

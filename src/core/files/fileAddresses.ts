@@ -1,0 +1,21 @@
+import { appConfig } from '../config';
+
+/** A PDF that the legacy application makes on request. */
+export const isCreatePdfUrl = (address: string) =>
+  address.includes(`${appConfig().application.BASE_APP_URL}/createPdf/`);
+
+/** The viewer page for PDFs in the file store. */
+export const isOpenPdfUrl = (address: string) =>
+  address.includes(`${appConfig().s3.BASE_BUCKET_URL}/_system/openpdf/openpdf.html`);
+
+/** Some stored addresses hold a whole second one, which is the one that counts. */
+export function lastHttpUrl(address: string): string {
+  const last = address.lastIndexOf('http');
+  return last > address.indexOf('http') ? address.slice(last) : address;
+}
+
+/** The video that an address of the public video site names. */
+export function youtubeVideoId(address: string | null | undefined): string | null {
+  const id = address?.includes('watch?v=') ? address.split('v=')[1] : address?.split('/shorts/')[1];
+  return id?.split('&')[0] || null;
+}

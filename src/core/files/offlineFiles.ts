@@ -1,0 +1,29 @@
+import { isAndroid } from '../platform';
+import { fileExtension } from './fileNames';
+
+type Id = string | number;
+
+const DONWLOAD_FOLDER = 'downloads';
+
+/** The shell's folder for files that stay with the application. */
+export const appDataDirectory = () => (isAndroid() ? 'Data' : 'Documents');
+
+interface OfflineActivity {
+  customerId: Id;
+  roundId: Id;
+  activityId: Id;
+}
+
+export const offlineActivityFolder = ({ customerId, roundId, activityId }: OfflineActivity) =>
+  [DONWLOAD_FOLDER, customerId, roundId, activityId].join('/');
+
+interface OfflineFile {
+  roundId: Id;
+  activityId: Id;
+  /** taken from the address when it is not given */
+  extension?: string;
+  url?: string;
+}
+
+export const offlineActivityFileName = ({ roundId, activityId, extension, url = '' }: OfflineFile) =>
+  `${roundId}_${activityId}.${extension || fileExtension(url)}`;

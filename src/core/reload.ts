@@ -1,0 +1,86 @@
+import {
+  clearComplementaryMaterials,
+  loadComplementaryMaterials,
+  selectComplementaryMaterials,
+} from './environment/complementaryMaterials';
+import {
+  loadCompetitionCustomBackground,
+  selectCompetitionCustomBackground,
+} from './environment/customBackground';
+import { loadCompetition, selectCompetition } from './environment/environment';
+import { loadCompetitionMenuItems, selectMenuItems } from './environment/menu';
+import { loadCompetitionSettings } from './environment/settings';
+import { loadUserCompetition, selectUserCompetition } from './environment/userCompetitions';
+import { loadUserRelated, selectUserRelated } from './environment/userRelated';
+import { getGeneralCatchError } from './errors';
+import { sameId } from './legacy';
+import type { ReloadKey } from './loads/reloadKeys';
+import { addNotificationWarning } from './notices';
+import { clearCompetitionRoundAnswer, loadCompetitionRound } from './round/loads';
+import { selectRound } from './round/selectors';
+import { selectCompetitionSettings } from './settings';
+import type { clearEntity } from './store/entities';
+import type { AppThunk, StoreState } from './store/store';
+import { selectReloadParams } from './store/ui';
+import { loadCompetitionTracks } from './tracks/competitionTracks';
+import { selectCompetitionTracks } from './tracks/selectors';
+
+interface Reload {
+  /** how many arguments must have been recorded */
+  count: number;
+  /** what screens show now; without anything there is nothing to bring up to date */
+  shown: (state: StoreState) => object | string;
+  /** empties what would be out of date meanwhile */
+  clear?: () => ReturnType<typeof clearEntity>;
+  load: (...params: unknown[]) => AppThunk<Promise<void>>;
+}
+
+/** One row, with its number of arguments held against the load's own. */
+function reload<Args extends unknown[]>(
+  count: Args['length'],
+  load: (...args: Args) => AppThunk<Promise<void>>,
+  shown: Reload['shown'],
+  clear?: Reload['clear'],
+): Reload {
+  return { count, load: load as Reload['load'], shown, clear };
+}
+
+const RELOADS: Record<ReloadKey, Reload> = {
+  competition: reload(2, loadCompetition, (state) => selectCompetition(state)),
+  competitionCustomBackground: reload(2, loadCompetitionCustomBackground, selectCompetitionCustomBackground),
+  competitionMenuItems: reload(2, loadCompetitionMenuItems, selectMenuItems),
+  competitionRound: reload(5, loadCompetitionRound, selectRound, clearCompetitionRoundAnswer),
+  competitionSettings: reload(3, loadCompetitionSettings, (state) => selectCompetitionSettings(state)),
+  competitionSettingsInEditor: reload(3, loadCompetitionSettings, (state) =>
+    selectCompetitionSettings(state, true),
+  ),
+  competitionTracks: reload(3, loadCompetitionTracks, selectCompetitionTracks),
+  complementaryMaterials: reload(
+    2,
+    loadComplementaryMaterials,
+    (state) => selectComplementaryMaterials(state),
+    clearComplementaryMaterials,
+  ),
+  userCompetition: reload(3, loadUserCompetition, selectUserCompetition),
+  userRelated: reload(3, loadUserRelated, selectUserRelated),
+};
+
+/** Runs the last load of a kind again, with its arguments, after a save has changed the data. */
+export const reloadData =
+  (key: ReloadKey): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      const { count, shown, clear, load } = RELOADS[key];
+      const params = selectReloadParams(getState(), key);
+      if (params.length !== count || Object.keys(shown(getState())).length === 0) return;
+      if (clear) dispatch(clear());
+      await dispatch(load(...params));
+    } catch (error) {
+      dispatch(addNotificationWarning('Não foi possível recarregar os dados'));
+      getGeneralCatchError(error);
+    }
+  };
+
+/** Whether the module that would be loaded again is this attempt. */
+export const isReloadRoundAttempt = (state: StoreState, attemptId: string | number): boolean =>
+  sameId(selectReloadParams(state, 'competitionRound')[4], attemptId);

@@ -1,0 +1,33 @@
+const MARKED = 'àáâãäåæèéêëìíîïòóôõöùúûüçñ';
+const PLAIN = 'aaaaaaaeeeeiiiiooooouuuucn';
+
+const plainLetters = new Map(
+  Array.from(MARKED + MARKED.toUpperCase(), (letter, index) => [
+    letter,
+    (PLAIN + PLAIN.toUpperCase()).charAt(index),
+  ]),
+);
+
+/** The text with plain letters, for the marks that Portuguese and Spanish write. */
+export const removeAccents = (text: string) =>
+  Array.from(text, (letter) => plainLetters.get(letter) ?? letter).join('');
+
+const comparable = (text: string) => removeAccents(text.normalize('NFC')).toLowerCase();
+
+/** Whether a text holds the typed one, whatever its accents and capitals. */
+export const containsIgnoringAccents = (text: string, query: string) =>
+  comparable(text).includes(comparable(query));
+
+/** Each word with a capital, joined by single blanks: "ANA-MARIA  silva" gives "Ana Maria Silva". */
+export const toTitleCase = (text: string) =>
+  (text.toLowerCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? [])
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(' ');
+
+const LETTERS_AND_DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
+
+/** Letters and digits drawn at random, for ids of things made on the page. */
+export const randomString = (length: number) =>
+  Array.from({ length }, () =>
+    LETTERS_AND_DIGITS.charAt(Math.floor(Math.random() * LETTERS_AND_DIGITS.length)),
+  ).join('');

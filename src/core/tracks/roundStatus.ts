@@ -1,0 +1,95 @@
+import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
+import { readDate } from '../dates';
+import { isTrue } from '../legacy';
+import type { StoreState } from '../store/store';
+import { selectTranslate, type Translate, translate } from '../translation/translate';
+import type { DerivedRoundStatus, TrackRoundEntry } from './competitionTracks';
+
+/** A module entry as far as its state depends on it. */
+export type RoundFacts = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>> & { userProfile?: string };
+
+/** The entry that applies, and whether it hides the score. */
+type Verdict = [entry: RoundStatusEntry, isScoreHidden?: boolean];
+
+/** An exemption that has no end, that is still to come, or that gives the module time beyond its own. */
+function byExemption(round: RoundFacts, now: Date): Verdict | undefined {
+  const { idroundexemption, startdateroundexemption: start, enddateroundexemption: end } = round;
+  if (!idroundexemption) return;
+  if (!start) return [ActivityStatus.DISPENSADA];
+  if (now < readDate(start)) return [ActivityStatus.WAITING];
+  const isRunning = now > readDate(start) && now < readDate(end ?? '');
+  return isRunning && round.status === 'not_done' ? [ActivityStatus.CURRENT] : undefined;
+}
+
+function byLastAttempt({ lastattemptstatus, status, approved }: RoundFacts): Verdict | undefined {
+  const isNotDone = status === 'not_done';
+  switch (lastattemptstatus) {
+    case undefined:
+      return;
+    case 'realizado_fora_prazo':
+      return [
+        approved === '0' || approved === 'false'
+          ? ActivityStatus.FORA_PRAZO
+          : ActivityStatus.FORA_PRAZO_APROVADO,
+      ];
+    case 'aprovado':
+      return [ActivityStatus.DONE];
+    case 'nao_iniciado':
+      return isNotDone ? [ActivityStatus.NOT_DONE] : [ActivityStatus.CURRENT, true];
+    case 'reprovado':
+      return [ActivityStatus.FAILED];
+    case 'aguardando_correcao':
+      return [ActivityStatus.WAITING_CORRECTION, true];
+    case 'nao_realizado':
+      return [ActivityStatus.NOT_DONE];
+    case 'em_andamento':
+      return [isNotDone ? ActivityStatus.NOT_DONE : ActivityStatus.CURRENT];
+    default:
+      return [ActivityStatus.CURRENT];
+  }
+}
+
+function ofDone({ waiting, approved, typeround, isstudentlate }: RoundFacts): Verdict {
+  if (isTrue(waiting)) return [ActivityStatus.WAITING_CORRECTION, true];
+  if (isTrue(approved)) return [typeround === 'link' ? ActivityStatus.CONCLUDED : ActivityStatus.DONE];
+  return [isTrue(isstudentlate) ? ActivityStatus.FORA_PRAZO : ActivityStatus.FAILED];
+}
+
+function byStatus(round: RoundFacts): Verdict {
+  switch (round.status) {
+    case 'done':
+      return ofDone(round);
+    case 'not_done':
+      return [ActivityStatus.NOT_DONE];
+    case 'current':
+      return [ActivityStatus.CURRENT, true];
+    case 'not_started':
+      return [ActivityStatus.NOT_STARTED, true];
+    case 'null':
+      return [ActivityStatus.DISPENSADA];
+    default:
+      return [ActivityStatus.WAITING];
+  }
+}
+
+function judge(round: RoundFacts | undefined, now: Date): Verdict {
+  if (!round) return [ActivityStatus.CURRENT, true];
+  const isOnlooker = Boolean(round.userProfile) && round.userProfile !== 'player';
+  if (isOnlooker || round.status === 'not_participate') return [ActivityStatus.NOT_PARTICIPATE, true];
+  return byExemption(round, now) ?? byLastAttempt(round) ?? byStatus(round);
+}
+
+export function deriveRoundStatus(round: RoundFacts | undefined, t: Translate): DerivedRoundStatus {
+  const [{ icon, status, textStatus, longTextStatus }, isScoreHidden] = judge(round, new Date());
+  return {
+    icon,
+    status,
+    textStatus: t(textStatus),
+    longTextStatus: t(longTextStatus),
+    showscore: isScoreHidden ? false : round?.showscore,
+  };
+}
+
+/** How a module's state is shown; without the store, in the built-in texts. */
+export const getRoundStatus = (round: RoundFacts | undefined, state?: StoreState): DerivedRoundStatus =>
+  deriveRoundStatus(round, state ? selectTranslate(state) : (key) => translate({}, key));

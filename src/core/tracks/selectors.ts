@@ -1,0 +1,78 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { mapKeys } from 'es-toolkit';
+import { asList, isTrue, sameId } from '../legacy';
+import { byIdOrFirst } from '../lists';
+import type { StoreState } from '../store/store';
+import { selectTranslate, type Translate } from '../translation/translate';
+import {
+  type CompetitionTrack,
+  selectCompetitionTracksEntity,
+  type TrackRoundEntry,
+} from './competitionTracks';
+import { deriveRoundStatus, type RoundFacts } from './roundStatus';
+
+type Id = string | number;
+
+function readRound(raw: Record<string, unknown>, t: Translate): TrackRoundEntry {
+  const round = mapKeys(raw, (_, name) => name.toLowerCase()) as RoundFacts & { score?: string };
+  const score = round.score === undefined ? undefined : Number(round.score);
+  return { ...round, score, roundstatus: deriveRoundStatus(round, t) };
+}
+
+const ONE_MINUTE_MS = 60_000;
+
+/** The environment's tracks with their modules; one without any module has a single empty entry. */
+export const selectCompetitionTracks = createSelector(
+  [
+    (state: StoreState) => selectCompetitionTracksEntity(state).ROOT?.TRACKS?.TRACK,
+    selectTranslate,
+    // Exemptions begin and end while the page is open.
+    () => Math.floor(Date.now() / ONE_MINUTE_MS),
+  ],
+  (tracks, t): CompetitionTrack[] =>
+    asList(tracks).map(({ ROUND: rounds, ...track }) => {
+      const entries = asList(rounds);
+      return { ...track, round: (entries.length ? entries : [{}]).map((round) => readRound(round, t)) };
+    }),
+);
+
+const NO_TRACK: Partial<CompetitionTrack> = {};
+
+export function selectMainTrack(state: StoreState): Partial<CompetitionTrack> {
+  const tracks = selectCompetitionTracks(state);
+  return tracks.find(({ main }) => isTrue(main)) ?? tracks[0] ?? NO_TRACK;
+}
+
+/** Of the learner's tracks as well as of the service's own records. */
+export const findTrackOrFirst = <Track extends { trackId: Id }>(tracks: Track[], trackId: Id) =>
+  byIdOrFirst(tracks, 'trackId', trackId);
+
+export const selectTrackAchievements = createSelector(
+  [(state: StoreState) => selectCompetitionTracksEntity(state).ROOT?.ACHIEVEMENTS?.ACHIEVEMENT],
+  (achievements) => asList(achievements),
+);
+
+/** A link counts for a track only when it leads to another module. */
+export const isRoundCountable = ({ typeround, targettypelink }: Partial<TrackRoundEntry>) =>
+  typeround !== 'link' || targettypelink === 'round';
+
+const countableRounds = (tracks: CompetitionTrack[], trackId: Id) =>
+  (tracks.find((track) => sameId(track.trackId, trackId))?.round ?? []).filter(isRoundCountable);
+
+export const isTrackCompleted = (tracks: CompetitionTrack[], trackId: Id) =>
+  countableRounds(tracks, trackId).every(({ status }) => status === 'done');
+
+export const isTrackApproved = (tracks: CompetitionTrack[], trackId: Id) =>
+  countableRounds(tracks, trackId).every(({ approved }) => isTrue(approved));
+
+export const selectTrackCompleted = (state: StoreState, trackId: Id) =>
+  isTrackCompleted(selectCompetitionTracks(state), trackId);
+
+export const selectTrackApproved = (state: StoreState, trackId: Id) =>
+  isTrackApproved(selectCompetitionTracks(state), trackId);
+
+/** Every module of every track is done, those that are links too. */
+export function selectCompetitionCompleted(state: StoreState): boolean {
+  const tracks = selectCompetitionTracks(state);
+  return tracks.length > 0 && tracks.every(({ round }) => round.every(({ status }) => status === 'done'));
+}

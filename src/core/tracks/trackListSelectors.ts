@@ -1,0 +1,77 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { groupBy, sortBy } from 'es-toolkit';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { selectResults } from '../store/entities';
+import type { StoreState } from '../store/store';
+import { selectTranslate, type Translate } from '../translation/translate';
+import type { TrackRow } from './trackLists';
+
+const inOrder = (rows: TrackRow[], t: Translate) =>
+  sortBy(
+    rows.map((row) => ({ ...row, activeStatus: t(row.status === true ? 'general_yes' : 'general_no') })),
+    ['order', ({ description }) => description.toLowerCase()],
+  );
+
+export const selectTracks = createSelector(
+  [(state: StoreState) => selectResults(state, 'tracks'), selectTranslate],
+  (rows, t) =>
+    inOrder(rows, t).map((row) => {
+      const { competitionName, competitionId, trackId } = row;
+      return { ...row, competitionTracks: [{ competitionName, competitionId, trackId }] };
+    }),
+);
+
+export const selectAllTracks = createSelector(
+  [(state: StoreState) => selectResults(state, 'tracks__all'), selectTranslate],
+  inOrder,
+);
+
+const TYPE_LABELS: Record<string, string> = {
+  [TRACK_TYPES.TRACK_TYPE_LIBRARY]: 'Custom',
+  [TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML]: 'Custom',
+  [TRACK_TYPES.TRACK_TYPE_CUSTOM]: 'Custom',
+  [TRACK_TYPES.TRACK_TYPE_ICONS]: 'Icon',
+  [TRACK_TYPES.TRACK_TYPE_GALLERY]: 'Gallery',
+  [TRACK_TYPES.TRACK_TYPE_LIST]: 'ListOfTopics',
+};
+
+function typeLabel(typeId: string, t: Translate): string | undefined {
+  const name = TYPE_LABELS[typeId];
+  return name && t(`vyx.admin.TrackList.TrackType.${name}`);
+}
+
+export const getTrackTypeLabel = (state: StoreState, typeId: string) =>
+  typeLabel(typeId, selectTranslate(state));
+
+/** The same tracks with their types in words. */
+export const selectTracksWithTypeLabel = createSelector([selectTracks, selectTranslate], (tracks, t) =>
+  tracks.map((track) => ({ ...track, typeId: typeLabel(track.typeId, t) })),
+);
+
+export const selectTemplateTracks = createSelector(
+  [(state: StoreState) => selectResults(state, 'tracksTemplates__all')],
+  (rows) =>
+    rows.map((row) => ({
+      ...row,
+      competitionId: '-',
+      competitionName: 'Catálogo Orvane',
+      trackOrigin: 'template',
+      trackIdColumn: '-',
+    })),
+);
+
+/** One entry for each of somebody's tracks, with its modules. */
+export const selectUserTracksWithRounds = createSelector(
+  [(state: StoreState) => selectResults(state, 'tracks__homemain')],
+  (rows) => {
+    const tracks = Object.values(groupBy(rows, ({ trackId }) => trackId)).map((ofTrack) => ({
+      ...ofTrack[0]!,
+      rounds: ofTrack.map(({ roundId, competitionName, statusId }) => ({
+        roundId,
+        competitionName,
+        statusId,
+      })),
+    }));
+    return sortBy(tracks, [({ trackId }) => Number(trackId)]);
+  },
+);

@@ -1,0 +1,103 @@
+import { apiRequest } from '../http/httpClients';
+import { query } from '../http/queries';
+import { save, saveRecord } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+import { addNotificationError } from '../notices';
+import { clearEntity, selectResult } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
+
+type Id = string | number;
+
+/** A track as the service keeps it. Its editors add the fields that they edit. */
+export interface TrackRecord {
+  track_id: number;
+  description: string;
+  type_id: string;
+  allow_thumbnail?: boolean;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    track: ResultBody<TrackRecord>;
+  }
+}
+
+const tracksOf = (customerId: Id) => `/${customerId}/tracks`;
+
+export const loadTrack = defineLoad({
+  entity: 'track',
+  request: (customerId: Id, trackId: Id) => ({
+    url: `${tracksOf(customerId)}/${trackId}`,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const clearTrack = () => clearEntity('track');
+
+const NO_RECORD: Partial<TrackRecord> = {};
+
+export const selectTrack = (state: StoreState): Partial<TrackRecord> =>
+  selectResult(state, 'track') ?? NO_RECORD;
+
+/** Creates the track, or updates the one that the record names. */
+export const postOrPutTrackAsync = (record: Partial<TrackRecord> & { customerId: Id }, silent = false) =>
+  saveRecord<TrackRecord>(tracksOf(record.customerId), record.track_id, record, { silent });
+
+export const deleteTrackAsync = (customerId: Id, trackId: Id) =>
+  save({ url: `${tracksOf(customerId)}/${trackId}`, method: 'delete' });
+
+export const deleteTracksAsync = (customerId: Id, trackIds: Id[]) =>
+  save({ url: tracksOf(customerId), method: 'delete', params: { trackIds } });
+
+/** Copies each track into each environment, or into its own when none is named. */
+export const duplicateTrackAsync = (customerId: Id, trackIds: Id[], competitionIds?: Id[]) =>
+  save({
+    url: `${tracksOf(customerId)}/duplicate`,
+    method: 'post',
+    params: { competitionIds, trackIds },
+  });
+
+/** The tracks of an environment for whoever may not be signed in yet; nothing after a failure. */
+export const loadTracksAsync =
+  (customerId: Id, competitionId: Id): AppThunk<Promise<{ results?: TrackRecord[] } | undefined>> =>
+  async (dispatch, getState) => {
+    try {
+      const url = `/${customerId}/competitions/${competitionId}/tracks`;
+      return (await apiRequest<{ results?: TrackRecord[] }>({ url, needAuth: false }, getState)).data;
+    } catch (error) {
+      console.error(error);
+      dispatch(addNotificationError('Não foi possível consultar a competição.'));
+    }
+  };
+
+interface ModuleStatus {
+  status: string | null;
+  [field: string]: unknown;
+}
+
+/** Somebody's state in each module of a track, as custom track pages read it. */
+export const loadTrackStatusAsync =
+  (customerId: Id, competitionId: Id, trackId: Id, userId: Id): AppThunk<Promise<ModuleStatus[]>> =>
+  async (dispatch) => {
+    const url = `/${customerId}/competitions/${competitionId}/tracks/${trackId}/users/${userId}/trackStatus`;
+    const { results = [] } = await dispatch(query<{ results?: ModuleStatus[] }>({ url }));
+    return results.filter(({ status }) => status !== null);
+  };
+
+interface TrackStatus {
+  /** JSON text as it comes, or empty */
+  json_data: unknown;
+  [field: string]: unknown;
+}
+
+/** What a designed track shows, its data parsed. */
+export const loadTrackStatusV2Async =
+  (customerId: Id, trackId: Id): AppThunk<Promise<TrackStatus[]>> =>
+  async (dispatch) => {
+    const url = `/${customerId}/competitions/trackStatus/${trackId}`;
+    const { results = [] } = await dispatch(query<{ results?: TrackStatus[] }>({ url }));
+    return results.map((row) => ({
+      ...row,
+      json_data: row.json_data ? JSON.parse(String(row.json_data)) : '',
+    }));
+  };

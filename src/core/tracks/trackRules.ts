@@ -1,0 +1,36 @@
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { sameId } from '../legacy';
+import type { StoreState } from '../store/store';
+import { selectTracks } from './trackListSelectors';
+import type { TrackRow } from './trackLists';
+
+type Id = string | number;
+type Rule = NonNullable<TrackRow['certificateViewRule']>;
+
+const hasRule = (tracks: TrackRow[], trackId: Id, rule: Rule) =>
+  tracks.find((track) => sameId(track.trackId, trackId))?.certificateViewRule === rule;
+
+/** A track's certificate is due once all its modules are done, or once all are passed. */
+export const isAllRoundsCompletedRule = (tracks: TrackRow[], trackId: Id) =>
+  hasRule(tracks, trackId, 'all_rounds_completed');
+export const isAllRoundsApprovedRule = (tracks: TrackRow[], trackId: Id) =>
+  hasRule(tracks, trackId, 'all_rounds_approved');
+
+export const certificateRuleAllRoundsCompleted = (state: StoreState, trackId: Id) =>
+  isAllRoundsCompletedRule(selectTracks(state), trackId);
+export const certificateRuleAllRoundsApproved = (state: StoreState, trackId: Id) =>
+  isAllRoundsApprovedRule(selectTracks(state), trackId);
+
+const STRETCHABLE: string[] = [
+  TRACK_TYPES.TRACK_TYPE_ICONS,
+  TRACK_TYPES.TRACK_TYPE_GALLERY,
+  TRACK_TYPES.TRACK_TYPE_LIST,
+];
+
+const isExpanded = (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId: Id) => {
+  const track = selectTracks(state).find((row) => sameId(row.trackId, trackId));
+  return track?.[side] === true && STRETCHABLE.includes(track.typeId);
+};
+
+export const isTrackExpandListHeight = isExpanded('expandListHeight');
+export const isTrackExpandListWidth = isExpanded('expandListWidth');

@@ -1,0 +1,52 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { query } from '../http/queries';
+import { defineLoad } from '../loads/defineLoad';
+import { clearEntity, selectResult } from '../store/entities';
+import type { StoreState } from '../store/store';
+
+type Id = string | number;
+
+/** What the service tells about a company itself. Visitors get it without the token. */
+export interface InfosToken {
+  /** with it imports and integrations act for the company */
+  token?: string;
+  customer_category_id: string;
+  registration_date: string;
+  ranking_view_type_id: 'cache' | 'real_time';
+  /** how often a cached ranking is renewed */
+  update_ranking_internal_in_minutes: number;
+  without_group_and_track?: boolean;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    importData: ResultBody<InfosToken>;
+  }
+}
+
+const tokenAddress = (customerId: Id) => `/${customerId}/infos/token`;
+
+/** Asked beside the store, for whoever needs the token for one request. */
+export const loadCustomerToken = (customerId: Id) =>
+  query<{ result: InfosToken }>({ url: tokenAddress(customerId) });
+
+export const loadCustomerTokenSync = defineLoad({
+  entity: 'importData',
+  request: (customerId: Id) => ({ url: tokenAddress(customerId), shouldCamelizeKeys: false }),
+});
+
+export const clearImportModel = () => clearEntity('importData');
+
+export const selectInfosToken = createSelector(
+  [(state: StoreState) => selectResult(state, 'importData')],
+  (infos): Partial<InfosToken> & { enableRankingCache: boolean } => ({
+    ...infos,
+    enableRankingCache: infos?.ranking_view_type_id === 'cache',
+  }),
+);
+
+/** Id and secret of the company's own API client; they go straight to whoever asked and are kept nowhere. */
+export const loadClientSecretAsync = (customerId: Id) =>
+  query<{ result: { client_application_id: string; secret: string } }>({
+    url: `/${customerId}/infos/clientSecret`,
+  });

@@ -1,0 +1,69 @@
+import { type ReactNode, useId, useRef } from 'react';
+import { useAppDispatch } from '~/core/store/store';
+import { dismissAlert } from '~/core/store/ui';
+import './Alert.css';
+import { Backdrop } from './Backdrop';
+import { Button } from './Button';
+import { classNames } from './classNames';
+import { Label } from './Label';
+import { useDialog } from './useDialog';
+
+interface AlertProps {
+  /** the message */
+  children?: ReactNode;
+  /** asks: with it there are two buttons, without it the alert only informs */
+  onConfirm?: () => void;
+  onDismiss?: () => void;
+  customClassName?: string;
+}
+
+/** A message that has to be answered before anything else. */
+export function Alert({ children, onConfirm, onDismiss, customClassName }: AlertProps) {
+  const dispatch = useAppDispatch();
+  const messageId = useId();
+  const dialogRef = useRef<HTMLDivElement>(null);
+
+  const answer = (callback?: () => void) =>
+    dispatch((_, getState) => {
+      const { alert } = getState().ui;
+      callback?.();
+      // The answer may have raised the next alert, which stays.
+      if (getState().ui.alert === alert) dispatch(dismissAlert());
+    });
+  const dismiss = () => answer(onDismiss);
+  useDialog(dialogRef, { onEscape: dismiss, startsAtControl: true });
+
+  return (
+    <div className="Alert fade-in">
+      <div
+        ref={dialogRef}
+        className={classNames('Alert__dialog', customClassName)}
+        role="alertdialog"
+        aria-modal="true"
+        aria-labelledby={messageId}
+        tabIndex={-1}
+      >
+        <div id={messageId} className="Alert__message text-semibold">
+          {children}
+        </div>
+        <div className="Alert__button">
+          {onConfirm ? (
+            <>
+              <Button size="2" type="2" clickHandler={dismiss}>
+                <Label id="vyx.all.cancel" />
+              </Button>
+              <Button size="2" clickHandler={() => answer(onConfirm)}>
+                <Label id="vyx.all.confirm" />
+              </Button>
+            </>
+          ) : (
+            <Button size="2" clickHandler={dismiss}>
+              <Label id="vyx.all.ok" />
+            </Button>
+          )}
+        </div>
+      </div>
+      <Backdrop />
+    </div>
+  );
+}

@@ -1,0 +1,83 @@
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useId, useRef, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from './classNames';
+import './Help.css';
+import { Icon, type IconName } from './Icon';
+import { usePopupPlacement } from './usePopupPlacement';
+
+interface HelpProps {
+  /** the explanation */
+  children?: ReactNode;
+  title?: ReactNode;
+  icon?: IconName;
+  /** replaces the class that says where the tooltip opens; `Help--right` opens it at the side */
+  customClass?: string;
+  onClick?: (event: MouseEvent<HTMLElement>) => void;
+}
+
+/** A question mark that explains what stands beside it, to the mouse, to a finger and to the keyboard. */
+export function Help({ children, title, icon = 'question-circle', customClass, onClick }: HelpProps) {
+  const t = useTranslate();
+  const tooltipId = useId();
+  const anchorRef = useRef<HTMLDivElement>(null);
+  const tooltipRef = useRef<HTMLSpanElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const placement = usePopupPlacement(anchorRef, tooltipRef, {
+    isOpen,
+    direction: customClass?.includes('Help--right')
+      ? 'right'
+      : customClass?.includes('Help--bottom')
+        ? 'down'
+        : 'up',
+    align: 'center',
+  });
+
+  function closeOnEscape(event: KeyboardEvent) {
+    if (event.key !== 'Escape' || !isOpen) return;
+    // The dialog around it stays open.
+    event.preventDefault();
+    setIsOpen(false);
+  }
+
+  const side = placement?.direction === 'down' ? 'Help--bottom' : 'Help--top';
+  return (
+    <div
+      ref={anchorRef}
+      className={classNames('Help', customClass || side)}
+      onMouseEnter={() => setIsOpen(true)}
+      onMouseLeave={() => setIsOpen(false)}
+      onFocus={() => setIsOpen(true)}
+      onBlur={() => setIsOpen(false)}
+      onKeyDown={closeOnEscape}
+      {...(onClick && { onClick })}
+    >
+      <span
+        className="Help__icon"
+        role="button"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard opens the explanation by coming here
+        tabIndex={0}
+        aria-label={t('vyx.ui.help')}
+        aria-describedby={tooltipId}
+      >
+        <Icon name={icon} />
+      </span>
+      <span
+        ref={tooltipRef}
+        id={tooltipId}
+        className="Help__tooltip"
+        role="tooltip"
+        popover="manual"
+        hidden={!isOpen}
+        style={{ left: placement?.left, top: placement?.top }}
+      >
+        {title && (
+          <span className="Help__Title">
+            {title}
+            <hr />
+          </span>
+        )}
+        {children}
+      </span>
+    </div>
+  );
+}

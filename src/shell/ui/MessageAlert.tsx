@@ -1,0 +1,55 @@
+import { type MouseEvent, type ReactNode, useState } from 'react';
+import { classNames } from './classNames';
+import { Icon } from './Icon';
+import { IconClickable } from './IconClickable';
+import './MessageAlert.css';
+import { pressable } from './pressable';
+
+const ICONS = {
+  info: 'info-circle',
+  warning: 'exclamation-triangle',
+  danger: 'exclamation-circle',
+  success: 'check-circle',
+};
+
+interface MessageAlertProps {
+  children?: ReactNode;
+  type?: keyof typeof ICONS;
+  /** shows an icon that puts the message away */
+  allowDismiss?: boolean;
+  onDismiss?: () => void;
+  clickHandler?: (event: MouseEvent<HTMLElement>) => void;
+  /** class of the inner box */
+  className?: string;
+  testId?: string;
+}
+
+/** A message in the flow of the page. Once dismissed it stays away for as long as it is on the page. */
+export function MessageAlert(props: MessageAlertProps) {
+  const { children, type = 'info', allowDismiss, onDismiss, clickHandler, className, testId } = props;
+  const [isDismissed, setIsDismissed] = useState(false);
+  if (isDismissed) return null;
+
+  return (
+    <div
+      data-testid={testId}
+      className={`MessageAlert flex MessageAlert--${type}`}
+      role={type === 'danger' ? 'alert' : 'status'}
+      {...(clickHandler && { onClick: clickHandler })}
+    >
+      <Icon name={ICONS[type]} className="MessageAlert__icon" />
+      <div className={classNames('MessageAlert__content', className)} {...(clickHandler && pressable())}>
+        {children}
+      </div>
+      {allowDismiss && (
+        <IconClickable
+          icon="times"
+          onClick={() => {
+            onDismiss?.();
+            setIsDismissed(true);
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,116 @@
+import { type ReactNode, useId, useRef } from 'react';
+import { useLocation } from 'react-router';
+import { useTranslate } from '~/core/translation/translate';
+import { Backdrop } from './Backdrop';
+import { classNames } from './classNames';
+import { Icon } from './Icon';
+import { type Breadcrumb, ModalBreadcrumb } from './ModalBreadcrumb';
+import './Modal.css';
+import { ModalConfirmFooter } from './ModalConfirmFooter';
+import { ModalStepsFooter, type StepsFooterProps } from './ModalStepsFooter';
+import { pressable } from './pressable';
+import { useDialog } from './useDialog';
+import { useScrollMemory } from './useScrollMemory';
+
+interface ModalProps extends Partial<StepsFooterProps> {
+  children?: ReactNode;
+  title?: ReactNode;
+  /** the trail before the title */
+  breadcrumb?: Breadcrumb[];
+  /** a close icon without a title */
+  closeIcon?: boolean;
+  fullscreen?: boolean;
+  medium?: boolean;
+  small?: boolean;
+  mediumFullScreen?: boolean;
+  /** keeps its height whatever it shows */
+  fixedHeight?: boolean;
+  customClass?: string;
+  /** called by every way out: the close icon, Cancel, Escape and a click beside the dialog */
+  onClickOutside?: () => void;
+  /** leaves only the close icon and Cancel as ways out */
+  disableClickOutside?: boolean;
+  /** with it there is a footer with Cancel and Confirm */
+  onConfirm?: () => void;
+  /** the name of a dialog without a title, for those who do not see it */
+  label?: string;
+}
+
+/**
+ * The dialog of every screen. It is drawn where it stands, so no element around it may have a transform, a filter
+ * or a layer of its own.
+ */
+export function Modal(props: ModalProps) {
+  const { children, title, breadcrumb, closeIcon, onClickOutside, disableClickOutside, onConfirm } = props;
+  const { search } = useLocation();
+  const titleId = useId();
+  const dialogRef = useRef<HTMLDivElement>(null);
+  const bodyRef = useRef<HTMLDivElement>(null);
+  const rememberScroll = useScrollMemory(bodyRef, search);
+  const leave = disableClickOutside ? undefined : onClickOutside;
+  useDialog(dialogRef, { onEscape: leave });
+
+  const isSetupWizard = new URLSearchParams(search).get('editor') === 'smartWizard';
+  const { toPrev, toNext } = props;
+
+  return (
+    <div className={classNames('Modal', props.fixedHeight && 'Modal--fixed-height')}>
+      <div
+        ref={dialogRef}
+        className={classNames(
+          'Modal__dialog',
+          props.fullscreen && 'Modal--fullscreen',
+          props.medium && 'Modal--medium',
+          props.small && 'Modal--small',
+          props.mediumFullScreen && 'Modal--mediumFullScreen',
+          props.customClass,
+        )}
+        role="dialog"
+        aria-modal="true"
+        aria-label={props.label}
+        aria-labelledby={title ? titleId : undefined}
+        tabIndex={-1}
+      >
+        {title && (
+          <div className="Modal__header">
+            {breadcrumb && <ModalBreadcrumb trail={breadcrumb} />}
+            <h1 id={titleId} className="Modal__h1">
+              {title}
+            </h1>
+            <CloseIcon onClick={onClickOutside} />
+          </div>
+        )}
+        {closeIcon && (
+          <div className="Modal__header_CloseIcon">
+            <CloseIcon onClick={onClickOutside} />
+          </div>
+        )}
+        <div ref={bodyRef} className="Modal__body" onScrollCapture={rememberScroll}>
+          {children}
+        </div>
+        {onConfirm && !isSetupWizard && (
+          <ModalConfirmFooter
+            onCancel={onClickOutside}
+            onConfirm={onConfirm}
+            isButtonRectangle={props.isButtonRectangle}
+          />
+        )}
+        {toPrev && toNext && <ModalStepsFooter {...props} toPrev={toPrev} toNext={toNext} />}
+      </div>
+      <Backdrop clickHandler={leave} />
+    </div>
+  );
+}
+
+function CloseIcon({ onClick }: { onClick?: () => void }) {
+  const t = useTranslate();
+  return (
+    <div
+      className="Modal__closeicon pointer"
+      aria-label={t('vyx.admin.Onboarding.BtnClose')}
+      {...pressable(() => onClick?.())}
+    >
+      <Icon name="times" />
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { useLocation } from 'react-router';
+import { useAppSelector } from '~/core/store/store';
+import { selectUi } from '~/core/store/ui';
+import { Button } from './Button';
+import { Label } from './Label';
+
+interface ConfirmFooterProps {
+  onCancel?: () => void;
+  onConfirm: () => void;
+  isButtonRectangle?: boolean;
+}
+
+export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: ConfirmFooterProps) {
+  const { isDisableButtonModal, isConfirmModalButtonVisible } = useAppSelector(selectUi);
+  const { search } = useLocation();
+  // What exists already can be saved as it is.
+  const isEditingActivity = Boolean(Number(new URLSearchParams(search).get('activityId')));
+
+  return (
+    <div className="Modal__footer">
+      <div className="Modal__buttons__footer">
+        <Button
+          customClass="Modal__butons__footer--cancelButton"
+          testId="Modal__BtnCancel"
+          size="2"
+          type="2"
+          isRectangle={isButtonRectangle}
+          clickHandler={() => onCancel?.()}
+        >
+          <Label id="vyx.admin.Modal.BtnCancel" />
+        </Button>
+        <Button
+          id="step_confirm"
+          customClass="Modal__butons__footer--confirmButton"
+          testId="Modal__BtnConfirm"
+          size="2"
+          isRectangle={isButtonRectangle}
+          disabled={isDisableButtonModal && !isEditingActivity}
+          visible={isConfirmModalButtonVisible}
+          clickHandler={onConfirm}
+        >
+          <Label id="vyx.admin.Modal.BtnConfirm" />
+        </Button>
+      </div>
+    </div>
+  );
+}

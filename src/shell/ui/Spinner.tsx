@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import type { LanguageId } from '~/core/translation/languages';
+import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
+import { useInterval } from '~/core/useInterval';
+import { classNames } from './classNames';
+import './Spinner.css';
+
+const WAITING_MESSAGES = [
+  'aguarde um momento...',
+  'aguarde mais um instante...',
+  'ainda estamos processando...',
+  'continue aguardando...',
+];
+const MESSAGE_MS = 5000;
+
+/** Here and not among the platform's texts, since a spinner is there before them. */
+const LOADING: Record<LanguageId, string> = {
+  'pt-BR': 'Carregando',
+  'en-US': 'Loading',
+  'es-ES': 'Cargando',
+};
+
+interface SpinnerProps {
+  /** covers the window */
+  fullscreen?: boolean;
+  /** for work that may take long: tells every few seconds that it goes on */
+  showWaitingMessages?: boolean;
+}
+
+export function Spinner({ fullscreen, showWaitingMessages }: SpinnerProps) {
+  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  return (
+    <div
+      className={classNames('Spinner', fullscreen && 'Spinner--fullscreen')}
+      role="status"
+      aria-label={LOADING[language]}
+    >
+      <div className="Spinner__loading">
+        <div />
+        <div />
+        <div />
+        <div />
+      </div>
+      {showWaitingMessages && <WaitingMessage />}
+    </div>
+  );
+}
+
+/** Silent at first: most waits are over before the first text. */
+function WaitingMessage() {
+  const [ticks, setTicks] = useState(0);
+  useInterval(() => setTicks((count) => count + 1), MESSAGE_MS);
+  return (
+    <span className="text-semibold">{ticks > 0 && WAITING_MESSAGES[ticks % WAITING_MESSAGES.length]}</span>
+  );
+}

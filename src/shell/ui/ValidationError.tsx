@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { MessageAlert } from './MessageAlert';
+import './ValidationError.css';
+
+/** What a form knows of a field beside its value. */
+export interface FieldMeta {
+  error?: ReactNode;
+  /** the person has been in the field */
+  touched?: boolean;
+}
+
+interface ValidationErrorProps {
+  meta?: FieldMeta;
+  /** for the field's `aria-describedby` */
+  id?: string;
+}
+
+/** The error under a form field, once the person has been there. */
+export function ValidationError({ meta, id }: ValidationErrorProps) {
+  if (!meta?.touched || !meta.error) return null;
+  return (
+    <div className="ValidationError" id={id}>
+      <MessageAlert type="danger" testId="MessageAlert__ValidationError">
+        {meta.error}
+      </MessageAlert>
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '../classNames';
+import { pressable } from '../pressable';
+import { pageItems } from './pageLinks';
+import './Pagination.css';
+
+interface PaginationProps {
+  /** from 1 */
+  currentPage: number;
+  totalPages: number;
+  onPageChange: (page: number) => void;
+}
+
+/** A page selector for screens that page their own lists. */
+export function Pagination({ currentPage, totalPages, onPageChange }: PaginationProps) {
+  const t = useTranslate();
+  const title = t('vyx.admin.Pagination.SelectThePage');
+  return (
+    <nav className="Pagination" aria-label={title}>
+      <span className="Pagination__selectPage">{title}</span>
+      {pageItems(currentPage, totalPages).map((item) =>
+        typeof item === 'number' ? (
+          <span
+            key={item}
+            className={classNames('Pagination__item', item === currentPage && 'Pagination__item--active')}
+            aria-current={item === currentPage ? 'page' : undefined}
+            {...pressable(() => onPageChange(item))}
+          >
+            {item}
+          </span>
+        ) : (
+          <span key={item} className="Pagination__ellipsis">
+            ...
+          </span>
+        ),
+      )}
+    </nav>
+  );
+}

@@ -1,0 +1,118 @@
+import { type SyntheticEvent, useMemo, useRef, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '../classNames';
+import { listRows, nextSort } from './listRows';
+import { rowKeys } from './rowKeys';
+import './Table.css';
+import { TableHeader } from './TableHeader';
+import { TablePagination } from './TablePagination';
+import { TableRow } from './TableRow';
+import type { FilterState, RowExtras, SortState, TableProps } from './types';
+import { useRowEditor } from './useRowEditor';
+import { useRowOrder } from './useRowOrder';
+import { useRowSelection } from './useRowSelection';
+import { type RowMeasure, WindowedRows } from './WindowedRows';
+
+/** From here on a page of the list scrolls in its own frame and draws only what is in sight. */
+const LONG_LIST = 150;
+
+/** The list of the administration area. */
+export function Table<Row extends object>(props: TableProps<Row>) {
+  const { data, keyField, pageCount, onSort, onFilter } = props;
+  const t = useTranslate();
+  const scrollerRef = useRef<HTMLDivElement>(null);
+  const [sort, setSort] = useState<SortState>();
+  const [filters, setFilters] = useState<FilterState>({});
+  const [page, setPage] = useState(1);
+
+  const order = useRowOrder(props);
+  const keys = useMemo(() => rowKeys(data, keyField), [data, keyField]);
+  const selection = useRowSelection(props, keys);
+  const openEditor = useRowEditor(props);
+
+  const listed = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
+  const selectedCount = useMemo(
+    () => listed.filter((row) => selection.keys.has(keys.get(row)!)).length,
+    [listed, keys, selection.keys],
+  );
+
+  if (!data.length) return null;
+
+  const pages = pageCount ? Math.max(1, Math.ceil(listed.length / pageCount)) : 1;
+  // Rows may have gone since the page was opened.
+  const current = Math.min(page, pages);
+  const onPage = pageCount ? listed.slice((current - 1) * pageCount, current * pageCount) : listed;
+  const shown = onPage.filter((row) => {
+    const parent = (row as RowExtras).colapseParent;
+    return !parent || selection.keys.has(parent.id);
+  });
+  const isLong = shown.length > LONG_LIST;
+
+  const changeSort = (key: string) => {
+    const next = nextSort(sort, key);
+    setSort(next);
+    onSort?.(listRows(order.rows, next, filters));
+  };
+  const changeFilter = (key: string, text: string) => {
+    const next = { ...filters, [key]: text };
+    setFilters(next);
+    setPage(1);
+    onFilter?.(listRows(order.rows, sort, next));
+  };
+
+  const drawRow = (row: Row, measure?: RowMeasure) => {
+    const key = keys.get(row)!;
+    const { id } = row as RowExtras;
+    return (
+      <TableRow
+        key={key}
+        table={props}
+        row={row}
+        isSelected={selection.keys.has(key)}
+        onSelect={(isSelected) => selection.toggle(row, isSelected)}
+        onChoose={() => selection.replace([row])}
+        onEdit={(event: SyntheticEvent) => openEditor(event, row)}
+        onStep={(direction) => order.step(row, direction)}
+        dragProps={order.dragProps(id)}
+        isDragOver={id !== undefined && order.target === id}
+        measure={measure}
+      />
+    );
+  };
+
+  return (
+    <div className="Table">
+      <div className={classNames('Table__container', isLong && 'Table__container--long')} ref={scrollerRef}>
+        <table className="Table__table" aria-rowcount={isLong ? shown.length + 1 : undefined}>
+          <thead>
+            <TableHeader
+              table={props}
+              sort={sort}
+              onSort={changeSort}
+              filters={filters}
+              onFilter={changeFilter}
+              selected={selectedCount === 0 ? 'none' : selectedCount === listed.length ? 'all' : 'some'}
+              onSelectAll={(isSelected) => selection.replace(isSelected ? listed : [])}
+              dragProps={order.dragProps('header')}
+              isDragOver={order.target === 'header'}
+            />
+          </thead>
+          <tbody>
+            {isLong ? (
+              <WindowedRows rows={shown} scrollerRef={scrollerRef}>
+                {drawRow}
+              </WindowedRows>
+            ) : (
+              shown.map((row) => drawRow(row))
+            )}
+          </tbody>
+        </table>
+        {listed.length === 0 && <p className="Table__empty">{t('vyx.ui.autocompletenonefound')}</p>}
+      </div>
+      {pageCount !== undefined && <TablePagination cur={current} max={pages} onPageChange={setPage} />}
+      <span className="visually-hidden" role="status">
+        {selection.keys.size > 0 && t('vyx.admin.Table.Selected', { count: selection.keys.size })}
+      </span>
+    </div>
+  );
+}

@@ -1,0 +1,98 @@
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '../classNames';
+import { Icon } from '../Icon';
+import { pressable } from '../pressable';
+import { TickBox } from '../TickBox';
+import { CHECKBOX_COLUMNS, columnKeys } from './columnKeys';
+import { TableRowFilter } from './TableRowFilter';
+import type { FilterState, SortState, TableProps } from './types';
+
+interface TableHeaderProps<Row extends object> {
+  table: TableProps<Row>;
+  sort?: SortState;
+  onSort: (key: string) => void;
+  filters: FilterState;
+  onFilter: (key: string, text: string) => void;
+  /** how many of the listed rows are selected */
+  selected: 'none' | 'some' | 'all';
+  onSelectAll: (isSelected: boolean) => void;
+  dragProps: object;
+  isDragOver: boolean;
+}
+
+const SORT_ICONS = { asc: 'sort-up', desc: 'sort-down' };
+const ARIA_SORT = { asc: 'ascending', desc: 'descending' } as const;
+
+export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
+  const { table, sort, onSort, selected, onSelectAll } = props;
+  const { allowSort, selectAllAction } = table;
+  const t = useTranslate();
+
+  const content = (key: string) => {
+    if (key === 'Dispensado')
+      return <TickBox label={t('vyx.admin.Table.SelectAll')} onChange={() => selectAllAction?.()} />;
+    if (key === 'checkbox')
+      return (
+        <TickBox
+          label={t('vyx.admin.Table.SelectAll')}
+          checked={selected === 'all'}
+          isPartial={selected === 'some'}
+          onChange={(event) => onSelectAll(event.target.checked)}
+        />
+      );
+    return key in table.columns && <ColumnTitle {...props} columnKey={key} />;
+  };
+
+  return (
+    <tr
+      className={classNames(
+        'TableRow text-noselect text-md TableRow--header',
+        props.isDragOver && 'TableRow--dragover',
+        allowSort && 'pointer',
+      )}
+      {...props.dragProps}
+    >
+      {columnKeys(table).map((key) => {
+        const isSortable = allowSort && key in table.columns && !CHECKBOX_COLUMNS.includes(key);
+        return (
+          <th
+            key={key}
+            scope="col"
+            data-testid={`__${key}`}
+            data-column={key}
+            className={classNames(allowSort && 'TableRow__header')}
+            aria-sort={sort?.key === key ? ARIA_SORT[sort.order] : undefined}
+            onClick={isSortable ? () => onSort(key) : undefined}
+          >
+            {content(key)}
+          </th>
+        );
+      })}
+    </tr>
+  );
+}
+
+/** The title is the button that sorts; its click reaches the cell, all of which takes clicks. */
+function ColumnTitle<Row extends object>(props: TableHeaderProps<Row> & { columnKey: string }) {
+  const { table, columnKey, sort, filters, onFilter } = props;
+  const { allowSort, allowFilter, columns } = table;
+  return (
+    <div className="TableRow__header__cell">
+      <div className="flex-center-y" {...(allowSort && pressable())}>
+        {allowSort && (
+          <span className="TableRow_Header_MarginRight">
+            <Icon name="chevron-down" size="xs" />
+          </span>
+        )}
+        {columns[columnKey]?.label}
+        {sort?.key === columnKey && <Icon name={SORT_ICONS[sort.order]} />}
+      </div>
+      {allowFilter && (
+        <TableRowFilter
+          hasFiltered={Boolean(filters[columnKey])}
+          onFilter={(text) => onFilter(columnKey, text)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,130 @@
+import type { SyntheticEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '../classNames';
+import { IconClickable } from '../IconClickable';
+import { TickBox } from '../TickBox';
+import { CHECKBOX_COLUMNS, columnKeys } from './columnKeys';
+import { ComponentCell } from './ComponentCell';
+import { valueAt } from './listRows';
+import { MoveButtons } from './MoveButtons';
+import { isSelectable } from './rowKeys';
+import type { RowExtras, TableProps } from './types';
+import { ValueCell } from './ValueCell';
+
+interface TableRowProps<Row extends object> {
+  table: TableProps<Row>;
+  row: Row;
+  isSelected: boolean;
+  onSelect: (isSelected: boolean) => void;
+  onChoose: () => void;
+  onEdit: (event: SyntheticEvent) => void;
+  onStep: (direction: -1 | 1) => void;
+  dragProps: object;
+  isDragOver: boolean;
+  /** what a list that draws only the rows in sight needs to know of each */
+  measure?: { ref: (element: HTMLElement | null) => void; 'data-index': number; 'aria-rowindex': number };
+}
+
+const stop = (event: SyntheticEvent) => event.stopPropagation();
+
+/** A few words that tell a row from the others, for the names of its controls. */
+const rowName = ({ columns }: TableProps<never>, row: object) =>
+  Object.keys(columns)
+    .map((key) => valueAt(row, key))
+    .filter((value) => typeof value === 'string' || typeof value === 'number')
+    .slice(0, 2)
+    .join(' ');
+
+export function TableRow<Row extends object>(props: TableRowProps<Row>) {
+  const { table, row, isSelected, onEdit } = props;
+  const extras: RowExtras = row;
+  const testId = `${table.testId ?? ''}__TableRow`;
+  const t = useTranslate();
+  const name = rowName(table as TableProps<never>, row);
+
+  const content = (key: string) => {
+    if (CHECKBOX_COLUMNS.includes(key))
+      return (
+        <div className="TableRow__checkbox" data-testid={`${testId}__Checkbox`}>
+          {isSelectable(extras) && (
+            <TickBox
+              label={name}
+              checked={isSelected}
+              onChange={(event) => props.onSelect(event.target.checked)}
+            />
+          )}
+        </div>
+      );
+    if (key === 'radio')
+      return (
+        <div className="TableRow__checkbox">
+          <TickBox type="radio" label={name} checked={isSelected} onChange={props.onChoose} />
+        </div>
+      );
+    if (key === 'editButton')
+      return (
+        <div className="TableRow__edit-icon" title={t('vyx.admin.TableRow.Edit')}>
+          {/* Its click goes on to the row, which opens the editor. */}
+          <IconClickable icon="pen" label={`${t('vyx.admin.TableRow.Edit')} ${name}`} />
+        </div>
+      );
+    if (key === 'addButton') return <AddButton table={table} row={row} />;
+    if (key === 'custom') return extras.custom;
+    return table.columns[key]?.component ? (
+      <ComponentCell column={table.columns[key]} row={row} />
+    ) : (
+      <ValueCell table={table} row={row} columnKey={key} />
+    );
+  };
+
+  /** Controls keep their clicks, which would open the row's editor. */
+  const keepsClicks = (key: string) =>
+    ['radio', ...CHECKBOX_COLUMNS].includes(key) || Boolean(table.columns[key]?.component);
+
+  return (
+    <tr
+      data-testid={testId}
+      className={classNames(
+        'TableRow text-noselect text-md',
+        extras.colapseParent && 'TableRow__SubLine',
+        'TableRow--body',
+        isSelected && 'TableRow--selected',
+        props.isDragOver && 'TableRow--dragover',
+        table.hasEditButton && 'pointer',
+      )}
+      onClick={table.hasEditButton ? onEdit : undefined}
+      {...props.dragProps}
+      {...props.measure}
+    >
+      {columnKeys(table, extras).map((key, place) => (
+        <td
+          key={key}
+          data-testid={`${testId}__${key}`}
+          data-column={key}
+          className={classNames(table.columns[key]?.wrap === false && 'TableRow--truncate')}
+          onClick={keepsClicks(key) ? stop : undefined}
+        >
+          {place === 0 && table.allowDragDrop && <MoveButtons name={name} onStep={props.onStep} />}
+          {content(key)}
+        </td>
+      ))}
+    </tr>
+  );
+}
+
+function AddButton<Row extends object>({ table, row }: { table: TableProps<Row>; row: Row }) {
+  const { titleOnAddChild = '', onAddChild } = table;
+  if ((row as RowExtras).roundType === 'link') return <div />;
+  return (
+    <div className="TableRow__add-icon" title={titleOnAddChild}>
+      <IconClickable
+        icon="plus"
+        label={titleOnAddChild || undefined}
+        onClick={(event) => {
+          event.stopPropagation();
+          onAddChild?.(event, row);
+        }}
+      />
+    </div>
+  );
+}

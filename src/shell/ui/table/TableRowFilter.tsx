@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '../Button';
+import { ClickOutside } from '../ClickOutside';
+import { DropdownContent } from '../DropdownContent';
+import { Icon } from '../Icon';
+import { InputText } from '../InputText';
+import { pressable } from '../pressable';
+import './TableRowFilter.css';
+
+interface TableRowFilterProps {
+  hasFiltered: boolean;
+  onFilter: (text: string) => void;
+}
+
+/** The filter of one column: a button in its header and a text field below it. */
+export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
+  const t = useTranslate();
+  const [text, setText] = useState('');
+  const [isOpen, setIsOpen] = useState(false);
+
+  const change = (next: string) => {
+    onFilter(next);
+    setText(next);
+  };
+
+  return (
+    <ClickOutside onClickOutside={() => setIsOpen(false)}>
+      {/* biome-ignore lint/a11y: it only keeps clicks from the header cell, which sorts */}
+      <div className="TableRowFilter" onClick={(event) => event.stopPropagation()}>
+        <DropdownContent
+          alignRight
+          button={
+            <div
+              className="TableRowFilter__button"
+              aria-label={t('vyx.all.input.filter')}
+              {...pressable(() => setIsOpen(!isOpen))}
+            >
+              <Icon name={isOpen || hasFiltered ? 'filter' : 'custom-filter-outline'} />
+            </div>
+          }
+        >
+          <div className="TableRowFilter__menu">
+            <InputText
+              id="search"
+              size="small"
+              placeholder="Filtrar..."
+              value={text}
+              onChange={(event) => change(event.target.value)}
+            />
+            <div className="flex-end">
+              <Button size="3" clickHandler={() => change('')}>
+                limpar
+              </Button>
+            </div>
+          </div>
+        </DropdownContent>
+      </div>
+    </ClickOutside>
+  );
+}

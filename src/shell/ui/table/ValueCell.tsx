@@ -1,0 +1,76 @@
+import type { MouseEvent, ReactNode } from 'react';
+import { Placeholder } from '~/core/translation/Placeholder';
+import { classNames } from '../classNames';
+import { Icon } from '../Icon';
+import { isOff, resolveRule } from './cellRules';
+import { valueAt } from './listRows';
+import type { RowExtras, TableProps } from './types';
+
+interface ValueCellProps<Row extends object> {
+  table: TableProps<Row>;
+  row: Row;
+  columnKey: string;
+}
+
+/** A value, or the action that its column makes of it. */
+export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCellProps<Row>) {
+  const column = table.columns[columnKey] ?? {};
+  const value = valueAt(row, columnKey);
+  const { helpInRow, onAddBtn }: RowExtras = row;
+
+  const isFieldOff = (rule: typeof column.iconType) => {
+    const field = resolveRule(rule, value);
+    return field !== undefined && isOff(valueAt(row, field));
+  };
+  const isDisabled = isFieldOff(column.disableDependence);
+  const icon = resolveRule(column.iconType, value);
+  const customClass = resolveRule(column.customClass, value);
+  const tooltip = resolveRule(isDisabled ? column.tooltipOff : column.tooltipOn, value);
+  const isHidden = isFieldOff(column.visibilityDependence);
+  const isAction = !isHidden && Boolean(icon || resolveRule(column.enableAction, value));
+
+  const act = (event: MouseEvent) => {
+    event.stopPropagation();
+    if (isDisabled) return;
+    const action = icon === 'trash-alt' ? table.deletePermanentlyAction : table.genericAction;
+    (action ?? table.onAddChild)?.(event, row, columnKey);
+  };
+
+  const hasValue = value !== undefined && value !== null && value !== '';
+  const addButton = hasValue && onAddBtn && (
+    <button type="button" className={onAddBtn.className} onClick={onAddBtn.onClick}>
+      {onAddBtn.label}
+    </button>
+  );
+  const shown = value as ReactNode;
+
+  return (
+    <div className={classNames('TableRow__value', onAddBtn && 'row__OnAddBtn')}>
+      {helpInRow?.colKey === columnKey && helpInRow.help}
+      {isHidden ? (
+        <div className="TableRow__header__cell">
+          <div className="flex-center-y">{shown}</div>
+        </div>
+      ) : isAction ? (
+        <span className={customClass}>
+          <button
+            type="button"
+            className={classNames(icon ? 'TableRow__generic-icon' : 'TableRow__action', isDisabled && 'Button--disabled')}
+            title={tooltip}
+            aria-disabled={isDisabled || undefined}
+            onClick={act}
+          >
+            {icon ? <Icon name={icon} label={tooltip ?? textOf(column.label) ?? icon} /> : shown}
+          </button>
+        </span>
+      ) : (
+        <span className={customClass}>
+          <Placeholder>{shown}</Placeholder>
+        </span>
+      )}
+      {addButton}
+    </div>
+  );
+}
+
+const textOf = (label: ReactNode) => (typeof label === 'string' && label ? label : undefined);

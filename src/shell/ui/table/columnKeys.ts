@@ -1,0 +1,18 @@
+import type { TableProps } from './types';
+
+/** Columns that the table draws itself. `Dispensado` is a column of the data that works like `checkbox`. */
+export const CHECKBOX_COLUMNS = ['checkbox', 'Dispensado'];
+
+/** The columns of a row, or of the header, in their order on the page. */
+export function columnKeys<Row extends object>(props: TableProps<Row>, row?: { roundType?: string }): string[] {
+  const { columns, hasRadio, hasCheckbox, hasEditButton, onAddChild, hasCustom } = props;
+  const isLink = row?.roundType === 'link';
+  return [
+    hasRadio && 'radio',
+    hasCheckbox && 'checkbox',
+    ...Object.keys(columns).filter((key) => !isLink || key !== 'genericButtonDuplicateToTracks'),
+    hasEditButton && 'editButton',
+    onAddChild && 'addButton',
+    row && hasCustom && 'custom',
+  ].filter((key) => typeof key === 'string');
+}

@@ -1,0 +1,16 @@
+import type { RowExtras, RowKey } from './types';
+
+const idOf = (row: object) => (row as RowExtras).id;
+
+/**
+ * Puts the row `source` right after the row `target`, or first when dropped on the header. Gives the same list
+ * back when there is nothing to move.
+ */
+export function moveRow<Row extends object>(rows: Row[], source: RowKey, target: RowKey | 'header'): Row[] {
+  const row = rows.find((candidate) => idOf(candidate) === source);
+  if (!row || !target || target === source) return rows;
+
+  const others = rows.filter((candidate) => candidate !== row);
+  const place = target === 'header' ? 0 : others.findIndex((candidate) => idOf(candidate) === target) + 1;
+  return others.toSpliced(place, 0, row);
+}

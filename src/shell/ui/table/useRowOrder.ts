@@ -1,0 +1,68 @@
+import { type DragEvent, useState } from 'react';
+import { moveRow } from './moveRow';
+import type { RowExtras, RowKey, TableProps } from './types';
+
+/** What a drop lands on: a row by its id, or the header, which stands for the first place. */
+type DropTarget = RowKey | 'header';
+
+export interface RowOrder<Row extends object> {
+  rows: Row[];
+  /** the place a dragged row is over */
+  target?: DropTarget;
+  dragProps: (target: DropTarget | null | undefined) => object;
+  /** moves a row by one place, for those who do not drag */
+  step: (row: Row, direction: -1 | 1) => void;
+}
+
+const idOf = (row: object | undefined) => (row as RowExtras | undefined)?.id;
+
+/** The table's rows in the order people gave them, until the caller hands in another list. */
+export function useRowOrder<Row extends object>({
+  data,
+  allowDragDrop,
+  onDragDrop,
+}: TableProps<Row>): RowOrder<Row> {
+  const [moved, setMoved] = useState<{ from: Row[]; rows: Row[] }>();
+  const [source, setSource] = useState<RowKey>();
+  const [target, setTarget] = useState<DropTarget>();
+  const rows = moved?.from === data ? moved.rows : data;
+
+  const move = (from: RowKey, to: DropTarget) => {
+    const next = moveRow(rows, from, to);
+    if (next === rows) return;
+    setMoved({ from: data, rows: next });
+    onDragDrop?.(next);
+  };
+
+  return {
+    rows,
+    target,
+    dragProps: (id) =>
+      allowDragDrop
+        ? {
+            draggable: id !== 'header',
+            onDragStart: (event: DragEvent) => {
+              // Some browsers drag nothing that carries no data.
+              event.dataTransfer?.setData('application/x-row', String(id));
+              setSource(id ?? undefined);
+            },
+            onDragOver: (event: DragEvent) => {
+              event.preventDefault();
+              setTarget(id ?? undefined);
+            },
+            onDragEnd: () => setTarget(undefined),
+            onDrop: () => {
+              setTarget(undefined);
+              if (source && id) move(source, id);
+            },
+          }
+        : {},
+    step: (row, direction) => {
+      const id = idOf(row);
+      const place = rows.indexOf(row);
+      if (!id || (direction < 0 && place === 0)) return;
+      const neighbour = place + direction === 0 ? 'header' : idOf(rows[direction > 0 ? place + 1 : place - 2]);
+      if (neighbour) move(id, neighbour);
+    },
+  };
+}

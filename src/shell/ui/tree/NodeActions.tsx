@@ -1,0 +1,57 @@
+import type { MouseEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '../Icon';
+import { pressable } from '../pressable';
+import type { NodeId, TreeviewProps } from './types';
+
+/**
+ * The icons of a node, in their order. `keeps` says whether a click stays here instead of reaching the node's
+ * row: never, while the icon is enabled, or always.
+ */
+const ICONS = [
+  { action: 'deleteAction', icon: 'trash-alt', text: 'vyx.admin.BlogSelect.Delete', keeps: 'never' },
+  { action: 'editAction', icon: 'pen', text: 'vyx.admin.ReportFilterList.Edit', keeps: 'never' },
+  { action: 'addAction', icon: 'plus', text: 'vyx.admin.FormEngine.Add', keeps: 'never' },
+  { action: 'selectAction', icon: 'chevron-right', text: 'vyx.admin.InputThumb.BtnSelect', keeps: 'enabled' },
+  { action: 'unselectAction', icon: 'chevron-left', text: 'vyx.admin.Treeview.Unselect', keeps: 'enabled' },
+  { action: 'settingsAction', icon: 'wrench', text: 'vyx.admin.editorNavBar.InstanceEdit', keeps: 'always' },
+] as const;
+
+interface NodeActionsProps {
+  tree: TreeviewProps<never>;
+  id: NodeId;
+  label: string;
+  /** the Tab key reaches the icons of this node */
+  isActive: boolean;
+}
+
+export function NodeActions({ tree, id, label, isActive }: NodeActionsProps) {
+  const t = useTranslate();
+  const hidesDelete = tree.hideDeleteActionButton?.includes(id);
+
+  return (
+    <div className="Treeview__action-icons">
+      {ICONS.map(({ action, icon, text, keeps }) => {
+        const act = tree[action];
+        if (!act || (action === 'deleteAction' && hidesDelete)) return null;
+        const isDisabled = action !== 'deleteAction' && Boolean(tree.disabled);
+        const press = (event: MouseEvent<HTMLElement>) => {
+          if (keeps === 'always' || (keeps === 'enabled' && !isDisabled)) event.stopPropagation();
+          if (!isDisabled) act(id, event);
+        };
+        return (
+          <div
+            key={action}
+            className="Treeview__action-icon pointer"
+            title={t(text)}
+            aria-label={`${t(text)} ${label}`}
+            {...pressable(press, { disabled: isDisabled })}
+            tabIndex={isActive && !isDisabled ? 0 : -1}
+          >
+            <Icon name={icon} />
+          </div>
+        );
+      })}
+    </div>
+  );
+}

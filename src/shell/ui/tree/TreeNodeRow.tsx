@@ -1,0 +1,82 @@
+import { classNames } from '../classNames';
+import { Icon } from '../Icon';
+import { TickBox } from '../TickBox';
+import { NodeActions } from './NodeActions';
+import type { TreeModel } from './TreeBranch';
+import type { NodeExtras, NodeId } from './types';
+
+interface TreeNodeRowProps<Node extends object> {
+  tree: TreeModel<Node>;
+  node: Node;
+  id: NodeId;
+  hasChildren: boolean;
+}
+
+/** The line of one node. The keyboard works on the node as a whole, so nothing here needs keys of its own. */
+export function TreeNodeRow<Node extends object>({ tree, node, id, hasChildren }: TreeNodeRowProps<Node>) {
+  const { props } = tree;
+  const { status, customRenderBeforeLabel }: NodeExtras = node;
+  const label = String((node as Record<string, unknown>)[props.labelField] ?? '');
+  const isMarked = props.showInactiveGroupsOnRed && status === false;
+  const isHidden = tree.isFilteredOut(node);
+  const isTicked = tree.isTicked(id);
+  const hasBox = props.checkAction && !props.hideCheckActionButton?.includes(id);
+  const open = props.defaultAction && ((event: React.MouseEvent<HTMLElement>) => props.defaultAction?.(id, event));
+
+  return (
+    <div className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}>
+      <div className="Treeview__checkbox">
+        {hasBox && (
+          <TickBox
+            id={String(id)}
+            label={label}
+            checked={isTicked}
+            isPartial={tree.isPartial(id)}
+            disabled={props.disabled}
+            tabIndex={-1}
+            onChange={(event) => tree.tick(node, event)}
+          />
+        )}
+      </div>
+      {!props.hideIdColumn && (
+        <div className="Treeview_li_id">
+          <label
+            htmlFor={String(id)}
+            className={classNames('Treeview_Id text-noselect', isMarked && 'Treeview_Id--inactive')}
+            onClick={open}
+          >
+            {id}
+          </label>
+        </div>
+      )}
+      <div
+        data-testid={`${props.testId ?? ''}__Item`}
+        className={classNames(
+          'Treeview_li_cascade',
+          props.defaultAction && 'Treeview_li_pointer',
+          isTicked && 'Treeview__li--selected',
+          isHidden && 'Treeview__li--hidden',
+          isMarked && 'Treeview_Label--inactive',
+        )}
+        onClick={open}
+      >
+        {hasChildren && (
+          <div
+            className="Treeview__icon"
+            onClick={(event) => {
+              event.stopPropagation();
+              tree.toggle(String(id));
+            }}
+          >
+            <Icon name={tree.isCollapsed(id) ? 'chevron-right' : 'chevron-down'} size="xs" />
+          </div>
+        )}
+        {props.customRenderBeforeLabel && customRenderBeforeLabel?.help}
+        <label htmlFor={String(id)} className="text-noselect">
+          {label}
+        </label>
+        <NodeActions tree={props} id={id} label={label} isActive={node === tree.active} />
+      </div>
+    </div>
+  );
+}

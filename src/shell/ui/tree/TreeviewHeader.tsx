@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Checkbox } from '../Checkbox';
+import { IconClickable } from '../IconClickable';
+import { InputText } from '../InputText';
+import './TreeviewHeader.css';
+import type { TreeviewHeaderProps } from './types';
+
+const takeFocus = (input: HTMLElement | null) => input?.focus();
+
+/** The title bar of a tree, with its search. `onSearch` gets the text that the tree is to show. */
+export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: string) => void }) {
+  const { title, enableSearch, onAdd, hideIdColumn, searchText, onSearch, onTextChanged } = props;
+  const t = useTranslate();
+  const [isOpen, setIsOpen] = useState(false);
+  const [ownText, setOwnText] = useState('');
+  const [status, setStatus] = useState(props.initialStatus);
+  const [offersStatus] = useState(props.displayStatus);
+  const text = searchText ?? ownText;
+
+  const search = (next: string) => {
+    setOwnText(next);
+    onTextChanged?.(next);
+    onSearch(next);
+  };
+  const open = () => {
+    setIsOpen(true);
+    // The caller's text is in the field again, so the tree follows it again.
+    onSearch(text);
+  };
+  const close = () => {
+    setIsOpen(false);
+    setOwnText('');
+    onSearch('');
+  };
+  const changeStatus = (next: 'active' | 'all') => {
+    setStatus(next);
+    props.onStatusChange?.(next);
+  };
+
+  return (
+    <div className="TreeviewHeader">
+      <div className="TreeviewHeader__grow">
+        <span className="TreeviewHeader__groupId">{!isOpen && !hideIdColumn && '#'}</span>
+        {isOpen ? (
+          <InputText
+            size="medium"
+            placeholder={t('vyx.admin.TreeviewHeader.Search')}
+            value={text}
+            onChange={(event) => search(event.target.value)}
+            setRef={takeFocus}
+          />
+        ) : (
+          title
+        )}
+        {isOpen && offersStatus && (
+          <Checkbox
+            name="status"
+            label="Exibir inativos"
+            help="Os grupos inativos serão indicados pela cor vermelha"
+            value="all"
+            checked={status === 'all'}
+            onChange={(event) => changeStatus(event.target.checked ? 'all' : 'active')}
+          />
+        )}
+      </div>
+      <div className="TreeviewHeader__icons">
+        {enableSearch && !isOpen && (
+          <div className="TreeviewHeader__icon">
+            <IconClickable icon="search" onClick={open} />
+          </div>
+        )}
+        {onAdd && !isOpen && (
+          <div className="TreeviewHeader__icon">
+            <IconClickable icon="plus" onClick={onAdd} />
+          </div>
+        )}
+        {isOpen && (
+          <div className="TreeviewHeader__icon">
+            <IconClickable icon="times" onClick={close} />
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,57 @@
+import type { ChangeEvent, MouseEvent, ReactNode } from 'react';
+
+export type NodeId = string | number;
+
+export type NodeAction = (id: NodeId, event: MouseEvent<HTMLElement>) => void;
+
+export interface TreeviewHeaderProps {
+  title?: ReactNode;
+  /** shows the icon that opens the search */
+  enableSearch?: boolean;
+  onAdd?: (event: MouseEvent<HTMLElement>) => void;
+  hideIdColumn?: boolean;
+  /** offers, beside the search, to show inactive groups too */
+  displayStatus?: boolean;
+  initialStatus?: 'active' | 'all';
+  onStatusChange?: (status: 'active' | 'all') => void;
+  onTextChanged?: (text: string) => void;
+  /** the text in the search field, when the caller keeps it */
+  searchText?: string | null;
+}
+
+export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps {
+  /** in the order in which siblings are shown */
+  data: Node[];
+  keyField: string;
+  /** the field with the parent's id; null makes a root */
+  parentKeyField: string;
+  labelField: string;
+  /** ticked when the tree appears; later changes are not followed */
+  selected?: Node[];
+  /** gives every node a box; called with the ids of all ticked nodes and those of them that are in `data` */
+  checkAction?: (event: ChangeEvent<HTMLInputElement>, node: Node, ids: string[], nodes: Node[]) => void;
+  /** a tick goes on to everything below */
+  propagateCheckToChildren?: boolean;
+  defaultAction?: NodeAction;
+  deleteAction?: NodeAction;
+  editAction?: NodeAction;
+  addAction?: NodeAction;
+  selectAction?: NodeAction;
+  unselectAction?: NodeAction;
+  settingsAction?: NodeAction;
+  hideCheckActionButton?: NodeId[];
+  hideDeleteActionButton?: NodeId[];
+  /** blocks the boxes and every action but delete */
+  disabled?: boolean;
+  /** marks nodes whose `status` is false */
+  showInactiveGroupsOnRed?: boolean;
+  /** shows what each node carries under this name before its label */
+  customRenderBeforeLabel?: boolean;
+  testId?: string;
+}
+
+/** What the tree itself reads of a node, beside the fields named by its inputs. */
+export interface NodeExtras {
+  status?: boolean;
+  customRenderBeforeLabel?: { help?: ReactNode };
+}

@@ -1,0 +1,94 @@
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+
+const FOCUSABLE =
+  'a[href], button, input, select, textarea, iframe, audio[controls], video[controls], summary, [tabindex], [contenteditable="true"]';
+
+/** The open dialogs, the topmost last. Only that one answers the keyboard. */
+const openDialogs: HTMLElement[] = [];
+
+/** What the Tab key can reach inside an element, in order. */
+export function focusableIn(element: HTMLElement): HTMLElement[] {
+  return Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
+    (candidate) =>
+      candidate.tabIndex >= 0 &&
+      !candidate.matches(':disabled') &&
+      !candidate.closest('[hidden], [inert]') &&
+      getComputedStyle(candidate).visibility !== 'hidden',
+  );
+}
+
+/** Popups of a control in the dialog may lie elsewhere in the document; the page's own content is out of reach. */
+function isBehind(dialog: HTMLElement, element: Element | null) {
+  if (!element || element === document.body) return true;
+  const application = dialog.closest('body > *');
+  return !dialog.contains(element) && application?.contains(element) === true;
+}
+
+function keepFocusInside(dialog: HTMLElement, event: KeyboardEvent) {
+  const reachable = focusableIn(dialog);
+  const [first = dialog] = reachable;
+  const last = reachable.at(-1) ?? dialog;
+  const active = document.activeElement;
+  const leavesAtEnd = event.shiftKey ? active === first || active === dialog : active === last;
+  if (!leavesAtEnd && !isBehind(dialog, active)) return;
+  event.preventDefault();
+  (event.shiftKey ? last : first).focus();
+}
+
+/** Stops the page behind from scrolling, without a jump where the scroll bar was. */
+function lockPageScroll() {
+  const { style, clientWidth } = document.documentElement;
+  const hadScrollbar = window.innerWidth > clientWidth;
+  style.overflow = 'hidden';
+  if (hadScrollbar) style.scrollbarGutter = 'stable';
+}
+
+function unlockPageScroll() {
+  const { style } = document.documentElement;
+  style.overflow = '';
+  style.scrollbarGutter = '';
+}
+
+interface DialogOptions {
+  /** the way out; without it Escape does nothing */
+  onEscape?: () => void;
+  /** gives the focus to the first control instead of the dialog itself, for short questions */
+  startsAtControl?: boolean;
+}
+
+/**
+ * Makes an element a dialog for the keyboard: it takes the focus and holds it, Escape leaves it when there is a
+ * way out, and whoever had the focus before gets it back.
+ */
+export function useDialog(
+  dialogRef: RefObject<HTMLElement | null>,
+  { onEscape, startsAtControl = false }: DialogOptions,
+) {
+  const leave = useEffectEvent(() => onEscape?.());
+
+  useEffect(() => {
+    const dialog = dialogRef.current;
+    if (!dialog) return;
+    const opener = document.activeElement as HTMLElement | null;
+    if (openDialogs.push(dialog) === 1) lockPageScroll();
+    // A field inside may have taken the focus already.
+    if (!dialog.contains(opener)) {
+      const start = startsAtControl ? focusableIn(dialog)[0] : undefined;
+      (start ?? dialog).focus({ preventScroll: true });
+    }
+
+    function handleKey(event: KeyboardEvent) {
+      if (openDialogs.at(-1) !== dialog || event.defaultPrevented) return;
+      if (event.key === 'Tab') keepFocusInside(dialog!, event);
+      if (event.key === 'Escape') leave();
+    }
+    document.addEventListener('keydown', handleKey);
+
+    return () => {
+      document.removeEventListener('keydown', handleKey);
+      openDialogs.splice(openDialogs.indexOf(dialog), 1);
+      if (openDialogs.length === 0) unlockPageScroll();
+      if (opener?.isConnected) opener.focus({ preventScroll: true });
+    };
+  }, [dialogRef, startsAtControl]);
+}

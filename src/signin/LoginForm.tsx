@@ -1,0 +1,60 @@
+import { lazy, Suspense, useState } from 'react';
+import { appConfig } from '~/core/config';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { selectPrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
+import { selectCustomFooter } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { getLoginText, loginLanguage } from '~/core/translation/loginText';
+import { Spinner } from '~/shell/ui/Spinner';
+import { APP_VERSION } from '~/shell/version';
+import './LoginForm.css';
+import { LoginLogo } from './LoginLogo';
+import { SignInSteps } from './SignInSteps';
+import { useSignInInstance } from './useSignInInstance';
+
+const HtmlContent = lazy(async () => ({ default: (await import('~/shell/ui/HtmlContent')).HtmlContent }));
+const PrivacyPolicyModal = lazy(async () => ({
+  default: (await import('./PrivacyPolicyModal')).PrivacyPolicyModal,
+}));
+
+/** The sign-in screen: the company's look around one step at a time. */
+export function LoginForm() {
+  const instance = useSignInInstance();
+  const { customerId, isLoading } = instance;
+  const { backgroundInstance } = useAppSelector(selectInstanceLogos);
+  const footer = useAppSelector(selectCustomFooter);
+  const policy = useAppSelector(selectPrivacyPolicy);
+
+  return (
+    <main
+      className="LoginForm"
+      lang={loginLanguage()}
+      style={backgroundInstance ? { backgroundImage: `url(${JSON.stringify(backgroundInstance)})` } : undefined}
+    >
+      {customerId && !isLoading && <CompanyStyles key={customerId} customerId={customerId} />}
+      <div className="LoginForm__panel">
+        <LoginLogo customerId={customerId} />
+        {isLoading ? (
+          <div className="LoginForm__waiting">
+            <Spinner />
+            {customerId && <p>{getLoginText('', 'Procurando-empresa')}</p>}
+          </div>
+        ) : (
+          <SignInSteps key={customerId} instance={instance} />
+        )}
+        <div className="LoginForm__customFooter">
+          <Suspense>{footer && <HtmlContent html={footer} />}</Suspense>
+        </div>
+        <div className="LoginForm__version">{APP_VERSION}</div>
+      </div>
+      <Suspense>{policy.status && <PrivacyPolicyModal policy={policy} customerId={customerId} />}</Suspense>
+    </main>
+  );
+}
+
+/** The company's own style sheet for this page, fresh on every visit. */
+function CompanyStyles({ customerId }: { customerId: string }) {
+  const [visit] = useState(Date.now);
+  const folder = `${appConfig().s3.BASE_BUCKET_URL}/${encodeURIComponent(customerId)}/custom`;
+  return <link rel="stylesheet" href={`${folder}/custom.css?${visit}`} />;
+}

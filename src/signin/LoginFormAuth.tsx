@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { handOffSignInKey } from '~/core/session/handOffSignInKey';
+import { isCustomDomain } from '~/core/session/instanceHost';
+import { type PasswordProblem, postAuth } from '~/core/session/postAuth';
+import { selectInstanceSettings } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import type { LoginTextKey } from '~/data/loginTexts';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { PasswordInput } from './PasswordInput';
+import { findPlatform, loadInstanceAuthTypes, passwordGrant } from './platforms';
+import { SubmitButton } from './SubmitButton';
+import type { LoginStep, StepProps } from './steps';
+import { useSubmit } from './useSubmit';
+
+const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
+  change_password_on_first_access: 'changepassword',
+  password_is_expired: 'passwordexpired',
+};
+
+/** Login and password. */
+export function LoginFormAuth({ instance, person, goTo }: StepProps) {
+  const { customerId, platforms = [], isFixed, redirectUri, failure } = instance;
+  const dispatch = useAppDispatch();
+  const settings = useAppSelector(selectInstanceSettings);
+  const [login, setLogin] = useState(person.login);
+  const [password, setPassword] = useState('');
+  const [isPlatformAccount, setIsPlatformAccount] = useState(false);
+  const text = (key: LoginTextKey) => getLoginText(customerId, key);
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    const offered = instance.platforms ?? (await dispatch(loadInstanceAuthTypes(customerId))) ?? [];
+    const grant_type = passwordGrant(offered, isPlatformAccount);
+    const answer = await dispatch(postAuth(customerId, { grant_type, username: login, password }));
+    if (!answer.success) return goTo(STEP_OF_PROBLEM[answer.errorType], { login, userId: answer.userId });
+    if (answer.is_blocked) throw new Error(text('Segunda-etapa'));
+    handOffSignInKey(answer.key, redirectUri);
+  }, failure);
+
+  const mayLeave =
+    settings.enable_button_change_customer_on_login_page?.enabled && !isFixed && !isCustomDomain();
+
+  return (
+    <form
+      id="fieldCredentials"
+      className="flex-col"
+      data-testid="LoginFormAuth__Container"
+      aria-labelledby="LoginForm__title"
+      onSubmit={submit}
+    >
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      <InputText
+        id="login"
+        testId="LoginFormAuth__Login"
+        customClass="LoginFormAuth__InputLogin step_one"
+        label={text('Login')}
+        placeholder={text('Login')}
+        autoComplete="username"
+        value={login}
+        onChange={(event) => setLogin(event.target.value)}
+      />
+      <PasswordInput
+        id="password"
+        testId="LoginFormAuth__Password"
+        customClass="LoginFormAuth__InputPassword step_two"
+        label={text('Senha')}
+        autoComplete="current-password"
+        toggleVisibility={settings.enable_display_password_button_on_login_page?.enabled}
+        value={password}
+        onChange={setPassword}
+      />
+      {findPlatform(platforms, 'active_directory') && (
+        <Checkbox
+          id="chk_ad"
+          label={text('Autenticar_conta_orvane')}
+          checked={isPlatformAccount}
+          onChange={() => setIsPlatformAccount(!isPlatformAccount)}
+        />
+      )}
+      <SubmitButton
+        testId="LoginFormAuth__Submit"
+        customClass="LoginFormAuth__btnEntrar step_three"
+        disabled={!login || !password}
+        isBusy={isBusy}
+      >
+        {text('Entrar')}
+      </SubmitButton>
+      <div className="LoginForm__links">
+        {settings.enable_forgot_my_password_button_on_login_page?.enabled && (
+          <button
+            type="button"
+            id="btnRememberPass"
+            className="LoginFormAuth__btnRememberPassword"
+            disabled={isBusy}
+            onClick={() => goTo('resetpassword', { login })}
+          >
+            {text('Esqueceu-sua-senha-Clique-aqui')}
+          </button>
+        )}
+        {mayLeave && (
+          <button
+            type="button"
+            id="btnClearCache"
+            className="LoginFormAuth__btnClearCache"
+            disabled={isBusy}
+            onClick={instance.leave}
+          >
+            {text('Nao-faz-parte-desta-organizacao-Clique-aqui')}
+          </button>
+        )}
+      </div>
+    </form>
+  );
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { addNotificationSuccess } from '~/core/notices';
+import { changePassword } from '~/core/session/accountServices';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import type { LoginTextKey } from '~/data/loginTexts';
+import { Icon } from '~/shell/ui/Icon';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { PasswordInput } from './PasswordInput';
+import { SubmitButton } from './SubmitButton';
+import type { StepProps } from './steps';
+import { useSubmit } from './useSubmit';
+
+const RULES = ['Passo-1', 'Passo-2', 'Passo-3', 'Passo-4', 'Passo-5'] as const;
+
+const FIELDS = [
+  { id: 'curPassword', label: 'Senha-atual', autoComplete: 'current-password' },
+  { id: 'newPassword', label: 'Nova-senha', autoComplete: 'new-password' },
+  { id: 'confirmNewPassword', label: 'Confirme-nova-senha', autoComplete: 'new-password' },
+] as const;
+
+interface Reason {
+  /** why the password has to change */
+  warning: LoginTextKey;
+  /** what the style classes of the rules begin with */
+  block: string;
+}
+
+/** The service judges the new password; the form only tells the rules. */
+function PasswordChange({ instance, person, goTo, warning, block }: StepProps & Reason) {
+  const dispatch = useAppDispatch();
+  const mustBeStrong = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_strong_password'));
+  const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    const holder = { customerId: instance.customerId, ...person };
+    const { curPassword, newPassword, confirmNewPassword } = typed;
+    await dispatch(
+      changePassword(holder, { current: curPassword, next: newPassword, confirmation: confirmNewPassword }),
+    );
+    dispatch(addNotificationSuccess(getLoginText('', 'Senha-alterada')));
+    dispatch(addNotificationSuccess(getLoginText('', 'Entre-com-nova-senha')));
+    goTo('auth');
+  });
+
+  return (
+    <form aria-labelledby="LoginForm__title" aria-describedby="passwordChangeReason" onSubmit={submit}>
+      <div id="passwordChangeReason">
+        <MessageAlert type="warning">{getLoginText('', warning)}</MessageAlert>
+      </div>
+      {mustBeStrong && (
+        <div className={`${block}Tips strongPasswordTips`}>
+          {getLoginText('', 'Senha-forte')} <Icon name="question-circle" />
+          <ul id="passwordRules" className={`${block}TipsModal strongPasswordTips show`}>
+            {RULES.map((rule) => (
+              <li key={rule}>{getLoginText('', rule)}</li>
+            ))}
+          </ul>
+        </div>
+      )}
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      {/* Tells password managers whose password it is. */}
+      <input type="text" autoComplete="username" value={person.login} readOnly hidden />
+      {FIELDS.map(({ id, label, autoComplete }) => (
+        <PasswordInput
+          key={id}
+          id={id}
+          label={getLoginText('', label)}
+          autoComplete={autoComplete}
+          toggleVisibility
+          value={typed[id]}
+          onChange={(value) => setTyped({ ...typed, [id]: value })}
+        />
+      ))}
+      <SubmitButton disabled={Object.values(typed).includes('')} isBusy={isBusy}>
+        {getLoginText('', 'Confirmar-troca')}
+      </SubmitButton>
+    </form>
+  );
+}
+
+export const LoginFormChangePassword = (props: StepProps) => (
+  <PasswordChange {...props} warning="Primeiro-acesso" block="changePassword" />
+);
+
+export const LoginFormPasswordExpired = (props: StepProps) => (
+  <PasswordChange {...props} warning="Senha-expirada" block="passwordExpired" />
+);

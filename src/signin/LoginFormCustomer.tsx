@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { getLoginText } from '~/core/translation/loginText';
+import { Button } from '~/shell/ui/Button';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import type { StepProps } from './steps';
+
+/** Asks a visitor whom nothing else tells apart for their company. */
+export function LoginFormCustomer({ instance }: StepProps) {
+  // What was not found stays, to be corrected.
+  const [id, setId] = useState(instance.customerId);
+  const submit = () => id && instance.choose(id);
+
+  return (
+    <form
+      aria-labelledby="LoginForm__title"
+      onSubmit={(event) => {
+        event.preventDefault();
+        submit();
+      }}
+    >
+      <p className="LoginFormCustomer__text">
+        {getLoginText('', 'Informe-empresa')} <br />
+        {getLoginText('', 'O-id-da-empresa')}
+      </p>
+      {instance.failure && <MessageAlert type="danger">{instance.failure}</MessageAlert>}
+      <InputText
+        id="customerId"
+        testId="LoginFormCustomer__CustomerId"
+        customClass="LoginFormCustomer__InputCustomerId"
+        label={getLoginText('', 'ID-da-Empresa')}
+        placeholder={getLoginText('', 'ID-da-Empresa')}
+        value={id}
+        onChange={(event) => setId(event.target.value.toLowerCase())}
+      />
+      <Button
+        testId="LoginFormCustomer__Continue"
+        customClass="LoginFormCustomer__ButtonCustomerId"
+        grow="true"
+        disabled={!id}
+        clickHandler={submit}
+      >
+        {getLoginText('', 'Continuar')}
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { forgetPassword } from '~/core/session/accountServices';
+import { useAppDispatch } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from './SubmitButton';
+import type { StepProps } from './steps';
+import { useSubmit } from './useSubmit';
+
+/** Asks for the address that gets the instructions for a new password. */
+export function LoginFormResetPassword({ instance, goTo }: StepProps) {
+  const dispatch = useAppDispatch();
+  const [email, setEmail] = useState('');
+  const { isBusy, error, submit } = useSubmit(async () => {
+    await dispatch(forgetPassword(instance.customerId, email));
+    goTo('resetsent');
+  });
+
+  return (
+    <form aria-labelledby="LoginForm__title" noValidate onSubmit={submit}>
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      <InputText
+        id="email"
+        type="email"
+        autoComplete="email"
+        label={getLoginText('', 'E-mail')}
+        placeholder={getLoginText('', 'E-mail')}
+        value={email}
+        onChange={(event) => setEmail(event.target.value)}
+      />
+      <SubmitButton disabled={!email} isBusy={isBusy}>
+        {getLoginText('', 'Enviar')}
+      </SubmitButton>
+      <div className="LoginForm__links">
+        <button type="button" disabled={isBusy} onClick={() => goTo('auth')}>
+          {getLoginText('', 'Cancelar')}
+        </button>
+      </div>
+    </form>
+  );
+}
+
+export function ResetPasswordSent({ goTo }: StepProps) {
+  const { submit } = useSubmit(async () => goTo('auth'));
+  return (
+    <form aria-labelledby="LoginForm__title" aria-describedby="resetSent" onSubmit={submit}>
+      <div id="resetSent">
+        <MessageAlert type="success">{getLoginText('', 'Redefinicao-enviada')}</MessageAlert>
+      </div>
+      <SubmitButton>{getLoginText('', 'Ok')}</SubmitButton>
+    </form>
+  );
+}

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { type Location, Navigate, useLocation, useNavigate } from 'react-router';
+import { addressParam } from '~/core/navigation';
+import { acquireSession } from '~/core/session/acquireSession';
+import { isCustomDomain } from '~/core/session/instanceHost';
+import { selectIsLoggedIn } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { getLoginText, loginLanguage } from '~/core/translation/loginText';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { APP_VERSION } from '~/shell/version';
+import './LoginPage.css';
+
+/** Turns a sign-in key, or what the device remembers, into a session, and goes on to where the person wanted. */
+export function LoginPage() {
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const isLoggedIn = useAppSelector(selectIsLoggedIn);
+  const from = (useLocation().state as { from?: Location } | null)?.from;
+  const [key] = useState(() => addressParam('key'));
+  const [isDone, setIsDone] = useState(false);
+
+  useEffect(() => {
+    dispatch(acquireSession(key)).finally(() => setIsDone(true));
+  }, [dispatch, key]);
+
+  // A new key may belong to another person than the session that is still there.
+  if (isLoggedIn && (isDone || !key)) return <Navigate to={from ?? '/signedin'} state={from?.state} replace />;
+
+  return (
+    <main className="LoginPage" lang={loginLanguage()}>
+      <div className="Panel">
+        {!isCustomDomain() && <img src="logo_orvane.svg" alt="Orvane" />}
+        <Spinner />
+        {!key && (
+          <Button type="4" customClass="LoginPage__signIn" clickHandler={() => navigate('/loginform')}>
+            {getLoginText('', 'Entrar')}
+          </Button>
+        )}
+      </div>
+      <div className="LoginPage__version">{APP_VERSION}</div>
+    </main>
+  );
+}

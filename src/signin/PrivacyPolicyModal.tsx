@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { storePrivacyPolicyAcceptance } from '~/core/privacyPolicy/acceptance';
+import type { PrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
+import { getLoginText } from '~/core/translation/loginText';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Modal } from '~/shell/ui/Modal';
+import './PrivacyPolicyModal.css';
+
+interface PrivacyPolicyModalProps {
+  policy: Partial<PrivacyPolicy>;
+  customerId: string;
+}
+
+/** The company's privacy notice at the foot of the page, until it is accepted; its full text opens over the page. */
+export function PrivacyPolicyModal({ policy, customerId }: PrivacyPolicyModalProps) {
+  const [isAccepted, setIsAccepted] = useState(false);
+  const [isTextOpen, setIsTextOpen] = useState(false);
+  if (isAccepted) return null;
+
+  const title = getLoginText(customerId, 'Politica-de-privacidade');
+  function accept() {
+    storePrivacyPolicyAcceptance(policy.privacy_policy_id ?? '');
+    setIsAccepted(true);
+  }
+
+  return (
+    <>
+      <aside className="PrivacyPolicyModal" aria-label={title}>
+        <div className="Modal__dialog Modal--bottom">
+          <div className="Modal__body">
+            <HtmlContent html={policy.banner_text ?? ''} />
+          </div>
+          <div className="Modal__footer">
+            <Button type="2" size="2" clickHandler={() => setIsTextOpen(true)}>
+              {getLoginText(customerId, 'Visualizar-politica')}
+            </Button>
+            <Button size="2" clickHandler={accept}>
+              {getLoginText(customerId, 'Entendi')}
+            </Button>
+          </div>
+        </div>
+      </aside>
+      {isTextOpen && (
+        <div className="PrivacyPolicyModal">
+          <Modal fullscreen label={title} onClickOutside={() => setIsTextOpen(false)}>
+            <HtmlContent html={policy.policy_text ?? ''} />
+            <Button clickHandler={() => setIsTextOpen(false)}>{getLoginText(customerId, 'Fechar')}</Button>
+          </Modal>
+        </div>
+      )}
+    </>
+  );
+}

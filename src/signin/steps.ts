@@ -1,0 +1,55 @@
+import { type ComponentType, lazy } from 'react';
+import type { LoginTextKey } from '~/data/loginTexts';
+import { LoginFormAuth } from './LoginFormAuth';
+import { LoginFormCustomer } from './LoginFormCustomer';
+import type { SignInInstance } from './useSignInInstance';
+
+export type LoginStep =
+  | 'customer'
+  | 'auth'
+  | 'resetpassword'
+  | 'resetsent'
+  | 'changepassword'
+  | 'passwordexpired';
+
+/** Who signs in, as far as the steps have found out. */
+export interface SignInPerson {
+  login: string;
+  userId: string;
+}
+
+export interface StepProps {
+  instance: SignInInstance;
+  person: SignInPerson;
+  goTo: (step: LoginStep, person?: Partial<SignInPerson>) => void;
+}
+
+interface StepRow {
+  title: LoginTextKey;
+  Step: ComponentType<StepProps>;
+}
+
+const resetPassword = () => import('./LoginFormResetPassword');
+const changePassword = () => import('./LoginFormChangePassword');
+
+/** Every step of the sign-in. Each leads on by itself with `goTo`; those that few people see are loaded then. */
+export const STEPS: Record<LoginStep, StepRow> = {
+  customer: { title: 'Boas-vindas', Step: LoginFormCustomer },
+  auth: { title: 'Boas-vindas', Step: LoginFormAuth },
+  resetpassword: {
+    title: 'Redefinir-senha',
+    Step: lazy(async () => ({ default: (await resetPassword()).LoginFormResetPassword })),
+  },
+  resetsent: {
+    title: 'Redefinir-senha',
+    Step: lazy(async () => ({ default: (await resetPassword()).ResetPasswordSent })),
+  },
+  changepassword: {
+    title: 'Crie-nova-senha',
+    Step: lazy(async () => ({ default: (await changePassword()).LoginFormChangePassword })),
+  },
+  passwordexpired: {
+    title: 'Crie-nova-senha',
+    Step: lazy(async () => ({ default: (await changePassword()).LoginFormPasswordExpired })),
+  },
+};

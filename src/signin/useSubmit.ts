@@ -1,0 +1,24 @@
+import { type FormEvent, useState } from 'react';
+
+/**
+ * Sends a form once at a time. A success leads away from the form, so it stays busy until it is gone; a failure
+ * gives the form back with its message.
+ */
+export function useSubmit(send: () => Promise<void>, firstError?: string) {
+  const [isBusy, setIsBusy] = useState(false);
+  const [error, setError] = useState(firstError);
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault();
+    if (isBusy) return;
+    setIsBusy(true);
+    setError(undefined);
+    try {
+      await send();
+    } catch (failure) {
+      setError((failure as Error).message);
+      setIsBusy(false);
+    }
+  };
+  return { isBusy, error, submit };
+}
