@@ -1,10 +1,12 @@
 import { lazy, Suspense, useState } from 'react';
 import { appConfig } from '~/core/config';
 import { selectInstanceLogos } from '~/core/instance/selectors';
+import { isPrivacyBannerDue } from '~/core/privacyPolicy/acceptance';
 import { selectPrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
 import { selectCustomFooter } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
+import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginForm.css';
@@ -20,18 +22,24 @@ const PrivacyPolicyModal = lazy(async () => ({
 /** The sign-in screen: the company's look around one step at a time. */
 export function LoginForm() {
   const instance = useSignInInstance();
-  const { customerId, isLoading } = instance;
+  const { customerId, isLoading, failure } = instance;
   const { backgroundInstance } = useAppSelector(selectInstanceLogos);
   const footer = useAppSelector(selectCustomFooter);
   const policy = useAppSelector(selectPrivacyPolicy);
 
+  const picture = customerId && backgroundInstance;
+
   return (
     <main
-      className="LoginForm"
+      className={classNames(
+        'LoginForm',
+        picture && 'LoginForm--ownPicture',
+        !customerId && !isLoading && 'LoginForm--atStart',
+      )}
       lang={loginLanguage()}
-      style={backgroundInstance ? { backgroundImage: `url(${JSON.stringify(backgroundInstance)})` } : undefined}
+      style={picture ? { backgroundImage: `url(${JSON.stringify(picture)})` } : undefined}
     >
-      {customerId && !isLoading && <CompanyStyles key={customerId} customerId={customerId} />}
+      {customerId && !isLoading && !failure && <CompanyStyles key={customerId} customerId={customerId} />}
       <div className="LoginForm__panel">
         <LoginLogo customerId={customerId} />
         {isLoading ? (
@@ -47,7 +55,11 @@ export function LoginForm() {
         </div>
         <div className="LoginForm__version">{APP_VERSION}</div>
       </div>
-      <Suspense>{policy.status && <PrivacyPolicyModal policy={policy} customerId={customerId} />}</Suspense>
+      <Suspense>
+        {policy.status && isPrivacyBannerDue(policy.time_to_show_banner) && (
+          <PrivacyPolicyModal key={customerId} policy={policy} customerId={customerId} />
+        )}
+      </Suspense>
     </main>
   );
 }

@@ -1,75 +1,103 @@
 import Squire from 'squire-rte';
+import { fileToDataUrl } from '~/core/files/readFile';
 import { cleanMarkup } from '~/core/markup';
+import { hasEmbeddedPictures, refusePicture, removeEmbeddedPictures } from './embeddedPictures';
+import { wrapLooseText } from './looseText';
 
 /** The typing area with its contents as markup. */
 export interface TextEditor {
   squire: Squire;
   show: (markup: string) => void;
+  /** takes in markup that somebody typed */
+  write: (markup: string) => void;
   /** the contents; exactly what was shown as long as nobody changed them */
   read: () => string;
   destroy: () => void;
 }
 
-const toFragment = (markup: string) => {
+function toFragment(markup: string): DocumentFragment {
   const template = document.createElement('template');
   template.innerHTML = cleanMarkup(markup);
   return document.importNode(template.content, true);
-};
+}
 
-const INLINE =
-  /^(a|abbr|b|br|cite|code|del|em|font|i|iframe|img|ins|kbd|mark|q|s|small|span|strike|strong|sub|sup|u|#text)$/i;
-
-/** Texts that lie between the paragraphs get one of their own, since the caret needs a paragraph to be in. */
-function wrapLooseText(fragment: DocumentFragment) {
-  let paragraph: HTMLElement | undefined;
-  for (const node of Array.from(fragment.childNodes)) {
-    const isBlank = !node.textContent?.trim() && node.nodeName === '#text';
-    if (!INLINE.test(node.nodeName)) paragraph = undefined;
-    else if (paragraph) paragraph.append(node);
-    else if (!isBlank) {
-      paragraph = document.createElement('p');
-      node.replaceWith(paragraph);
-      paragraph.append(node);
-    }
-  }
-  return fragment;
+function toMarkup(fragment: DocumentFragment): string {
+  const holder = document.createElement('div');
+  holder.append(fragment);
+  return holder.innerHTML;
 }
 
 const MEDIA = 'img, iframe, video, audio, hr, table';
+
+const isEmpty = (content: DocumentFragment | HTMLElement) =>
+  !content.textContent?.replaceAll('\u200B', '').trim() && !content.querySelector(MEDIA);
 
 export function createTextEditor(root: HTMLElement): TextEditor {
   const squire = new Squire(root, { blockTag: 'P', sanitizeToDOMFragment: toFragment });
   let shown = '';
   let isChanged = false;
-  /** style sheets of the text itself, which would dress the whole page */
+  /** a text that came with embedded pictures may get more of them */
+  let takesPictures = false;
+  /** the text's own style sheets, which would dress the whole page */
   let styles = '';
 
   squire.addEventListener('input', () => {
     isChanged = true;
+    if (takesPictures) return;
+    let hadPictures = false;
+    squire.modifyDocument(() => {
+      hadPictures = removeEmbeddedPictures(root);
+    });
+    if (hadPictures) refusePicture();
   });
 
-  return {
+  async function takeFile(file: File | undefined) {
+    if (!file) return;
+    if (takesPictures) squire.insertImage(await fileToDataUrl(file), { alt: '' });
+    else refusePicture();
+  }
+  squire.addEventListener('pasteImage', (event) => {
+    const { detail } = event as CustomEvent<{ clipboardData: DataTransfer }>;
+    takeFile(detail.clipboardData.files[0]);
+  });
+  squire.addEventListener('drop', (event) => {
+    const file = (event as DragEvent).dataTransfer?.files[0];
+    if (!file) return;
+    // The browser would leave the page for the file.
+    event.preventDefault();
+    takeFile(file);
+  });
+
+  const editor: TextEditor = {
     squire,
     show(markup) {
       shown = markup;
       isChanged = false;
+      takesPictures = hasEmbeddedPictures(markup);
       // Emptied first, for a history that starts here.
       squire.setHTML('');
       const fragment = toFragment(markup);
       const sheets = Array.from(fragment.querySelectorAll('style'));
       styles = sheets.map((sheet) => sheet.outerHTML).join('');
       for (const sheet of sheets) sheet.remove();
-      if (!fragment.textContent?.trim() && !fragment.querySelector(MEDIA)) return;
+      if (isEmpty(fragment)) return;
 
       // The editor's own way in would drop what it cannot make itself, such as videos.
       squire.modifyDocument(() => root.replaceChildren(wrapLooseText(fragment)));
       squire._undoStack[0] = root.innerHTML;
     },
+    write(markup) {
+      const fragment = toFragment(markup);
+      const mayHavePictures = takesPictures;
+      if (!mayHavePictures && removeEmbeddedPictures(fragment)) refusePicture();
+      editor.show(toMarkup(fragment));
+      takesPictures = mayHavePictures;
+    },
     read() {
       if (!isChanged) return shown;
-      const isEmpty = !root.textContent?.trim() && !root.querySelector(MEDIA);
-      return isEmpty ? '' : cleanMarkup(styles + squire.getHTML());
+      return isEmpty(root) ? '' : cleanMarkup(styles + squire.getHTML());
     },
     destroy: () => squire.destroy(),
   };
+  return editor;
 }

@@ -8,7 +8,8 @@ import { ComponentCell } from './ComponentCell';
 import { valueAt } from './listRows';
 import { MoveButtons } from './MoveButtons';
 import { isSelectable } from './rowKeys';
-import type { RowExtras, TableProps } from './types';
+import './TableRow.css';
+import type { RowExtras, TableColumns, TableProps } from './types';
 import { ValueCell } from './ValueCell';
 
 interface TableRowProps<Row extends object> {
@@ -28,7 +29,7 @@ interface TableRowProps<Row extends object> {
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 /** A few words that tell a row from the others, for the names of its controls. */
-const rowName = ({ columns }: TableProps<never>, row: object) =>
+const rowName = (columns: TableColumns, row: object) =>
   Object.keys(columns)
     .map((key) => valueAt(row, key))
     .filter((value) => typeof value === 'string' || typeof value === 'number')
@@ -40,7 +41,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
   const extras: RowExtras = row;
   const testId = `${table.testId ?? ''}__TableRow`;
   const t = useTranslate();
-  const name = rowName(table as TableProps<never>, row);
+  const name = rowName(table.columns, row);
 
   const content = (key: string) => {
     if (CHECKBOX_COLUMNS.includes(key))

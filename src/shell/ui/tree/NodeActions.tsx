@@ -17,8 +17,10 @@ const ICONS = [
   { action: 'settingsAction', icon: 'wrench', text: 'vyx.admin.editorNavBar.InstanceEdit', keeps: 'always' },
 ] as const;
 
+type ActionName = (typeof ICONS)[number]['action'];
+
 interface NodeActionsProps {
-  tree: TreeviewProps<never>;
+  tree: Pick<TreeviewProps<object>, ActionName | 'disabled' | 'hideDeleteActionButton'>;
   id: NodeId;
   label: string;
   /** the Tab key reaches the icons of this node */

@@ -1,3 +1,4 @@
+import type { MouseEvent } from 'react';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { TickBox } from '../TickBox';
@@ -21,7 +22,7 @@ export function TreeNodeRow<Node extends object>({ tree, node, id, hasChildren }
   const isHidden = tree.isFilteredOut(node);
   const isTicked = tree.isTicked(id);
   const hasBox = props.checkAction && !props.hideCheckActionButton?.includes(id);
-  const open = props.defaultAction && ((event: React.MouseEvent<HTMLElement>) => props.defaultAction?.(id, event));
+  const open = (event: MouseEvent<HTMLElement>) => props.defaultAction?.(id, event);
 
   return (
     <div className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}>

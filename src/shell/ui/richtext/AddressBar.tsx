@@ -1,0 +1,69 @@
+import type Squire from 'squire-rte';
+import { type KeyboardEvent, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '../Button';
+import { InputText } from '../InputText';
+
+export type AddressKind = 'Link' | 'Image';
+
+interface AddressBarProps {
+  kind: AddressKind;
+  editor: Squire;
+  onClose: () => void;
+}
+
+/** People write hosts without their scheme; addresses with one, and placeholders of a template, stay as they are. */
+const completeAddress = (address: string) =>
+  /^[\w-]+(\.[\w-]+)+(?![\w-]*:)/.test(address) ? `https://${address}` : address;
+
+const takeFocus = (input: HTMLElement | null) => input?.focus();
+
+/** Asks for the address of a link or a picture, in a line below the toolbar. */
+export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
+  const t = useTranslate();
+  const [address, setAddress] = useState(() => linkAtCaret(editor) ?? '');
+
+  const leave = () => {
+    onClose();
+    editor.focus();
+  };
+  const insert = () => {
+    const complete = completeAddress(address.trim());
+    if (kind === 'Image' && complete) editor.insertImage(complete, { alt: '' });
+    if (kind === 'Link') complete ? editor.makeLink(complete) : editor.removeLink();
+    leave();
+  };
+  const handleKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' && event.key !== 'Escape') return;
+    // The form and the dialog around the field have keys of their own.
+    event.preventDefault();
+    event.stopPropagation();
+    event.key === 'Enter' ? insert() : leave();
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: keys of the field inside
+    <div className="RichTextToolbar__address" onKeyDown={handleKey}>
+      <InputText
+        size="small"
+        label={t(`vyx.admin.RichText.${kind}Address`)}
+        placeholder="https://"
+        value={address}
+        onChange={(event) => setAddress(event.target.value)}
+        setRef={takeFocus}
+      />
+      <Button size="2" clickHandler={insert}>
+        {t('vyx.all.confirm')}
+      </Button>
+      <Button size="2" type="4" clickHandler={leave}>
+        {t('vyx.all.cancel')}
+      </Button>
+    </div>
+  );
+}
+
+function linkAtCaret(editor: Squire): string | null | undefined {
+  const { startContainer } = editor.getSelection();
+  const element = startContainer instanceof Element ? startContainer : startContainer.parentElement;
+  return element?.closest('a')?.getAttribute('href');
+}

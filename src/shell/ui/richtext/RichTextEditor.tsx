@@ -1,0 +1,79 @@
+import { type FocusEvent, useEffect, useRef, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '../Button';
+import './RichTextEditor.css';
+import { Toolbar } from './Toolbar';
+import { useTextEditor } from './useTextEditor';
+
+interface RichTextEditorProps {
+  value?: string;
+  /** height in pixels */
+  config?: number;
+  /** receives the markup when the focus leaves the editor */
+  onBlur?: (markup: string) => void;
+  /** id of the element that names the field */
+  labelledBy?: string;
+}
+
+/** Text with markup, written in a small editor that arrives with the first field on the page. */
+export function RichTextEditor({ value = '', config: height = 400, onBlur, labelledBy }: RichTextEditorProps) {
+  const t = useTranslate();
+  const rootRef = useRef<HTMLDivElement>(null);
+  const { editor, retry } = useTextEditor(rootRef);
+  /** the markup itself, while people edit that */
+  const [source, setSource] = useState<string>();
+  const isSource = source !== undefined;
+
+  useEffect(() => {
+    // What was reported comes back as the value: then the caret stays where it is.
+    if (!editor || value === editor.read()) return;
+    editor.show(value);
+    setSource((shown) => (shown === undefined ? undefined : value));
+  }, [editor, value]);
+
+  const read = () => {
+    if (isSource && source !== editor?.read()) editor?.write(source);
+    return editor?.read() ?? value;
+  };
+  const toggleSource = () => {
+    const markup = read();
+    setSource(isSource ? undefined : markup);
+  };
+  const leave = ({ currentTarget, relatedTarget }: FocusEvent<HTMLElement>) => {
+    if (editor && !currentTarget.contains(relatedTarget)) onBlur?.(read());
+  };
+
+  return (
+    <div className="RichTextEditor" style={{ height }} onBlur={leave} aria-busy={!editor}>
+      <Toolbar
+        editor={editor?.squire}
+        isSource={isSource}
+        onToggleSource={toggleSource}
+      />
+      {isSource && (
+        <textarea
+          className="RichTextEditor__source"
+          aria-labelledby={labelledBy}
+          spellCheck={false}
+          value={source}
+          onChange={(event) => setSource(event.target.value)}
+        />
+      )}
+      {retry && (
+        <div className="RichTextEditor__failure">
+          <Button type="2" size="2" icon="redo" clickHandler={retry}>
+            {t('vyx.admin.RichText.Retry')}
+          </Button>
+        </div>
+      )}
+      <div
+        ref={rootRef}
+        className="RichTextEditor__text"
+        role="textbox"
+        aria-multiline
+        aria-labelledby={labelledBy}
+        hidden={isSource}
+      />
+    </div>
+  );
+}

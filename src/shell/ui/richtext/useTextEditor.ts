@@ -1,0 +1,42 @@
+import { type RefObject, useCallback, useEffect, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import type { TextEditor } from './textEditor';
+
+/** Fetches the editor and starts it on an element. `retry` is there after a failure. */
+export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
+  const dispatch = useAppDispatch();
+  const [editor, setEditor] = useState<TextEditor>();
+  const [attempt, setAttempt] = useState(1);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt starts over
+  useEffect(() => {
+    let isGone = false;
+    let created: TextEditor | undefined;
+    import('./textEditor')
+      .then(({ createTextEditor }) => {
+        if (isGone || !rootRef.current) return;
+        created = createTextEditor(rootRef.current);
+        setEditor(created);
+      })
+      .catch((error: unknown) => {
+        getGeneralCatchError(error);
+        if (isGone) return;
+        setHasFailed(true);
+        dispatch(addNotificationError('Não foi possível carregar o conteúdo do post'));
+      });
+    return () => {
+      isGone = true;
+      created?.destroy();
+      setEditor(undefined);
+    };
+  }, [attempt, dispatch, rootRef]);
+
+  const retry = useCallback(() => {
+    setHasFailed(false);
+    setAttempt((count) => count + 1);
+  }, []);
+  return { editor, retry: hasFailed ? retry : undefined };
+}

@@ -1,0 +1,176 @@
+import { render, screen, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { MemoryRouter, useLocation } from 'react-router';
+import { describe, expect, it, vi } from 'vitest';
+import { createAppStore } from '~/core/store/store';
+import { Table } from './Table';
+import type { TableProps } from './types';
+
+interface Person {
+  id?: number;
+  name: string;
+  city?: string;
+  status?: string | number;
+  colapseParent?: { id: number };
+}
+
+const Address = () => {
+  const { pathname, search } = useLocation();
+  return <output data-testid="address">{pathname + search}</output>;
+};
+
+function draw(props: Partial<TableProps<Person>>) {
+  const table = (more: Partial<TableProps<Person>> = {}) => (
+    <Provider store={createAppStore()}>
+      <MemoryRouter initialEntries={['/home']}>
+        <Table data={[]} columns={{ name: { label: 'Name' }, city: { label: 'City' } }} {...props} {...more} />
+        <Address />
+      </MemoryRouter>
+    </Provider>
+  );
+  const { rerender } = render(table());
+  return { user: userEvent.setup(), redraw: (more: Partial<TableProps<Person>>) => rerender(table(more)) };
+}
+
+const people = (count: number): Person[] =>
+  Array.from({ length: count }, (_, index) => ({ name: `Person ${index}`, city: index % 9 ? 'Recife' : 'Natal' }));
+
+const names = () =>
+  screen.getAllByTestId('__TableRow__name').map((cell) => cell.textContent?.replace('Person ', ''));
+const pages = () =>
+  within(screen.getByRole('navigation'))
+    .getAllByRole('button')
+    .map((button) => button.textContent)
+    .slice(1, -1);
+const page = (number: number) => screen.getByRole('button', { name: String(number) });
+const boxes = () => screen.getAllByRole<HTMLInputElement>('checkbox');
+
+describe('a table', () => {
+  it('counts the pages of what a filter leaves, and shows the first of them', async () => {
+    const { user } = draw({ data: people(25), pageCount: 10, allowFilter: true });
+    await user.click(page(3));
+    expect(names()).toHaveLength(5);
+
+    const city = screen.getByRole('columnheader', { name: /City/ });
+    await user.click(within(city).getByRole('button'));
+    await user.type(within(city).getByPlaceholderText('Filtrar...'), 'natal');
+    expect(names()).toEqual(['0', '9', '18']);
+    expect(pages()).toEqual(['1']);
+  });
+
+  it('tells rows without a key apart by their place in the whole list', async () => {
+    const onSelectedChange = vi.fn();
+    const { user } = draw({ data: people(4), pageCount: 2, hasCheckbox: true, onSelectedChange });
+    await user.click(boxes()[1]!);
+    await user.click(page(2));
+    expect(boxes().map((box) => box.checked)).toEqual([false, false, false]);
+
+    await user.click(boxes()[1]!);
+    expect(onSelectedChange.mock.lastCall?.[0]).toMatchObject([
+      { name: 'Person 0', key: 0 },
+      { name: 'Person 2', key: 2 },
+    ]);
+    await user.click(boxes()[1]!);
+    expect(onSelectedChange.mock.lastCall?.[0]).toHaveLength(1);
+  });
+
+  it('selects every page from its header, and says so', async () => {
+    const onSelectedChange = vi.fn();
+    const { user } = draw({ data: people(4), pageCount: 2, hasCheckbox: true, onSelectedChange });
+    await user.click(boxes()[0]!);
+    expect(onSelectedChange.mock.lastCall?.[0]).toHaveLength(4);
+    await user.click(boxes()[1]!);
+    expect([boxes()[0]?.checked, boxes()[0]?.indeterminate]).toEqual([false, true]);
+  });
+
+  it('takes over a selection that arrives late, once', () => {
+    const data = people(3);
+    const { redraw } = draw({ data, hasCheckbox: true });
+    const isChecked = () => boxes().map((box) => box.checked);
+    redraw({ rowsChecked: [{ ...data[1]!, key: 1 }] });
+    expect(isChecked()).toEqual([false, false, true, false]);
+    redraw({ rowsChecked: [{ ...data[0]!, key: 0 }] });
+    expect(isChecked()).toEqual([false, false, true, false]);
+  });
+
+  it('sorts by a press on a title, then the other way round, then not at all', async () => {
+    const data = [{ name: 'B' }, { name: 'C' }, { name: 'A' }];
+    const onSort = vi.fn();
+    const { user } = draw({ data, allowSort: true, onSort });
+    const seen = [];
+    for (const _ of [1, 2, 3]) {
+      screen.getByRole('button', { name: 'Name' }).focus();
+      await user.keyboard('{Enter}');
+      seen.push(names().join(''));
+    }
+    expect(seen).toEqual(['ABC', 'CBA', 'BCA']);
+    expect(onSort).toHaveBeenCalledTimes(3);
+    expect(onSort.mock.calls[1]?.[0]).toEqual([{ name: 'C' }, { name: 'B' }, { name: 'A' }]);
+  });
+
+  it('shows a child row while its parent is selected', async () => {
+    const data = [
+      { id: 7, name: 'Parent' },
+      { id: 8, name: 'Child', colapseParent: { id: 7 } },
+    ];
+    const { user } = draw({ data, keyField: 'id', hasCheckbox: true });
+    expect(names()).toEqual(['Parent']);
+    await user.click(boxes()[1]!);
+    expect(names()).toEqual(['Parent', 'Child']);
+  });
+
+  it('opens the editor of a row, but not by a click on one of its controls', async () => {
+    const { user } = draw({
+      data: [{ id: 7, name: 'Ana' }],
+      hasEditButton: true,
+      hasCheckbox: true,
+      editCmd: 'user/edit',
+      editParams: { userId: 'id', tab: '2', from: 'list' },
+    });
+    await user.click(boxes()[1]!);
+    expect(screen.getByTestId('address').textContent).toBe('/home');
+    await user.click(screen.getByText('Ana'));
+    expect(screen.getByTestId('address').textContent).toBe('/home?editor=user/edit&userId=7&tab=2&from=list');
+    expect(localStorage.getItem('redirectTo')).toBe('/home');
+  });
+
+  it('blocks or hides an action by a field of its row', async () => {
+    const genericAction = vi.fn();
+    const { user } = draw({
+      data: [
+        { name: 'Ana', status: 'Inativo' },
+        { name: 'Bia', status: 'Ativo' },
+        { name: 'Caio', status: 0 },
+      ],
+      columns: {
+        name: {
+          iconType: 'copy',
+          tooltipOn: 'Copy',
+          tooltipOff: 'Not now',
+          disableDependence: 'status',
+          visibilityDependence: [{ status: { equal: 'Caio' } }],
+        },
+      },
+      genericAction,
+    });
+    await user.click(screen.getByRole('button', { name: 'Not now' }));
+    expect(genericAction).not.toHaveBeenCalled();
+    await user.click(screen.getByRole('button', { name: 'Copy' }));
+    expect(genericAction.mock.lastCall?.slice(1)).toEqual([{ name: 'Bia', status: 'Ativo' }, 'name']);
+    expect(screen.getAllByRole('button')).toHaveLength(2);
+  });
+
+  it('moves rows for those who do not drag', async () => {
+    const data = ['A', 'B', 'C'].map((name, index) => ({ id: index + 1, name }));
+    const onDragDrop = vi.fn();
+    const { user } = draw({ data, allowDragDrop: true, onDragDrop });
+    const [, , , downOfB] = screen.getAllByRole('button');
+    await user.click(downOfB!);
+    expect(names()).toEqual(['A', 'C', 'B']);
+    await user.click(screen.getAllByRole('button')[4]!);
+    await user.click(screen.getAllByRole('button')[2]!);
+    expect(names()).toEqual(['B', 'A', 'C']);
+    expect(onDragDrop).toHaveBeenCalledTimes(3);
+  });
+});

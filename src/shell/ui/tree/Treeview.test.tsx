@@ -1,0 +1,104 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { MemoryRouter } from 'react-router';
+import { describe, expect, it, vi } from 'vitest';
+import { createAppStore } from '~/core/store/store';
+import { Treeview } from './Treeview';
+import type { TreeviewProps } from './types';
+
+const group = (group_id: number, name: string, parent_group_id?: number | null) => ({
+  group_id,
+  name,
+  parent_group_id,
+});
+type Group = ReturnType<typeof group>;
+
+const groups = [
+  group(1, 'Comercial', null),
+  group(2, 'Vendas', 1),
+  group(3, 'Vendas Sul', 2),
+  group(4, 'Marketing', 1),
+  group(5, 'Lost'),
+];
+
+function draw(props: Partial<TreeviewProps<Group>> = {}) {
+  render(
+    <Provider store={createAppStore()}>
+      <MemoryRouter>
+        <Treeview
+          data={groups}
+          keyField="group_id"
+          parentKeyField="parent_group_id"
+          labelField="name"
+          {...props}
+        />
+      </MemoryRouter>
+    </Provider>,
+  );
+  return userEvent.setup();
+}
+
+const box = (name: string) => screen.getByRole<HTMLInputElement>('checkbox', { name });
+const states = () =>
+  screen
+    .getAllByRole<HTMLInputElement>('checkbox')
+    .map((each) => (each.indeterminate ? 'partial' : each.checked));
+const focused = () => document.activeElement?.getAttribute('aria-label');
+
+describe('a tree', () => {
+  it('hands a tick down, never up, and shows what is ticked in part', async () => {
+    const checkAction = vi.fn();
+    const user = draw({ checkAction, propagateCheckToChildren: true });
+    await user.click(box('Vendas'));
+    expect(states()).toEqual([false, true, true, false]);
+
+    await user.click(box('Comercial'));
+    await user.click(box('Vendas Sul'));
+    expect(states()).toEqual(['partial', 'partial', false, true]);
+    const [, node, ids, nodes] = checkAction.mock.lastCall!;
+    expect(node).toBe(groups[2]);
+    expect(ids).toEqual(['1', '2', '4']);
+    expect(nodes).toEqual([groups[0], groups[1], groups[3]]);
+  });
+
+  it('ticks one node alone without the cascade', async () => {
+    const user = draw({ checkAction: vi.fn(), selected: [groups[3]!] });
+    await user.click(box('Comercial'));
+    expect(states()).toEqual([true, false, false, true]);
+  });
+
+  it('finds nodes below others that do not match, closed ones included', async () => {
+    const user = draw({ enableSearch: true });
+    screen.getByRole('treeitem', { name: 'Comercial' }).focus();
+    await user.keyboard('{ArrowLeft}');
+    await user.click(screen.getByRole('button', { name: /search/ }));
+    await user.keyboard('vend');
+    const found = screen.getAllByRole('treeitem').map((node) => node.getAttribute('aria-label'));
+    expect(found).toEqual(['Vendas', 'Vendas Sul']);
+    expect(screen.getByText('Vendas').closest('.Treeview--collapsed')).toBeNull();
+  });
+
+  it('is walked through and worked by keys', async () => {
+    const defaultAction = vi.fn();
+    const user = draw({ defaultAction, checkAction: vi.fn() });
+    await user.tab();
+    await user.keyboard('{ArrowDown}{ArrowDown}');
+    expect(focused()).toBe('Vendas Sul');
+    await user.keyboard('{ArrowLeft}{ArrowLeft}{ArrowDown}');
+    expect(focused()).toBe('Marketing');
+    await user.keyboard(' {Enter}{Home}');
+    expect(box('Marketing').checked).toBe(true);
+    expect(defaultAction.mock.lastCall?.[0]).toBe(4);
+    expect(focused()).toBe('Comercial');
+  });
+
+  it('lets a blocked choice open the node instead', async () => {
+    const defaultAction = vi.fn();
+    const selectAction = vi.fn();
+    const user = draw({ data: [groups[0]!], defaultAction, selectAction, disabled: true });
+    await user.click(screen.getByRole('button'));
+    expect(selectAction).not.toHaveBeenCalled();
+    expect(defaultAction).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,131 @@
+import { act, cleanup, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { useEffect } from 'react';
+import { Provider } from 'react-redux';
+import { HashRouter, Route, Routes, useLocation, useNavigate } from 'react-router';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { setNavigator } from '~/core/navigation';
+import { startWorld } from '../../tests/world';
+import { LoginForm } from './LoginForm';
+
+vi.mock('~/core/session/instanceHost', async (original) => ({
+  ...(await original<typeof import('~/core/session/instanceHost')>()),
+  waitForRetry: async () => {},
+}));
+
+type World = Awaited<ReturnType<typeof startWorld>>;
+let world: World;
+beforeEach(async () => {
+  localStorage.clear();
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+function Screens() {
+  const navigate = useNavigate();
+  useEffect(() => setNavigator(navigate), [navigate]);
+  return (
+    <Routes>
+      <Route path="/loginform" element={<LoginForm />} />
+      <Route path="*" element={<Elsewhere />} />
+    </Routes>
+  );
+}
+
+/** Stands for the rest of the application: shows where a sign-in has led. */
+const Elsewhere = () => {
+  const { pathname, search } = useLocation();
+  return <output>{pathname + search}</output>;
+};
+
+function open(query: string) {
+  window.location.hash = `/loginform?languageId=pt-BR&${query}`;
+  render(
+    <Provider store={world.store}>
+      <HashRouter>
+        <Screens />
+      </HashRouter>
+    </Provider>,
+  );
+  return userEvent.setup();
+}
+
+const passwordOf = (customerId: string, login: string) => {
+  const { people, accounts } = world.sandbox.world.instances.find((one) => one.customer_id === customerId)!;
+  const person = people.find((candidate) => candidate.login === login);
+  return accounts.find(({ user_id }) => user_id === person?.user_id)!.password;
+};
+
+const field = (name: string | RegExp) => screen.findByLabelText(name);
+
+describe('the sign-in screen', () => {
+  it('signs in through the company’s directory, or with the platform’s own account', async () => {
+    const user = open('customerId=VELOZ&redirect_uri=https://evil.example/');
+    await user.type(await field('Login'), 'rafael');
+    await user.type(await field('Senha'), 'Diretorio#1');
+    await user.click(await field('Autenticar com a conta do LMS'));
+    await user.click(screen.getByTestId('LoginFormAuth__Submit'));
+    expect(await screen.findByText('Usuário ou senha inválidos.')).toBeTruthy();
+
+    await user.click(await field('Autenticar com a conta do LMS'));
+    await user.type(await field('Senha'), '{Enter}');
+    const address = await screen.findByRole('status');
+    expect(address.textContent).toBe(`/login?key=${world.sandbox.world.sessions[0]?.key}`);
+  });
+
+  it('looks for a typed company four times, says when there is none and lets the id be mended', async () => {
+    const user = open('');
+    await user.type(await field('ID da Empresa'), 'Auroraa{Enter}');
+    expect(await screen.findByText('A instância informada (auroraa) não existe')).toBeTruthy();
+
+    await user.type(await field('ID da Empresa'), '{Backspace}{Enter}');
+    expect(document.activeElement).toBe(await field('Login'));
+    expect(localStorage.getItem('customerId')).toBe('aurora');
+  });
+
+  it('tells a network that is gone from a company that does not exist', async () => {
+    world.sandbox.faults.add({ on: 'GET /api/aurora/infos/exists', drop: true, times: 3 });
+    open('customerId=aurora');
+    expect(await field('Login')).toBeTruthy();
+    cleanup();
+
+    world.sandbox.faults.add({ on: 'GET /api/aurora/infos/exists', drop: true, times: 4 });
+    open('customerId=aurora');
+    expect(await screen.findByText(/^Sem conexão com o servidor/)).toBeTruthy();
+  });
+
+  it('never shows a company whose answer comes after that of the next one', async () => {
+    world.sandbox.faults.add({ on: 'GET /api/veloz/infos/exists', delay: 200 });
+    open('customerId=veloz');
+    act(() => {
+      window.location.hash = '/loginform?languageId=pt-BR&customerId=aurora';
+    });
+    await field('Login');
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(screen.queryByLabelText('Autenticar com a conta do LMS')).toBeNull();
+    expect(localStorage.getItem('customerId')).toBe('aurora');
+  });
+
+  it('has an expired password changed and then signs in with the new one', async () => {
+    const user = open('customerId=aurora');
+    const old = passwordOf('aurora', 'teresa');
+    await user.type(await field('Login'), 'teresa');
+    await user.type(await field('Senha'), `${old}{Enter}`);
+
+    expect(await screen.findByText(/^Sua senha expirou/)).toBeTruthy();
+    await user.type(await field('Digite sua senha atual'), old);
+    await user.type(await field('Digite sua nova senha'), 'Cafe-novo-9');
+    await user.type(await field('Confirme sua nova senha'), 'Cafe-novo-9{Enter}');
+
+    await user.type(await field('Senha'), 'Cafe-novo-9{Enter}');
+    expect((await screen.findByRole('status')).textContent).toMatch(/^\/login\?key=/);
+  });
+
+  it('keeps a person who still needs a second factor on the form', async () => {
+    const user = open('customerId=aurora');
+    await user.type(await field('Login'), 'bruno');
+    await user.type(await field('Senha'), `${passwordOf('aurora', 'bruno')}{Enter}`);
+    expect(await screen.findByText(/segunda etapa de verificação/)).toBeTruthy();
+    expect(screen.getByLabelText('Login')).toHaveProperty('value', 'bruno');
+  });
+});
