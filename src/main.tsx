@@ -4,6 +4,7 @@ import { loadAppConfig } from './core/config';
 import { readKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
 import { App } from './shell/App';
+import '@fontsource-variable/nunito';
 import './shell/styles/base.css';
 import './shell/styles/utilities.css';
 

@@ -54,7 +54,7 @@ export interface UiState {
   thumbTimestamp: number | null;
   isCameraOn: boolean;
   isTourOpen: boolean;
-  /** time left of the module being played, in milliseconds */
+  /** seconds left of the module being played */
   roundTimeLeft: number | null;
   renderConfetti: boolean;
   activityBackground: string | null;

@@ -10,6 +10,8 @@ interface TickBoxProps {
   type?: 'checkbox' | 'radio';
   disabled?: boolean;
   id?: string;
+  /** the group of a radio button */
+  name?: string;
   tabIndex?: number;
   onChange: (event: ChangeEvent<HTMLInputElement>) => void;
 }

@@ -1,5 +1,5 @@
-import type Squire from 'squire-rte';
 import { type KeyboardEvent, useState } from 'react';
+import type Squire from 'squire-rte';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../Button';
 import { InputText } from '../InputText';

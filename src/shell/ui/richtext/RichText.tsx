@@ -42,7 +42,10 @@ export function RichText(props: RichTextProps) {
   }
 
   return (
-    <div className={classNames('RichText', customClass, height ? `RichText--height${height}` : null)} style={props.style}>
+    <div
+      className={classNames('RichText', customClass, height ? `RichText--height${height}` : null)}
+      style={props.style}
+    >
       <div className="RichText__caption">
         {/* biome-ignore lint/a11y/noLabelWithoutControl: the editor names itself after it */}
         <label className="text-md" id={labelId}>

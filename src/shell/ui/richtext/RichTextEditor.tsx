@@ -16,7 +16,12 @@ interface RichTextEditorProps {
 }
 
 /** Text with markup, written in a small editor that arrives with the first field on the page. */
-export function RichTextEditor({ value = '', config: height = 400, onBlur, labelledBy }: RichTextEditorProps) {
+export function RichTextEditor({
+  value = '',
+  config: height = 400,
+  onBlur,
+  labelledBy,
+}: RichTextEditorProps) {
   const t = useTranslate();
   const rootRef = useRef<HTMLDivElement>(null);
   const { editor, retry } = useTextEditor(rootRef);
@@ -32,8 +37,12 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, label
   }, [editor, value]);
 
   const read = () => {
-    if (isSource && source !== editor?.read()) editor?.write(source);
-    return editor?.read() ?? value;
+    if (!editor) return value;
+    if (isSource && source !== editor.read()) {
+      editor.write(source);
+      setSource(editor.read());
+    }
+    return editor.read();
   };
   const toggleSource = () => {
     const markup = read();
@@ -44,12 +53,9 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, label
   };
 
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: hears the focus leave what is inside
     <div className="RichTextEditor" style={{ height }} onBlur={leave} aria-busy={!editor}>
-      <Toolbar
-        editor={editor?.squire}
-        isSource={isSource}
-        onToggleSource={toggleSource}
-      />
+      <Toolbar editor={editor?.squire} isSource={isSource} onToggleSource={toggleSource} />
       {isSource && (
         <textarea
           className="RichTextEditor__source"
@@ -66,8 +72,10 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, label
           </Button>
         </div>
       )}
+      {/* biome-ignore lint/a11y/useSemanticElements: no native field holds markup */}
       <div
         ref={rootRef}
+        tabIndex={0}
         className="RichTextEditor__text"
         role="textbox"
         aria-multiline

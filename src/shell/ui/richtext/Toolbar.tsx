@@ -1,5 +1,5 @@
-import type Squire from 'squire-rte';
 import { type KeyboardEvent, useEffect, useReducer, useState } from 'react';
+import type Squire from 'squire-rte';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '../Icon';
 import { AddressBar, type AddressKind } from './AddressBar';
@@ -76,7 +76,12 @@ export function Toolbar({ editor, isSource, onToggleSource }: ToolbarProps) {
 
   return (
     <div className="RichTextToolbar">
-      <div className="RichTextToolbar__tools" role="toolbar" aria-label={text('Tools')} onKeyDown={moveByArrows}>
+      <div
+        className="RichTextToolbar__tools"
+        role="toolbar"
+        aria-label={text('Tools')}
+        onKeyDown={moveByArrows}
+      >
         <select
           aria-label={text('Block')}
           disabled={isBlocked}

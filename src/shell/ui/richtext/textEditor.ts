@@ -29,6 +29,8 @@ function toMarkup(fragment: DocumentFragment): string {
 
 const MEDIA = 'img, iframe, video, audio, hr, table';
 
+const TEXT_BLOCK = 'p, h1, h2, h3, h4, h5, h6, ul, ol, div, blockquote';
+
 const isEmpty = (content: DocumentFragment | HTMLElement) =>
   !content.textContent?.replaceAll('\u200B', '').trim() && !content.querySelector(MEDIA);
 
@@ -83,7 +85,11 @@ export function createTextEditor(root: HTMLElement): TextEditor {
       if (isEmpty(fragment)) return;
 
       // The editor's own way in would drop what it cannot make itself, such as videos.
-      squire.modifyDocument(() => root.replaceChildren(wrapLooseText(fragment)));
+      squire.modifyDocument(() => {
+        root.replaceChildren(wrapLooseText(fragment));
+        // Nothing could be written after a table at the end.
+        if (!root.lastElementChild?.matches(TEXT_BLOCK)) root.append(squire.createDefaultBlock());
+      });
       squire._undoStack[0] = root.innerHTML;
     },
     write(markup) {

@@ -16,7 +16,8 @@ export function Pagination({ currentPage, totalPages, onPageChange }: Pagination
   const t = useTranslate();
   const title = t('vyx.admin.Pagination.SelectThePage');
   return (
-    <nav className="Pagination" aria-label={title}>
+    // biome-ignore lint/a11y/useSemanticElements: a row of buttons, not a part of a form
+    <div role="group" className="Pagination" aria-label={title}>
       <span className="Pagination__selectPage">{title}</span>
       {pageItems(currentPage, totalPages).map((item) =>
         typeof item === 'number' ? (
@@ -34,6 +35,6 @@ export function Pagination({ currentPage, totalPages, onPageChange }: Pagination
           </span>
         ),
       )}
-    </nav>
+    </div>
   );
 }

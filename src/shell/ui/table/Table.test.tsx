@@ -21,10 +21,16 @@ const Address = () => {
 };
 
 function draw(props: Partial<TableProps<Person>>) {
+  const store = createAppStore();
   const table = (more: Partial<TableProps<Person>> = {}) => (
-    <Provider store={createAppStore()}>
+    <Provider store={store}>
       <MemoryRouter initialEntries={['/home']}>
-        <Table data={[]} columns={{ name: { label: 'Name' }, city: { label: 'City' } }} {...props} {...more} />
+        <Table
+          data={[]}
+          columns={{ name: { label: 'Name' }, city: { label: 'City' } }}
+          {...props}
+          {...more}
+        />
         <Address />
       </MemoryRouter>
     </Provider>
@@ -34,12 +40,15 @@ function draw(props: Partial<TableProps<Person>>) {
 }
 
 const people = (count: number): Person[] =>
-  Array.from({ length: count }, (_, index) => ({ name: `Person ${index}`, city: index % 9 ? 'Recife' : 'Natal' }));
+  Array.from({ length: count }, (_, index) => ({
+    name: `Person ${index}`,
+    city: index % 9 ? 'Recife' : 'Natal',
+  }));
 
 const names = () =>
   screen.getAllByTestId('__TableRow__name').map((cell) => cell.textContent?.replace('Person ', ''));
 const pages = () =>
-  within(screen.getByRole('navigation'))
+  within(screen.getByRole('group'))
     .getAllByRole('button')
     .map((button) => button.textContent)
     .slice(1, -1);

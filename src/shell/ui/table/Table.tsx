@@ -1,4 +1,4 @@
-import { type SyntheticEvent, useMemo, useRef, useState } from 'react';
+import { type SyntheticEvent, useId, useMemo, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { listRows, nextSort } from './listRows';
@@ -13,13 +13,14 @@ import { useRowOrder } from './useRowOrder';
 import { useRowSelection } from './useRowSelection';
 import { type RowMeasure, WindowedRows } from './WindowedRows';
 
-/** From here on a page of the list scrolls in its own frame and draws only what is in sight. */
+/** Lists with more rows at once scroll in their own frame and draw only what is in sight. */
 const LONG_LIST = 150;
 
 /** The list of the administration area. */
 export function Table<Row extends object>(props: TableProps<Row>) {
   const { data, keyField, pageCount, onSort, onFilter } = props;
   const t = useTranslate();
+  const choiceName = useId();
   const scrollerRef = useRef<HTMLDivElement>(null);
   const [sort, setSort] = useState<SortState>();
   const [filters, setFilters] = useState<FilterState>({});
@@ -46,7 +47,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     const parent = (row as RowExtras).colapseParent;
     return !parent || selection.keys.has(parent.id);
   });
-  const isLong = shown.length > LONG_LIST;
+  const isLong = Math.min(pageCount || data.length, data.length) > LONG_LIST;
 
   const changeSort = (key: string) => {
     const next = nextSort(sort, key);
@@ -68,6 +69,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
         key={key}
         table={props}
         row={row}
+        choiceName={choiceName}
         isSelected={selection.keys.has(key)}
         onSelect={(isSelected) => selection.toggle(row, isSelected)}
         onChoose={() => selection.replace([row])}
@@ -99,7 +101,11 @@ export function Table<Row extends object>(props: TableProps<Row>) {
           </thead>
           <tbody>
             {isLong ? (
-              <WindowedRows rows={shown} scrollerRef={scrollerRef}>
+              <WindowedRows
+                rows={shown}
+                scrollerRef={scrollerRef}
+                columns={Object.keys(props.columns).join()}
+              >
                 {drawRow}
               </WindowedRows>
             ) : (

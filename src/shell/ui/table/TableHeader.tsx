@@ -40,7 +40,7 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
           onChange={(event) => onSelectAll(event.target.checked)}
         />
       );
-    return key in table.columns && <ColumnTitle {...props} columnKey={key} />;
+    return table.columns[key]?.label ? <ColumnTitle {...props} columnKey={key} /> : null;
   };
 
   return (
@@ -54,25 +54,28 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
     >
       {columnKeys(table).map((key) => {
         const isSortable = allowSort && key in table.columns && !CHECKBOX_COLUMNS.includes(key);
+        const title = content(key);
+        // Columns of actions have no title: their cell heads nothing.
+        const Cell = title ? 'th' : 'td';
         return (
-          <th
+          <Cell
             key={key}
-            scope="col"
+            scope={title ? 'col' : undefined}
             data-testid={`__${key}`}
             data-column={key}
             className={classNames(allowSort && 'TableRow__header')}
             aria-sort={sort?.key === key ? ARIA_SORT[sort.order] : undefined}
             onClick={isSortable ? () => onSort(key) : undefined}
           >
-            {content(key)}
-          </th>
+            {title}
+          </Cell>
         );
       })}
     </tr>
   );
 }
 
-/** The title is the button that sorts; its click reaches the cell, all of which takes clicks. */
+/** The title is the button that sorts; its click goes on to the cell, which sorts wherever it is clicked. */
 function ColumnTitle<Row extends object>(props: TableHeaderProps<Row> & { columnKey: string }) {
   const { table, columnKey, sort, filters, onFilter } = props;
   const { allowSort, allowFilter, columns } = table;

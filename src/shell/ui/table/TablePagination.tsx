@@ -33,10 +33,11 @@ export function TablePagination({ cur, max, onPageChange }: TablePaginationProps
   );
 
   return (
-    <nav className="TablePagination" aria-label={t('vyx.admin.Pagination.SelectThePage')}>
+    // biome-ignore lint/a11y/useSemanticElements: a row of buttons, not a part of a form
+    <div role="group" className="TablePagination" aria-label={t('vyx.admin.Pagination.SelectThePage')}>
       {link(1, 'first', t('vyx.admin.TablePagination.First'), true)}
       {pageWindow(cur, max).map((page) => link(page, String(page), page))}
       {link(max, 'last', t('vyx.admin.TablePagination.Last'), true)}
-    </nav>
+    </div>
   );
 }

@@ -3,8 +3,8 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
 import { TickBox } from '../TickBox';
-import { CHECKBOX_COLUMNS, columnKeys } from './columnKeys';
 import { ComponentCell } from './ComponentCell';
+import { CHECKBOX_COLUMNS, columnKeys } from './columnKeys';
 import { valueAt } from './listRows';
 import { MoveButtons } from './MoveButtons';
 import { isSelectable } from './rowKeys';
@@ -15,6 +15,8 @@ import { ValueCell } from './ValueCell';
 interface TableRowProps<Row extends object> {
   table: TableProps<Row>;
   row: Row;
+  /** ties the rows' radio buttons together */
+  choiceName: string;
   isSelected: boolean;
   onSelect: (isSelected: boolean) => void;
   onChoose: () => void;
@@ -59,7 +61,13 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
     if (key === 'radio')
       return (
         <div className="TableRow__checkbox">
-          <TickBox type="radio" label={name} checked={isSelected} onChange={props.onChoose} />
+          <TickBox
+            type="radio"
+            name={props.choiceName}
+            label={name}
+            checked={isSelected}
+            onChange={props.onChoose}
+          />
         </div>
       );
     if (key === 'editButton')
@@ -98,6 +106,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
       {...props.measure}
     >
       {columnKeys(table, extras).map((key, place) => (
+        // biome-ignore lint/a11y/useKeyWithClickEvents: only keeps clicks from the row
         <td
           key={key}
           data-testid={`${testId}__${key}`}

@@ -31,12 +31,11 @@ export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
         <DropdownContent
           alignRight
           button={
-            <div
-              className="TableRowFilter__button"
-              aria-label={t('vyx.all.input.filter')}
-              {...pressable(() => setIsOpen(!isOpen))}
-            >
-              <Icon name={isOpen || hasFiltered ? 'filter' : 'custom-filter-outline'} />
+            <div className="TableRowFilter__button" {...pressable(() => setIsOpen(!isOpen))}>
+              <Icon
+                name={isOpen || hasFiltered ? 'filter' : 'custom-filter-outline'}
+                label={t('vyx.all.input.filter')}
+              />
             </div>
           }
         >

@@ -55,7 +55,10 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
         <span className={customClass}>
           <button
             type="button"
-            className={classNames(icon ? 'TableRow__generic-icon' : 'TableRow__action', isDisabled && 'Button--disabled')}
+            className={classNames(
+              icon ? 'TableRow__generic-icon' : 'TableRow__action',
+              isDisabled && 'Button--disabled',
+            )}
             title={tooltip}
             aria-disabled={isDisabled || undefined}
             onClick={act}

@@ -1,5 +1,5 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import type { ReactNode, RefObject } from 'react';
+import { type ReactNode, type RefObject, useLayoutEffect, useMemo } from 'react';
 
 export interface RowMeasure {
   ref: (element: HTMLElement | null) => void;
@@ -10,13 +10,39 @@ export interface RowMeasure {
 interface WindowedRowsProps<Row extends object> {
   rows: Row[];
   scrollerRef: RefObject<HTMLElement | null>;
+  /** names the columns; others are measured anew */
+  columns: string;
   children: (row: Row, measure: RowMeasure) => ReactNode;
 }
 
 const USUAL_ROW_HEIGHT = 49;
 
+/** Keeps the columns as wide as the first rows make them; they would jump with every row that scrolls by. */
+function useSteadyColumns(scrollerRef: RefObject<HTMLElement | null>, columns: string) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other widths
+  useLayoutEffect(() => {
+    const table = scrollerRef.current?.querySelector('table');
+    const titles = Array.from(table?.tHead?.rows[0]?.cells ?? []);
+    const widths = titles.map((title) => title.offsetWidth);
+    if (!table || !widths.some(Boolean)) return;
+    titles.forEach((title, place) => {
+      title.style.width = `${widths[place]}px`;
+    });
+    table.style.tableLayout = 'fixed';
+    return () => {
+      for (const title of titles) title.style.width = '';
+      table.style.tableLayout = '';
+    };
+  }, [scrollerRef, columns]);
+}
+
 /** Draws of a long list only the rows in sight, between two rows that stand for the others. */
-export function WindowedRows<Row extends object>({ rows, scrollerRef, children }: WindowedRowsProps<Row>) {
+export function WindowedRows<Row extends object>({
+  rows,
+  scrollerRef,
+  columns,
+  children,
+}: WindowedRowsProps<Row>) {
   const virtualizer = useVirtualizer({
     count: rows.length,
     getScrollElement: () => scrollerRef.current,
@@ -24,6 +50,23 @@ export function WindowedRows<Row extends object>({ rows, scrollerRef, children }
     overscan: 12,
     initialRect: { width: 0, height: 600 },
   });
+  useSteadyColumns(scrollerRef, columns);
+
+  // Scrolling alone changes no row: the elements of the last drawing stand until the table draws anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows or another way to draw them
+  const drawn = useMemo(() => new Map<number, ReactNode>(), [rows, children]);
+  const draw = (index: number) => {
+    const row =
+      drawn.get(index) ??
+      children(rows[index]!, {
+        ref: virtualizer.measureElement,
+        'data-index': index,
+        'aria-rowindex': index + 2,
+      });
+    drawn.set(index, row);
+    return row;
+  };
+
   const shown = virtualizer.getVirtualItems();
   const before = shown[0]?.start ?? 0;
   const after = virtualizer.getTotalSize() - (shown.at(-1)?.end ?? 0);
@@ -31,13 +74,7 @@ export function WindowedRows<Row extends object>({ rows, scrollerRef, children }
   return (
     <>
       <tr aria-hidden style={{ height: before }} />
-      {shown.map(({ index }) =>
-        children(rows[index]!, {
-          ref: virtualizer.measureElement,
-          'data-index': index,
-          'aria-rowindex': index + 2,
-        }),
-      )}
+      {shown.map(({ index }) => draw(index))}
       <tr aria-hidden style={{ height: after }} />
     </>
   );

@@ -4,7 +4,10 @@ import type { TableProps } from './types';
 export const CHECKBOX_COLUMNS = ['checkbox', 'Dispensado'];
 
 /** The columns of a row, or of the header, in their order on the page. */
-export function columnKeys<Row extends object>(props: TableProps<Row>, row?: { roundType?: string }): string[] {
+export function columnKeys<Row extends object>(
+  props: TableProps<Row>,
+  row?: { roundType?: string },
+): string[] {
   const { columns, hasRadio, hasCheckbox, hasEditButton, onAddChild, hasCustom } = props;
   const isLink = row?.roundType === 'link';
   return [

@@ -1,6 +1,6 @@
-import orderBy from 'es-toolkit/compat/orderBy';
 import get from 'es-toolkit/compat/get';
 import lowerCase from 'es-toolkit/compat/lowerCase';
+import orderBy from 'es-toolkit/compat/orderBy';
 import type { FilterState, SortState } from './types';
 
 /** A row's value for a column; a name with dots reaches into nested records. */

@@ -2,7 +2,8 @@ import type { RowExtras, RowKey, SelectedRow } from './types';
 
 /** What each row is known by in the selection: its key field, or its place in the whole list without one. */
 export function rowKeys<Row extends object>(rows: Row[], keyField: string | undefined): Map<Row, RowKey> {
-  const own = (row: Row) => (keyField ? (row as Record<string, RowKey | null | undefined>)[keyField] : undefined);
+  const own = (row: Row) =>
+    keyField ? (row as Record<string, RowKey | null | undefined>)[keyField] : undefined;
   return new Map(
     rows.map((row, place) => {
       const key = own(row);

@@ -61,7 +61,8 @@ export function useRowOrder<Row extends object>({
       const id = idOf(row);
       const place = rows.indexOf(row);
       if (!id || (direction < 0 && place === 0)) return;
-      const neighbour = place + direction === 0 ? 'header' : idOf(rows[direction > 0 ? place + 1 : place - 2]);
+      const neighbour =
+        place + direction === 0 ? 'header' : idOf(rows[direction > 0 ? place + 1 : place - 2]);
       if (neighbour) move(id, neighbour);
     },
   };

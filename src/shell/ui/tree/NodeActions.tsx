@@ -46,11 +46,10 @@ export function NodeActions({ tree, id, label, isActive }: NodeActionsProps) {
             key={action}
             className="Treeview__action-icon pointer"
             title={t(text)}
-            aria-label={`${t(text)} ${label}`}
             {...pressable(press, { disabled: isDisabled })}
             tabIndex={isActive && !isDisabled ? 0 : -1}
           >
-            <Icon name={icon} />
+            <Icon name={icon} label={`${t(text)} ${label}`} />
           </div>
         );
       })}

@@ -1,3 +1,5 @@
+// biome-ignore-all lint/a11y/useKeyWithClickEvents: the keyboard works on the node as a whole, in treeKeys.ts
+// biome-ignore-all lint/a11y/noStaticElementInteractions: the same
 import type { MouseEvent } from 'react';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
@@ -13,7 +15,7 @@ interface TreeNodeRowProps<Node extends object> {
   hasChildren: boolean;
 }
 
-/** The line of one node. The keyboard works on the node as a whole, so nothing here needs keys of its own. */
+/** The line of one node. */
 export function TreeNodeRow<Node extends object>({ tree, node, id, hasChildren }: TreeNodeRowProps<Node>) {
   const { props } = tree;
   const { status, customRenderBeforeLabel }: NodeExtras = node;

@@ -24,13 +24,17 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
 
   const children = useMemo(() => childrenBy(data, parentKeyField), [data, parentKeyField]);
   const partial = useMemo(
-    () => (propagateCheckToChildren ? groupsWithUnticked(data, (id) => ticked[String(id)] === true) : NOTHING),
+    () =>
+      propagateCheckToChildren ? groupsWithUnticked(data, (id) => ticked[String(id)] === true) : NOTHING,
     [data, ticked, propagateCheckToChildren],
   );
   const roots = children.get(null) ?? [];
   const wanted = filter.toLowerCase();
   const isFilteredOut = (node: Node) =>
-    wanted !== '' && !String(fieldOf(node, labelField) ?? '').toLowerCase().includes(wanted);
+    wanted !== '' &&
+    !String(fieldOf(node, labelField) ?? '')
+      .toLowerCase()
+      .includes(wanted);
 
   const tick = (node: Node, event: ChangeEvent<HTMLInputElement>) => {
     const { checked } = event.target;
@@ -80,6 +84,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
       <div className="Treeview__body">
         {first ? (
           <ul
+            // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a tree is a list of nodes
             role="tree"
             data-testid={props.testId}
             aria-label={typeof props.title === 'string' ? props.title : t('vyx.admin.Treeview.Name')}

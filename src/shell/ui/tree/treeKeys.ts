@@ -27,8 +27,7 @@ export function handleTreeKey(event: KeyboardEvent<HTMLElement>, toggle: (id: st
     Home: go(nodes[0]),
     End: go(nodes.at(-1)),
     ArrowRight: expanded === 'false' ? flip : go(node.querySelector<HTMLElement>(NODE)),
-    ArrowLeft:
-      expanded === 'true' ? flip : go(node.parentElement?.closest<HTMLElement>(NODE)),
+    ArrowLeft: expanded === 'true' ? flip : go(node.parentElement?.closest<HTMLElement>(NODE)),
   };
   // The node's own checkbox and row do the work of their click.
   if (event.target === node) {

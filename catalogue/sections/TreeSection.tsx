@@ -1,0 +1,64 @@
+import { Treeview } from '~/shell/ui/tree/Treeview';
+
+const GROUPS = [
+  { group_id: 1, name: 'Aurora Varejo', parent_group_id: null, status: true },
+  { group_id: 12, name: 'Comercial', parent_group_id: 1, status: true },
+  { group_id: 31, name: 'Vendas Sul', parent_group_id: 12, status: true },
+  { group_id: 32, name: 'Vendas Nordeste', parent_group_id: 12, status: true },
+  { group_id: 33, name: 'Vendas por telefone', parent_group_id: 12, status: false },
+  {
+    group_id: 14,
+    name: 'Logística e distribuição para todas as lojas da região',
+    parent_group_id: 1,
+    status: true,
+  },
+  { group_id: 41, name: 'Centro de distribuição', parent_group_id: 14, status: true },
+  { group_id: 2, name: 'Parceiros', parent_group_id: null, status: true },
+];
+const FIELDS = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
+const act = () => {};
+
+export function TreeSection() {
+  return (
+    <>
+      <section>
+        <h3>Groups to tick, open, edit and delete</h3>
+        <Treeview
+          {...FIELDS}
+          data={GROUPS}
+          title="Grupos"
+          testId="Groups"
+          selected={GROUPS.filter(({ group_id }) => [12, 31].includes(group_id))}
+          checkAction={act}
+          propagateCheckToChildren
+          defaultAction={act}
+          editAction={act}
+          addAction={act}
+          deleteAction={act}
+          hideDeleteActionButton={[1]}
+          hideCheckActionButton={[1]}
+          onAdd={act}
+          enableSearch
+          displayStatus
+          showInactiveGroupsOnRed
+        />
+      </section>
+      <section>
+        <h3>Groups to choose, blocked</h3>
+        <Treeview
+          {...FIELDS}
+          data={GROUPS}
+          title="Disponíveis"
+          hideIdColumn
+          selectAction={act}
+          disabled
+          enableSearch
+        />
+      </section>
+      <section>
+        <h3>Nothing there</h3>
+        <Treeview {...FIELDS} data={[]} title="Escolhidos" hideIdColumn />
+      </section>
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { apiRequest, webServiceRequest } from '../http/httpClients';
+import { defineLoad } from '../loads/defineLoad';
+import { clearEntity } from '../store/entities';
+import type { AppThunk } from '../store/store';
+
+type Id = string | number;
+
+/** Seconds that somebody spent on one activity. */
+export const postActivityAccess =
+  (customerId: Id, attemptId: Id, activityId: Id, seconds = 10): AppThunk<Promise<void>> =>
+  async (_, getState) => {
+    try {
+      await apiRequest(
+        {
+          url: `/${customerId}/attempts/${attemptId}/activityAccess`,
+          method: 'post',
+          data: { activity_id: activityId, time_in_seconds: seconds },
+        },
+        getState,
+      );
+    } catch (cause) {
+      throw new Error('Ocorreu um erro ao enviar seu tempo de atividade', { cause });
+    }
+  };
+
+interface AttemptIds {
+  customerId: Id;
+  userId: Id;
+  activityId?: Id;
+  attemptId?: Id;
+  roundId?: Id;
+  competitionId?: Id;
+}
+
+/** Ends an attempt whose time has run out. */
+export const setCompetitionRoundClosed = defineLoad({
+  entity: 'competitionRoundClosed',
+  request: (ids: AttemptIds) => ({
+    url: '/setRoundClosed.aspx',
+    service: webServiceRequest,
+    writes: true,
+    shouldCamelizeKeys: false,
+    params: { ...ids, timeLeft: 0, timeOut: true, returnFormat: 'json' },
+  }),
+});
+
+/** Keeps the state of a course, a video or a game, to go on from there another time. */
+export const setCompetitionRoundAnswerLocation = defineLoad({
+  entity: 'competitionRoundAnswerLocation',
+  request: (ids: AttemptIds, location: string) => ({
+    url: '/setLocation.aspx',
+    service: webServiceRequest,
+    method: 'post',
+    shouldCamelizeKeys: false,
+    params: { ...ids, time: 0, returnFormat: 'json' },
+    data: new URLSearchParams({ xmlData: location }),
+  }),
+});
+
+export const clearCompetitionRoundClosed = () => clearEntity('competitionRoundClosed');
+export const clearCompetitionRoundAnswerLocation = () => clearEntity('competitionRoundAnswerLocation');

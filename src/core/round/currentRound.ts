@@ -1,0 +1,48 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { asList } from '../legacy';
+import { selectEntity } from '../store/entities';
+import type { StoreState } from '../store/store';
+import type { Challenge, Round, RoundActivity } from './payload';
+import { selectRound, selectRoundChallenge, selectRoundPayloadActivities } from './selectors';
+
+/*
+ * The reply to each answer is the whole module again. From then on the module in play is that one; these
+ * selectors decide it for everybody.
+ */
+
+const selectAnswerPayload = (state: StoreState) => selectEntity(state, 'competitionRoundAnswer').ROOT;
+
+const hasFields = (record: object | undefined) => record !== undefined && Object.keys(record).length > 0;
+
+/** The module in play; an empty record while there is none. */
+export function selectCurrentRound(state: StoreState): Partial<Round> {
+  const answered = selectAnswerPayload(state)?.ROUND;
+  return hasFields(answered) ? (answered as Round) : selectRound(state);
+}
+
+const selectAnswerActivities = createSelector(
+  [(state: StoreState) => selectAnswerPayload(state)?.ROUND?.ACTIVITY],
+  (activities) => asList(activities),
+);
+
+export function selectCurrentActivities(state: StoreState): RoundActivity[] {
+  const answered = selectAnswerActivities(state);
+  return answered.length ? answered : selectRoundPayloadActivities(state);
+}
+
+export function selectCurrentChallenge(state: StoreState): Challenge {
+  const answered = selectAnswerPayload(state)?.CHALLENGE;
+  return hasFields(answered) ? (answered as Challenge) : selectRoundChallenge(state);
+}
+
+/** Achievements that the last answer unlocked. */
+export const selectAnswerAchievements = createSelector(
+  [(state: StoreState) => selectAnswerPayload(state)?.ACHIEVEMENTS?.ACHIEVEMENT],
+  (achievements) => asList(achievements),
+);
+
+/** Share of the module's activities that are done, in whole percent. */
+export function roundProgressPercent({ ACTIVITY, numDoneActivities }: Partial<Round>): number {
+  const total = asList(ACTIVITY).length;
+  return total ? Math.round((Number(numDoneActivities ?? 0) / total) * 100) : 0;
+}

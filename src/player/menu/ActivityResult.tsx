@@ -1,0 +1,60 @@
+import { isTrue } from '~/core/legacy';
+import { selectCurrentChallenge } from '~/core/round/currentRound';
+import type { Round } from '~/core/round/payload';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
+import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
+import { Button } from '~/shell/ui/Button';
+import { Modal } from '~/shell/ui/Modal';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { StarGroup } from '~/shell/ui/StarGroup';
+import './ActivityResult.css';
+
+interface ActivityResultProps {
+  round: Partial<Round>;
+  onContinue: () => void;
+}
+
+/** What the learner has earned in the module just finished. */
+export function ActivityResult({ round, onContinue }: ActivityResultProps) {
+  const t = useTranslate();
+  const challenge = useAppSelector(selectCurrentChallenge);
+  const isNewGeneration = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
+  );
+  const isWaiting = isTrue(round.waiting);
+
+  return (
+    <div className="ActivityResult">
+      <Modal small disableClickOutside>
+        <h1 className="ActivityResult__h1 color-dark">{t('vyx.activ.result.missionacomplished')}</h1>
+        {isWaiting ? (
+          <div className="ActivityResult__body__waiting text-sm">
+            <RoundStatusIcon status={ActivityStatus.WAITING_CORRECTION.status} />
+            {t('vyx.activ.result.waitingcorrection')}
+          </div>
+        ) : (
+          <div className="ActivityResult__body__score color-3">
+            {!isNewGeneration && <StarGroup stars={Number(round.stars) || 0} size="xlarge" shadow={false} />}
+            <strong>{Number(round.totalScoreBonus) || 0}</strong> {t('vyx.activ.result.points')}
+          </div>
+        )}
+        {isTrue(round.showAttempts) && !isWaiting && (
+          <div className="ActivityResult__body__attempts text-sm">
+            {t('vyx.activ.result.attempts', { attempts: round.attempts })}
+          </div>
+        )}
+        <div className="ActivityResult__challenge">
+          <ChallengeOutcome challenge={challenge} />
+        </div>
+        <div className="ActivityResult__body__button">
+          <Button testId="ActivityResult__Continue" clickHandler={onContinue}>
+            {t('vyx.all.continue')}
+          </Button>
+        </div>
+      </Modal>
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { readDate } from '~/core/dates';
+import { isTrue } from '~/core/legacy';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
+
+const BY_CORRECTION: Record<string, RoundStatusEntry> = {
+  correct: ActivityStatus.DONE,
+  partially_correct: ActivityStatus.PARTIALLY_CORRECT,
+  waiting: ActivityStatus.WAITING_CORRECTION,
+};
+
+interface StatusFacts {
+  activity: RoundActivity;
+  round: Partial<Round>;
+  /** late answers earn nothing here, and partial scores do not count */
+  isLateWorthless: boolean;
+  now?: Date;
+}
+
+/** How an activity stands in the module's list. */
+export function activityStatusOf({ activity, round, isLateWorthless, now = new Date() }: StatusFacts) {
+  const isLate =
+    isLateWorthless &&
+    isTrue(activity.answeredLate) &&
+    Boolean(activity.answerDate && round.endDate) &&
+    readDate(round.endDate ?? '') <= now;
+  if (isLate) return ActivityStatus.FORA_PRAZO;
+  if (!isTrue(activity.isDone)) return ActivityStatus.CURRENT;
+  if (activity.type === 'informativo') return ActivityStatus.DONE;
+  return BY_CORRECTION[activity.isCorrect ?? ''] ?? ActivityStatus.FAILED;
+}

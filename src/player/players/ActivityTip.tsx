@@ -1,0 +1,43 @@
+import { isTrue } from '~/core/legacy';
+import type { RoundActivity } from '~/core/round/payload';
+import { activityHints } from '~/core/round/selectors';
+import { useAppDispatch } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import './ActivityTip.css';
+
+interface ActivityTipProps {
+  activity: RoundActivity;
+  /** takes some wrong alternatives away; players without alternatives have none to take */
+  onDeleteAlternatives?: () => void;
+}
+
+/** Help on the way to an answer. */
+export function ActivityTip({ activity, onDeleteAlternatives }: ActivityTipProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const hint = isTrue(activity.enableHint) && activityHints(activity)[0]?.text;
+  const canDelete = isTrue(activity.allowDeleteAlternative) && onDeleteAlternatives !== undefined;
+  if (isTrue(activity.isDone) || (!hint && !canDelete)) return null;
+
+  return (
+    <div className="ActivityTip">
+      {hint && (
+        <Button
+          type="2"
+          size="2"
+          icon="lightbulb"
+          clickHandler={() => dispatch(showAlert({ message: hint }))}
+        >
+          {t('vyx.activ.tip')}
+        </Button>
+      )}
+      {canDelete && (
+        <Button type="2" size="2" clickHandler={onDeleteAlternatives}>
+          {t('vyx.activ.eliminatechoice')}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect } from 'react';
+import { useParams } from 'react-router';
+import { selectIdentity } from '~/core/store/auth';
+import { selectIsFetching } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityIntroHighScoreItem } from '~/learner/track/ActivityIntroHighScoreItem';
+import { ProgressRing } from '~/shell/ui/ProgressRing';
+import { Spinner } from '~/shell/ui/Spinner';
+import type { ActivityPlayerProps } from '../contract';
+import './Goal.css';
+import { GoalLeaderboard } from './goal/GoalLeaderboard';
+import {
+  clearCompetitionRoundRecurrent,
+  loadCompetitionRoundRecurrent,
+  selectRecurrentRound,
+  selectRecurrentRoundCurrentUser,
+  selectRecurrentRoundRanking,
+} from './goal/recurrentRound';
+
+/** A goal for a period: how far the learner is, and how the others are doing. The service counts. */
+export function Goal({ round: { roundId = '' } }: ActivityPlayerProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRoundRecurrent'));
+  const goal = useAppSelector(selectRecurrentRound);
+  const learner = useAppSelector(selectRecurrentRoundCurrentUser);
+  const ranking = useAppSelector(selectRecurrentRoundRanking);
+
+  useEffect(() => {
+    dispatch(loadCompetitionRoundRecurrent(customerId, userId, competitionId, roundId));
+    return () => {
+      dispatch(clearCompetitionRoundRecurrent());
+    };
+  }, [dispatch, customerId, userId, competitionId, roundId]);
+
+  if (isFetching) return <Spinner />;
+  return (
+    <div className="Goal">
+      <div className="Goal__question">
+        <span className="text-sm">{t('vyx.activ.goal.goal')} </span>
+        <h2>{goal?.name}</h2>
+        <p className="text-sm">{goal?.description}</p>
+      </div>
+      <div className="Goal__body">
+        <div className="Goal__progress">
+          <div className="Goal__progress__ring">
+            <ProgressRing
+              score={Number(learner.score) || 0}
+              progress={Number(learner.percent) || 0}
+              label={`${Number(learner.numDone) || 0} de ${Number(learner.goal) || 0}`}
+            />
+          </div>
+          <span className="Goal__progress__span">{t('vyx.activ.goal.yourprogress')}</span>
+          <ActivityIntroHighScoreItem rank={learner.position} name={learner.name} thumb={learner.image} />
+        </div>
+        <div className="Goal__leaderboard">
+          <GoalLeaderboard ranking={ranking} />
+        </div>
+      </div>
+    </div>
+  );
+}

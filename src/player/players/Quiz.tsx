@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { isTrue } from '~/core/legacy';
+import type { ActivityAlternative } from '~/core/round/payload';
+import { activityAlternatives } from '~/core/round/selectors';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import type { ActivityPlayerProps } from '../contract';
+import { ActivityImage } from '../frame/ActivityImage';
+import { ActivityTip } from './ActivityTip';
+import { choiceAnswer } from './answerText';
+import './Quiz.css';
+import { QuizAnswer } from './QuizAnswer';
+
+export interface QuizProps extends ActivityPlayerProps {
+  allowMultipleAnswers?: boolean;
+}
+
+/** A question, or a survey, with alternatives to choose from. */
+export function Quiz({ activity, round, allowMultipleAnswers = false, onActivityAnswerChange }: QuizProps) {
+  const [alternatives] = useState(() => activityAlternatives(activity));
+  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
+  const [isReduced, setIsReduced] = useState(false);
+  const isDone = isTrue(activity.isDone);
+
+  function choose({ alternativeId }: ActivityAlternative, isChecked: boolean) {
+    const next = new Set(allowMultipleAnswers ? chosen : []);
+    if (isChecked) next.add(alternativeId);
+    else next.delete(alternativeId);
+    setChosen(next);
+    onActivityAnswerChange(activity, next.size ? choiceAnswer(alternatives, next) : undefined);
+  }
+
+  return (
+    <fieldset className="Quiz">
+      <legend className="Quiz__question">
+        <HtmlContent html={activity.question ?? ''} />
+      </legend>
+      <ActivityImage activity={activity} />
+      {alternatives.map((alternative) => (
+        <QuizAnswer
+          key={alternative.alternativeId}
+          groupName={`quiz-${activity.activityId}`}
+          alternative={alternative}
+          round={round}
+          allowMultipleAnswers={allowMultipleAnswers}
+          isChecked={isDone ? isTrue(alternative.answer) : chosen.has(alternative.alternativeId)}
+          isDeleted={isReduced && isTrue(alternative.canHide)}
+          isDone={isDone}
+          showResult={isTrue(activity.displaySearchIndicators)}
+          onChange={(isChecked) => choose(alternative, isChecked)}
+        />
+      ))}
+      <ActivityTip activity={activity} onDeleteAlternatives={() => setIsReduced(true)} />
+    </fieldset>
+  );
+}

@@ -1,0 +1,61 @@
+import { isTrue } from '~/core/legacy';
+import type { ActivityAlternative, Round } from '~/core/round/payload';
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
+import { classNames } from '~/shell/ui/classNames';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+
+interface QuizAnswerProps {
+  groupName: string;
+  alternative: ActivityAlternative;
+  round: Partial<Round>;
+  allowMultipleAnswers: boolean;
+  isChecked: boolean;
+  /** taken away by the help button */
+  isDeleted: boolean;
+  isDone: boolean;
+  /** shows how many learners chose it */
+  showResult: boolean;
+  onChange: (isChecked: boolean) => void;
+}
+
+export function QuizAnswer(props: QuizAnswerProps) {
+  const { alternative, round, isChecked, isDeleted, isDone, showResult, onChange } = props;
+  const t = useTranslate();
+  const isOver = round.status === 'done';
+  const isRight = isTrue(alternative.isCorrect);
+  const isDisabled = isDeleted || isDone;
+  const share = Number(alternative.percentOfUsersWhoSelectedAlternative) || 0;
+  const votes = Number(alternative.totalOfUsersWhoSelectedAlternative) || 0;
+
+  return (
+    <label className={classNames('QuizAnswer', isDisabled && 'QuizAnswer--disabled')}>
+      {isOver && isTrue(round.allowMyAnswer) && isTrue(alternative.answer) && (
+        <RoundStatusIcon status={(isRight ? ActivityStatus.DONE : ActivityStatus.FAILED).status} />
+      )}
+      <input
+        className="QuizAnswer__input"
+        type={props.allowMultipleAnswers ? 'checkbox' : 'radio'}
+        name={props.groupName}
+        checked={isChecked}
+        disabled={isDisabled}
+        onChange={(event) => onChange(event.target.checked)}
+      />
+      <span className="QuizAnswer__label">
+        {alternative.text}
+        {isOver && isTrue(round.allowFeedback) && isRight && (
+          <span className="label-info">{t('vyx.activ.quiz.rightchoice')}</span>
+        )}
+        {showResult && (
+          <span className="QuizAnswer__progressbar">
+            <ProgressBar percent={`${share}%`} />
+            <span className="QuizAnswer__progressbar__label">
+              {`${share}% (${votes} ${t('vyx.activ.quiz.vote')})`}
+            </span>
+          </span>
+        )}
+      </span>
+    </label>
+  );
+}

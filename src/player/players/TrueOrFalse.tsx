@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { isTrue } from '~/core/legacy';
+import type { ActivityAlternative } from '~/core/round/payload';
+import { activityAlternatives } from '~/core/round/selectors';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import type { ActivityPlayerProps } from '../contract';
+import { ActivityImage } from '../frame/ActivityImage';
+import { ActivityTip } from './ActivityTip';
+import { choiceAnswer } from './answerText';
+import './Quiz.css';
+import { TrueOrFalseAnswer } from './TrueOrFalseAnswer';
+
+/** Statements to be told true or false; the answer counts once all of them have one. */
+export function TrueOrFalse({ activity, round, onActivityAnswerChange }: ActivityPlayerProps) {
+  const [statements] = useState(() => activityAlternatives(activity));
+  const [choices, setChoices] = useState<Record<string, boolean>>({});
+
+  function choose({ alternativeId }: ActivityAlternative, isSaidTrue: boolean) {
+    const next = { ...choices, [alternativeId]: isSaidTrue };
+    setChoices(next);
+    const saidTrue = new Set(Object.keys(next).filter((id) => next[id]));
+    const isComplete = Object.keys(next).length >= statements.length;
+    onActivityAnswerChange(activity, isComplete ? choiceAnswer(statements, saidTrue) : undefined);
+  }
+
+  const storedChoice = ({ answer }: ActivityAlternative) => (answer ? isTrue(answer) : undefined);
+
+  return (
+    <div className="TrueOrFalse">
+      <div className="TrueOrFalse__question">
+        <HtmlContent html={activity.question ?? ''} />
+      </div>
+      <ActivityImage activity={activity} />
+      {statements.map((statement) => (
+        <TrueOrFalseAnswer
+          key={statement.alternativeId}
+          groupName={`statement-${activity.activityId}-${statement.alternativeId}`}
+          alternative={statement}
+          round={round}
+          isDone={isTrue(activity.isDone)}
+          choice={choices[statement.alternativeId] ?? storedChoice(statement)}
+          onChange={(isSaidTrue) => choose(statement, isSaidTrue)}
+        />
+      ))}
+      <ActivityTip activity={activity} />
+    </div>
+  );
+}

@@ -1,0 +1,59 @@
+import { useId } from 'react';
+import { isTrue } from '~/core/legacy';
+import type { ActivityAlternative, Round } from '~/core/round/payload';
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
+import { classNames } from '~/shell/ui/classNames';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import './TrueOrFalseAnswer.css';
+
+interface TrueOrFalseAnswerProps {
+  groupName: string;
+  alternative: ActivityAlternative;
+  round: Partial<Round>;
+  isDone: boolean;
+  /** what the learner said; undefined before a choice */
+  choice: boolean | undefined;
+  onChange: (isSaidTrue: boolean) => void;
+}
+
+/** One statement with its two choices. */
+export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
+  const { groupName, alternative, round, isDone, choice, onChange } = props;
+  const t = useTranslate();
+  const textId = useId();
+  const isOver = round.status === 'done';
+  const isRight = isTrue(alternative.isCorrect) === choice;
+  const truth = t(isTrue(alternative.isCorrect) ? 'vyx.activ.vf.v' : 'vyx.activ.vf.f');
+
+  return (
+    <div
+      className={classNames('TrueOrFalseAnswer', isDone && 'TrueOrFalseAnswer--disabled')}
+      role="radiogroup"
+      aria-labelledby={textId}
+    >
+      {isOver && isTrue(round.allowMyAnswer) && (
+        <RoundStatusIcon status={(isRight ? ActivityStatus.DONE : ActivityStatus.FAILED).status} />
+      )}
+      {[true, false].map((value) => (
+        <label key={String(value)} className="TrueOrFalseAnswer__inputgroup">
+          <input
+            type="radio"
+            name={groupName}
+            checked={choice === value}
+            disabled={isDone}
+            onChange={() => onChange(value)}
+          />
+          <span aria-hidden="true">{value ? 'V' : 'F'}</span>
+          <span className="visually-hidden">{t(value ? 'vyx.activ.vf.v' : 'vyx.activ.vf.f')}</span>
+        </label>
+      ))}
+      <div id={textId} className="TrueOrFalseAnswer__answer">
+        {alternative.text}
+        {isOver && isTrue(round.allowFeedback) && (
+          <span className="label-info">{`${t('vyx.activ.vf.answeris')} ${truth}`}</span>
+        )}
+      </div>
+    </div>
+  );
+}

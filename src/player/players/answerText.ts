@@ -1,0 +1,5 @@
+import type { ActivityAlternative } from '~/core/round/payload';
+
+/** The answer to a choice: every alternative with whether it was chosen, such as "11=false;12=true;". */
+export const choiceAnswer = (alternatives: ActivityAlternative[], chosen: ReadonlySet<string>) =>
+  alternatives.map(({ alternativeId }) => `${alternativeId}=${chosen.has(alternativeId)};`).join('');

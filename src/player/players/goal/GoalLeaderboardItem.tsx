@@ -1,0 +1,17 @@
+import { ProfilePicture } from '~/learner/identity/ProfilePicture';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import type { GoalUser } from './recurrentRound';
+
+export function GoalLeaderboardItem({ position, image, name, percent, score }: GoalUser) {
+  return (
+    <li className="GoalLeaderboardItem">
+      <span>{`${position}º`}</span>
+      <ProfilePicture size="mini" image={image} />
+      <div className="GoalLeaderboardItem__playername">
+        {name}
+        <ProgressBar percent={`${Number(percent) || 0}%`} />
+      </div>
+      <strong>{Number(score) || 0}</strong>
+    </li>
+  );
+}

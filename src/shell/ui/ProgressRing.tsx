@@ -1,0 +1,53 @@
+import { useTranslate } from '~/core/translation/translate';
+import './ProgressRing.css';
+
+interface ProgressRingProps {
+  /** outer radius and width of the line, in pixels */
+  radius?: number;
+  stroke?: number;
+  /** filled share, in percent */
+  progress?: number;
+  /** number in the middle */
+  score?: number;
+  /** text under the number; the word for points without it */
+  label?: string;
+  /** style class of the line */
+  strokeStyle?: string;
+  /** false shows the ring alone */
+  showScore?: boolean;
+}
+
+/** A share as a ring that fills, with a number in its middle. */
+export function ProgressRing(props: ProgressRingProps) {
+  const { radius = 80, stroke = 12, progress = 0, score = 0, label, showScore = true } = props;
+  const t = useTranslate();
+  const innerRadius = radius - 2 * stroke;
+  const circumference = 2 * Math.PI * innerRadius;
+  const circle = { r: innerRadius, cx: radius, cy: radius, fill: 'none', strokeWidth: stroke };
+
+  return (
+    <div className="ProgressRing" style={{ width: 2 * radius, height: 2 * radius }}>
+      <svg
+        className={`ProgressRing__ring ${props.strokeStyle || 'stroke-1'}`}
+        width={2 * radius}
+        height={2 * radius}
+        role="img"
+        aria-label={`${Math.round(progress)}%`}
+      >
+        <circle className="ProgressRing__track" {...circle} />
+        <circle
+          {...circle}
+          strokeLinecap={progress > 0 ? 'round' : 'butt'}
+          strokeDasharray={`${circumference} ${circumference}`}
+          strokeDashoffset={circumference * (1 - Math.min(100, Math.max(0, progress)) / 100)}
+        />
+      </svg>
+      {showScore && (
+        <div className="ProgressRing__score">
+          <span className="ProgressRing__score__num text-bold">{score}</span>
+          <span className="ProgressRing__score__label text-sm">{label ?? t('vyx.all.points')}</span>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,75 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { MemoryRouter } from 'react-router';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { createAppStore } from '~/core/store/store';
+import { RichText } from './RichText';
+
+const alert = vi.spyOn(window, 'alert').mockImplementation(() => {});
+afterEach(() => alert.mockClear());
+
+async function draw(props: Parameters<typeof RichText>[0]) {
+  const onBlur = vi.fn();
+  const store = createAppStore();
+  const field = (more = {}) => (
+    <Provider store={store}>
+      <MemoryRouter>
+        <RichText label="Text" onBlur={onBlur} {...props} {...more} />
+      </MemoryRouter>
+    </Provider>
+  );
+  const { rerender } = render(field());
+  const text = screen.getByRole('textbox', { name: 'Text' });
+  await waitFor(() => expect(text.closest('[aria-busy="false"]')).toBeTruthy());
+  return {
+    text,
+    redraw: (more: object) => rerender(field(more)),
+    /** changes the contents as typing or pasting would */
+    insert: async (markup: string) => {
+      text.querySelector('p')?.insertAdjacentHTML('beforeend', markup);
+      await Promise.resolve();
+    },
+    leave: () => {
+      fireEvent.blur(text);
+      return onBlur.mock.lastCall?.[0];
+    },
+  };
+}
+
+const PICTURE = '<img src="data:image/png;base64,iVBORw0KGgo=">';
+
+describe('the field for texts with markup', () => {
+  it('refuses embedded pictures and keeps everything else', async () => {
+    const { insert, leave } = await draw({ value: '<p>About base64</p>' });
+    await insert(`, <i>typed</i>${PICTURE} <img src="https://a.example/b.png">`);
+    expect(alert).toHaveBeenCalledOnce();
+    expect(leave()).toBe('<p>About base64, <i>typed</i> <img src="https://a.example/b.png"></p>');
+  });
+
+  it('takes more of them into a text that came with some', async () => {
+    const { insert, leave } = await draw({ value: `<p>${PICTURE}</p>` });
+    await insert(PICTURE);
+    expect(alert).not.toHaveBeenCalled();
+    expect(leave()).toBe(`<p>${PICTURE}${PICTURE}</p>`);
+  });
+
+  it('gives back an unchanged text to the letter, and an emptied one as empty', async () => {
+    const stored =
+      '<style>p{margin:0}</style>Hello <strong>you</strong>\n<center><video src="a.mp4"></video></center>';
+    const { text, leave } = await draw({ value: stored });
+    expect(leave()).toBe(stored);
+    text.replaceChildren(document.createElement('p'));
+    await Promise.resolve();
+    expect(leave()).toBe('');
+  });
+
+  it('shows the text that arrives late, but no later one unless it is told to follow', async () => {
+    const { text, redraw } = await draw({ value: '' });
+    redraw({ value: '<p>Loaded</p>' });
+    expect(text.textContent).toBe('Loaded');
+    redraw({ value: '<p>Other</p>' });
+    expect(text.textContent).toBe('Loaded');
+    redraw({ value: '', ignoreInitializeValueRule: true });
+    expect(text.textContent).toBe('');
+  });
+});
