@@ -1,12 +1,13 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { iconsPlugin } from './build/iconsPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [react(), sandboxPlugin(), serviceWorkerPlugin()],
+  plugins: [react(), sandboxPlugin(), iconsPlugin(), serviceWorkerPlugin()],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },

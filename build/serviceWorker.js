@@ -9,6 +9,8 @@ const CACHE = 'orvane-application';
 const scopePath = new URL(self.registration.scope).pathname;
 const nameOf = (url) => new URL(url).pathname.slice(scopePath.length);
 const isPage = (name) => name === '' || name === 'index.html' || name === 'config.json';
+const isPicture = (name) => /^(icons\/.+|[^/]+\.(svg|png|ico))$/.test(name);
+const isOurs = (name) => isPage(name) || isPicture(name) || BUILT_FILES.has(name);
 
 async function keep(request) {
   const response = await fetch(request);
@@ -39,7 +41,7 @@ self.addEventListener('activate', (event) => {
     const cache = await caches.open(CACHE);
     for (const request of await cache.keys()) {
       const name = nameOf(request.url);
-      if (!isPage(name) && !BUILT_FILES.has(name)) await cache.delete(request);
+      if (!isOurs(name)) await cache.delete(request);
     }
     await self.clients.claim();
   };
@@ -50,12 +52,11 @@ self.addEventListener('fetch', (event) => {
   const { request } = event;
   if (request.method !== 'GET' || !request.url.startsWith(self.registration.scope)) return;
   const name = nameOf(request.url);
-  if (isPage(name) || BUILT_FILES.has(name)) event.respondWith(answer(request, name));
+  if (isOurs(name)) event.respondWith(answer(request, name));
 });
 
 /* The page tells what it had fetched before this worker was there. */
 self.addEventListener('message', (event) => {
-  const names = event.data.filter((url) => url.startsWith(self.registration.scope)).map(String);
-  const wanted = names.filter((url) => isPage(nameOf(url)) || BUILT_FILES.has(nameOf(url)));
+  const wanted = event.data.filter((url) => url.startsWith(self.registration.scope) && isOurs(nameOf(url)));
   event.waitUntil(Promise.allSettled(wanted.map(async (url) => (await kept(url)) ?? keep(url))));
 });

@@ -24,7 +24,10 @@ export function addressParam(name: string): string | undefined {
 
 const ENCODED = /^[\w.~%!*'()-]+$/;
 
-/** The sign-in form's address, for an instance and with the address that gets the key afterwards. */
+/**
+ * The sign-in form's address, for an instance and with the address that gets the key afterwards. A language that the
+ * page was opened in stays.
+ */
 export function signInAddress({
   customerId,
   redirectUri,
@@ -32,7 +35,9 @@ export function signInAddress({
   customerId?: string;
   redirectUri?: string;
 }): string {
+  const languageId = addressParam('languageId');
   const query = [
+    languageId && `languageId=${encodeURIComponent(languageId)}`,
     customerId && `customerId=${encodeURIComponent(customerId)}`,
     // An address that went through `/newlogin` still carries one layer of encoding.
     redirectUri &&

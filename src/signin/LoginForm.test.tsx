@@ -79,7 +79,8 @@ describe('the sign-in screen', () => {
     expect(await screen.findByText('A instância informada (auroraa) não existe')).toBeTruthy();
 
     await user.type(await field('ID da Empresa'), '{Backspace}{Enter}');
-    expect(document.activeElement).toBe(await field('Login'));
+    const login = await field('Login');
+    expect(document.activeElement).toBe(login);
     expect(localStorage.getItem('customerId')).toBe('aurora');
   });
 

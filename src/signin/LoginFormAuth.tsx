@@ -56,7 +56,6 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
         testId="LoginFormAuth__Login"
         customClass="LoginFormAuth__InputLogin step_one"
         label={text('Login')}
-        placeholder={text('Login')}
         autoComplete="username"
         value={login}
         onChange={(event) => setLogin(event.target.value)}

@@ -11,6 +11,7 @@ import { PasswordInput } from './PasswordInput';
 import { SubmitButton } from './SubmitButton';
 import type { StepProps } from './steps';
 import { useSubmit } from './useSubmit';
+import './LoginFormChangePassword.css';
 
 const RULES = ['Passo-1', 'Passo-2', 'Passo-3', 'Passo-4', 'Passo-5'] as const;
 
@@ -51,8 +52,8 @@ function PasswordChange({ instance, person, goTo, warning, block }: StepProps & 
       </div>
       {mustBeStrong && (
         <div className={`${block}Tips strongPasswordTips`}>
-          {getLoginText('', 'Senha-forte')} <Icon name="question-circle" />
-          <ul id="passwordRules" className={`${block}TipsModal strongPasswordTips show`}>
+          <Icon name="question-circle" /> {getLoginText('', 'Senha-forte')}
+          <ul className={`${block}TipsModal strongPasswordTips show`}>
             {RULES.map((rule) => (
               <li key={rule}>{getLoginText('', rule)}</li>
             ))}

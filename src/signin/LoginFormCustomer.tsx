@@ -29,7 +29,6 @@ export function LoginFormCustomer({ instance }: StepProps) {
         testId="LoginFormCustomer__CustomerId"
         customClass="LoginFormCustomer__InputCustomerId"
         label={getLoginText('', 'ID-da-Empresa')}
-        placeholder={getLoginText('', 'ID-da-Empresa')}
         value={id}
         onChange={(event) => setId(event.target.value.toLowerCase())}
       />

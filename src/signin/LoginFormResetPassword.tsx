@@ -25,7 +25,6 @@ export function LoginFormResetPassword({ instance, goTo }: StepProps) {
         type="email"
         autoComplete="email"
         label={getLoginText('', 'E-mail')}
-        placeholder={getLoginText('', 'E-mail')}
         value={email}
         onChange={(event) => setEmail(event.target.value)}
       />

@@ -22,7 +22,6 @@ export function PasswordInput({ label, onChange, toggleVisibility, ...input }: P
       {...input}
       type={isShown ? 'text' : 'password'}
       label={label}
-      placeholder={label}
       onChange={(event) => onChange(event.target.value)}
       {...(toggleVisibility && {
         rightIcon: isShown ? 'eye-slash' : 'eye',

@@ -44,8 +44,10 @@ export function PrivacyPolicyModal({ policy, customerId }: PrivacyPolicyModalPro
       {isTextOpen && (
         <div className="PrivacyPolicyModal">
           <Modal fullscreen label={title} onClickOutside={() => setIsTextOpen(false)}>
-            <HtmlContent html={policy.policy_text ?? ''} />
-            <Button clickHandler={() => setIsTextOpen(false)}>{getLoginText(customerId, 'Fechar')}</Button>
+            <HtmlContent className="PrivacyPolicyModal__text" html={policy.policy_text ?? ''} />
+            <div className="PrivacyPolicyModal__close">
+              <Button clickHandler={() => setIsTextOpen(false)}>{getLoginText(customerId, 'Fechar')}</Button>
+            </div>
           </Modal>
         </div>
       )}

@@ -26,7 +26,7 @@ export function SubmitButton({ children, isBusy, disabled, customClass, testId }
       aria-disabled={isBusy || undefined}
       aria-busy={isBusy || undefined}
     >
-      {children}
+      <span>{children}</span>
     </button>
   );
 }

@@ -29,7 +29,7 @@ export const loadComplementaryMaterials = defineLoad({
     name: copyOf('complementaryMaterials', inEditor),
     url: `/${customerId}/complementarymaterials/competitions/${competitionId}`,
   }),
-  reload: (customerId, competitionId) => [ReloadKey.complementaryMaterials, customerId, competitionId],
+  reload: ([customerId, competitionId]) => [ReloadKey.complementaryMaterials, customerId, competitionId],
 });
 
 export const clearComplementaryMaterials = (inEditor = false) =>

@@ -16,7 +16,7 @@ export const loadCompetitionCustomBackground = defineLoad({
   request: (customerId: Id, competitionId: Id) => ({
     url: `/${customerId}/competitions/${competitionId}/backgroundUrl`,
   }),
-  reload: (customerId, competitionId) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
+  reload: ([customerId, competitionId]) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
 });
 
 export const clearCompetitionCustomBackground = () => clearEntity('competitionCustomBackground');

@@ -46,7 +46,7 @@ export const loadCompetition = defineLoad({
     url: `/${customerId}/competitions/${competitionId}`,
     shouldCamelizeKeys: false,
   }),
-  reload: (customerId, competitionId) => [ReloadKey.competition, customerId, competitionId],
+  reload: ([customerId, competitionId]) => [ReloadKey.competition, customerId, competitionId],
 });
 
 export const clearCompetition = (inEditor = false) => clearEntity(copyOf('competition', inEditor));

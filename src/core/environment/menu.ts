@@ -42,7 +42,7 @@ export const loadCompetitionMenuItems = defineLoad({
     params,
     shouldCamelizeKeys: false,
   }),
-  reload: (customerId, competitionId) => [ReloadKey.competitionMenuItems, customerId, competitionId],
+  reload: ([customerId, competitionId]) => [ReloadKey.competitionMenuItems, customerId, competitionId],
 });
 
 export const clearCompetitionMenuItems = () => clearEntity('competitionMenuItems');

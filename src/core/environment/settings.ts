@@ -11,7 +11,7 @@ export const loadCompetitionSettings = defineLoad({
     name: copyOf('competitionSettings', inEditor),
     url: `/${customerId}/competitions/${competitionId}/settings`,
   }),
-  reload: (customerId, competitionId, inEditor = false) => [
+  reload: ([customerId, competitionId, inEditor = false]) => [
     inEditor ? ReloadKey.competitionSettingsInEditor : ReloadKey.competitionSettings,
     customerId,
     competitionId,

@@ -51,7 +51,7 @@ export const loadUserCompetition = defineLoad({
   request: (customerId: Id, userId: Id, competitionId: Id) => ({
     url: `/${customerId}/users/${userId}/competitions/${competitionId}`,
   }),
-  reload: (customerId, userId, competitionId) => [
+  reload: ([customerId, userId, competitionId]) => [
     ReloadKey.userCompetition,
     customerId,
     userId,

@@ -35,12 +35,7 @@ export const loadUserRelated = defineLoad({
     url: `/${customerId}/users/${userId}/related`,
     params: competitionId ? { competitionId } : {},
   }),
-  reload: (customerId: Id, userId: Id, competitionId?: Id) => [
-    ReloadKey.userRelated,
-    customerId,
-    userId,
-    competitionId,
-  ],
+  reload: ([customerId, userId, competitionId]) => [ReloadKey.userRelated, customerId, userId, competitionId],
 });
 
 export const clearUserRelated = () => clearEntity('userRelated');

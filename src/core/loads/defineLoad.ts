@@ -13,7 +13,7 @@ interface LoadRow<Args extends unknown[]> {
   /** the request, from the load's arguments */
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
   /** key and arguments with which a save can run the load again */
-  reload?: (...args: Args) => [key: ReloadKey, ...params: unknown[]];
+  reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]];
   /** empties the entity first, unless it is the same record again, so that nobody sees another one's data */
   clearFirst?: boolean;
   /** begins the report of a load that could not even start */
@@ -28,7 +28,7 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
     if (!name) throw new Error('A load needs an entity.');
     let isSameRecord = false;
     if (row.reload) {
-      const [key, ...params] = row.reload(...args);
+      const [key, ...params] = row.reload(args);
       isSameRecord = isEqual(selectReloadParams(getState(), key), params);
       dispatch(addReloadStack(key, params));
     }

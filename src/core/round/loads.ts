@@ -31,7 +31,7 @@ const roundRequest = (customerId: Id, userId: Id, competitionId: Id, roundId: Id
 /** A module with the attempt that the service hands out for it. */
 export const loadCompetitionRound = defineLoad({
   entity: 'competitionRound',
-  reload: (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => [
+  reload: ([customerId, userId, competitionId, roundId, attemptId]) => [
     ReloadKey.competitionRound,
     customerId,
     userId,

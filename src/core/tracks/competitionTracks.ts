@@ -147,7 +147,7 @@ export const loadCompetitionTracks = defineLoad({
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, returnFormat: 'json' },
   }),
-  reload: (customerId, userId, competitionId) => [
+  reload: ([customerId, userId, competitionId]) => [
     ReloadKey.competitionTracks,
     customerId,
     userId,

@@ -85,9 +85,13 @@ export function Button(props: ButtonProps) {
         customClass,
         disabled === true && 'Button--disabled',
       )}
-      aria-label={props.label}
-      aria-pressed={props.isPressed}
-      {...(acts && pressable(press, { disabled: Boolean(disabled), role: link ? 'link' : 'button' }))}
+      {...(acts &&
+        pressable(press, {
+          disabled: Boolean(disabled),
+          label: props.label,
+          isPressed: props.isPressed,
+          role: link ? 'link' : 'button',
+        }))}
     >
       {icon && <Icon name={icon} />}
       {children && (

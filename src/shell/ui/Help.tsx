@@ -3,6 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from './classNames';
 import './Help.css';
 import { Icon, type IconName } from './Icon';
+import { pressable } from './pressable';
 import { usePopupPlacement } from './usePopupPlacement';
 
 interface HelpProps {
@@ -15,6 +16,11 @@ interface HelpProps {
   onClick?: (event: MouseEvent<HTMLElement>) => void;
 }
 
+function directionOf(customClass = '') {
+  if (customClass.includes('Help--right')) return 'right';
+  return customClass.includes('Help--bottom') ? 'down' : 'up';
+}
+
 /** A question mark that explains what stands beside it, to the mouse, to a finger and to the keyboard. */
 export function Help({ children, title, icon = 'question-circle', customClass, onClick }: HelpProps) {
   const t = useTranslate();
@@ -24,11 +30,7 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
   const [isOpen, setIsOpen] = useState(false);
   const placement = usePopupPlacement(anchorRef, tooltipRef, {
     isOpen,
-    direction: customClass?.includes('Help--right')
-      ? 'right'
-      : customClass?.includes('Help--bottom')
-        ? 'down'
-        : 'up',
+    direction: directionOf(customClass),
     align: 'center',
   });
 
@@ -39,25 +41,20 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
     setIsOpen(false);
   }
 
+  const show = () => setIsOpen(true);
+  const hide = () => setIsOpen(false);
+  const watch = { onClick, onMouseEnter: show, onMouseLeave: hide, onFocus: show, onBlur: hide, onKeyDown: closeOnEscape };
   const side = placement?.direction === 'down' ? 'Help--bottom' : 'Help--top';
   return (
     <div
       ref={anchorRef}
       className={classNames('Help', customClass || side)}
-      onMouseEnter={() => setIsOpen(true)}
-      onMouseLeave={() => setIsOpen(false)}
-      onFocus={() => setIsOpen(true)}
-      onBlur={() => setIsOpen(false)}
-      onKeyDown={closeOnEscape}
-      {...(onClick && { onClick })}
+      {...watch}
     >
       <span
         className="Help__icon"
-        role="button"
-        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard opens the explanation by coming here
-        tabIndex={0}
-        aria-label={t('vyx.ui.help')}
         aria-describedby={tooltipId}
+        {...pressable(undefined, { label: t('vyx.ui.help') })}
       >
         <Icon name={icon} />
       </span>

@@ -107,8 +107,7 @@ function CloseIcon({ onClick }: { onClick?: () => void }) {
   return (
     <div
       className="Modal__closeicon pointer"
-      aria-label={t('vyx.admin.Onboarding.BtnClose')}
-      {...pressable(() => onClick?.())}
+      {...pressable(() => onClick?.(), { label: t('vyx.admin.Onboarding.BtnClose') })}
     >
       <Icon name="times" />
     </div>

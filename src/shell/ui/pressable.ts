@@ -4,6 +4,10 @@ type PressEvent = MouseEvent<HTMLElement>;
 
 interface PressableOptions {
   disabled?: boolean;
+  /** the name of something that shows no text */
+  label?: string;
+  /** for a button that stays pressed */
+  isPressed?: boolean;
   role?: 'button' | 'link' | 'menuitem' | 'tab' | 'option';
 }
 
@@ -12,9 +16,11 @@ interface PressableOptions {
  * Enter and Space click it. Without an action of its own the click is for an element around it.
  */
 export function pressable(onPress?: (event: PressEvent) => void, options: PressableOptions = {}) {
-  const { disabled = false, role = 'button' } = options;
+  const { disabled = false, label, isPressed, role = 'button' } = options;
   return {
     role,
+    'aria-label': label,
+    'aria-pressed': isPressed,
     tabIndex: disabled ? -1 : 0,
     'aria-disabled': disabled || undefined,
     onClick: onPress,

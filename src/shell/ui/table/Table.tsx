@@ -1,6 +1,7 @@
 import { type SyntheticEvent, useId, useMemo, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
+import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 import { listRows, nextSort } from './listRows';
 import { rowKeys } from './rowKeys';
 import './Table.css';
@@ -21,7 +22,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const { data, keyField, pageCount, onSort, onFilter } = props;
   const t = useTranslate();
   const choiceName = useId();
-  const scrollerRef = useRef<HTMLDivElement>(null);
+  const tableRef = useRef<HTMLTableElement>(null);
   const [sort, setSort] = useState<SortState>();
   const [filters, setFilters] = useState<FilterState>({});
   const [page, setPage] = useState(1);
@@ -56,6 +57,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   };
   const changeFilter = (key: string, text: string) => {
     const next = { ...filters, [key]: text };
+    if (Object.values(next).some(Boolean)) holdColumnWidths(tableRef.current);
+    else if (!isLong) releaseColumnWidths(tableRef.current);
     setFilters(next);
     setPage(1);
     onFilter?.(listRows(order.rows, sort, next));
@@ -84,8 +87,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
 
   return (
     <div className="Table">
-      <div className={classNames('Table__container', isLong && 'Table__container--long')} ref={scrollerRef}>
-        <table className="Table__table" aria-rowcount={isLong ? shown.length + 1 : undefined}>
+      <div className={classNames('Table__container', isLong && 'Table__container--long')}>
+        <table className="Table__table" ref={tableRef} aria-rowcount={isLong ? shown.length + 1 : undefined}>
           <thead>
             <TableHeader
               table={props}
@@ -101,11 +104,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
           </thead>
           <tbody>
             {isLong ? (
-              <WindowedRows
-                rows={shown}
-                scrollerRef={scrollerRef}
-                columns={Object.keys(props.columns).join()}
-              >
+              <WindowedRows rows={shown} tableRef={tableRef} columns={Object.keys(props.columns).join()}>
                 {drawRow}
               </WindowedRows>
             ) : (

@@ -1,5 +1,6 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
 import { type ReactNode, type RefObject, useLayoutEffect, useMemo } from 'react';
+import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 
 export interface RowMeasure {
   ref: (element: HTMLElement | null) => void;
@@ -9,7 +10,7 @@ export interface RowMeasure {
 
 interface WindowedRowsProps<Row extends object> {
   rows: Row[];
-  scrollerRef: RefObject<HTMLElement | null>;
+  tableRef: RefObject<HTMLTableElement | null>;
   /** names the columns; others are measured anew */
   columns: string;
   children: (row: Row, measure: RowMeasure) => ReactNode;
@@ -17,40 +18,26 @@ interface WindowedRowsProps<Row extends object> {
 
 const USUAL_ROW_HEIGHT = 49;
 
-/** Keeps the columns as wide as the first rows make them; they would jump with every row that scrolls by. */
-function useSteadyColumns(scrollerRef: RefObject<HTMLElement | null>, columns: string) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other widths
-  useLayoutEffect(() => {
-    const table = scrollerRef.current?.querySelector('table');
-    const titles = Array.from(table?.tHead?.rows[0]?.cells ?? []);
-    const widths = titles.map((title) => title.offsetWidth);
-    if (!table || !widths.some(Boolean)) return;
-    titles.forEach((title, place) => {
-      title.style.width = `${widths[place]}px`;
-    });
-    table.style.tableLayout = 'fixed';
-    return () => {
-      for (const title of titles) title.style.width = '';
-      table.style.tableLayout = '';
-    };
-  }, [scrollerRef, columns]);
-}
-
 /** Draws of a long list only the rows in sight, between two rows that stand for the others. */
 export function WindowedRows<Row extends object>({
   rows,
-  scrollerRef,
+  tableRef,
   columns,
   children,
 }: WindowedRowsProps<Row>) {
   const virtualizer = useVirtualizer({
     count: rows.length,
-    getScrollElement: () => scrollerRef.current,
+    getScrollElement: () => tableRef.current?.parentElement ?? null,
     estimateSize: () => USUAL_ROW_HEIGHT,
     overscan: 12,
     initialRect: { width: 0, height: 600 },
   });
-  useSteadyColumns(scrollerRef, columns);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other widths
+  useLayoutEffect(() => {
+    const table = tableRef.current;
+    holdColumnWidths(table);
+    return () => releaseColumnWidths(table);
+  }, [tableRef, columns]);
 
   // Scrolling alone changes no row: the elements of the last drawing stand until the table draws anew.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows or another way to draw them

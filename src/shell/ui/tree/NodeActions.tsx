@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react';
-import { useTranslate } from '~/core/translation/translate';
+import type { Translate } from '~/core/translation/translate';
 import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import type { NodeId, TreeviewProps } from './types';
@@ -25,10 +25,10 @@ interface NodeActionsProps {
   label: string;
   /** the Tab key reaches the icons of this node */
   isActive: boolean;
+  t: Translate;
 }
 
-export function NodeActions({ tree, id, label, isActive }: NodeActionsProps) {
-  const t = useTranslate();
+export function NodeActions({ tree, id, label, isActive, t }: NodeActionsProps) {
   const hidesDelete = tree.hideDeleteActionButton?.includes(id);
 
   return (

@@ -5,29 +5,43 @@ import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { TickBox } from '../TickBox';
 import { NodeActions } from './NodeActions';
-import type { TreeModel } from './TreeBranch';
-import type { NodeExtras, NodeId } from './types';
+import type { NodeExtras, NodeId, TreeModel } from './types';
 
 interface TreeNodeRowProps<Node extends object> {
   tree: TreeModel<Node>;
   node: Node;
   id: NodeId;
+  level: number;
   hasChildren: boolean;
 }
 
 /** The line of one node. */
-export function TreeNodeRow<Node extends object>({ tree, node, id, hasChildren }: TreeNodeRowProps<Node>) {
+export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Node>) {
+  const { tree, node, id, level, hasChildren } = nodeProps;
   const { props } = tree;
   const { status, customRenderBeforeLabel }: NodeExtras = node;
   const label = String((node as Record<string, unknown>)[props.labelField] ?? '');
   const isMarked = props.showInactiveGroupsOnRed && status === false;
   const isHidden = tree.isFilteredOut(node);
+  const isActive = node === tree.active;
+  const isCollapsed = tree.isCollapsed(id);
   const isTicked = tree.isTicked(id);
   const hasBox = props.checkAction && !props.hideCheckActionButton?.includes(id);
   const open = (event: MouseEvent<HTMLElement>) => props.defaultAction?.(id, event);
 
   return (
-    <div className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}>
+    <div
+      role="treeitem"
+      tabIndex={isActive ? 0 : -1}
+      data-node={id}
+      aria-label={props.hideIdColumn ? label : `${id} ${label}`}
+      aria-level={level}
+      aria-expanded={hasChildren ? !isCollapsed : undefined}
+      aria-checked={props.checkAction && (tree.isPartial(id) ? 'mixed' : isTicked)}
+      aria-selected={props.checkAction ? undefined : isTicked}
+      hidden={isHidden}
+      className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}
+    >
       <div className="Treeview__checkbox">
         {hasBox && (
           <TickBox
@@ -48,7 +62,7 @@ export function TreeNodeRow<Node extends object>({ tree, node, id, hasChildren }
             className={classNames('Treeview_Id text-noselect', isMarked && 'Treeview_Id--inactive')}
             onClick={open}
           >
-            {id}
+            {`${id} `}
           </label>
         </div>
       )}
@@ -71,14 +85,14 @@ export function TreeNodeRow<Node extends object>({ tree, node, id, hasChildren }
               tree.toggle(String(id));
             }}
           >
-            <Icon name={tree.isCollapsed(id) ? 'chevron-right' : 'chevron-down'} size="xs" />
+            <Icon name={isCollapsed ? 'chevron-right' : 'chevron-down'} size="xs" />
           </div>
         )}
         {props.customRenderBeforeLabel && customRenderBeforeLabel?.help}
         <label htmlFor={String(id)} className="text-noselect">
           {label}
         </label>
-        <NodeActions tree={props} id={id} label={label} isActive={node === tree.active} />
+        <NodeActions tree={props} id={id} label={label} isActive={isActive} t={tree.t} />
       </div>
     </div>
   );

@@ -31,6 +31,7 @@ function draw(props: Partial<TreeviewProps<Group>> = {}) {
           keyField="group_id"
           parentKeyField="parent_group_id"
           labelField="name"
+          hideIdColumn
           {...props}
         />
       </MemoryRouter>

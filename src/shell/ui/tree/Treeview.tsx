@@ -1,11 +1,11 @@
 import { type ChangeEvent, useMemo, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { childrenBy, getGroupDescendants, groupsWithUnticked } from './groupTree';
-import { type TreeModel, TreeNodes } from './TreeBranch';
+import { TreeNodes } from './TreeNodes';
 import './Treeview.css';
 import { TreeviewHeader } from './TreeviewHeader';
 import { handleTreeKey, nodeIdOf } from './treeKeys';
-import type { TreeviewProps } from './types';
+import type { TreeModel, TreeviewProps } from './types';
 
 const NOTHING: Set<unknown> = new Set();
 
@@ -76,6 +76,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
     toggle,
     tick,
     active,
+    t,
   };
 
   return (
@@ -92,7 +93,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             onFocus={(event) => setFocusedId(nodeIdOf(event.target))}
             onKeyDown={(event) => handleTreeKey(event, toggle)}
           >
-            <TreeNodes tree={tree} nodes={roots} />
+            <TreeNodes tree={tree} nodes={roots} level={1} />
           </ul>
         ) : (
           <p className="Treeview__empty">{t('vyx.ui.autocompletenonefound')}</p>

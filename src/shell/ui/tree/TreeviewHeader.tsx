@@ -58,7 +58,6 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
             name="status"
             label="Exibir inativos"
             help="Os grupos inativos serão indicados pela cor vermelha"
-            value="all"
             checked={status === 'all'}
             onChange={(event) => changeStatus(event.target.checked ? 'all' : 'active')}
           />

@@ -5,7 +5,7 @@ const NODE = '[role="treeitem"]';
 /** The nodes that can be seen, from top to bottom. */
 const visibleNodes = (tree: Element) =>
   Array.from(tree.querySelectorAll<HTMLElement>(NODE)).filter(
-    (node) => !node.parentElement?.closest('.Treeview--collapsed'),
+    (node) => !node.closest('.Treeview--collapsed, .Treeview__li--hidden'),
   );
 
 /** The id of the node that an element belongs to. */
@@ -26,13 +26,16 @@ export function handleTreeKey(event: KeyboardEvent<HTMLElement>, toggle: (id: st
     ArrowUp: go(nodes[place - 1]),
     Home: go(nodes[0]),
     End: go(nodes.at(-1)),
-    ArrowRight: expanded === 'false' ? flip : go(node.querySelector<HTMLElement>(NODE)),
-    ArrowLeft: expanded === 'true' ? flip : go(node.parentElement?.closest<HTMLElement>(NODE)),
+    ArrowRight: expanded === 'false' ? flip : go(node.nextElementSibling?.querySelector<HTMLElement>(NODE)),
+    ArrowLeft:
+      expanded === 'true'
+        ? flip
+        : go(node.closest('[role="group"]')?.previousElementSibling as HTMLElement | null),
   };
   // The node's own checkbox and row do the work of their click.
   if (event.target === node) {
-    keys[' '] = () => node.querySelector<HTMLElement>(':scope > div input')?.click();
-    keys.Enter = () => node.querySelector<HTMLElement>(':scope > div > .Treeview_li_cascade')?.click();
+    keys[' '] = () => node.querySelector<HTMLElement>('input')?.click();
+    keys.Enter = () => node.querySelector<HTMLElement>('.Treeview_li_cascade')?.click();
   }
   const act = keys[event.key];
   if (!act) return;

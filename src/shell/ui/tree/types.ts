@@ -1,4 +1,5 @@
 import type { ChangeEvent, MouseEvent, ReactNode } from 'react';
+import type { Translate } from '~/core/translation/translate';
 
 export type NodeId = string | number;
 
@@ -54,4 +55,19 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
 export interface NodeExtras {
   status?: boolean;
   customRenderBeforeLabel?: { help?: ReactNode };
+}
+
+/** What every node reads of its tree. */
+export interface TreeModel<Node extends object> {
+  props: TreeviewProps<Node>;
+  children: Map<unknown, Node[]>;
+  isTicked: (id: NodeId) => boolean;
+  isPartial: (id: NodeId) => boolean;
+  isCollapsed: (id: NodeId) => boolean;
+  isFilteredOut: (node: Node) => boolean;
+  toggle: (id: string) => void;
+  tick: (node: Node, event: ChangeEvent<HTMLInputElement>) => void;
+  /** the one node that the Tab key reaches */
+  active?: Node;
+  t: Translate;
 }

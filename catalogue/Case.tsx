@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+
+interface CaseProps {
+  title: string;
+  children: ReactNode;
+  /** as wide as on the smallest phone */
+  isNarrow?: boolean;
+}
+
+/** One state of a control under its caption. */
+export function Case({ title, children, isNarrow }: CaseProps) {
+  return (
+    <section className={isNarrow ? 'Case Case--narrow' : 'Case'}>
+      <h3 className="Case__title">{title}</h3>
+      <div className="Case__stage">{children}</div>
+    </section>
+  );
+}

@@ -1,0 +1,70 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import {
+  registerMessageHandler,
+  sendBridgeMessage,
+  startMessageListener,
+  stopMessageListener,
+} from './bridge';
+
+const GAMES = 'https://games.example';
+
+const pageAt = () =>
+  ({ postMessage: vi.fn() }) as unknown as Window & { postMessage: ReturnType<typeof vi.fn> };
+
+function speak(source: Window, message: unknown, origin = GAMES) {
+  const data = typeof message === 'string' ? message : JSON.stringify(message);
+  const event = new MessageEvent('message', { data, origin });
+  // The page of a test is no real window, which the event would insist on.
+  Object.defineProperty(event, 'source', { value: source });
+  window.dispatchEvent(event);
+}
+
+afterEach(stopMessageListener);
+
+test('the first handler of a name hears pages of the expected origin', () => {
+  const [first, second] = [vi.fn(), vi.fn()];
+  const game = pageAt();
+  startMessageListener([GAMES]);
+  registerMessageHandler('score', first);
+  registerMessageHandler('score', second);
+
+  speak(game, { message: 'score', param: 7 });
+  speak(game, { message: 'score' });
+  speak(game, { message: 'score', param: 8 }, 'https://evil.example');
+  speak(game, 'no JSON');
+  speak(game, 'null');
+
+  expect(first.mock.calls.map(([param]) => param)).toEqual([7, {}]);
+  expect(second).not.toHaveBeenCalled();
+});
+
+test('where a window is named, another one of the same origin is not heard', () => {
+  const handler = vi.fn();
+  const [own, other] = [pageAt(), pageAt()];
+  startMessageListener([GAMES], () => own);
+  registerMessageHandler('done', handler);
+  speak(other, { message: 'done' });
+  speak(own, { message: 'done' });
+  expect(handler).toHaveBeenCalledExactlyOnceWith({}, { window: own, origin: GAMES });
+});
+
+test('an answer goes to whoever spoke first since the last start, at its own origin', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const [before, after, late] = [pageAt(), pageAt(), pageAt()];
+  startMessageListener([GAMES]);
+  speak(before, { message: 'hello' });
+
+  startMessageListener([GAMES]);
+  sendBridgeMessage('nobody', 1);
+  expect(warn).toHaveBeenCalledOnce();
+
+  speak(after, { message: 'hello' });
+  speak(late, { message: 'hello' });
+  sendBridgeMessage('welcome', { name: 'Ana' });
+  expect(after.postMessage).toHaveBeenCalledExactlyOnceWith(
+    '{"message":"welcome","param":{"name":"Ana"}}',
+    GAMES,
+  );
+  expect(before.postMessage).not.toHaveBeenCalled();
+  expect(late.postMessage).not.toHaveBeenCalled();
+});

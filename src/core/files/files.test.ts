@@ -1,0 +1,53 @@
+import { expect, test, vi } from 'vitest';
+import { deleteReplacedFile } from './deleteReplacedFile';
+import { lastHttpUrl, youtubeVideoId } from './fileAddresses';
+import { fileExtension, fileNameOf, stripFileExtension, uniqueFileName } from './fileNames';
+
+test.each([
+  ['https://files.example/a.b/Aula #1.PDF', 'Aula #1.PDF', 'pdf'],
+  ['https://files.example/video.mp4?token=a/b.c', 'video.mp4', 'mp4'],
+  ['https://files.example/guide.pdf#page=2', 'guide.pdf#page=2', 'pdf'],
+  ['https://files.example/folder', 'folder', ''],
+])('%s', (address, name, extension) => {
+  expect(fileNameOf(address)).toBe(name);
+  expect(fileExtension(address)).toBe(extension);
+});
+
+test('an address without its extension keeps the points of its host', () => {
+  expect(stripFileExtension('https://files.example/a/intro.mp4?x=1')).toBe('https://files.example/a/intro');
+  expect(stripFileExtension('https://files.example/intro')).toBe('https://files.example/intro');
+});
+
+test.each([
+  ['https://video.example/watch?v=abc&t=10', 'abc'],
+  ['https://video.example/shorts/xyz', 'xyz'],
+  ['https://other.example/film', null],
+  ['', null],
+])('the video of "%s" is %s', (address, id) => expect(youtubeVideoId(address)).toBe(id));
+
+test('the last whole address counts', () => {
+  expect(lastHttpUrl('https://a.example/https://b.example/c')).toBe('https://b.example/c');
+  expect(lastHttpUrl('https://a.example')).toBe('https://a.example');
+});
+
+test('a unique name leaves out what it is not given', () => {
+  expect(uniqueFileName('logo', 'aurora')).toMatch(/^logo_aurora_\d+$/);
+  expect(uniqueFileName()).toMatch(/^\d+$/);
+});
+
+test('a replaced file is deleted in its own folder; a file of another company is left alone', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const deleteFile = vi.fn().mockResolvedValue(undefined);
+  const onDeleted = vi.fn();
+  await deleteReplacedFile(
+    'aurora',
+    'https://files.example/aurora/custom/logos/new.png',
+    deleteFile,
+    onDeleted,
+  );
+  expect(deleteFile).toHaveBeenCalledExactlyOnceWith('aurora', 'custom/logos', 'new.png', false);
+  expect(onDeleted).toHaveBeenCalledOnce();
+
+  await deleteReplacedFile('aurora', 'https://files.example/veloz/logos/new.png', deleteFile, onDeleted);
+  expect(deleteFile).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { apiRequest } from './httpClients';
+import { save } from './saves';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'teresa');
+});
+afterEach(() => world.close());
+
+const notices = () => world.store.getState().ui.notifications.map(({ type, message }) => [type, message]);
+
+test('a change to something that is not there fails, while a question comes back empty', async () => {
+  const { store, sandbox } = world;
+  const url = '/aurora/tracks/999';
+  const body = { count: 1, errors: [{ error_code: 'E1', message: 'A trilha não existe.' }] };
+  sandbox.faults.add({ on: '* /api/aurora/tracks/999', status: 404, body, times: 2 });
+
+  await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ status: 200, data: {} });
+  await expect(store.dispatch(save({ url, method: 'delete' }))).rejects.toThrow('A trilha não existe.');
+  expect(notices()).toEqual([['error', 'A trilha não existe.']]);
+});
+
+test('each problem that the service names has its notice, and the busy state ends', async () => {
+  const { store, sandbox } = world;
+  const errors = [{ message: 'Informe o nome.' }, { message: 'Informe a data.' }];
+  sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 400, body: { count: 2, errors } });
+  const saving = store.dispatch(save({ url: '/aurora/tracks', method: 'post', data: {} }));
+  expect(store.getState().ui.isSubmitting).toBe(true);
+  await expect(saving).rejects.toThrow();
+  expect(notices()).toEqual(errors.map(({ message }) => ['error', message]));
+  expect(store.getState().ui.isSubmitting).toBe(false);
+});

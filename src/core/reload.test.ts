@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startWorld } from '../../tests/world';
+import { clearCompetition, loadCompetition, selectCompetition } from './environment/environment';
+import { loadUserRelated, selectUserRelated } from './environment/userRelated';
+import { isReloadRoundAttempt, reloadData } from './reload';
+import { selectIsFetching } from './store/services';
+import { addReloadStack } from './store/ui';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+let userId: number;
+
+beforeEach(async () => {
+  world = await startWorld();
+  ({ userId } = world.signIn('aurora', 'ana'));
+});
+afterEach(() => world.close());
+
+const environment = () => world.sandbox.world.instances[0]!.environments[0]!.record;
+const shownName = () => selectCompetition(world.store.getState()).name;
+
+test('after a save in the editor the learner copy is loaded again, where one is shown', async () => {
+  const { store } = world;
+  const id = environment().competition_id;
+  await store.dispatch(loadCompetition('aurora', id));
+  await store.dispatch(loadCompetition('aurora', id, true));
+  environment().name = 'Outro nome';
+
+  await store.dispatch(reloadData('competition'));
+  expect(shownName()).toBe('Outro nome');
+
+  store.dispatch(clearCompetition());
+  await store.dispatch(reloadData('competition'));
+  expect(shownName()).toBeUndefined();
+});
+
+test('the learner summary stays on the page while it is loaded again', async () => {
+  const { store } = world;
+  await store.dispatch(loadUserRelated('aurora', userId));
+  const reload = store.dispatch(reloadData('userRelated'));
+  expect(selectIsFetching(store.getState(), 'userRelated')).toBe(true);
+  expect(selectUserRelated(store.getState()).userId).toBe(userId);
+  await reload;
+});
+
+test('the recorded attempt is known in either form', () => {
+  world.store.dispatch(addReloadStack('competitionRound', ['aurora', 1, 2, 3, '12']));
+  expect(isReloadRoundAttempt(world.store.getState(), 12)).toBe(true);
+  expect(isReloadRoundAttempt(world.store.getState(), 13)).toBe(false);
+});

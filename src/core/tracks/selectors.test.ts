@@ -1,0 +1,82 @@
+import { beforeEach, expect, test } from 'vitest';
+import { setEntity } from '../store/entities';
+import { type AppStore, createAppStore } from '../store/store';
+import {
+  findTrackOrFirst,
+  selectCompetitionCompleted,
+  selectCompetitionTracks,
+  selectMainTrack,
+  selectTrackApproved,
+  selectTrackCompleted,
+} from './selectors';
+import { selectTracks, selectUserTracksWithRounds } from './trackListSelectors';
+
+let store: AppStore;
+beforeEach(() => {
+  store = createAppStore();
+});
+
+const show = (tracks: unknown) =>
+  store.dispatch(setEntity('competitionTracks', { ROOT: { TRACKS: { TRACK: tracks } } }));
+
+const done = { RoundId: '1', Status: 'done', Approved: 'true', Score: '80' };
+const linkToTrack = { roundId: '2', status: 'not_done', typeRound: 'link', targetTypeLink: 'track' };
+
+test('one track with one module comes as single records and is read as lists', () => {
+  show({ trackId: '7', typeId: 'lista', ROUND: done });
+  const [track] = selectCompetitionTracks(store.getState());
+  expect(track).toMatchObject({
+    trackId: '7',
+    round: [{ roundid: '1', score: 80, roundstatus: { status: 'status-aprovada' } }],
+  });
+  expect(selectCompetitionTracks(store.getState())).toBe(selectCompetitionTracks(store.getState()));
+});
+
+test('without anything loaded every question has an empty answer', () => {
+  expect(selectCompetitionTracks(store.getState())).toEqual([]);
+  expect(selectMainTrack(store.getState())).toEqual({});
+  expect(selectCompetitionCompleted(store.getState())).toBe(false);
+});
+
+test('a link elsewhere is no part of its track, but of the whole environment', () => {
+  show([{ trackId: '7', ROUND: [done, linkToTrack] }]);
+  expect(selectTrackCompleted(store.getState(), 7)).toBe(true);
+  expect(selectTrackApproved(store.getState(), '7')).toBe(true);
+  expect(selectCompetitionCompleted(store.getState())).toBe(false);
+
+  show([{ trackId: '7', ROUND: [done, { ...linkToTrack, targetTypeLink: 'round' }] }]);
+  expect(selectTrackCompleted(store.getState(), 7)).toBe(false);
+});
+
+test('a track without a module has an empty entry and is not completed', () => {
+  show([{ trackId: '8' }]);
+  const [track] = selectCompetitionTracks(store.getState());
+  expect(track?.round).toMatchObject([{ roundstatus: { status: 'status-aguardando' } }]);
+  expect(selectTrackCompleted(store.getState(), 8)).toBe(false);
+});
+
+test('the main track, or the first', () => {
+  show([{ trackId: '1' }, { trackId: '2', main: 'true' }]);
+  expect(selectMainTrack(store.getState()).trackId).toBe('2');
+  const tracks = selectCompetitionTracks(store.getState());
+  expect(findTrackOrFirst(tracks, 2).trackId).toBe('2');
+  expect(findTrackOrFirst(tracks, 99).trackId).toBe('1');
+});
+
+test('lists of tracks: by place, then by name; one entry a track with its modules', () => {
+  const rows = [
+    { trackId: 10, description: 'beta', order: 1 },
+    { trackId: 9, description: 'Alfa', order: 1 },
+    { trackId: 8, description: 'Zeta', order: 0 },
+  ];
+  store.dispatch(setEntity('tracks', { results: rows }));
+  expect(selectTracks(store.getState()).map(({ trackId }) => trackId)).toEqual([8, 9, 10]);
+
+  const modules = [10, 9, 10].map((trackId, roundId) => ({ trackId, roundId }));
+  store.dispatch(setEntity('tracks__homemain', { results: modules }));
+  const ofUser = selectUserTracksWithRounds(store.getState());
+  expect(ofUser.map(({ trackId, rounds }) => [trackId, rounds.map(({ roundId }) => roundId)])).toEqual([
+    [9, [1]],
+    [10, [0, 2]],
+  ]);
+});

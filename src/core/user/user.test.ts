@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { setOnline, startWorld } from '../../../tests/world';
+import { sessionStore } from '../session/sessionStore';
+import { setEntity } from '../store/entities';
+import { selectInfosToken } from './customerToken';
+import { loadOnboardingAsync, setOnboardingAsync } from './onboarding';
+import { checkUserPermission } from './permissions';
+import { loadUser, patchUserLanguage, selectIsUserFromOrvaneTeam, selectUser } from './user';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(async () => {
+  setOnline(true);
+  await world.close();
+});
+
+const notices = () => world.store.getState().ui.notifications.map(({ type, message }) => [type, message]);
+
+test('the learner reads a record in camelCase, the editor as the service keeps it', async () => {
+  const { store, signIn } = world;
+  const { userId } = signIn('aurora', 'ana');
+  await store.dispatch(loadUser('aurora', userId));
+  await store.dispatch(loadUser('aurora', userId, true));
+  expect(selectUser(store.getState())).toHaveProperty('profileAdmId');
+  expect(selectUser(store.getState(), true)).toHaveProperty('profile_adm_id');
+});
+
+test('a new language shows at once; offline nothing pretends to have changed', async () => {
+  const { store, signIn } = world;
+  const { userId } = signIn('aurora', 'ana');
+  await store.dispatch(patchUserLanguage('aurora', userId, 'en-US'));
+  expect(selectUser(store.getState()).languageId).toBe('en-US');
+
+  await store.dispatch(patchUserLanguage('aurora', userId, 'es-ES'));
+  setOnline(false);
+  await store.dispatch(patchUserLanguage('aurora', userId, 'en-US'));
+  expect(selectUser(store.getState()).languageId).toBe('es-ES');
+  expect(notices()).toEqual([['error', 'Network is needed!']]);
+});
+
+test.each([
+  [{ email: 'ana@ORVANE.test' }, true],
+  [{ email: 'ana@orvane.test.evil.org' }, false],
+  [{ login: 'admin' }, true],
+  [{}, false],
+])('%j belongs to our own team: %s', async (result, expected) => {
+  world.store.dispatch(setEntity('user', { result }));
+  expect(selectIsUserFromOrvaneTeam(world.store.getState())).toBe(expected);
+});
+
+test.each([
+  ['GameManagement', 'competitionV2/edit', true],
+  ['AttemptManagement', 'competitionV2/edit', false],
+  ['AttemptManagement', 'roundV2/edit', true],
+  ['UserManagement', 'USER/ALL', false],
+  ['MyAccount', 'user/all', false],
+])('%s opens %s: %s', (permissionId, command, expected) => {
+  world.store.dispatch(setEntity('userPermissions', { results: [{ permissionId }] }));
+  expect(checkUserPermission(world.store.getState(), command)).toBe(expected);
+});
+
+test('without token information rankings count as fresh', () => {
+  expect(selectInfosToken(world.store.getState())).toEqual({ enableRankingCache: false });
+});
+
+test('the stages of the tour are remembered by the service and on the device', async () => {
+  const { store, signIn } = world;
+  signIn('aurora', 'teresa');
+  const stage = { customerId: 'aurora', description: 3, current: 1, total: 4, visible: true };
+  await store.dispatch(setOnboardingAsync(stage));
+  const stages = await store.dispatch(loadOnboardingAsync('aurora'));
+  expect(stages).toContainEqual(expect.objectContaining({ description: 3, currentStep: 1, totalStep: 4 }));
+  expect(JSON.parse(sessionStore.get('onboardingStages') ?? '')).toEqual(stages);
+});

@@ -1,0 +1,24 @@
+import { render } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { HtmlContent } from './HtmlContent';
+
+const drawn = (html: string) => render(<HtmlContent html={html} />).container.firstElementChild!.innerHTML;
+
+test.each([
+  ['layout', '<div style="color: red" class="box"><b>Olá</b></div>'],
+  ['a picture', '<img src="https://files.example/a.png" alt="">'],
+  ['a framed page', '<iframe src="https://video.example/embed/1" allowfullscreen=""></iframe>'],
+  ['a style sheet at the start', '<style>.box { color: red }</style><p>Olá</p>'],
+])('%s stays', (_, html) => expect(drawn(html)).toBe(html));
+
+test.each([
+  ['a script', '<p>a</p><script>alert(1)</script>', '<p>a</p>'],
+  ['an event attribute', '<img src="x" onerror="alert(1)">', '<img src="x">'],
+  ['a script address', '<a href="javascript:alert(1)">a</a>', '<a>a</a>'],
+  ['a framed script', '<iframe src="javascript:alert(1)"></iframe>', ''],
+  ['a framed text', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
+])('%s goes', (_, html, left) => expect(drawn(html)).toBe(left));
+
+test('a link to a new window gives it no hold of this one', () => {
+  expect(drawn('<a href="https://a.example" target="help">a</a>')).toContain('rel="noopener"');
+});

@@ -1,0 +1,33 @@
+import { classNames } from '../classNames';
+import { TreeNodeRow } from './TreeNodeRow';
+import type { NodeId, TreeModel } from './types';
+
+interface TreeNodesProps<Node extends object> {
+  tree: TreeModel<Node>;
+  nodes: Node[];
+  /** 1 for the roots */
+  level: number;
+}
+
+/** Each node's line, and below it the list of its own nodes. */
+export function TreeNodes<Node extends object>({ tree, nodes, level }: TreeNodesProps<Node>) {
+  return nodes.map((node) => {
+    const id = (node as Record<string, unknown>)[tree.props.keyField] as NodeId;
+    const below = id ? tree.children.get(id) : undefined;
+    return (
+      <li key={id} role="none">
+        <TreeNodeRow tree={tree} node={node} id={id} level={level} hasChildren={Boolean(below)} />
+        {below && (
+          // biome-ignore lint/a11y/useSemanticElements: the nodes below another are its group
+          <ul
+            role="group"
+            data-testid={tree.props.testId}
+            className={classNames(tree.isCollapsed(id) && 'Treeview--collapsed')}
+          >
+            <TreeNodes tree={tree} nodes={below} level={level + 1} />
+          </ul>
+        )}
+      </li>
+    );
+  });
+}
