@@ -1,8 +1,10 @@
 import { accountRequests } from './api/account';
+import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
 import { instanceInfo } from './api/instanceInfo';
+import { learners } from './api/learners';
 import { onboarding } from './api/onboarding';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
@@ -11,8 +13,13 @@ import { tracks } from './api/tracks';
 import { userRecords } from './api/userRecords';
 import { users } from './api/users';
 import type { Family } from './kit/family';
+import { challenges } from './legacy/challenges';
+import { goals } from './legacy/goals';
 import { labels } from './legacy/labels';
+import { notifications } from './legacy/notifications';
 import { pages } from './legacy/pages';
+import { rounds } from './legacy/rounds';
+import { learnerTracks } from './legacy/tracks';
 
 /** Every resource family that the sandbox serves. */
 export const FAMILIES: Family[] = [
@@ -27,7 +34,14 @@ export const FAMILIES: Family[] = [
   onboarding,
   environments,
   tracks,
+  learners,
+  attempts,
   fileRequests,
   labels,
   pages,
+  learnerTracks,
+  rounds,
+  challenges,
+  goals,
+  notifications,
 ];

@@ -16,7 +16,7 @@ const ALLOWED = {
 };
 const STATIC_IMPORT = /^\s*(?:import|export)\s(?:[^'"]*?\sfrom\s+)?['"]([^'"]+)['"]/gm;
 
-const files = readdirSync('src', { recursive: true }).filter((name) => /\.tsx?$/.test(name));
+const files = readdirSync('src', { recursive: true }).filter((name) => /(?<!\.test)\.tsx?$/.test(name));
 const faults = [];
 
 for (const file of files) {

@@ -25,5 +25,7 @@ for (const file of files) {
   total += size;
   console.log(`${size.toFixed(1).padStart(7)} kB  ${file}`);
 }
-console.log(`${total.toFixed(1).padStart(7)} kB  JavaScript until the sign-in form can be used; budget ${BUDGET_KB} kB`);
+console.log(
+  `${total.toFixed(1).padStart(7)} kB  JavaScript until the sign-in form can be used; budget ${BUDGET_KB} kB`,
+);
 process.exit(total > BUDGET_KB ? 1 : 0);

@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
 import type { TableColumns } from '~/shell/ui/table/types';
+import { Case } from '../Case';
 
 const FIRST = ['Ana', 'João', 'Beatriz', 'Caio', 'Débora', 'Élcio', 'Fernanda', 'Gustavo', 'Íris', 'Otávio'];
 const LAST = ['da Silva', 'Araújo', 'Nogueira', 'Santos', 'Brandão', 'Queiroz', 'Tavares'];
@@ -46,21 +47,14 @@ const LONG = people(10_000);
 const PAGED = people(240);
 const SHORT = people(5);
 
-function Example({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <section>
-      <h3>{title}</h3>
-      {children}
-    </section>
-  );
-}
+export const title = 'Data table and pagination';
 
-export function TableSection() {
+export default function TableSection() {
   const [page, setPage] = useState(5);
   const [removed, setRemoved] = useState<Person[]>([]);
   return (
     <>
-      <Example title="Pages, sorting, filters, selection and an editor">
+      <Case title="Pages, sorting, filters, selection and an editor">
         <Table
           data={PAGED.filter((row) => !removed.includes(row))}
           columns={COLUMNS}
@@ -75,11 +69,11 @@ export function TableSection() {
           allowFilter
           deletePermanentlyAction={(_, row) => setRemoved([...removed, row])}
         />
-      </Example>
-      <Example title="10,000 rows at once">
+      </Case>
+      <Case title="10,000 rows at once">
         <Table data={LONG} columns={COLUMNS} keyField="id" testId="Long" hasCheckbox allowSort allowFilter />
-      </Example>
-      <Example title="Rows in an order of their own">
+      </Case>
+      <Case title="Rows in an order of their own">
         <Table
           data={SHORT}
           columns={{ name: { label: 'Nome' }, group: { label: 'Grupo' } }}
@@ -88,18 +82,18 @@ export function TableSection() {
           onAddChild={() => {}}
           titleOnAddChild="Adicionar"
         />
-      </Example>
-      <Example title="One choice">
+      </Case>
+      <Case title="One choice">
         <Table
           data={SHORT}
           columns={{ name: { label: 'Nome' }, email: { label: 'E-mail' } }}
           keyField="id"
           hasRadio
         />
-      </Example>
-      <Example title="Pages of another list">
+      </Case>
+      <Case title="Pages of another list">
         <Pagination currentPage={page} totalPages={10} onPageChange={setPage} />
-      </Example>
+      </Case>
     </>
   );
 }

@@ -1,4 +1,5 @@
 import { Treeview } from '~/shell/ui/tree/Treeview';
+import { Case } from '../Case';
 
 const GROUPS = [
   { group_id: 1, name: 'Aurora Varejo', parent_group_id: null, status: true },
@@ -18,11 +19,12 @@ const GROUPS = [
 const FIELDS = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
 const act = () => {};
 
-export function TreeSection() {
+export const title = 'Tree view';
+
+export default function TreeSection() {
   return (
     <>
-      <section>
-        <h3>Groups to tick, open, edit and delete</h3>
+      <Case title="Groups to tick, open, edit and delete">
         <Treeview
           {...FIELDS}
           data={GROUPS}
@@ -42,9 +44,8 @@ export function TreeSection() {
           displayStatus
           showInactiveGroupsOnRed
         />
-      </section>
-      <section>
-        <h3>Groups to choose, blocked</h3>
+      </Case>
+      <Case title="Groups to choose, blocked">
         <Treeview
           {...FIELDS}
           data={GROUPS}
@@ -54,11 +55,10 @@ export function TreeSection() {
           disabled
           enableSearch
         />
-      </section>
-      <section>
-        <h3>Nothing there</h3>
+      </Case>
+      <Case title="Nothing there">
         <Treeview {...FIELDS} data={[]} title="Escolhidos" hideIdColumn />
-      </section>
+      </Case>
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
+import { findActivity } from '../world/activities';
 import type { Environment, EnvironmentRecord, MenuItem } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { newEnvironment } from '../world/newEnvironment';
@@ -17,15 +18,27 @@ function duplicate(call: Call) {
   const { record, ...rest } = structuredClone(named(call));
   const competition_id = nextId(call.world);
   const copy = { ...record, competition_id, name: `${record.name} (cópia)` };
+  for (const track of rest.tracks) {
+    const track_id = nextId(call.world);
+    Object.assign(track.record, { track_id, competition_id });
+    for (const round of track.rounds) Object.assign(round, { round_id: nextId(call.world), track_id });
+  }
   call.instance.environments.push({ ...rest, record: copy, members: [] });
   return new Created({ competition_id });
 }
 
 /** What a copy of the environment will hold. */
-const duplicateDetails = ({ record, rounds }: Track) => ({
+const duplicateDetails = (instance: Instance, { record, rounds }: Track) => ({
   track_id: record.track_id,
   track_description: record.description,
-  rounds: rounds.map(({ round_id, name }) => ({ round_id, round_name: name, activities: [] })),
+  rounds: rounds.map(({ round_id, name, activities }) => ({
+    round_id,
+    round_name: name,
+    activities: activities.map(({ activity_id }) => {
+      const { title, activity_type } = findActivity(instance, activity_id);
+      return { activity_id, activity_title: title, ...activity_type };
+    }),
+  })),
 });
 
 /** Environments as records: what they are called, how they are set up and which menus they show. */
@@ -77,7 +90,7 @@ export const environments: Family = {
 
     'POST /api/:customerId/competitions/:competitionId/duplicate': duplicate,
     'POST /api/:customerId/competitions/:competitionId/duplicate/details': (call) => ({
-      result: { tracks: named(call).tracks.map(duplicateDetails) },
+      result: { tracks: named(call).tracks.map((track) => duplicateDetails(call.instance, track)) },
     }),
 
     'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>

@@ -39,7 +39,7 @@ export const tracks: Family = {
               game_track_profile: TRACK_PROFILES[member.competition_profile],
               track_expiration_date: null,
               round_id: round.round_id,
-              status_id: roundStatus(environment, member, round),
+              status_id: roundStatus(instance, round, learner.user_id),
             })),
           );
         }),
@@ -51,11 +51,11 @@ export const tracks: Family = {
     }),
 
     'GET /api/:customerId/competitions/:competitionId/tracks/:trackId/users/:userId/trackStatus': (call) => {
-      const environment = findEnvironment(call.instance, call.param('competitionId'));
-      const member = memberOf(environment, ownRecord(call));
-      const { rounds } = findTrack(call.instance, call.param('trackId'));
+      const { instance, param } = call;
+      const { rounds } = findTrack(instance, param('trackId'));
+      const member = memberOf(findEnvironment(instance, param('competitionId')), ownRecord(call));
       return listOf(
-        member ? rounds.map((round) => ({ status: roundStatus(environment, member, round) })) : [],
+        member ? rounds.map((round) => ({ status: roundStatus(instance, round, member.user_id) })) : [],
       );
     },
 

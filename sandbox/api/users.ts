@@ -47,7 +47,9 @@ export const users: Family = {
 
     'GET /api/:customerId/users/:userId/competitions/:competitionId': (call) => {
       const person = ownRecord(call);
-      return listOf([standingIn(findEnvironment(call.instance, call.param('competitionId')), person)]);
+      return listOf([
+        standingIn(call.instance, findEnvironment(call.instance, call.param('competitionId')), person),
+      ]);
     },
 
     'POST /api/:customerId/users/:userId/competitions/:competitionId/markasvisited': (call) => {

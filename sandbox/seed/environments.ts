@@ -1,53 +1,96 @@
-import type { Environment, EnvironmentRecord, Member } from '../world/environments';
+import { addDays } from 'date-fns';
+import { dateText } from '../kit/serviceDates';
+import type { Activity } from '../world/activities';
+import type { Environment, EnvironmentRecord, Member, MenuItem } from '../world/environments';
 import { newEnvironment } from '../world/newEnvironment';
+import { newRound, newTrack } from '../world/newTrack';
+import type { Round } from '../world/rounds';
 import { changeSetting } from '../world/settings';
-import type { Track } from '../world/tracks';
+import type { Track, TrackRecord } from '../world/tracks';
+import type { Steps } from './past';
+
+/** A demo module: how it differs from an ordinary one, what is in it, and when it is open. */
+export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_date' | 'end_date'>> {
+  name: string;
+  /** titles */
+  activities?: string[];
+  /** days from today; from 100 days ago to 90 days ahead when not given */
+  open?: [from: number, to: number];
+}
+
+export interface DemoTrack extends Partial<TrackRecord> {
+  description: string;
+  rounds: DemoRound[];
+  /** what people have done here, by person */
+  steps?: Steps;
+}
 
 /** A demo environment: its own facts, its tracks with their modules, and who takes part. */
 export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   competition_id: number;
+  background_url?: string;
   group_ids: number[];
-  tracks: Record<string, string[]>;
-  /** switches that differ from those of a new environment */
-  switched?: Record<string, boolean>;
+  tracks: DemoTrack[];
+  /** switches that differ from those of a new environment; a text switches on with that value */
+  switched?: Record<string, boolean | string>;
+  /** changes and additions to the menus */
+  menu_items?: MenuItem[];
   members: Record<number, Partial<Member>>;
 }
 
-const DAY_MS = 24 * 60 * 60 * 1000;
+const idsOf = (titles: string[], activities: Activity[]) =>
+  titles.map((title, index) => {
+    const activity = activities.find((candidate) => candidate.title === title);
+    if (!activity) throw new Error(`No activity is called ${title}.`);
+    return { activity_id: activity.activity_id, order: index + 1, weight: 1 };
+  });
+
+function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activity[], now: Date): Round {
+  const { activities = [], open: [from, to] = [-100, 90], ...own } = demo;
+  return newRound(
+    {
+      round_id: track_id * 100 + order,
+      track_id,
+      order,
+      start_date: dateText(addDays(now, from)),
+      end_date: dateText(addDays(now, to)),
+      activities: idsOf(activities, bank),
+      ...own,
+    },
+    now,
+  );
+}
 
 /** Ids follow the environment's: track 2 of environment 201 is 20102, its third module 2010203. */
-const tracksFrom = ({ competition_id, tracks }: DemoEnvironment): Track[] =>
-  Object.entries(tracks).map(([description, modules], index) => {
+const tracksFrom = ({ competition_id, tracks }: DemoEnvironment, bank: Activity[], now: Date): Track[] =>
+  tracks.map(({ rounds, steps, ...own }, index) => {
     const track_id = competition_id * 100 + index + 1;
     return {
-      record: {
-        track_id,
-        description,
-        order: index + 1,
-        status: true,
-        type_id: 'lista',
-        certificate_view_rule: 'all_rounds_approved',
-        expand_list_height: false,
-        expand_list_width: false,
-      },
-      rounds: modules.map((name, place) => ({ round_id: track_id * 100 + place + 1, name })),
+      record: newTrack({ track_id, competition_id, order: index + 1, is_main: index === 0, ...own }),
+      rounds: rounds.map((round, place) => roundFrom(round, track_id, place + 1, bank, now)),
     };
   });
 
-export function demoEnvironment(demo: DemoEnvironment, now: Date): Environment {
-  const { tracks, group_ids, switched = {}, members, ...own } = demo;
-  const environment = newEnvironment(own, new Date(now.getTime() - 120 * DAY_MS));
-  for (const [id, enabled] of Object.entries(switched)) changeSetting(environment.settings, id, { enabled });
-  environment.tracks = tracksFrom(demo);
+export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Date): Environment {
+  const { tracks, group_ids, switched = {}, members, menu_items = [], background_url = '', ...own } = demo;
+  const environment = newEnvironment(own, addDays(now, -120));
+  for (const [id, value] of Object.entries(switched)) {
+    changeSetting(
+      environment.settings,
+      id,
+      typeof value === 'string' ? { enabled: true, value } : { enabled: value },
+    );
+  }
+  environment.background_url = background_url;
+  environment.menu_items.push(...menu_items);
+  environment.tracks = tracksFrom(demo, bank, now);
   environment.group_ids = group_ids;
   environment.members = Object.entries(members).map(([id, member]) => ({
     user_id: Number(id),
     competition_profile: 'jogador',
     is_initial: false,
     is_first_access: false,
-    score: 0,
-    total_attempts_performed: 0,
-    total_attempts_reproved: 0,
+    notifications_seen_at: null,
     ...member,
   }));
   return environment;

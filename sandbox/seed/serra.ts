@@ -1,4 +1,5 @@
 import type { Instance } from '../world/instance';
+import { newLearning } from '../world/learning';
 import { colorsOf } from './colors';
 import { type DemoPerson, populate } from './people';
 
@@ -45,5 +46,6 @@ export const createSerra = (now: Date): Instance => ({
   ...populate(ID, SERRA_PEOPLE, now),
   authenticator_requests: [],
   environments: [],
+  ...newLearning(),
   certificates: [],
 });

@@ -1,12 +1,15 @@
 import type { World } from '../world/world';
+import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
+import { liveThrough } from './past';
 import { createSerra } from './serra';
+import { VELOZ_ENVIRONMENTS } from './veloz/environments';
 import { createVeloz } from './veloz/instance';
 
 /** The demo world as it is at the very start. */
-export const createWorld = (now: Date): World =>
+export function createWorld(now: Date): World {
   // A copy, since the tables that it is made from serve every world.
-  structuredClone({
+  const world: World = structuredClone({
     browser_client: { client_id: 'orvane-web', client_secret: '5a6f1c0e9b7d4c3f8e2a1b0c9d8e7f60' },
     instances: [createAurora(now), createVeloz(now), createSerra(now)],
     sessions: [],
@@ -14,3 +17,7 @@ export const createWorld = (now: Date): World =>
     uploads: {},
     last_id: 5_000_000,
   });
+  liveThrough(world, world.instances[0]!, AURORA_ENVIRONMENTS, now);
+  liveThrough(world, world.instances[1]!, VELOZ_ENVIRONMENTS, now);
+  return world;
+}

@@ -38,14 +38,13 @@ export interface MenuItem {
   attributes: { key: string; value: string }[];
 }
 
-/** A person's standing in an environment. */
+/** Somebody who takes part in an environment. */
 export interface Member {
   user_id: number;
   competition_profile: 'jogador' | 'gestor';
   /** the environment this person starts in */
   is_initial: boolean;
   is_first_access: boolean;
-  score: number;
-  total_attempts_performed: number;
-  total_attempts_reproved: number;
+  /** when they last opened their notifications */
+  notifications_seen_at: string | null;
 }

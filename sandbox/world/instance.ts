@@ -2,11 +2,12 @@ import type { LanguageId } from '../../src/core/translation/languages';
 import type { AttributeGroup } from './attributes';
 import type { Environment } from './environments';
 import type { Group } from './groups';
+import type { Learning } from './learning';
 import type { Account, Person } from './people';
 import type { Setting } from './settings';
 
 /** A company and everything that is its own: a request can only reach what its instance holds. */
-export interface Instance {
+export interface Instance extends Learning {
   customer_id: string;
   name: string;
   is_active: boolean;

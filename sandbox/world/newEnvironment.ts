@@ -3,6 +3,11 @@ import { settingsOf } from './settings';
 
 const SETTINGS = {
   competition_theme: 'vazio',
+  show_side_menu: true,
+  enable_gamification_itens: true,
+  enable_coins: true,
+  enable_user_coins: true,
+  allow_title_in_activity: true,
   enable_ranking: true,
   enable_user_ranking: true,
   enable_user_ranking_position: true,
@@ -61,6 +66,7 @@ export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
     description: '',
     thumb: '',
     status: true,
+    available: true,
     start_date: now.toISOString(),
     end_date: null,
     show_name_in_ranking_above_score: -2,

@@ -1,9 +1,10 @@
+import { sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
-import type { Environment, Member } from './environments';
+import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
+import { ownRounds, type Result, resultsIn } from './results';
 import { isEnabled } from './settings';
-import { roundsOf } from './tracks';
 
 export function findEnvironment({ environments }: Instance, id: string | number): Environment {
   const environment = environments.find(({ record }) => String(record.competition_id) === String(id));
@@ -15,18 +16,21 @@ export const memberOf = ({ members }: Environment, { user_id }: Person) =>
   members.find((member) => member.user_id === user_id);
 
 /** Place in the ranking: learners by points; -1 for whoever does not compete. */
-function positionOf({ members }: Environment, member: Member): number {
-  if (member.competition_profile !== 'jogador') return -1;
-  return members.filter((m) => m.competition_profile === 'jogador' && m.score > member.score).length + 1;
+function positionOf({ members }: Environment, results: Map<number, Result>, userId: number): number {
+  const competing = members.filter(({ competition_profile }) => competition_profile === 'jogador');
+  if (!competing.some(({ user_id }) => user_id === userId)) return -1;
+  const scoreOf = (id: number) => results.get(id)?.score ?? 0;
+  return competing.filter(({ user_id }) => scoreOf(user_id) > scoreOf(userId)).length + 1;
 }
 
 /** What a person sees of their own progress in an environment. */
-export function standingIn(environment: Environment, person: Person) {
+export function standingIn(instance: Instance, environment: Environment, person: Person) {
   const member = memberOf(environment, person);
   if (!member) throw nothingFound();
   const { record, settings, background_url } = environment;
-  const total_rounds = roundsOf(environment).length;
-  const done = member.total_attempts_performed + member.total_attempts_reproved;
+  const rounds = ownRounds(environment);
+  const results = resultsIn(instance, environment);
+  const { score, performed, reproved } = results.get(person.user_id)!;
   return {
     competition_id: record.competition_id,
     name: record.name,
@@ -39,13 +43,13 @@ export function standingIn(environment: Environment, person: Person) {
     initial_competition: member.is_initial,
     is_first_access: member.is_first_access,
     show_help: isEnabled(settings, 'show_help'),
-    position: positionOf(environment, member),
-    score: member.score,
-    max_score: total_rounds * 100,
-    percent_of_competition: Math.round((100 * Math.min(done, total_rounds)) / (total_rounds || 1)),
-    total_rounds,
-    total_attempts_performed: member.total_attempts_performed,
-    total_attempts_reproved: member.total_attempts_reproved,
+    position: positionOf(environment, results, person.user_id),
+    score,
+    max_score: sumBy(rounds, ({ points }) => points),
+    percent_of_competition: Math.round((100 * (performed + reproved)) / (rounds.length || 1)),
+    total_rounds: rounds.length,
+    total_attempts_performed: performed,
+    total_attempts_reproved: reproved,
     enable_user_ranking_position: isEnabled(settings, 'enable_user_ranking_position'),
     enable_user_points: isEnabled(settings, 'enable_user_points'),
     enable_user_ranking: isEnabled(settings, 'enable_user_ranking'),
@@ -54,7 +58,7 @@ export function standingIn(environment: Environment, person: Person) {
 }
 
 /** The running environments that a person takes part in. */
-export const standingsOf = ({ environments }: Instance, person: Person) =>
-  environments
+export const standingsOf = (instance: Instance, person: Person) =>
+  instance.environments
     .filter((environment) => environment.record.status && memberOf(environment, person))
-    .map((environment) => standingIn(environment, person));
+    .map((environment) => standingIn(instance, environment, person));

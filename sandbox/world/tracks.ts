@@ -1,6 +1,8 @@
 import { nothingFound } from '../kit/refusal';
-import type { Environment, Member } from './environments';
+import { latestAttempt } from './attempts';
+import type { Environment } from './environments';
 import type { Instance } from './instance';
+import type { Round } from './rounds';
 
 /** A learning path within an environment. */
 export interface Track {
@@ -17,13 +19,19 @@ export interface TrackRecord {
   certificate_view_rule: 'all_rounds_completed' | 'all_rounds_approved';
   expand_list_height: boolean;
   expand_list_width: boolean;
+  is_main: boolean;
+  is_mandatory: boolean;
+  /** drawn with the modules' pictures */
+  allow_thumbnail: boolean;
+  /** address of the picture behind a list, or of a custom page */
+  file: string;
+  allow_back_button: boolean;
+  back_button_url: string;
+  enable_track_certificate: boolean;
+  certificate_id: number | null;
+  enable_linkedin_button: boolean;
+  show_competition_name_on_track_title: boolean;
   [field: string]: unknown;
-}
-
-/** A module of a track. */
-export interface Round {
-  round_id: number;
-  name: string;
 }
 
 /** A track as the lists show it, with the environment it belongs to. */
@@ -45,12 +53,6 @@ export function findTrack({ environments }: Instance, id: string): Track {
   return track;
 }
 
-export const roundsOf = ({ tracks }: Environment) => tracks.flatMap(({ rounds }) => rounds);
-
-/** Modules are taken in their order, so a member's attempts tell which ones are behind them. */
-export function roundStatus(environment: Environment, member: Member, { round_id }: Round): string {
-  const place = roundsOf(environment).findIndex((round) => round.round_id === round_id);
-  if (place < member.total_attempts_performed) return 'aprovado';
-  if (place < member.total_attempts_performed + member.total_attempts_reproved) return 'reprovado';
-  return 'nao_iniciado';
-}
+/** How somebody's last try at a module went, or that there is none. */
+export const roundStatus = (instance: Instance, round: Round, userId: number) =>
+  latestAttempt(instance, round, userId)?.status_id ?? 'nao_iniciado';

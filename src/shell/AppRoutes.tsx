@@ -1,6 +1,7 @@
 import { Suspense, useEffect } from 'react';
 import { Navigate, Route, Routes, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
+import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { NoRouteFound } from './landing/NoRouteFound';
 import { PrivateRoute } from './PrivateRoute';
 import { ROUTES } from './routes';
@@ -12,21 +13,23 @@ export function AppRoutes() {
   useEffect(() => setNavigator(navigate), [navigate]);
 
   return (
-    <Suspense fallback={<Spinner />}>
-      <Routes>
-        <Route path="/" element={<Navigate to="/signedin" replace />} />
-        {ROUTES.map(({ path, isPublic, main, Screen }) => {
-          const screen = <Screen main={main} />;
-          return (
-            <Route
-              key={path}
-              path={path}
-              element={isPublic ? screen : <PrivateRoute>{screen}</PrivateRoute>}
-            />
-          );
-        })}
-        <Route path="*" element={<NoRouteFound />} />
-      </Routes>
-    </Suspense>
+    <LoadErrorBoundary>
+      <Suspense fallback={<Spinner />}>
+        <Routes>
+          <Route path="/" element={<Navigate to="/signedin" replace />} />
+          {ROUTES.map(({ path, isPublic, main, Screen }) => {
+            const screen = <Screen main={main} />;
+            return (
+              <Route
+                key={path}
+                path={path}
+                element={isPublic ? screen : <PrivateRoute>{screen}</PrivateRoute>}
+              />
+            );
+          })}
+          <Route path="*" element={<NoRouteFound />} />
+        </Routes>
+      </Suspense>
+    </LoadErrorBoundary>
   );
 }

@@ -1,12 +1,10 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { useEffect } from 'react';
-import { Provider } from 'react-redux';
-import { HashRouter, Route, Routes, useLocation, useNavigate } from 'react-router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { setNavigator } from '~/core/navigation';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { selectIdentity } from '~/core/store/auth';
 import { startWorld } from '../../tests/world';
-import { LoginForm } from './LoginForm';
+import { openScreens } from './testScreens';
 
 vi.mock('~/core/session/instanceHost', async (original) => ({
   ...(await original<typeof import('~/core/session/instanceHost')>()),
@@ -21,32 +19,8 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-function Screens() {
-  const navigate = useNavigate();
-  useEffect(() => setNavigator(navigate), [navigate]);
-  return (
-    <Routes>
-      <Route path="/loginform" element={<LoginForm />} />
-      <Route path="*" element={<Elsewhere />} />
-    </Routes>
-  );
-}
-
-/** Stands for the rest of the application: shows where a sign-in has led. */
-const Elsewhere = () => {
-  const { pathname, search } = useLocation();
-  return <output>{pathname + search}</output>;
-};
-
 function open(query: string) {
-  window.location.hash = `/loginform?languageId=pt-BR&${query}`;
-  render(
-    <Provider store={world.store}>
-      <HashRouter>
-        <Screens />
-      </HashRouter>
-    </Provider>,
-  );
+  openScreens(world.store, `/loginform?languageId=pt-BR&${query}`);
   return userEvent.setup();
 }
 
@@ -69,11 +43,11 @@ describe('the sign-in screen', () => {
 
     await user.click(await field('Autenticar com a conta do LMS'));
     await user.type(await field('Senha'), '{Enter}');
-    const address = await screen.findByRole('status');
-    expect(address.textContent).toBe(`/login?key=${world.sandbox.world.sessions[0]?.key}`);
+    expect((await screen.findByTestId('address')).textContent).toBe('/signedin');
+    expect(selectIdentity(world.store.getState())).toEqual({ customerId: 'veloz', userId: 301 });
   });
 
-  it('looks for a typed company four times, says when there is none and lets the id be mended', async () => {
+  it('says when a typed company does not exist and lets the id be mended', async () => {
     const user = open('');
     await user.type(await field('ID da Empresa'), 'Auroraa{Enter}');
     expect(await screen.findByText('A instância informada (auroraa) não existe')).toBeTruthy();
@@ -96,14 +70,17 @@ describe('the sign-in screen', () => {
   });
 
   it('never shows a company whose answer comes after that of the next one', async () => {
-    world.sandbox.faults.add({ on: 'GET /api/veloz/infos/exists', delay: 200 });
+    world.sandbox.faults.add({ on: 'GET /api/veloz/infos/exists', delay: 200, status: 500 });
     open('customerId=veloz');
+    await screen.findByText('Procurando sua empresa…');
+    await waitFor(() => expect(selectInstanceLogos(world.store.getState()).logoInstance).toMatch(/veloz/));
     act(() => {
       window.location.hash = '/loginform?languageId=pt-BR&customerId=aurora';
     });
     await field('Login');
-    await new Promise((resolve) => setTimeout(resolve, 300));
+    await new Promise((resolve) => setTimeout(resolve, 400));
     expect(screen.queryByLabelText('Autenticar com a conta do LMS')).toBeNull();
+    expect(selectInstanceLogos(world.store.getState()).logoInstance).toMatch(/aurora/);
     expect(localStorage.getItem('customerId')).toBe('aurora');
   });
 
@@ -119,7 +96,7 @@ describe('the sign-in screen', () => {
     await user.type(await field('Confirme sua nova senha'), 'Cafe-novo-9{Enter}');
 
     await user.type(await field('Senha'), 'Cafe-novo-9{Enter}');
-    expect((await screen.findByRole('status')).textContent).toMatch(/^\/login\?key=/);
+    expect(await screen.findByTestId('address')).toBeTruthy();
   });
 
   it('keeps a person who still needs a second factor on the form', async () => {

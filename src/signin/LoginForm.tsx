@@ -1,6 +1,5 @@
 import { lazy, Suspense, useState } from 'react';
 import { appConfig } from '~/core/config';
-import { selectInstanceLogos } from '~/core/instance/selectors';
 import { isPrivacyBannerDue } from '~/core/privacyPolicy/acceptance';
 import { selectPrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
 import { selectCustomFooter } from '~/core/settings';
@@ -12,6 +11,7 @@ import { APP_VERSION } from '~/shell/version';
 import './LoginForm.css';
 import { LoginLogo } from './LoginLogo';
 import { SignInSteps } from './SignInSteps';
+import { useCompanyLook } from './useCompanyLook';
 import { useSignInInstance } from './useSignInInstance';
 
 const HtmlContent = lazy(async () => ({ default: (await import('~/shell/ui/HtmlContent')).HtmlContent }));
@@ -23,16 +23,15 @@ const PrivacyPolicyModal = lazy(async () => ({
 export function LoginForm() {
   const instance = useSignInInstance();
   const { customerId, isLoading, failure } = instance;
-  const { backgroundInstance } = useAppSelector(selectInstanceLogos);
+  const { isPending, logo, picture } = useCompanyLook(instance);
   const footer = useAppSelector(selectCustomFooter);
   const policy = useAppSelector(selectPrivacyPolicy);
-
-  const picture = customerId && backgroundInstance;
 
   return (
     <main
       className={classNames(
         'LoginForm',
+        isPending && 'LoginForm--undressed',
         picture && 'LoginForm--ownPicture',
         !customerId && !isLoading && 'LoginForm--atStart',
       )}
@@ -41,7 +40,7 @@ export function LoginForm() {
     >
       {customerId && !isLoading && !failure && <CompanyStyles key={customerId} customerId={customerId} />}
       <div className="LoginForm__panel">
-        <LoginLogo customerId={customerId} />
+        <LoginLogo address={logo} />
         {isLoading ? (
           <div className="LoginForm__waiting">
             <Spinner />
@@ -51,12 +50,14 @@ export function LoginForm() {
           <SignInSteps key={customerId} instance={instance} />
         )}
         <div className="LoginForm__customFooter">
-          <Suspense>{footer && <HtmlContent html={footer} />}</Suspense>
+          <Suspense>
+            {customerId && footer && <HtmlContent className="Footer__col2" html={footer} />}
+          </Suspense>
         </div>
         <div className="LoginForm__version">{APP_VERSION}</div>
       </div>
       <Suspense>
-        {policy.status && isPrivacyBannerDue(policy.time_to_show_banner) && (
+        {customerId && policy.status && isPrivacyBannerDue(policy.time_to_show_banner) && (
           <PrivacyPolicyModal key={customerId} policy={policy} customerId={customerId} />
         )}
       </Suspense>

@@ -48,6 +48,7 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
       className="flex-col"
       data-testid="LoginFormAuth__Container"
       aria-labelledby="LoginForm__title"
+      autoCapitalize="none"
       onSubmit={submit}
     >
       {error && <MessageAlert type="danger">{error}</MessageAlert>}

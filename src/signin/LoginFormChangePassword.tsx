@@ -31,7 +31,9 @@ interface Reason {
 /** The service judges the new password; the form only tells the rules. */
 function PasswordChange({ instance, person, goTo, warning, block }: StepProps & Reason) {
   const dispatch = useAppDispatch();
-  const mustBeStrong = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_strong_password'));
+  const mustBeStrong = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_strong_password'),
+  );
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
   const { isBusy, error, submit } = useSubmit(async () => {

@@ -29,8 +29,9 @@ export function LoginFormCustomer({ instance }: StepProps) {
         testId="LoginFormCustomer__CustomerId"
         customClass="LoginFormCustomer__InputCustomerId"
         label={getLoginText('', 'ID-da-Empresa')}
+        autoComplete="off"
         value={id}
-        onChange={(event) => setId(event.target.value.toLowerCase())}
+        onChange={(event) => setId(event.target.value.trim().toLowerCase())}
       />
       <Button
         testId="LoginFormCustomer__Continue"

@@ -1,24 +1,11 @@
 import { useState } from 'react';
-import { selectInstanceLogos } from '~/core/instance/selectors';
-import { isCustomDomain } from '~/core/session/instanceHost';
-import { selectIsFetching } from '~/core/store/services';
-import { useAppSelector } from '~/core/store/store';
 
-const PRODUCT_LOGO = 'logo_orvane.svg';
-
-/** The company's logo; the product's where there is no company, or none with a logo. Its place is always kept. */
-export function LoginLogo({ customerId }: { customerId: string }) {
-  const { logoInstance } = useAppSelector(selectInstanceLogos);
-  const isFetching = useAppSelector((state) => selectIsFetching(state, 'instanceLogo'));
-  const [brokenLogo, setBrokenLogo] = useState('');
-
-  const own = customerId && logoInstance;
-  const address = own || (isFetching || isCustomDomain() ? '' : PRODUCT_LOGO);
+/** A logo's place is there before the logo, and stays empty when the picture cannot be had. */
+export function LoginLogo({ address }: { address: string }) {
+  const [broken, setBroken] = useState('');
   return (
     <div className="LoginForm__logo">
-      {address && address !== brokenLogo && (
-        <img src={address} alt="Logo" onError={() => setBrokenLogo(address)} />
-      )}
+      {address && address !== broken && <img src={address} alt="Logo" onError={() => setBroken(address)} />}
     </div>
   );
 }

@@ -25,7 +25,8 @@ export function LoginPage() {
   }, [dispatch, key]);
 
   // A new key may belong to another person than the session that is still there.
-  if (isLoggedIn && (isDone || !key)) return <Navigate to={from ?? '/signedin'} state={from?.state} replace />;
+  if (isLoggedIn && (isDone || !key))
+    return <Navigate to={from ?? '/signedin'} state={from?.state} replace />;
 
   return (
     <main className="LoginPage" lang={loginLanguage()}>

@@ -1,4 +1,4 @@
-import { startTransition, Suspense, useState } from 'react';
+import { Suspense, startTransition, useState } from 'react';
 import { getLoginText } from '~/core/translation/loginText';
 import { Spinner } from '~/shell/ui/Spinner';
 import { type LoginStep, type SignInPerson, STEPS } from './steps';

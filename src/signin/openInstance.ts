@@ -8,7 +8,11 @@ import {
 } from '~/core/instance/loads';
 import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
-import { getCustomerIdFromDomain, getExclusiveAppCustomerId, waitForRetry } from '~/core/session/instanceHost';
+import {
+  getCustomerIdFromDomain,
+  getExclusiveAppCustomerId,
+  waitForRetry,
+} from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
@@ -51,7 +55,9 @@ const instanceExists =
   (customerId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const url = `/${encodeURIComponent(customerId)}/infos/exists`;
-    const answer = await dispatch(accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false }));
+    const answer = await dispatch(
+      accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false }),
+    );
     if (answer.result?.exists === true) return;
     throw new Error(fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }));
   };
@@ -63,20 +69,27 @@ export interface OpenedInstance {
   failure?: string;
 }
 
-/** Makes sure that a company exists and gets what its sign-in form needs. */
+/**
+ * Makes sure that a company exists and gets what its sign-in form needs. Once the visitor has gone on to another
+ * company, `signal` keeps it from touching anything.
+ */
 export const openInstance =
-  (customerId: string): AppThunk<Promise<OpenedInstance>> =>
+  (customerId: string, signal: AbortSignal): AppThunk<Promise<OpenedInstance>> =>
   async (dispatch) => {
+    // The tab's icon of another company, which would otherwise come back.
+    localStorage.removeItem('favicon');
     // Asked for beside the first check, so that form and look come in one step.
     const earlyOffer = dispatch(loadOffer(customerId));
     for (let tries = 1; ; tries++) {
       try {
         await dispatch(instanceExists(customerId));
+        if (signal.aborted) return {};
         localStorage.setItem('customerId', customerId);
         return { platforms: await (tries === 1 ? earlyOffer : dispatch(loadOffer(customerId))) };
       } catch (error) {
         if (tries === TRIES) return { failure: (error as Error).message };
         await waitForRetry();
+        if (signal.aborted) return {};
       }
     }
   };

@@ -18,7 +18,10 @@ export const loadInstanceAuthTypes =
     const url = `/${encodeURIComponent(customerId)}/infos/platforms`;
     const params = { integrationTypeId: 'autenticacao' };
     try {
-      const { data } = await apiRequest<{ results?: SignInPlatform[] }>({ url, params, needAuth: false }, getState);
+      const { data } = await apiRequest<{ results?: SignInPlatform[] }>(
+        { url, params, needAuth: false },
+        getState,
+      );
       return data.results ?? [];
     } catch (error) {
       console.error(error);

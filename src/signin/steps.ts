@@ -2,15 +2,11 @@ import { type ComponentType, lazy } from 'react';
 import type { LoginTextKey } from '~/data/loginTexts';
 import { LoginFormAuth } from './LoginFormAuth';
 import { LoginFormCustomer } from './LoginFormCustomer';
+import { LoginFormResetPassword, ResetPasswordSent } from './LoginFormResetPassword';
 import type { SignInInstance } from './useSignInInstance';
 
 export type LoginStep =
-  | 'customer'
-  | 'auth'
-  | 'resetpassword'
-  | 'resetsent'
-  | 'changepassword'
-  | 'passwordexpired';
+  'customer' | 'auth' | 'resetpassword' | 'resetsent' | 'changepassword' | 'passwordexpired';
 
 /** Who signs in, as far as the steps have found out. */
 export interface SignInPerson {
@@ -29,21 +25,14 @@ interface StepRow {
   Step: ComponentType<StepProps>;
 }
 
-const resetPassword = () => import('./LoginFormResetPassword');
 const changePassword = () => import('./LoginFormChangePassword');
 
 /** Every step of the sign-in. Each leads on by itself with `goTo`; those that few people see are loaded then. */
 export const STEPS: Record<LoginStep, StepRow> = {
   customer: { title: 'Boas-vindas', Step: LoginFormCustomer },
   auth: { title: 'Boas-vindas', Step: LoginFormAuth },
-  resetpassword: {
-    title: 'Redefinir-senha',
-    Step: lazy(async () => ({ default: (await resetPassword()).LoginFormResetPassword })),
-  },
-  resetsent: {
-    title: 'Redefinir-senha',
-    Step: lazy(async () => ({ default: (await resetPassword()).ResetPasswordSent })),
-  },
+  resetpassword: { title: 'Redefinir-senha', Step: LoginFormResetPassword },
+  resetsent: { title: 'Redefinir-senha', Step: ResetPasswordSent },
   changepassword: {
     title: 'Crie-nova-senha',
     Step: lazy(async () => ({ default: (await changePassword()).LoginFormChangePassword })),

@@ -44,11 +44,11 @@ export function useSignInInstance(): SignInInstance {
     if (!isIdentified) return;
     dispatch(clearLook());
     if (!customerId) return;
-    let isWanted = true;
-    dispatch(openInstance(customerId)).then((answer) => isWanted && setOpened({ ...answer, visit }));
-    return () => {
-      isWanted = false;
-    };
+    const leaving = new AbortController();
+    dispatch(openInstance(customerId, leaving.signal)).then((answer) => {
+      if (!leaving.signal.aborted) setOpened({ ...answer, visit });
+    });
+    return () => leaving.abort();
   }, [dispatch, isIdentified, customerId, visit]);
 
   const current = opened?.visit === visit ? opened : undefined;

@@ -1,78 +1,120 @@
 import type { DemoEnvironment } from '../environments';
+import { BEAN_TO_CUP } from './beanToCup';
 
 const picture = (name: string) => `{origin}/files/aurora/competicoes/${name}.svg`;
 
-export const AURORA_ENVIRONMENTS: DemoEnvironment[] = [
-  {
-    competition_id: 201,
-    group_ids: [11, 12],
-    name: 'Do grão à xícara',
-    description: 'Origem, torra e preparo: tudo o que faz um café Aurora.',
-    thumb: picture('do-grao-a-xicara'),
-    tracks: {
-      'Origem e colheita': [
-        'Da flor ao fruto',
-        'Terroir da Mantiqueira',
-        'Colheita seletiva',
-        'Secagem no terreiro',
+const HOSPITALITY: DemoEnvironment = {
+  competition_id: 202,
+  group_ids: [12],
+  name: 'Atendimento que acolhe',
+  description: 'Receber bem, ouvir, resolver. Para quem está no balcão.',
+  thumb: picture('atendimento-que-acolhe'),
+  background_url: '{origin}/files/aurora/fundos/balcao.svg',
+  switched: { competition_theme: 'mata', show_top_round_ranking: true },
+  tracks: [
+    {
+      description: 'Primeiros cinco minutos',
+      steps: { 101: 'AaA.' },
+      rounds: [
+        { name: 'Um bom-dia de verdade', activities: ['Primeiro olhar', 'Nome na xícara', 'Despedida'] },
+        { name: 'Ler a fila', activities: ['Ler a fila', 'Primeiro olhar'] },
+        { name: 'Sugerir sem empurrar', activities: ['Sugerir sem empurrar', 'Explicar sem complicar'] },
+        { name: 'Fechar o pedido', activities: ['Alergia', 'Nome na xícara', 'Quando você estuda'] },
       ],
-      'Torra com intenção': [
-        'O que o calor faz',
-        'Curvas de torra',
-        'Primeiro estalo',
-        'Prova na mesa de cupping',
+    },
+    {
+      description: 'Quando algo dá errado',
+      steps: { 101: 'f' },
+      rounds: [
+        { name: 'Ouvir até o fim', activities: ['Cliente irritado', 'Todo mundo cabe', 'Alergia'] },
+        { name: 'Trocar sem drama', activities: ['Pedido trocado', 'Cliente irritado'] },
+        { name: 'Pedir ajuda', activities: ['Alergia', 'Queimadura'] },
+        { name: 'Voltar a sorrir', activities: ['Despedida', 'O que você leva daqui'] },
       ],
-      'Preparo no balcão': ['Moagem certa', 'Espresso perfeito', 'Leite e arte', 'Filtrados com calma'],
     },
-    members: {
-      101: { score: 640, total_attempts_performed: 7, total_attempts_reproved: 1 },
-      102: { competition_profile: 'gestor' },
-      103: { score: 410, total_attempts_performed: 5 },
-      104: { score: 720, total_attempts_performed: 8 },
-      105: { score: 980, total_attempts_performed: 11, is_initial: true },
-      107: { is_first_access: true },
-      108: { score: 150, total_attempts_performed: 2 },
-      109: { score: 530, total_attempts_performed: 6 },
-      110: { score: 300, total_attempts_performed: 4 },
-    },
+  ],
+  members: {
+    101: {},
+    102: { competition_profile: 'gestor' },
+    104: {},
+    105: {},
+    110: {},
+    111: {},
+    112: {},
+    113: {},
   },
-  {
-    competition_id: 202,
-    group_ids: [12],
-    name: 'Atendimento que acolhe',
-    description: 'Receber bem, ouvir, resolver. Para quem está no balcão.',
-    thumb: picture('atendimento-que-acolhe'),
-    tracks: {
-      'Primeiros cinco minutos': [
-        'Um bom-dia de verdade',
-        'Ler a fila',
-        'Sugerir sem empurrar',
-        'Fechar o pedido',
-      ],
-      'Quando algo dá errado': ['Ouvir até o fim', 'Trocar sem drama', 'Pedir ajuda', 'Voltar a sorrir'],
-    },
-    members: {
-      101: { score: 800, total_attempts_performed: 8 },
-      102: { competition_profile: 'gestor' },
-      104: { score: 100, total_attempts_performed: 1 },
-      105: { score: 450, total_attempts_performed: 5 },
-    },
-  },
-  {
-    competition_id: 203,
-    group_ids: [11],
-    name: 'Segurança na torrefação',
-    description: 'Calor, máquinas e poeira: trabalhar sem se machucar.',
-    thumb: picture('seguranca-na-torrefacao'),
-    tracks: {
-      'Antes de ligar o torrador': [
-        'Equipamento de proteção',
-        'Bloqueio e etiqueta',
-        'Poeira e faíscas',
-        'Rotas de saída',
+};
+
+const SAFETY: DemoEnvironment = {
+  competition_id: 203,
+  group_ids: [11],
+  name: 'Segurança na torrefação',
+  description: 'Calor, máquinas e poeira: trabalhar sem se machucar.',
+  thumb: picture('seguranca-na-torrefacao'),
+  switched: { enable_ranking: false, enable_user_ranking: false, enable_user_ranking_position: false },
+  tracks: [
+    {
+      description: 'Antes de ligar o torrador',
+      is_mandatory: true,
+      steps: { 101: '' },
+      rounds: [
+        {
+          name: 'Equipamento de proteção',
+          activities: ['Equipamento de proteção', 'Queimadura', 'Saco de sessenta quilos'],
+        },
+        { name: 'Bloqueio e etiqueta', activities: ['Bloqueio e etiqueta', 'Quase acidente'] },
+        { name: 'Poeira e faíscas', activities: ['Poeira e faíscas', 'Fogo no torrador', 'Extintor'] },
+        { name: 'Rotas de saída', activities: ['Rotas de saída', 'Cheiro de gás'] },
       ],
     },
-    switched: { enable_ranking: false, enable_user_ranking: false, enable_user_ranking_position: false },
-    members: { 101: {}, 102: { competition_profile: 'gestor' } },
-  },
+  ],
+  members: { 101: {}, 102: { competition_profile: 'gestor' }, 111: {} },
+};
+
+const WELCOME: DemoEnvironment = {
+  competition_id: 204,
+  group_ids: [],
+  name: 'Novidades da Aurora',
+  description: 'Ainda em preparação: as trilhas chegam em breve.',
+  thumb: '{origin}/files/_base/thumbnails/thumbnail04.png',
+  tracks: [],
+  members: { 101: {}, 102: { competition_profile: 'gestor' }, 111: {} },
+};
+
+/** Small ones, so that one person has a dozen: a name, a sentence, and the questions of its only track. */
+const SMALL: [name: string, description: string, titles: string[]][] = [
+  ['Abertura da loja', 'Da chave na porta ao primeiro café.', ['Moagem', 'Crema', 'Primeiro olhar']],
+  [
+    'Fechamento da loja',
+    'O que fica pronto para amanhã.',
+    ['Limpeza do grupo', 'Café moído', 'Cheiro de gás'],
+  ],
+  ['Café gelado', 'Para os meses de verão.', ['Extração a frio', 'Proporção', 'Sugerir sem empurrar']],
+  ['Barista júnior', 'O primeiro degrau atrás da máquina.', ['Espresso da casa', 'Espresso amargo', 'Crema']],
+  [
+    'Barista pleno',
+    'Constância: a centésima xícara igual à primeira.',
+    ['Vaporização', 'Arte no leite', 'Moagem'],
+  ],
+  ['Compras de café verde', 'Ler fichas, provar, decidir.', ['Peneira 17', 'Umidade', 'Mesa de prova']],
+  [
+    'Loja para todos',
+    'Acessibilidade no dia a dia.',
+    ['Todo mundo cabe', 'Explicar sem complicar', 'Ler a fila'],
+  ],
+  ['Brigada de emergência', 'Quem sabe o que fazer primeiro.', ['Extintor', 'Rotas de saída', 'Queimadura']],
 ];
+
+const smallEnvironments = SMALL.map(
+  ([name, description, titles], index): DemoEnvironment => ({
+    competition_id: 205 + index,
+    group_ids: [],
+    name,
+    description,
+    thumb: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
+    tracks: [{ description: name, rounds: titles.map((title) => ({ name: title, activities: [title] })) }],
+    members: { 102: { competition_profile: 'gestor' }, 111: {}, 112: {} },
+  }),
+);
+
+export const AURORA_ENVIRONMENTS = [BEAN_TO_CUP, HOSPITALITY, SAFETY, WELCOME, ...smallEnvironments];

@@ -5,7 +5,9 @@ import { demoCertificate } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
+import { AURORA_ACTIVITIES } from './content';
 import { AURORA_ENVIRONMENTS } from './environments';
+import { auroraLearning } from './learning';
 import { AURORA_GROUPS, AURORA_PEOPLE } from './people';
 
 const ID = 'aurora';
@@ -74,7 +76,7 @@ export const createAurora = (now: Date): Instance => ({
     without_group_and_track: false,
   },
   client_application: { client_application_id: 'orvane', secret: 'aurora-client-secret' },
-  labels: {},
+  labels: { 'pt-BR': { 'vyx.ui.customButton1': 'Receita da semana' } },
   groups: AURORA_GROUPS,
   attribute_groups: [
     demoAttributeGroup(
@@ -97,6 +99,9 @@ export const createAurora = (now: Date): Instance => ({
   activation_tokens: [{ token: 'confirme-davi', user_id: 103, is_used: false }],
   ...populate(ID, AURORA_PEOPLE, now),
   authenticator_requests: [],
-  environments: AURORA_ENVIRONMENTS.map((environment) => demoEnvironment(environment, now)),
+  environments: AURORA_ENVIRONMENTS.map((environment) =>
+    demoEnvironment(environment, AURORA_ACTIVITIES, now),
+  ),
+  ...auroraLearning(now),
   certificates: [demoCertificate(1)],
 });

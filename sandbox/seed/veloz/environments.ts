@@ -1,46 +1,169 @@
 import type { DemoEnvironment } from '../environments';
+import { menuItem } from '../menus';
+import { QUESTION_TITLES } from './content';
 
 const picture = (name: string) => `{origin}/files/veloz/competicoes/${name}.svg`;
+const duel = {
+  status: true,
+  points: 50,
+  target_audience_id: 'competicao',
+  is_challenge_required: true,
+} as const;
 
-export const VELOZ_ENVIRONMENTS: DemoEnvironment[] = [
-  {
-    competition_id: 401,
-    group_ids: [21],
-    name: 'Direção segura',
-    description: 'Estrada, chuva, cansaço: as decisões que trazem todos para casa.',
-    thumb: picture('direcao-segura'),
-    tracks: {
-      'Antes de sair': ['Sono e descanso', 'Vistoria em dez pontos', 'Carga bem presa', 'Rota e paradas'],
-      'Na estrada': [
-        'Distância que salva',
-        'Chuva e neblina',
-        'Serra abaixo',
-        'Celular, não',
-        'Primeiros socorros',
+/** Every state that a module can be in on the new screens, seen as Rafael. */
+const SAFE_DRIVING: DemoEnvironment = {
+  competition_id: 401,
+  group_ids: [21],
+  name: 'Direção segura',
+  description: 'Estrada, chuva, cansaço: as decisões que trazem todos para casa.',
+  thumb: picture('direcao-segura'),
+  background_url: '{origin}/files/veloz/fundos/estrada.svg',
+  switched: { competition_theme: 'horizonte', enable_competition_menu_management: true },
+  menu_items: [
+    menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
+    menuItem('top_menu', 'ranking', 'Ranking', { order: '2' }),
+    menuItem('top_menu', 'track', 'Trilhas', { order: '3' }),
+    menuItem('left_menu', 'custom_menu_item_1', 'Condição das estradas', {
+      order: '9',
+      type: 'gradient',
+      gradient1: '4338a8',
+      gradient2: '7f77d6',
+      gradientText: 'ffffff',
+      externalLinkUrl: '{origin}/files/veloz/paginas/estradas.html',
+      openExternalLinkOnNewTab: 'true',
+    }),
+  ],
+  tracks: [
+    {
+      description: 'Antes de sair',
+      is_mandatory: true,
+      enable_track_certificate: true,
+      certificate_id: 2,
+      steps: { 301: 'AafL.c' },
+      rounds: [
+        { name: 'Sono e descanso', activities: ['Sono', 'Descanso', 'Por que paramos'] },
+        {
+          name: 'Vistoria em dez pontos',
+          activities: ['Vistoria de saída', 'Pneu', 'Guia de vistoria'],
+          allow_review_after_finishing_mission: false,
+        },
+        { name: 'Carga bem presa', activities: ['Carga presa', 'Empilhar', 'Levantar peso'] },
+        { name: 'Campanha de inverno', activities: ['Neblina', 'Chuva'], open: [-70, -12] },
+        { name: 'Operação Carnaval', activities: ['Rota e paradas', 'Descanso'], open: [-90, -25] },
+        { name: 'Rota e paradas', activities: ['Rota e paradas', 'Descanso', 'Sono', 'Acidente à frente'] },
       ],
     },
-    members: {
-      301: { score: 700, total_attempts_performed: 7, is_initial: true },
-      302: { competition_profile: 'gestor' },
-      304: { score: 200, total_attempts_performed: 2 },
-      305: { score: 900, total_attempts_performed: 9 },
+    {
+      description: 'Na estrada',
+      type_id: 'icons',
+      steps: { 301: 'A..A', 305: 'aA' },
+      rounds: [
+        {
+          name: 'Distância que salva',
+          activities: ['Distância que salva', 'Ponto cego', 'Celular'],
+          challenge: duel,
+        },
+        { name: 'Chuva e neblina', activities: ['Chuva', 'Aquaplanagem', 'Neblina'], challenge: duel },
+        {
+          name: 'Serra abaixo',
+          activities: ['Serra abaixo', 'Distância que salva', 'Pneu'],
+          challenge: duel,
+        },
+        { name: 'Relato de viagem', activities: ['Celular', 'Relato de viagem'] },
+        {
+          name: 'Reação em três minutos',
+          description: 'Na estrada ninguém espera você pensar: cinco decisões em três minutos.',
+          activities: ['Aquaplanagem', 'Ponto cego', 'Acidente à frente', 'Celular', 'Neblina'],
+          limit_time: 180,
+          show_stopwatch: true,
+        },
+        {
+          name: 'Primeiros socorros',
+          activities: ['Acidente à frente', 'Zona de risco'],
+          enable_prerequisite_between_modules: true,
+          prerequisite: '4010205',
+        },
+        { name: 'Volta no pátio', activities: ['Aquaplanagem', 'Volta no pátio'] },
+        { name: 'Direção defensiva', activities: ['Curso da escola parceira'], is_finished_outside: true },
+        { name: 'Transporte de químicos', activities: ['Carga presa', 'Acidente à frente'] },
+        { name: 'Verão na estrada', activities: ['Chuva', 'Pneu'], open: [4, 80] },
+        {
+          name: 'No galpão: etiqueta',
+          link: { type: 'round', competition_url_id: 402, track_url_id: 40201, round_url_id: 4020101 },
+        },
+        { name: 'Reveja a saída', link: { type: 'track', competition_url_id: 401, track_url_id: 40101 } },
+        { name: 'Conheça a operação', link: { type: 'competition', competition_url_id: 402 } },
+      ],
     },
+    {
+      description: 'Desafios do mês',
+      steps: { 301: 'a' },
+      rounds: [
+        { name: 'Dez decisões', activities: QUESTION_TITLES.slice(0, 10), allow_navigation: true },
+        { name: 'Prova geral', activities: QUESTION_TITLES, points: 400, allow_navigation: true },
+        {
+          name: 'Cem entregas com foto',
+          description: 'Foto com o volume e o número da porta, cem vezes neste mês.',
+          activities: ['Cem entregas com foto'],
+          goal: { target: 100, counted: { 301: 64, 303: 88, 304: 12, 305: 100, 306: 71, 307: 45, 308: 93 } },
+        },
+      ],
+    },
+  ],
+  members: {
+    301: { is_initial: true },
+    302: { competition_profile: 'gestor' },
+    304: {},
+    305: {},
+    306: {},
+    307: {},
+    308: {},
   },
-  {
-    competition_id: 402,
-    group_ids: [22],
-    name: 'Operação sem erro',
-    description: 'Separar, conferir, carregar: cada volume no lugar certo.',
-    thumb: picture('operacao-sem-erro'),
-    tracks: {
-      'Dentro do galpão': ['Ler a etiqueta', 'Separação por onda', 'Conferência dupla', 'Doca limpa'],
-      'Última milha': ['Roteiro do dia', 'Entrega com foto', 'Devoluções', 'Falar com quem recebe'],
+};
+
+const OPERATION: DemoEnvironment = {
+  competition_id: 402,
+  group_ids: [22],
+  name: 'Operação sem erro',
+  description: 'Separar, conferir, carregar: cada volume no lugar certo.',
+  thumb: picture('operacao-sem-erro'),
+  background_url: '{origin}/files/veloz/fundos/galpao.svg',
+  switched: { competition_theme: 'mata', show_top_round_ranking: true },
+  tracks: [
+    {
+      description: 'Dentro do galpão',
+      steps: { 301: 'Af.' },
+      rounds: [
+        { name: 'Ler a etiqueta', activities: ['Etiqueta', 'Empilhar', 'Mapa do galpão'] },
+        { name: 'Separação por onda', activities: ['Separação por onda', 'Inventário', 'Frio'] },
+        { name: 'Conferência dupla', activities: ['Conferência dupla', 'Caixa amassada'] },
+        { name: 'Doca limpa', activities: ['Doca limpa', 'Empilhadeira', 'Ideia para o galpão'] },
+      ],
     },
-    members: {
-      301: { score: 250, total_attempts_performed: 2, total_attempts_reproved: 1 },
-      302: { competition_profile: 'gestor' },
-      303: { score: 600, total_attempts_performed: 6 },
-      305: { score: 300, total_attempts_performed: 3 },
+    {
+      description: 'Última milha',
+      type_id: 'icons',
+      steps: { 301: 'a' },
+      rounds: [
+        {
+          name: 'Roteiro do dia',
+          activities: ['Roteiro', 'Condição das estradas', 'Melhor hora para estudar'],
+        },
+        { name: 'Entrega com foto', activities: ['Foto da entrega', 'Ninguém em casa', 'Cachorro'] },
+        { name: 'Devoluções', activities: ['Devolução', 'Fim do dia'] },
+        { name: 'Falar com quem recebe', activities: ['Falar com quem recebe', 'Zona de risco'] },
+      ],
     },
+  ],
+  members: {
+    301: {},
+    302: { competition_profile: 'gestor' },
+    303: {},
+    305: {},
+    306: {},
+    307: {},
+    308: {},
   },
-];
+};
+
+export const VELOZ_ENVIRONMENTS = [SAFE_DRIVING, OPERATION];

@@ -4,7 +4,9 @@ import { demoCertificate } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
+import { VELOZ_ACTIVITIES } from './content';
 import { VELOZ_ENVIRONMENTS } from './environments';
+import { velozLearning } from './learning';
 import { VELOZ_GROUPS, VELOZ_PEOPLE } from './people';
 
 const ID = 'veloz';
@@ -53,13 +55,14 @@ export const createVeloz = (now: Date): Instance => ({
     without_group_and_track: false,
   },
   client_application: { client_application_id: 'orvane', secret: 'veloz-client-secret' },
-  labels: { 'pt-BR': { 'vyx.all.ok': 'Bora!' } },
+  labels: { 'pt-BR': { 'vyx.all.ok': 'Bora!', 'vyx.ui.customButton1': 'Condição das estradas' } },
   groups: VELOZ_GROUPS,
   attribute_groups: [],
   email_domains: ['veloz.example'],
   activation_tokens: [],
   ...populate(ID, VELOZ_PEOPLE, now),
   authenticator_requests: [],
-  environments: VELOZ_ENVIRONMENTS.map((environment) => demoEnvironment(environment, now)),
+  environments: VELOZ_ENVIRONMENTS.map((environment) => demoEnvironment(environment, VELOZ_ACTIVITIES, now)),
+  ...velozLearning(now),
   certificates: [demoCertificate(2)],
 });

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
+import { loadUserRelated, selectUserRelated } from '../environment/userRelated';
 import { setNavigator } from '../navigation';
 import { selectIsLoggedIn, selectSession } from '../store/auth';
 import { createAppStore } from '../store/store';
@@ -55,4 +56,16 @@ test('a refused key is forgotten and leads to the sign-in form of the same compa
   expect(selectIsLoggedIn(await restart())).toBe(false);
   expect(sessionStore.get(LOCAL_STORAGE_AUTH_KEY)).toBeFalsy();
   expect(address).toBe('/loginform?customerId=aurora');
+});
+
+test('another person’s key brings none of the data of whoever was signed in', async () => {
+  const { store, signIn, sandbox } = world;
+  signIn('aurora', 'ana');
+  const { customerId = '', userId = '' } = selectSession(store.getState());
+  await store.dispatch(loadUserRelated(customerId, userId));
+  expect(selectUserRelated(store.getState()).name).toBeTruthy();
+
+  await store.dispatch(acquireSession(sandbox.signIn('aurora', 'davi').key));
+  expect(selectSession(store.getState()).userId).not.toBe(userId);
+  expect(selectUserRelated(store.getState())).toEqual({});
 });

@@ -2,9 +2,9 @@ import { failedResponseOf } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { isOnline } from '../platform';
-import { loggedIn, type Session } from '../store/auth';
+import { loggedIn, type Session, selectAuth } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
-import { logout } from './logout';
+import { forgetPerson, logout } from './logout';
 import {
   clearStoredSession,
   LOCAL_STORAGE_AUTH_KEY,
@@ -60,7 +60,11 @@ export async function restoreStoredSession(getState: GetState): Promise<KeyedSes
 
 export const storeSession =
   ({ key, session }: KeyedSession): AppThunk =>
-  (dispatch) => {
+  (dispatch, getState) => {
+    const { session: previous } = selectAuth(getState());
+    const isOther =
+      previous && (previous.userId !== session.userId || previous.customerId !== session.customerId);
+    if (isOther) dispatch(forgetPerson());
     sessionStore.set(LOCAL_STORAGE_AUTH_KEY, key);
     sessionStore.set(LOCAL_STORAGE_AUTH_SESSION, JSON.stringify(session));
     dispatch(loggedIn(session));

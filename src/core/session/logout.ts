@@ -47,17 +47,22 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   navigate(signInAddress({ customerId, redirectUri: addressParam('redirect_uri') }), { replace: true });
 };
 
+/** Empties the store of everything that one person saw; what still arrives for them is not shown. */
+export const forgetPerson = (): AppThunk => (dispatch) => {
+  signOuts += 1;
+  dispatch(loggedOut());
+  for (const name of ENTITY_NAMES) dispatch(clearEntity(name));
+  dispatch(clearApiCache());
+  dispatch(setAnalyticsFilter({}));
+};
+
 /** Signs out, leaves the device clean and opens the given address, or the sign-in form of the same instance. */
 export const logout =
   (address?: string | null): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(tellTheService());
     clearStoredSession();
-    signOuts += 1;
-    dispatch(loggedOut());
-    for (const name of ENTITY_NAMES) dispatch(clearEntity(name));
-    dispatch(clearApiCache());
-    dispatch(setAnalyticsFilter({}));
+    dispatch(forgetPerson());
     leaveSpyMode();
     if (address) window.location.replace(address);
     else await dispatch(goToSignIn());

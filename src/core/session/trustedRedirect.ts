@@ -3,10 +3,13 @@ import { appConfig } from '../config';
 /** Address scheme of the mobile shell. */
 const SHELL_SCHEME = 'riridovid:';
 
+/** Our own site and the outside ones that work together with it. */
+export const trustedOrigins = () => [window.location.origin, ...appConfig().signIn.trustedRedirectOrigins];
+
 function isTrusted({ protocol, origin }: URL): boolean {
   if (protocol === SHELL_SCHEME) return true;
   if (protocol !== 'https:' && protocol !== 'http:') return false;
-  return origin === window.location.origin || appConfig().signIn.trustedRedirectOrigins.includes(origin);
+  return trustedOrigins().includes(origin);
 }
 
 /**

@@ -140,6 +140,7 @@ declare module '../store/entityBodies' {
 /** The component is named in error reports. */
 export const loadCompetitionTracks = defineLoad({
   entity: 'competitionTracks',
+  clearFirst: true,
   failureReport: 'Erro no competitionTracksAction getTrack.aspx Error: ',
   request: (customerId: Id, userId: Id, competitionId: Id, _component?: string) => ({
     url: '/getTrack.aspx',

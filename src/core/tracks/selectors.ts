@@ -3,7 +3,7 @@ import { mapKeys } from 'es-toolkit';
 import { asList, isTrue, sameId } from '../legacy';
 import { byIdOrFirst } from '../lists';
 import type { StoreState } from '../store/store';
-import { selectTranslate, type Translate } from '../translation/translate';
+import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
 import {
   type CompetitionTrack,
   selectCompetitionTracksEntity,
@@ -34,6 +34,7 @@ export const selectCompetitionTracks = createSelector(
       const entries = asList(rounds);
       return { ...track, round: (entries.length ? entries : [{}]).map((round) => readRound(round, t)) };
     }),
+  READS_TEXTS,
 );
 
 const NO_TRACK: Partial<CompetitionTrack> = {};

@@ -3,7 +3,7 @@ import { groupBy, sortBy } from 'es-toolkit';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
-import { selectTranslate, type Translate } from '../translation/translate';
+import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
 import type { TrackRow } from './trackLists';
 
 const inOrder = (rows: TrackRow[], t: Translate) =>
@@ -19,11 +19,13 @@ export const selectTracks = createSelector(
       const { competitionName, competitionId, trackId } = row;
       return { ...row, competitionTracks: [{ competitionName, competitionId, trackId }] };
     }),
+  READS_TEXTS,
 );
 
 export const selectAllTracks = createSelector(
   [(state: StoreState) => selectResults(state, 'tracks__all'), selectTranslate],
   inOrder,
+  READS_TEXTS,
 );
 
 const TYPE_LABELS: Record<string, string> = {
@@ -44,8 +46,10 @@ export const getTrackTypeLabel = (state: StoreState, typeId: string) =>
   typeLabel(typeId, selectTranslate(state));
 
 /** The same tracks with their types in words. */
-export const selectTracksWithTypeLabel = createSelector([selectTracks, selectTranslate], (tracks, t) =>
-  tracks.map((track) => ({ ...track, typeId: typeLabel(track.typeId, t) })),
+export const selectTracksWithTypeLabel = createSelector(
+  [selectTracks, selectTranslate],
+  (tracks, t) => tracks.map((track) => ({ ...track, typeId: typeLabel(track.typeId, t) })),
+  READS_TEXTS,
 );
 
 export const selectTemplateTracks = createSelector(

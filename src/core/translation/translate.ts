@@ -49,12 +49,21 @@ export function useTranslate(): Translate {
   return useCallback((key, values) => translate(labels, key, values), [labels, version]);
 }
 
+/**
+ * Options of every selector that reads texts. The built-in ones arrive beside the store, so an answer kept for the
+ * same state may be out of date; this asks the inputs each time.
+ */
+export const READS_TEXTS = {
+  argsMemoize: <Selector extends (...args: never[]) => unknown>(selector: Selector) => selector,
+};
+
 /** `translate` for selectors: another function whenever other texts have arrived. */
 export const selectTranslate = createSelector(
   [selectLabels, () => fallbackLabelsVersion()],
   (labels): Translate =>
     (key, values) =>
       translate(labels, key, values),
+  READS_TEXTS,
 );
 
 /** A text for an action outside the screens, once it is there to be had. */

@@ -68,6 +68,9 @@ export function Theme({ children }: { children: ReactNode }) {
     isCustomDomain: useMemo(isCustomDomain, []),
   };
   useDocumentClasses(documentClassesOf(page));
+  useEffect(() => {
+    if (page.languageId) document.documentElement.lang = page.languageId;
+  }, [page.languageId]);
 
   const background = useAppSelector(selectCompetitionCustomBackground);
 

@@ -43,14 +43,17 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
 
   const show = () => setIsOpen(true);
   const hide = () => setIsOpen(false);
-  const watch = { onClick, onMouseEnter: show, onMouseLeave: hide, onFocus: show, onBlur: hide, onKeyDown: closeOnEscape };
+  const watch = {
+    onClick,
+    onMouseEnter: show,
+    onMouseLeave: hide,
+    onFocus: show,
+    onBlur: hide,
+    onKeyDown: closeOnEscape,
+  };
   const side = placement?.direction === 'down' ? 'Help--bottom' : 'Help--top';
   return (
-    <div
-      ref={anchorRef}
-      className={classNames('Help', customClass || side)}
-      {...watch}
-    >
+    <div ref={anchorRef} className={classNames('Help', customClass || side)} {...watch}>
       <span
         className="Help__icon"
         aria-describedby={tooltipId}

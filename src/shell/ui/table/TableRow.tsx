@@ -114,8 +114,14 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
           className={classNames(table.columns[key]?.wrap === false && 'TableRow--truncate')}
           onClick={keepsClicks(key) ? stop : undefined}
         >
-          {place === 0 && table.allowDragDrop && <MoveButtons name={name} onStep={props.onStep} />}
-          {content(key)}
+          {place === 0 && table.allowDragDrop ? (
+            <div className="TableRow__movable">
+              <MoveButtons name={name} onStep={props.onStep} />
+              {content(key)}
+            </div>
+          ) : (
+            content(key)
+          )}
         </td>
       ))}
     </tr>

@@ -46,7 +46,10 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
 
   return (
     <div className={classNames('TableRow__value', onAddBtn && 'row__OnAddBtn')}>
-      {helpInRow?.colKey === columnKey && helpInRow.help}
+      {helpInRow?.colKey === columnKey && (
+        // biome-ignore lint/a11y: whoever presses the help wants to read it, not to open the row
+        <span onClick={(event) => event.stopPropagation()}>{helpInRow.help}</span>
+      )}
       {isHidden ? (
         <div className="TableRow__header__cell">
           <div className="flex-center-y">{shown}</div>

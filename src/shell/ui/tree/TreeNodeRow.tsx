@@ -37,7 +37,7 @@ export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Nod
       aria-label={props.hideIdColumn ? label : `${id} ${label}`}
       aria-level={level}
       aria-expanded={hasChildren ? !isCollapsed : undefined}
-      aria-checked={props.checkAction && (tree.isPartial(id) ? 'mixed' : isTicked)}
+      aria-checked={hasBox ? (tree.isPartial(id) ? 'mixed' : isTicked) : undefined}
       aria-selected={props.checkAction ? undefined : isTicked}
       hidden={isHidden}
       className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}

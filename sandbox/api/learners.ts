@@ -1,0 +1,100 @@
+import { permissionEditorCommands } from '../../src/data/permissionEditorCommands';
+import type { Call, Family } from '../kit/family';
+import { listOf, pageOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
+import { findActivity } from '../world/activities';
+import { ownRecord } from '../world/people';
+import { findRound } from '../world/rounds';
+import { isEnabled } from '../world/settings';
+import { findEnvironment, memberOf } from '../world/standings';
+import { certificatesOf } from '../world/userCertificates';
+
+const LANGUAGES = [
+  { language_id: 'pt-BR', description: 'Português' },
+  { language_id: 'en-US', description: 'English' },
+  { language_id: 'es-ES', description: 'Español' },
+];
+
+/** Who deletes themselves is gone at once, with everything they did. */
+function deleteMyself(call: Call) {
+  const { world, instance } = call;
+  if (!isEnabled(instance.settings, 'allow_user_delete_their_account')) {
+    throw refuse(403, 'Esta instância não permite excluir a própria conta.');
+  }
+  if (call.query.get('userIds') !== String(call.person.user_id)) {
+    throw refuse(403, 'Cada pessoa exclui só a própria conta.');
+  }
+  const isOther = ({ user_id }: { user_id: number }) => user_id !== call.person.user_id;
+  instance.people = instance.people.filter(isOther);
+  instance.accounts = instance.accounts.filter(isOther);
+  instance.attempts = instance.attempts.filter(isOther);
+  instance.duels = instance.duels.filter(
+    ({ challenger_id, challenged_id }) => ![challenger_id, challenged_id].includes(call.person.user_id),
+  );
+  for (const environment of instance.environments) environment.members = environment.members.filter(isOther);
+  world.sessions = world.sessions.filter(
+    (session) => session.customer_id !== instance.customer_id || isOther(session),
+  );
+}
+
+/** What the learner's pages ask beside tracks and modules. */
+export const learners: Family = {
+  visitors: {
+    /** Opened as a page of its own, which brings no token. */
+    'GET /api/:customerId/filemanager/file': ({ instance, files, query }) => {
+      const { file, image } = findActivity(instance, query.get('entityId') ?? '');
+      const stored = files.read((file || image).replace('{origin}/files/', ''));
+      if (!stored) throw nothingFound();
+      return new Response(stored.bytes as BodyInit, { headers: { 'content-type': stored.type } });
+    },
+  },
+
+  people: {
+    'GET /api/:customerId/languages': () => listOf(LANGUAGES),
+
+    'GET /api/:customerId/AcceptanceTerms': ({ instance }) => {
+      if (!instance.acceptance_term) throw nothingFound();
+      return { result: { ...instance.acceptance_term, customer_id: instance.customer_id } };
+    },
+
+    /** administrators hold every permission, learners none */
+    'GET /api/:customerId/users/:userId/permissions': (call) =>
+      listOf(
+        ownRecord(call).profile_adm_id === 1
+          ? Object.keys(permissionEditorCommands).map((permission_id) => ({ permission_id }))
+          : [],
+      ),
+
+    'GET /api/:customerId/users/:userId/competitions/:competitionId/profile': (call) => {
+      const environment = findEnvironment(call.instance, call.param('competitionId'));
+      const member = memberOf(environment, ownRecord(call));
+      if (!member) throw nothingFound();
+      const { user_id, competition_profile } = member;
+      return { result: { user_id, competition_id: environment.record.competition_id, competition_profile } };
+    },
+
+    'GET /api/:customerId/certificates/user/:userId': (call) =>
+      pageOf(certificatesOf(call.instance, ownRecord(call)), call.query, []),
+
+    'GET /api/:customerId/customGroupRankings': ({ instance, query }) => {
+      const competitionId = query.get('competitionId');
+      const rankings = instance.custom_group_rankings.filter(
+        ({ competition_id, ranking_type }) =>
+          (!competitionId || String(competition_id) === competitionId) &&
+          ranking_type === (query.get('rankingType') ?? ranking_type),
+      );
+      return pageOf(rankings, query, ['name']);
+    },
+
+    /** Modules of another kind have no record here. */
+    'GET /api/:customerId/rounds/notRecurrents/:roundId': ({ instance, param }) => {
+      const { activities, link, goal, ...record } = findRound(instance, param('roundId')).round;
+      return link || goal ? {} : { result: record };
+    },
+
+    /** No activity can be taken along on a device yet. */
+    'GET /api/:customerId/installations/:installationId/attempts/:attemptId': () => listOf([]),
+
+    'DELETE /api/:customerId/users/selfDeleteUserPermanently': deleteMyself,
+  },
+};

@@ -1,0 +1,298 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from 'vitest';
+import type { OneOrMany } from '../src/core/legacy';
+import type { Round, RoundActivity, RoundPayload } from '../src/core/round/payload';
+import { createSandbox, type Sandbox } from './createSandbox';
+import { createClient } from './testClient';
+
+const QUIZ = 2010105;
+const TIMED = 2010202;
+const ESSAY = 2010207;
+const NEEDS_TIMED = 2010208;
+const NOT_OPEN_YET = 2010212;
+const MISSED = 2010210;
+const EXEMPTED = 2010211;
+
+const DAY = 24 * 60 * 60 * 1000;
+
+let sandbox: Sandbox;
+let client: ReturnType<typeof createClient>;
+
+beforeEach(() => {
+  sandbox = createSandbox({ now: new Date('2026-03-02T12:00:00Z') });
+  client = createClient(sandbox);
+});
+
+const listOf = <T>(value: OneOrMany<T>) => (value ? [value].flat() : []) as T[];
+
+/** Somebody at the legacy pages and the API. */
+function enter(login = 'ana', userId = 101, customerId = 'aurora') {
+  const { access_token } = sandbox.signIn(customerId, login);
+  const ask = async (page: string, params: Record<string, unknown>) => {
+    const all = { customerId, userId, competitionId: 201, returnFormat: 'json', ...params };
+    const query = new URLSearchParams(Object.entries(all).map(([name, value]) => [name, String(value)]));
+    return (await client.get(`/ws/${page}.aspx?${query}`, access_token)).body;
+  };
+  const open = (roundId: number, attemptId: string | number = 0): Promise<RoundPayload> =>
+    ask('getRound', { roundId, attemptId });
+  const answer = (round: Round, { activityId }: RoundActivity, xmlData: string): Promise<RoundPayload> =>
+    ask('setAnswers', { roundId: round.roundId, attemptId: round.attemptID, activityId, xmlData, time: 0 });
+
+  return {
+    ask,
+    open,
+    answer,
+    api: async (path: string) => (await client.get(`/api/${customerId}${path}`, access_token)).body,
+    async seeTrack(roundId: number) {
+      const { ROOT } = await ask('getTrack', {});
+      const rounds = listOf(ROOT.TRACKS.TRACK).flatMap((track: { ROUND: object[] }) => listOf(track.ROUND));
+      return rounds.find((round) => (round as Round).roundId === String(roundId)) as Record<string, string>;
+    },
+    /** answers everything, rightly or not */
+    async play(roundId: number, isRight = true) {
+      let payload = await open(roundId);
+      for (const activity of listOf(payload.ROOT?.ROUND?.ACTIVITY)) {
+        payload = await answer(payload.ROOT!.ROUND!, activity, answerTo(activity, isRight));
+      }
+      return payload.ROOT!;
+    },
+  };
+}
+
+function answerTo({ type, ALTERNATIVE }: RoundActivity, isRight = true) {
+  if (type.startsWith('dissertativa')) return 'Torrei & provei: 12% mais claro.';
+  return listOf(ALTERNATIVE)
+    .map(({ alternativeId, isCorrect }) => `${alternativeId}=${(isCorrect === 'true') === isRight};`)
+    .join('');
+}
+
+test('a module played to its end brings points, coins, stars and an achievement, each once', async () => {
+  const ana = enter();
+  const before = { ...(await ana.api('/users/101/competitions/201')).results[0] };
+  expect(await ana.seeTrack(QUIZ)).toMatchObject({ status: 'not_started', attemptId: '0' });
+
+  const { ROOT } = await ana.open(QUIZ);
+  const round = ROOT!.ROUND!;
+  const [first, ...rest] = listOf(round.ACTIVITY) as [RoundActivity, ...RoundActivity[]];
+  expect([first, ...rest].map(({ type }) => type)).toEqual([
+    'multipla_escolha',
+    'multiplas_respostas',
+    'verdadeiro_falso',
+    'pesquisaMultiplaEscolha',
+    'dissertativaPontuacao',
+  ]);
+
+  await ana.answer(round, first, answerTo(first));
+  const again = await ana.answer(round, first, answerTo(first, false));
+  expect(again.ROOT?.ROUND).toMatchObject({
+    numDoneActivities: '1',
+    totalScoreBonus: '20',
+    status: 'current',
+  });
+  expect(listOf(again.ROOT?.ROUND?.ACTIVITY)[0]).toMatchObject({ isDone: 'true', isCorrect: 'correct' });
+
+  let last = again;
+  for (const activity of rest) last = await ana.answer(round, activity, answerTo(activity));
+  expect(last.ROOT?.ROUND).toMatchObject({ status: 'done', approved: 'true', stars: '3', percentage: '100' });
+  expect(last.ROOT?.ACHIEVEMENTS?.ACHIEVEMENT).toMatchObject({ name: 'Mão na terra', notify: 'true' });
+
+  const repeated = await ana.answer(round, first, answerTo(first));
+  expect(repeated.ROOT?.ACHIEVEMENTS).toEqual({});
+  expect(await ana.seeTrack(QUIZ)).toMatchObject({
+    status: 'done',
+    lastAttemptStatus: 'aprovado',
+    score: '100',
+  });
+  const after = (await ana.api('/users/101/competitions/201')).results[0];
+  expect(after.score - before.score).toBe(100);
+  expect(after.total_attempts_performed - before.total_attempts_performed).toBe(1);
+  expect((await ana.api('/users/101/related')).result.coins).toBe(360);
+  expect((await ana.api('/certificates/user/101?skip=0&take=99999')).results).toMatchObject([
+    { source_id: 'RD', round_id: QUIZ, status_id: 1 },
+  ]);
+});
+
+test('a time limit runs from when the module is played, and what comes later does not count', async () => {
+  const ana = enter();
+  const looked = (await ana.open(TIMED)).ROOT!.ROUND!;
+  sandbox.clock.advance(10 * 60 * 1000);
+  expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'not_started' });
+
+  const round = (await ana.open(TIMED, looked.attemptID)).ROOT!.ROUND!;
+  expect(round).toMatchObject({ attemptID: looked.attemptID, limitTime: '300', timeLeft: '300' });
+  const [first, second] = listOf(round.ACTIVITY) as [RoundActivity, RoundActivity];
+  sandbox.clock.advance(100_000);
+  const running = await ana.answer(round, first, answerTo(first));
+  expect(Number(running.ROOT!.ROUND!.timeLeft)).toBeCloseTo(200, -1);
+
+  sandbox.clock.advance(210_000);
+  const late = await ana.answer(round, second, answerTo(second));
+  expect(late.ROOT?.ROUND).toMatchObject({ status: 'done', approved: 'false', numDoneActivities: '1' });
+  expect(await ana.seeTrack(TIMED)).toMatchObject({ lastAttemptStatus: 'reprovado', score: '20' });
+
+  // The second and last try is worth 80 percent.
+  const { ROUND } = await ana.play(TIMED);
+  expect(Number(ROUND?.attemptID)).toBeGreaterThan(Number(round.attemptID));
+  expect(ROUND).toMatchObject({ totalScoreBonus: '80', attemptNumber: '2', approved: 'true' });
+  expect((await ana.open(TIMED)).ROOT?.ROUND?.attemptID).toBe(ROUND?.attemptID);
+});
+
+test('a time limit that ran out in the player ends the module, one that still runs does not', async () => {
+  const ana = enter();
+  const { attemptID: attemptId } = (await ana.open(TIMED)).ROOT!.ROUND!;
+  await ana.open(TIMED, attemptId);
+  const close = () => ana.ask('setRoundClosed', { roundId: TIMED, attemptId, timeLeft: 0, timeOut: true });
+  await close();
+  expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'current' });
+  sandbox.clock.advance(299_000);
+  await close();
+  expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'done' });
+});
+
+test('an open answer waits for its corrector', async () => {
+  const ana = enter();
+  const { ROUND } = await ana.play(ESSAY);
+  expect(ROUND).toMatchObject({ status: 'done', waiting: 'true', approved: 'false', stars: '0' });
+  const essay = listOf(ROUND?.ACTIVITY).find(({ type }) => type === 'dissertativa')!;
+  expect(essay).toMatchObject({ answer: 'Torrei & provei: 12% mais claro.', isCorrect: 'waiting' });
+  expect(await ana.seeTrack(ESSAY)).toMatchObject({
+    waiting: 'true',
+    lastAttemptStatus: 'aguardando_correcao',
+  });
+
+  const { access_token: corrector } = sandbox.signIn('aurora', 'marina');
+  const list = `/api/aurora/answers/score?roundId=${ESSAY}&activityId=${essay.activityId}`;
+  const rows = (await client.get(list, corrector)).body.results;
+  const row = rows.find(({ user_id }: { user_id: number }) => user_id === 101);
+  expect(row).toMatchObject({ answer_status: 'aguardando correção', score: null });
+  const verdict = {
+    userId: row.user_id,
+    activityId: row.activity_id,
+    score: 80,
+    feedback: 'Boa leitura da curva.',
+  };
+  await client.send('PUT', '/api/aurora/answers', verdict, corrector);
+
+  expect(await ana.seeTrack(ESSAY)).toMatchObject({ lastAttemptStatus: 'aprovado', score: '90', stars: '2' });
+  const reviewed = listOf((await ana.open(ESSAY)).ROOT?.ROUND?.ACTIVITY);
+  expect(reviewed[1]).toMatchObject({ isCorrect: 'partially_correct', feedback: 'Boa leitura da curva.' });
+});
+
+test('dates, exemptions and other modules decide what may be played', async () => {
+  const ana = enter();
+  const isHandedOut = async (roundId: number) => Boolean((await ana.open(roundId)).ROOT?.ROUND?.attemptID);
+
+  expect(await ana.seeTrack(NOT_OPEN_YET)).toMatchObject({ status: 'waiting', allowClick: 'false' });
+  expect(await isHandedOut(NOT_OPEN_YET)).toBe(false);
+  sandbox.clock.advance(6 * DAY);
+  expect(await ana.seeTrack(NOT_OPEN_YET)).toMatchObject({ status: 'not_started', allowClick: 'true' });
+  expect(await isHandedOut(NOT_OPEN_YET)).toBe(true);
+
+  expect(await ana.seeTrack(EXEMPTED)).toMatchObject({ status: 'null', idRoundExemption: '1' });
+  expect(await isHandedOut(EXEMPTED)).toBe(false);
+
+  const blocked = (await ana.open(NEEDS_TIMED)).ROOT?.ROUND;
+  expect(blocked).toMatchObject({ PREREQUISITE: { name: 'Curvas de torra', isDone: 'false' } });
+  expect(blocked).not.toHaveProperty('attemptID');
+  await ana.play(TIMED, false);
+  expect(await isHandedOut(NEEDS_TIMED)).toBe(true);
+
+  sandbox.clock.advance(60 * DAY);
+  expect(await enter().seeTrack(NOT_OPEN_YET)).toMatchObject({ status: 'not_done' });
+});
+
+test('a module done after its end is late and earns nothing until the company says otherwise', async () => {
+  const { ROUND } = await enter().play(MISSED);
+  expect(ROUND).toMatchObject({ approved: 'true', totalScoreBonus: '0' });
+  expect(listOf(ROUND?.ACTIVITY)[0]).toMatchObject({ answeredLate: 'true' });
+  expect(await enter().seeTrack(MISSED)).toMatchObject({ lastAttemptStatus: 'realizado_fora_prazo' });
+
+  const setting = { setting_id: 'allow_score_for_late_answer', enabled: true, value: '' };
+  sandbox.world.instances[0]?.settings.push(setting);
+  expect((await enter('emily', 104).play(MISSED)).ROUND).toMatchObject({ totalScoreBonus: '100' });
+});
+
+test('a duel is offered, sent once and decided when both have played', async () => {
+  const DUEL = 2010205;
+  const [ana, emily] = [enter(), enter('emily', 104)];
+  const find = async (filter: string) =>
+    listOf((await ana.ask('getUsersToChallenge', { roundId: DUEL, top: 5, filter })).ROOT.CHALLANGE.USER);
+  expect(await find('')).toHaveLength(5);
+  expect(await find('carter')).toMatchObject([{ id: '104', canBeChallenged: 'true' }]);
+
+  const send = async () =>
+    (await ana.ask('setChallenge', { roundId: DUEL, challenger: 101, challenged: 104 })).ROOT.RETURN.sucess;
+  expect([await send(), await send()]).toEqual(['true', 'false']);
+  expect((await emily.open(DUEL)).ROOT?.CHALLENGE?.status).toBe('challenged');
+
+  const score = async () => (await ana.api('/users/101/competitions/201')).results[0].score;
+  const before = await score();
+  expect((await ana.play(DUEL)).CHALLENGE?.status).toBe('challenger');
+  expect((await emily.play(DUEL, false)).CHALLENGE?.status).toBe('loser');
+  expect((await ana.open(DUEL)).ROOT?.CHALLENGE?.status).toBe('winner');
+  expect((await score()) - before).toBe(130);
+});
+
+test('saved states and the time spent come back with the module', async () => {
+  const ana = enter();
+  const { attemptID, ACTIVITY } = (await ana.open(QUIZ)).ROOT!.ROUND!;
+  const { activityId } = listOf(ACTIVITY)[0]!;
+  const { access_token } = sandbox.signIn('aurora', 'ana');
+  const ids = `customerId=aurora&userId=101&competitionId=201&roundId=${QUIZ}&attemptId=${attemptID}`;
+  await sandbox.app.request(`/ws/setLocation.aspx?${ids}&activityId=${activityId}&time=0`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${access_token}` },
+    body: new URLSearchParams({ xmlData: '{"page":3}' }),
+  });
+  const report = (seconds: number, token = access_token) =>
+    client.send(
+      'POST',
+      `/api/aurora/attempts/${attemptID}/activityAccess`,
+      { activity_id: activityId, time_in_seconds: seconds },
+      token,
+    );
+  await report(10);
+  await report(5);
+  expect((await report(10, sandbox.signIn('aurora', 'emily').access_token)).status).toBe(403);
+
+  expect(listOf((await ana.open(QUIZ)).ROOT?.ROUND?.ACTIVITY)[0]?.location).toBe('{"page":3}');
+  const attempt = sandbox.world.instances[0]?.attempts.find(
+    ({ attempt_id }) => String(attempt_id) === attemptID,
+  );
+  expect(attempt?.seconds).toEqual({ [activityId]: 15 });
+  expect(await ana.seeTrack(QUIZ)).toMatchObject({ status: 'current', attemptId: attemptID });
+});
+
+test('the track document is the legacy one: texts only, one entry as a record, names in mixed case', async () => {
+  const silvia = enter('silvia', 111);
+  const { TRACKS, ACHIEVEMENTS } = (await silvia.ask('getTrack', { competitionId: 205 })).ROOT;
+  expect(ACHIEVEMENTS).toEqual({});
+  expect(TRACKS.TRACK).toMatchObject({
+    trackId: '20501',
+    typeId: 'lista',
+    main: 'true',
+    isMandatory: '0',
+    canPrintCertificate: 'false',
+  });
+  expect(TRACKS.TRACK.ROUND[0]).toMatchObject({
+    roundId: '2050101',
+    thumbnailRound: 'rodada_thumbnail_0',
+    maxScore: '100',
+    isStudentLate: 'false',
+    approved: '0',
+  });
+  const leaves = (value: unknown): unknown[] =>
+    typeof value === 'object' && value ? Object.values(value).flatMap(leaves) : [value];
+  expect(leaves(TRACKS).every((leaf) => typeof leaf === 'string')).toBe(true);
+  expect((await silvia.ask('getTrack', { competitionId: 204 })).ROOT.TRACKS).toEqual({});
+});
+
+test('nobody plays for somebody else or in an environment that is not theirs', async () => {
+  const { access_token } = sandbox.signIn('aurora', 'davi');
+  const page = (userId: number, roundId: number) =>
+    `/ws/getRound.aspx?customerId=aurora&userId=${userId}&roundId=${roundId}&attemptId=0`;
+  const statusOf = async (path: string) => (await client.get(path, access_token)).status;
+  expect(await statusOf(page(103, QUIZ))).toBe(200);
+  expect(await statusOf(page(101, QUIZ))).toBe(403);
+  expect(await statusOf(page(103, 2020101))).toBe(403);
+});

@@ -1,0 +1,77 @@
+import type { Call, Family } from '../kit/family';
+import { legacyDocument } from '../kit/legacyDocument';
+import { attemptsAt, type Play } from '../world/attempts';
+import { duelOf } from '../world/challenges';
+import { findPerson, ownRecord, type Person } from '../world/people';
+import { findRound } from '../world/rounds';
+import { memberOf } from '../world/standings';
+import { nextId } from '../world/world';
+import { playOf } from './rounds';
+
+const plain = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/\p{Diacritic}/gu, '')
+    .toLowerCase();
+
+/** The module's rule says from where an opponent may come. */
+function isWithinReach({ environment, round, person }: Omit<Play, 'world' | 'now'>, other: Person): boolean {
+  const { status, target_audience_id } = round.challenge;
+  if (!status || other === person || !memberOf(environment, other)) return false;
+  const isSameGroup = other.groups.some(({ group_id }) =>
+    person.groups.some((group) => group.group_id === group_id),
+  );
+  return target_audience_id === 'competicao' || (target_audience_id === 'grupo' && isSameGroup);
+}
+
+/** Nobody fights twice at a module, or after having finished it. */
+const isFree = ({ instance, round }: Pick<Play, 'instance' | 'round'>, { user_id }: Person) =>
+  !duelOf(instance, round, user_id) &&
+  !attemptsAt(instance, round, user_id).some(({ ended_at }) => ended_at !== null);
+
+function getUsersToChallenge(call: Call) {
+  const play = playOf(call);
+  const { instance } = play;
+  const filter = plain(call.query.get('filter') ?? '');
+  const found = instance.people
+    .filter((other) => other.status && isWithinReach(play, other) && plain(other.name).includes(filter))
+    .slice(0, Number(call.query.get('top')) || undefined);
+  return legacyDocument({
+    // Clients look for it by this spelling.
+    CHALLANGE: {
+      USER: found.map((other) => ({
+        id: other.user_id,
+        name: other.name,
+        canBeChallenged: isFree(play, other),
+        avatar: other.thumb,
+      })),
+    },
+  });
+}
+
+function setChallenge(call: Call) {
+  const { world, instance, query, clock } = call;
+  const person = ownRecord(call, query.get('challenger'));
+  const opponent = findPerson(instance, query.get('challenged') ?? '');
+  const place = findRound(instance, query.get('roundId') ?? '');
+  const play = { ...place, instance, person };
+  const canStart = isWithinReach(play, opponent) && isFree(play, opponent) && isFree(play, person);
+  if (canStart) {
+    instance.duels.push({
+      challenge_id: nextId(world),
+      round_id: place.round.round_id,
+      challenger_id: person.user_id,
+      challenged_id: opponent.user_id,
+      registration_date: clock.now().toISOString(),
+    });
+  }
+  return legacyDocument({ RETURN: { sucess: canStart } });
+}
+
+/** Colleagues who measure themselves at a module. */
+export const challenges: Family = {
+  people: {
+    'GET /ws/getUsersToChallenge.aspx': getUsersToChallenge,
+    'GET /ws/setChallenge.aspx': setChallenge,
+  },
+};

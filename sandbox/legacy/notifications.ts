@@ -1,0 +1,50 @@
+import { formatDistance } from 'date-fns';
+import { ptBR } from 'date-fns/locale';
+import type { Call, Family } from '../kit/family';
+import { legacyDocument } from '../kit/legacyDocument';
+import { notificationsFor } from '../world/notifications';
+import { ownRecord } from '../world/people';
+import { findEnvironment, memberOf } from '../world/standings';
+
+function getUserNotifications(call: Call) {
+  const { instance, query, clock } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const environment = findEnvironment(instance, query.get('competitionId') ?? '');
+  const member = memberOf(environment, person);
+  if (!member) return legacyDocument({});
+
+  const { competition_id } = environment.record;
+  const all = notificationsFor(instance, environment, person.user_id, clock.now());
+  const seenAt = new Date(member.notifications_seen_at ?? 0);
+  const size = Number(query.get('pageSize')) || 15;
+  const start = (Math.max(1, Number(query.get('pageNumber'))) - 1) * size;
+  return legacyDocument({
+    NOTIFICATIONS: {
+      NOTIFICATION: {
+        // A list is known by its environment; whose it is, the session tells.
+        id: competition_id,
+        totalOfEvents: all.filter(({ at }) => at > seenAt).length,
+        EVENTS: {
+          EVENT: all.slice(start, start + size).map(({ title, message, at, round_id }) => ({
+            title,
+            message,
+            hourText: formatDistance(at, clock.now(), { addSuffix: true, locale: ptBR }),
+            routeParams: `{competitionId: ${competition_id}, roundId: ${round_id}}`,
+          })),
+        },
+      },
+    },
+  });
+}
+
+export const notifications: Family = {
+  people: {
+    'GET /ws/getUserNotifications.aspx': getUserNotifications,
+    'GET /ws/setNotificationAsSeen.aspx': ({ instance, person, query, clock }) => {
+      const environment = findEnvironment(instance, query.get('notificationId') ?? '');
+      const member = memberOf(environment, person);
+      if (member) member.notifications_seen_at = clock.now().toISOString();
+      return legacyDocument({ RETURN: { sucess: member !== undefined } });
+    },
+  },
+};

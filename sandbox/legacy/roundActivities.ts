@@ -1,0 +1,92 @@
+import type { LegacyValue } from '../kit/legacyDocument';
+import { dateText } from '../kit/serviceDates';
+import { type Activity, findActivity } from '../world/activities';
+import type { Answer, Attempt } from '../world/attempts';
+import type { Instance } from '../world/instance';
+import { choicesIn } from '../world/marking';
+import type { Round } from '../world/rounds';
+import { creditOf, partsOf } from '../world/scoring';
+
+function verdictOf(round: Round, answer: Answer): string {
+  if (answer.share === null) return 'waiting';
+  const credit = creditOf(round, answer);
+  if (credit === 1) return 'correct';
+  return credit > 0 ? 'partially_correct' : 'incorrect';
+}
+
+/** How everybody has voted, by choice. */
+function votesFor({ attempts }: Instance, { activity_id, alternatives }: Activity): Map<number, number> {
+  const ballots = attempts
+    .flatMap(({ answers }) => answers)
+    .filter((answer) => answer.activity_id === activity_id)
+    .map(({ text }) => choicesIn(text));
+  return new Map(
+    alternatives.map(({ alternative_id: id }) => [
+      id,
+      ballots.filter((choices) => choices.get(String(id))).length,
+    ]),
+  );
+}
+
+function alternativesOf(instance: Instance, activity: Activity, answer: Answer | undefined): LegacyValue {
+  const chosen = answer && choicesIn(answer.text);
+  const votes = activity.display_search_indicators ? votesFor(instance, activity) : undefined;
+  const total = votes && [...votes.values()].reduce((sum, count) => sum + count, 0);
+  return activity.alternatives.map(({ alternative_id: id, text, is_correct, allow_hide }) => ({
+    alternativeId: id,
+    text,
+    answer: chosen?.get(String(id)),
+    isCorrect: is_correct,
+    canHide: allow_hide,
+    percentOfUsersWhoSelectedAlternative: votes && Math.round((100 * (votes.get(id) ?? 0)) / (total || 1)),
+    totalOfUsersWhoSelectedAlternative: votes?.get(id),
+  }));
+}
+
+const feedbacksOf = ({ feedback_true, feedback_false }: Activity): LegacyValue => ({
+  FEEDBACK: [
+    { typeID: 'correto', text: feedback_true },
+    { typeID: 'incorreto', text: feedback_false },
+  ].filter(({ text }) => text),
+});
+
+/** The activities of a module in their order, with what somebody has answered so far. */
+export function activityElements(
+  instance: Instance,
+  round: Round,
+  attempt: Attempt | undefined,
+): LegacyValue[] {
+  const parts = partsOf(instance, round);
+  const inOrder = [...round.activities].sort((one, other) => one.order - other.order);
+  return inOrder.map(({ activity_id }) => {
+    const activity = findActivity(instance, activity_id);
+    const answer = attempt?.answers.find((candidate) => candidate.activity_id === activity_id);
+    const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer);
+    const address = activity.file || activity.url;
+    return {
+      activityId: activity_id,
+      type: activity.activity_type.activity_type_id,
+      title: activity.title,
+      question: activity.statement,
+      image: activity.image,
+      address,
+      originalAddress: address,
+      previewInPlayer: activity.preview_in_player,
+      location: attempt?.locations[activity_id],
+      isDone: answer !== undefined,
+      isCorrect: answer && verdictOf(round, answer),
+      score: Math.round(points * 10) / 10,
+      answer: answer?.text,
+      answerDate: answer && dateText(answer.answered_at),
+      answeredLate: answer?.is_late,
+      feedback: answer?.feedback,
+      comment: activity.display_comment,
+      enableHint: activity.allow_hint,
+      HINT: activity.hint ? { text: activity.hint } : undefined,
+      allowDeleteAlternative: activity.allow_eliminate_alternative,
+      displaySearchIndicators: activity.display_search_indicators,
+      ALTERNATIVE: alternativesOf(instance, activity, answer),
+      FEEDBACKS: feedbacksOf(activity),
+    };
+  });
+}

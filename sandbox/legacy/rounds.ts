@@ -1,0 +1,86 @@
+import type { Call, Family } from '../kit/family';
+import { legacyDocument } from '../kit/legacyDocument';
+import { nothingFound, refuse } from '../kit/refusal';
+import { type Attempt, attemptsAt, type Play } from '../world/attempts';
+import { ownRecord } from '../world/people';
+import { answerActivity, begin, closeOnRequest, handOutAttempt } from '../world/playing';
+import { findRound } from '../world/rounds';
+import { memberOf } from '../world/standings';
+import { roundDocument } from './roundDocument';
+
+/** The module that a request names, for the person it names. */
+export function playOf(call: Call): Play {
+  const { world, instance, query, clock } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const place = findRound(instance, query.get('roundId') ?? '');
+  if (!memberOf(place.environment, person)) throw refuse(403, 'Você não participa deste ambiente.');
+  return { ...place, world, instance, person, now: clock.now() };
+}
+
+function attemptOf({ instance, round, person }: Play, id: string | null): Attempt {
+  const tries = attemptsAt(instance, round, person.user_id);
+  const attempt = tries.find(({ attempt_id }) => String(attempt_id) === id);
+  if (!attempt) throw nothingFound();
+  return attempt;
+}
+
+/** Without the attempt's id somebody only looks at the module; whoever names it has opened it to play. */
+function getRound(call: Call) {
+  const play = playOf(call);
+  const attempt = handOutAttempt(play);
+  if (attempt && String(attempt.attempt_id) === call.query.get('attemptId')) begin(attempt, play.now);
+  return roundDocument(play, attempt);
+}
+
+/** An answer kept on a device counts from when it was given. */
+function timeOf({ query, clock }: Call): Date {
+  const now = clock.now();
+  const answeredAt = query.get('offline') === 'true' && Number(query.get('answeredAt'));
+  return answeredAt ? new Date(Math.min(answeredAt, now.getTime())) : now;
+}
+
+function setAnswers(call: Call) {
+  const { query } = call;
+  const play = playOf(call);
+  const attempt = attemptOf(play, query.get('attemptId'));
+  // A report of progress completes nothing.
+  if (query.get('corrected') !== '0') {
+    const activityId = Number(query.get('activityId'));
+    answerActivity({ ...play, now: timeOf(call) }, attempt, activityId, query.get('xmlData') ?? '');
+  }
+  return roundDocument(play, attempt);
+}
+
+const saved = () => legacyDocument({ RETURN: { sucess: true } });
+
+/** Playing a module. */
+export const rounds: Family = {
+  people: {
+    'GET /ws/getRound.aspx': getRound,
+    'GET /ws/setAnswers.aspx': setAnswers,
+
+    'GET /ws/setRoundClosed.aspx': (call) => {
+      const play = playOf(call);
+      closeOnRequest(play, attemptOf(play, call.query.get('attemptId')));
+      return saved();
+    },
+
+    'POST /ws/setLocation.aspx': (call) => {
+      const attempt = attemptOf(playOf(call), call.query.get('attemptId'));
+      const { xmlData = '' } = call.body<{ xmlData?: string }>();
+      if (!attempt.ended_at) attempt.locations[call.query.get('activityId') ?? ''] = xmlData;
+      return saved();
+    },
+
+    /** Where a company finishes modules on a page of its own, which tells whether the learner is done there. */
+    'GET /ws/externals/TobrelUniversity.aspx': (call) => {
+      const play = playOf(call);
+      const attempt = handOutAttempt(play);
+      if (!attempt || !play.round.is_finished_outside) {
+        return { is_completed: false, message: 'Este módulo não é concluído por aqui.' };
+      }
+      answerActivity(play, attempt, Number(call.query.get('activityId')), '');
+      return { is_completed: true, message: 'Atividade concluída. Bom trabalho!' };
+    },
+  },
+};

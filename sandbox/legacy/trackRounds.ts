@@ -1,0 +1,122 @@
+import { differenceInDays } from 'date-fns';
+import type { LegacyValue } from '../kit/legacyDocument';
+import { dateText, readDateText } from '../kit/serviceDates';
+import { type Attempt, attemptsAt, latestAttempt } from '../world/attempts';
+import type { Instance } from '../world/instance';
+import { ownRounds, progressIn } from '../world/results';
+import { exemptionOf, findRound, openingOf, type Round, type RoundLink } from '../world/rounds';
+import { scoresLateAnswers, starsOf } from '../world/scoring';
+import { findEnvironment } from '../world/standings';
+import { findTrack } from '../world/tracks';
+
+/** Whose state in the modules is told, and when. */
+export interface Learner {
+  instance: Instance;
+  userId: number;
+  now: Date;
+}
+
+type Opening = ReturnType<typeof openingOf>;
+
+function stateOf(opening: Opening, attempt: Attempt | undefined): string {
+  if (opening === 'exempted') return 'null';
+  if (attempt?.ended_at) return 'done';
+  if (opening === 'waiting') return 'waiting';
+  if (opening === 'over') return 'not_done';
+  return attempt ? 'current' : 'not_started';
+}
+
+/** This flag alone is "0" when off. */
+const approvedFlag = (isApproved: boolean | undefined) => (isApproved ? 'true' : '0');
+
+/** What the last try has brought. */
+const outcomeOf = (round: Round, attempt: Attempt | undefined) => ({
+  approved: approvedFlag(attempt?.is_approved),
+  waiting: attempt?.status_id === 'aguardando_correcao',
+  isStudentLate: attempt?.status_id === 'realizado_fora_prazo',
+  showScore: round.display_mission_score,
+  score: attempt?.points ?? 0,
+  stars: attempt ? starsOf(round, attempt) : 0,
+  completionDate: attempt?.ended_at ? dateText(attempt.ended_at) : '',
+});
+
+function ordinaryRound(learner: Learner, round: Round): LegacyValue {
+  const { instance, userId, now } = learner;
+  const { environment } = findRound(instance, round.round_id);
+  const attempt = latestAttempt(instance, round, userId);
+  const opening = openingOf(instance, round, userId, now);
+  const exemption = exemptionOf(instance, round, userId);
+  const isClosed = opening === 'waiting' || opening === 'exempted';
+  return {
+    attemptId: attempt?.attempt_id ?? 0,
+    status: stateOf(opening, attempt),
+    ...outcomeOf(round, attempt),
+    canStudentScore: opening !== 'over' || scoresLateAnswers(instance, environment),
+    lastAttemptStatus: attempt?.status_id,
+    idRoundExemption: exemption?.round_exemption_id,
+    startDateRoundExemption: exemption?.start_date,
+    endDateRoundExemption: exemption?.end_date,
+    maxScore: round.points,
+    showStars: round.show_stars,
+    bonus: round.total_bonus_when_approved,
+    minCorrectAnswers: Math.ceil((round.scores[0] / 100) * round.activities.length),
+    startsIn: Math.max(0, differenceInDays(readDateText(round.start_date), now)),
+    expiresIn: Math.max(0, differenceInDays(readDateText(round.end_date), now)),
+    attempts: attemptsAt(instance, round, userId).filter(({ started_at }) => started_at).length,
+    goals: round.goal?.target,
+    hasChallenge: round.challenge.status,
+    showChallengeScreen: round.challenge.status,
+    showStopwatch: round.show_stopwatch,
+    limitTime: round.limit_time,
+    allowClick: !isClosed || attempt !== undefined,
+    allowReview: round.allow_review_after_finishing_mission,
+  };
+}
+
+/** Name of what a link leads to, and how far the learner is there, in percent. */
+function targetOf({ instance, userId }: Learner, link: RoundLink) {
+  const environment = findEnvironment(instance, link.competition_url_id);
+  if (link.type === 'competition') {
+    return { name: environment.record.name, progress: progressIn(instance, ownRounds(environment), userId) };
+  }
+  const track = findTrack(instance, String(link.track_url_id));
+  if (link.type === 'track') {
+    const rounds = ownRounds({ tracks: [track] });
+    return { name: track.record.description, progress: progressIn(instance, rounds, userId) };
+  }
+  const { round } = findRound(instance, link.round_url_id ?? 0);
+  const attempt = latestAttempt(instance, round, userId);
+  const done = attempt?.ended_at ? 1 : (attempt?.answers.length ?? 0) / (round.activities.length || 1);
+  return { name: round.name, progress: Math.round(done * 100), round, attempt };
+}
+
+function linkRound(learner: Learner, link: RoundLink): LegacyValue {
+  const { name, progress, round, attempt } = targetOf(learner, link);
+  const isDone = progress === 100;
+  return {
+    attemptId: attempt?.attempt_id ?? 0,
+    status: isDone ? 'done' : 'current',
+    ...(round ? outcomeOf(round, attempt) : { approved: approvedFlag(isDone), showScore: false }),
+    typeRound: 'link',
+    targetTypeLink: link.type,
+    targetName: name,
+    linkProgress: progress,
+    idCompetitionUrl: link.competition_url_id,
+    idTrackUrl: link.track_url_id,
+    idRoundUrl: link.round_url_id,
+    allowClick: true,
+    allowReview: true,
+  };
+}
+
+/** A module in the list of its track. The service writes these names as it likes; clients ignore their case. */
+export const trackRound = (learner: Learner, round: Round): LegacyValue => ({
+  roundId: round.round_id,
+  name: round.name,
+  description: round.description,
+  subject: round.subject,
+  startDate: round.start_date,
+  endDate: round.end_date,
+  thumbnailRound: round.thumbnail || 'rodada_thumbnail_0',
+  ...((round.link ? linkRound(learner, round.link) : ordinaryRound(learner, round)) as object),
+});

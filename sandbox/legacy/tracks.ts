@@ -1,0 +1,70 @@
+import type { Call, Family } from '../kit/family';
+import { legacyDocument } from '../kit/legacyDocument';
+import { latestAttempt } from '../world/attempts';
+import type { Environment } from '../world/environments';
+import { ownRecord, type Person } from '../world/people';
+import { closeWhenTimeIsUp } from '../world/playing';
+import { findEnvironment, memberOf } from '../world/standings';
+import type { Track } from '../world/tracks';
+import { newAchievements } from './achievements';
+import { type Learner, trackRound } from './trackRounds';
+
+const flag = (isOn: boolean | undefined) => (isOn ? '1' : '0');
+
+const trackElement = (learner: Learner, { record, rounds }: Track) => ({
+  trackId: record.track_id,
+  typeId: record.type_id,
+  description: record.description,
+  main: record.is_main,
+  isMandatory: flag(record.is_mandatory),
+  allowThumbnail: flag(record.allow_thumbnail),
+  background: record.file,
+  allowDarkMode: '0',
+  file: record.file,
+  JsonData: String(record.json_data ?? ''),
+  allowBackButton: flag(record.allow_back_button),
+  backButtonUrl: record.back_button_url,
+  certificateId: record.certificate_id,
+  canPrintCertificate: record.enable_track_certificate,
+  enableLinkedinButton: flag(record.enable_linkedin_button),
+  expandListHeight: flag(record.expand_list_height),
+  expandListWidth: flag(record.expand_list_width),
+  showMissionName: '1',
+  showMissionStatus: '1',
+  showMissionDate: '1',
+  enableLineWrappingOfModules: '1',
+  showCompetitionNameOnTrackTitle: flag(record.show_competition_name_on_track_title),
+  ROUND: rounds
+    .filter(({ status, visible }) => status && visible)
+    .sort((one, other) => one.order - other.order)
+    .map((round) => trackRound(learner, round)),
+});
+
+/** Time limits that ran out while nobody looked. */
+function settle({ world, instance, clock }: Call, environment: Environment, person: Person) {
+  for (const track of environment.tracks) {
+    for (const round of track.rounds) {
+      const play = { world, instance, environment, track, round, person, now: clock.now() };
+      closeWhenTimeIsUp(play, latestAttempt(instance, round, person.user_id));
+    }
+  }
+}
+
+function getTrack(call: Call) {
+  const { instance, query, clock } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const environment = findEnvironment(instance, query.get('competitionId') ?? '');
+  const isMember = memberOf(environment, person) !== undefined;
+  settle(call, environment, person);
+  const learner = { instance, userId: person.user_id, now: clock.now() };
+  const tracks = environment.tracks
+    .filter(({ record }) => isMember && record.status)
+    .sort((one, other) => one.record.order - other.record.order);
+  return legacyDocument({
+    TRACKS: { TRACK: tracks.map((track) => trackElement(learner, track)) },
+    ACHIEVEMENTS: newAchievements(instance, person),
+  });
+}
+
+/** An environment's tracks as one person sees them. */
+export const learnerTracks: Family = { people: { 'GET /ws/getTrack.aspx': getTrack } };

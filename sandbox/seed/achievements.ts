@@ -1,0 +1,21 @@
+import type { Achievement } from '../world/achievements';
+
+/** Something to reach in one environment. A module is named by its id, other criteria by a number alone. */
+export const demoAchievement = (
+  achievement_id: number,
+  competition_id: number,
+  own: Pick<Achievement, 'name' | 'description'> & { criteria_id: string; round_id?: number; value: string },
+): Achievement => {
+  const { name, description, criteria_id, round_id = null, value } = own;
+  return {
+    achievement_id,
+    name,
+    description,
+    icon: `{origin}/files/_base/conquistas/achievement${String(achievement_id % 100).padStart(2, '0')}.png`,
+    user_notification: true,
+    status: true,
+    settings: { criteria_id, round_id, value },
+    achievement_competition: [{ competition_id }],
+    user_achievements: [],
+  };
+};

@@ -1,0 +1,70 @@
+import type { Activity, Alternative } from '../world/activities';
+
+type Choice = Pick<Alternative, 'text' | 'is_correct'>;
+
+/** `- [x] right`, `- [ ] wrong`, `- (V) a true statement`, `- (F) a false one`, `- a choice of a survey` */
+const CHOICE = /^- (?:\[([x ])\] |\(([VF])\) )?(.+)$/;
+const FIELD = /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link): (.+)$/;
+
+const readChoice = ([, box, verdict, text = '']: RegExpMatchArray): Choice => ({
+  text,
+  is_correct: box === 'x' || verdict === 'V',
+});
+
+function typeOf(lines: string[], choices: Choice[]): string {
+  if (lines.some((line) => /^- \([VF]\)/.test(line))) return 'verdadeiro_falso';
+  return choices.filter(({ is_correct }) => is_correct).length > 1
+    ? 'multiplas_respostas'
+    : 'multipla_escolha';
+}
+
+const paragraph = (line: string) => (line.startsWith('<') ? line : `<p>${line}</p>`);
+
+function readActivity(section: string, activity_id: number, folder: string): Activity {
+  const [title = '', ...rest] = section.split('\n');
+  const lines = rest.filter(Boolean);
+  const fields = Object.fromEntries(
+    lines.flatMap((line) => {
+      const [, name = '', value] = line.match(FIELD) ?? [];
+      return value ? [[name, value]] : [];
+    }),
+  );
+  const choices = lines.flatMap((line) => {
+    const match = line.match(CHOICE);
+    return match ? [readChoice(match)] : [];
+  });
+  const type = fields.Tipo ?? typeOf(lines, choices);
+  const firstWrong = choices.findIndex(({ is_correct }) => !is_correct);
+  return {
+    activity_id,
+    activity_type: { activity_type_id: type },
+    title,
+    statement: lines
+      .filter((line) => !FIELD.test(line) && !CHOICE.test(line))
+      .map(paragraph)
+      .join(''),
+    image: fields.Figura ? `${folder}/imagens/${fields.Figura}` : '',
+    alternatives: choices.map((choice, index) => ({
+      alternative_id: activity_id * 10 + index + 1,
+      order: index + 1,
+      allow_hide: index === firstWrong,
+      ...choice,
+    })),
+    allow_hint: Boolean(fields.Dica),
+    hint: fields.Dica ?? '',
+    allow_eliminate_alternative: type === 'multipla_escolha' && Boolean(fields.Dica),
+    feedback_true: fields.Certo ?? '',
+    feedback_false: fields.Errado ?? '',
+    display_search_indicators: type.startsWith('pesquisa'),
+    url: fields.Link ?? '',
+    file: fields.Arquivo ? `${folder}/arquivos/${fields.Arquivo}` : '',
+    preview_in_player: fields.Aberto === 'sim',
+    display_comment: true,
+  };
+}
+
+/** Reads texts in which each activity is a section: its title, what it asks, its choices and its fields. */
+export const readActivities = (texts: string[], firstId: number, folder: string): Activity[] =>
+  texts
+    .flatMap((text) => text.split(/^## /m).slice(1))
+    .map((section, index) => readActivity(section, firstId + index, folder));

@@ -1,0 +1,16 @@
+import { readActivities } from '../activities';
+import brewing from './content/brewing.md?raw';
+import lessons from './content/lessons.md?raw';
+import origin from './content/origin.md?raw';
+import roast from './content/roast.md?raw';
+import safety from './content/safety.md?raw';
+import service from './content/service.md?raw';
+
+const FOLDER = '{origin}/files/aurora/atividades';
+
+const questions = readActivities([origin, roast, brewing, service, safety], 31_001, FOLDER);
+
+/** Titles of all sixty questions. */
+export const QUESTION_TITLES = questions.map(({ title }) => title);
+
+export const AURORA_ACTIVITIES = [...questions, ...readActivities([lessons], 32_001, FOLDER)];

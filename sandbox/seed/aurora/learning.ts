@@ -1,0 +1,68 @@
+import { addDays, subDays } from 'date-fns';
+import { dateText } from '../../kit/serviceDates';
+import { type Learning, newLearning } from '../../world/learning';
+import { demoAchievement } from '../achievements';
+import { AURORA_ACTIVITIES } from './content';
+
+const ANA = 101;
+const DAVI = 103;
+const LUCIA = 105;
+
+/** Who is exempted, who measures themselves with whom, and what there is to reach at the roastery. */
+export const auroraLearning = (now: Date): Learning =>
+  newLearning({
+    activities: AURORA_ACTIVITIES,
+    exemptions: [
+      { round_exemption_id: 1, round_id: 2010211, user_id: ANA, start_date: '', end_date: '' },
+      {
+        round_exemption_id: 2,
+        round_id: 2010210,
+        user_id: DAVI,
+        start_date: dateText(subDays(now, 1)),
+        end_date: dateText(addDays(now, 7)),
+      },
+    ],
+    duels: [
+      { challenge_id: 1, round_id: 2010203, challenger_id: ANA, challenged_id: DAVI },
+      { challenge_id: 2, round_id: 2010204, challenger_id: LUCIA, challenged_id: ANA },
+    ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 28).toISOString() })),
+    achievements: [
+      demoAchievement(1, 201, {
+        name: 'Mão na terra',
+        description: 'Passou em Cinco perguntas sobre a lavoura.',
+        criteria_id: 'rodada_finalizada_pontuacao_estipulada_adquirida',
+        round_id: 2010105,
+        value: '70',
+      }),
+      demoAchievement(2, 201, {
+        name: 'Primeira saca',
+        description: 'Concluiu dez módulos de Do grão à xícara.',
+        criteria_id: 'total_rodadas_concluidas',
+        value: '10',
+      }),
+      demoAchievement(3, 202, {
+        name: 'Casa cheia',
+        description: 'Juntou 500 pontos em Atendimento que acolhe.',
+        criteria_id: 'total_pontos_adquiridos',
+        value: '500',
+      }),
+    ],
+    custom_group_rankings: [
+      {
+        custom_group_ranking_id: 1,
+        name: 'Torrefação e cafeterias',
+        ranking_type: 'group',
+        competition_id: 201,
+        display_top_users_on_ranking: null,
+        status: true,
+      },
+    ],
+    acceptance_term: {
+      acceptance_term_id: 1,
+      acceptance_term_text:
+        '<p>Estudo no meu horário de trabalho, respondo com as minhas palavras e respeito os colegas nos comentários.</p>',
+      status: true,
+      registration_date: now.toISOString(),
+      last_update_date: now.toISOString(),
+    },
+  });

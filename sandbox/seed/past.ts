@@ -1,0 +1,118 @@
+import { addDays, addHours, addSeconds, clamp } from 'date-fns';
+import { readDateText } from '../kit/serviceDates';
+import { type Activity, findActivity } from '../world/activities';
+import type { Play } from '../world/attempts';
+import type { Instance } from '../world/instance';
+import { findPerson } from '../world/people';
+import { answerActivity, begin, handOutAttempt } from '../world/playing';
+import type { Round, RoundPlace } from '../world/rounds';
+import type { World } from '../world/world';
+import type { DemoEnvironment } from './environments';
+
+/**
+ * What a person has done in a track, a letter for each module: `A` all right, `a` most of it right, `f` failed,
+ * `c` begun, `L` done after the module's end, `.` not touched.
+ */
+export type Steps = Record<number, string>;
+
+interface Step {
+  /** share of wrong answers */
+  wrong: number;
+  /** share of the activities that were answered at all */
+  answered?: number;
+  isLate?: boolean;
+}
+
+const STEPS: Record<string, Step> = {
+  A: { wrong: 0 },
+  a: { wrong: 0.16 },
+  f: { wrong: 0.7 },
+  c: { wrong: 0, answered: 0.5 },
+  L: { wrong: 0, isLate: true },
+};
+
+const ESSAYS = [
+  'O primeiro tinha aroma de caramelo e corpo mais pesado. O segundo era mais ácido, lembrou laranja.',
+  'Parei quando percebi que não lembrava do último pedágio. Trinta minutos depois, outra pessoa ao volante.',
+  'A curva subiu rápido demais no fim. Da próxima vez tiro calor antes do estalo.',
+];
+
+function answerText({ activity_type, alternatives }: Activity, isRight: boolean, dice: number): string {
+  const type = activity_type.activity_type_id;
+  if (type.startsWith('dissertativa')) return ESSAYS[dice % ESSAYS.length] ?? '';
+  const wrong = alternatives.findIndex(({ is_correct }) => !is_correct);
+  return alternatives
+    .map(({ alternative_id, is_correct }, index) => {
+      if (type.startsWith('pesquisa')) return `${alternative_id}=${index === dice % alternatives.length};`;
+      if (type === 'verdadeiro_falso') return `${alternative_id}=${is_correct === isRight};`;
+      return `${alternative_id}=${isRight ? is_correct : index === wrong};`;
+    })
+    .join('');
+}
+
+/** When it happened: module after module up to yesterday, always within the module's own time. */
+function momentOf(
+  { start_date, end_date }: Round,
+  { isLate }: Step,
+  left: number,
+  userId: number,
+  now: Date,
+) {
+  if (isLate) return addDays(readDateText(end_date), 1);
+  const wished = addHours(addDays(now, -1 - left * 2), userId % 9);
+  const interval = {
+    start: addHours(readDateText(start_date), 1),
+    end: addHours(readDateText(end_date), -2),
+  };
+  return clamp(wished, interval);
+}
+
+function take(play: Play, { wrong, answered = 1 }: Step) {
+  const { instance, round, person, now } = play;
+  const attempt = handOutAttempt(play);
+  if (!attempt || attempt.ended_at) return;
+  begin(attempt, now);
+  const count = Math.floor(round.activities.length * answered);
+  const pause = Math.min(40, round.limit_time ? round.limit_time / (count + 1) : 40);
+  for (const [index, { activity_id }] of round.activities.slice(0, count).entries()) {
+    const isRight = (index + person.user_id) % count >= Math.round(wrong * count);
+    const text = answerText(findActivity(instance, activity_id), isRight, index + person.user_id);
+    answerActivity({ ...play, now: addSeconds(now, pause * (index + 1)) }, attempt, activity_id, text);
+  }
+}
+
+/** Colleagues about whom nothing is said are somewhere on their way, each in their own place. */
+function usualSteps(userId: number, count: number): string {
+  const done = Math.floor((((userId * 37) % 100) / 160) * count);
+  return Array.from({ length: done }, (_, index) => 'AaAaaAfA'[(index + userId) % 8]).join('');
+}
+
+/** Lets people go through a track's modules, by the same rules as everybody after them. */
+function walk(world: World, instance: Instance, place: Omit<RoundPlace, 'round'>, steps: Steps, now: Date) {
+  const { environment, track } = place;
+  for (const { user_id, competition_profile, is_first_access } of environment.members) {
+    const isLearner = competition_profile === 'jogador' && !is_first_access;
+    const taken = steps[user_id] ?? (isLearner ? usualSteps(user_id, track.rounds.length) : '');
+    for (const [index, round] of track.rounds.entries()) {
+      const step = STEPS[taken[index] ?? '.'];
+      if (!step || !round.activities.length || round.goal) continue;
+      const at = momentOf(round, step, taken.length - index, user_id, now);
+      const person = findPerson(instance, user_id);
+      if (at < now) take({ ...place, world, instance, round, person, now: at }, step);
+    }
+  }
+}
+
+export function liveThrough(world: World, instance: Instance, demos: DemoEnvironment[], now: Date) {
+  for (const demo of demos) {
+    const environment = instance.environments.find(
+      ({ record }) => record.competition_id === demo.competition_id,
+    )!;
+    for (const [index, { steps = {} }] of demo.tracks.entries()) {
+      walk(world, instance, { environment, track: environment.tracks[index]! }, steps, now);
+    }
+  }
+  for (const { user_achievements } of instance.achievements) {
+    for (const held of user_achievements) held.is_announced = true;
+  }
+}

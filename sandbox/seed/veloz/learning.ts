@@ -1,0 +1,33 @@
+import { subDays } from 'date-fns';
+import { type Learning, newLearning } from '../../world/learning';
+import { demoAchievement } from '../achievements';
+import { VELOZ_ACTIVITIES } from './content';
+
+const RAFAEL = 301;
+const NOAH = 305;
+
+/** Who is exempted, who measures themselves with whom, and what there is to reach on the road. */
+export const velozLearning = (now: Date): Learning =>
+  newLearning({
+    activities: VELOZ_ACTIVITIES,
+    exemptions: [{ round_exemption_id: 1, round_id: 4010209, user_id: RAFAEL, start_date: '', end_date: '' }],
+    duels: [
+      { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },
+      { challenge_id: 2, round_id: 4010202, challenger_id: NOAH, challenged_id: RAFAEL },
+    ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 27).toISOString() })),
+    achievements: [
+      demoAchievement(4, 401, {
+        name: 'Sangue-frio',
+        description: 'Passou em Reação em três minutos.',
+        criteria_id: 'rodada_finalizada_pontuacao_estipulada_adquirida',
+        round_id: 4010205,
+        value: '70',
+      }),
+      demoAchievement(5, 401, {
+        name: 'Mil quilômetros',
+        description: 'Concluiu oito módulos de Direção segura.',
+        criteria_id: 'total_rodadas_concluidas',
+        value: '8',
+      }),
+    ],
+  });

@@ -1,0 +1,44 @@
+import { nothingFound } from '../kit/refusal';
+import type { Instance } from './instance';
+
+/** One thing to do in a module. It is kept once and may stand in several modules. */
+export interface Activity {
+  activity_id: number;
+  activity_type: { activity_type_id: string };
+  title: string;
+  /** markup */
+  statement: string;
+  /** address of the picture above it, empty for none */
+  image: string;
+  /** choices of a question; for true or false, its statements */
+  alternatives: Alternative[];
+  allow_hint: boolean;
+  hint: string;
+  /** offers to take away the choices that may be hidden */
+  allow_eliminate_alternative: boolean;
+  /** what is said after a right and after any other answer */
+  feedback_true: string;
+  feedback_false: string;
+  /** surveys: how the others have voted */
+  display_search_indicators: boolean;
+  /** where a link leads */
+  url: string;
+  /** address of a file to read */
+  file: string;
+  preview_in_player: boolean;
+  display_comment: boolean;
+}
+
+export interface Alternative {
+  alternative_id: number;
+  order: number;
+  text: string;
+  is_correct: boolean;
+  allow_hide: boolean;
+}
+
+export function findActivity({ activities }: Instance, id: number | string): Activity {
+  const activity = activities.find(({ activity_id }) => String(activity_id) === String(id));
+  if (!activity) throw nothingFound();
+  return activity;
+}

@@ -1,0 +1,66 @@
+import { addSeconds, differenceInSeconds } from 'date-fns';
+import { readDateText } from '../kit/serviceDates';
+import type { Instance } from './instance';
+import type { Person } from './people';
+import type { Round, RoundPlace } from './rounds';
+import type { World } from './world';
+
+/** One try of one person at a module. */
+export interface Attempt {
+  attempt_id: number;
+  round_id: number;
+  user_id: number;
+  /** When play began, from which a time limit counts. A try that was only looked at has not begun. */
+  started_at: string | null;
+  /** none while it can be played */
+  ended_at: string | null;
+  status_id: AttemptStatus;
+  is_approved: boolean;
+  /** in percent */
+  score: number;
+  points: number;
+  answers: Answer[];
+  /** by activity: what its player keeps to go on from there, and the seconds spent on it */
+  locations: Record<string, string>;
+  seconds: Record<string, number>;
+}
+
+export type AttemptStatus =
+  'em_andamento' | 'aguardando_correcao' | 'aprovado' | 'reprovado' | 'realizado_fora_prazo';
+
+export interface Answer {
+  activity_id: number;
+  /** as its player sent it */
+  text: string;
+  answered_at: string;
+  /** after the module's end */
+  is_late: boolean;
+  /** earned part of the activity's points, 0 to 1; none while it waits for a corrector */
+  share: number | null;
+  /** from the corrector */
+  feedback: string;
+}
+
+/** One person at one module, now. */
+export interface Play extends RoundPlace {
+  world: World;
+  instance: Instance;
+  person: Person;
+  now: Date;
+}
+
+export const attemptsAt = ({ attempts }: Instance, { round_id }: Round, userId: number) =>
+  attempts.filter((attempt) => attempt.round_id === round_id && attempt.user_id === userId);
+
+/** The last try that has begun. */
+export const latestAttempt = (instance: Instance, round: Round, userId: number) =>
+  attemptsAt(instance, round, userId).findLast(({ started_at }) => started_at !== null);
+
+/** Seconds that are left of a module's time limit. */
+export function secondsLeft(round: Round, attempt: Attempt | undefined, now: Date): number {
+  if (!round.limit_time) return 0;
+  const ends = addSeconds(attempt?.started_at ?? now, round.limit_time);
+  const roundEnds = readDateText(round.end_date);
+  const isCutShort = round.equalize_mission_time_with_round_end_date && roundEnds > now && roundEnds < ends;
+  return Math.max(0, differenceInSeconds(isCutShort ? roundEnds : ends, now));
+}

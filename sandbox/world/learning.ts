@@ -1,0 +1,47 @@
+import type { Achievement } from './achievements';
+import type { Activity } from './activities';
+import type { Attempt } from './attempts';
+import type { Duel } from './challenges';
+import type { Exemption } from './rounds';
+
+/** What a company's people learn with, and how far they are. */
+export interface Learning {
+  activities: Activity[];
+  attempts: Attempt[];
+  exemptions: Exemption[];
+  duels: Duel[];
+  achievements: Achievement[];
+  custom_group_rankings: CustomGroupRanking[];
+  acceptance_term: AcceptanceTerm | null;
+}
+
+/** A ranking of the company's own making. */
+interface CustomGroupRanking {
+  custom_group_ranking_id: number;
+  name: string;
+  ranking_type: 'user' | 'group';
+  competition_id: number;
+  display_top_users_on_ranking: number | null;
+  status: boolean;
+}
+
+/** What people agree to before they learn here. */
+interface AcceptanceTerm {
+  acceptance_term_id: number;
+  /** markup */
+  acceptance_term_text: string;
+  status: boolean;
+  registration_date: string;
+  last_update_date: string;
+}
+
+export const newLearning = (own: Partial<Learning> = {}): Learning => ({
+  activities: [],
+  attempts: [],
+  exemptions: [],
+  duels: [],
+  achievements: [],
+  custom_group_rankings: [],
+  acceptance_term: null,
+  ...own,
+});

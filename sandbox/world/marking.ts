@@ -1,0 +1,54 @@
+import type { Activity } from './activities';
+
+/** The share of its points that an answer earns; none while it waits for a corrector. */
+type Marker = (text: string, activity: Activity) => number | null;
+
+/** Reads "11=false;12=true;" by id. */
+export const choicesIn = (text: string): Map<string, boolean> =>
+  new Map(
+    text
+      .split(';')
+      .map((pair) => pair.trim().split('='))
+      .filter((pair) => pair.length === 2)
+      .map(([id = '', value]) => [id, value === 'true']),
+  );
+
+/** Every right choice counts, and every wrong one takes a right one away. */
+const markChoices: Marker = (text, { alternatives }) => {
+  const choices = choicesIn(text);
+  const isChosen = ({ alternative_id }: Activity['alternatives'][number]) =>
+    choices.get(String(alternative_id)) === true;
+  const right = alternatives.filter(({ is_correct }) => is_correct);
+  const wrong = alternatives.filter((alternative) => !alternative.is_correct && isChosen(alternative));
+  return Math.max(0, right.filter(isChosen).length - wrong.length) / (right.length || 1);
+};
+
+const markStatements: Marker = (text, { alternatives }) => {
+  const choices = choicesIn(text);
+  const right = alternatives.filter(
+    ({ alternative_id, is_correct }) => choices.get(String(alternative_id)) === is_correct,
+  );
+  return right.length / (alternatives.length || 1);
+};
+
+const markByHand: Marker = () => null;
+const acceptAll: Marker = () => 1;
+
+/** Pages, files and links report how much of them is done, in percent, or nothing for all of it. */
+const readPercentage: Marker = (text) => {
+  const percentage = text.trim() === '' ? 100 : Number(text);
+  return Number.isFinite(percentage) ? Math.min(100, Math.max(0, percentage)) / 100 : 1;
+};
+
+const MARKERS: Record<string, Marker> = {
+  multipla_escolha: markChoices,
+  multiplas_respostas: markChoices,
+  verdadeiro_falso: markStatements,
+  pesquisaMultiplaEscolha: acceptAll,
+  pesquisaMultiplasRespostas: acceptAll,
+  dissertativa: markByHand,
+  dissertativaPontuacao: acceptAll,
+};
+
+export const markAnswer = (activity: Activity, text: string) =>
+  (MARKERS[activity.activity_type.activity_type_id] ?? readPercentage)(text, activity);

@@ -1,0 +1,128 @@
+import { addDays, addSeconds } from 'date-fns';
+import { refuse } from '../kit/refusal';
+import { readDateText } from '../kit/serviceDates';
+import { unlockAchievements } from './achievements';
+import { findActivity } from './activities';
+import { type Answer, type Attempt, attemptsAt, type Play, secondsLeft } from './attempts';
+import type { Instance } from './instance';
+import { markAnswer } from './marking';
+import { accountOf } from './people';
+import { openingOf, type Round } from './rounds';
+import { grade } from './scoring';
+import { nextId } from './world';
+
+/** An answer that was on its way when time ran out still counts. */
+const GRACE_SECONDS = 5;
+
+function isTimeUp({ round, now }: Play, { started_at }: Attempt): boolean {
+  return (
+    round.limit_time > 0 &&
+    started_at !== null &&
+    now > addSeconds(started_at, round.limit_time + GRACE_SECONDS)
+  );
+}
+
+function judge(play: Play, attempt: Attempt) {
+  const { instance, person, round } = play;
+  const wasApproved = attempt.is_approved;
+  grade(play, attempt);
+  if (attempt.is_approved && !wasApproved && round.enable_coin_bonus) {
+    accountOf(instance, person).coins += Number(round.number_of_coins);
+  }
+  if (attempt.ended_at) unlockAchievements(play, attempt);
+}
+
+function end(play: Play, attempt: Attempt, at: Date) {
+  attempt.ended_at = at.toISOString();
+  judge(play, attempt);
+}
+
+/** Ends a running try whose time is up. */
+export function closeWhenTimeIsUp(play: Play, attempt: Attempt | undefined) {
+  if (!attempt || attempt.ended_at || !isTimeUp(play, attempt)) return;
+  end(play, attempt, addSeconds(attempt.started_at ?? play.now, play.round.limit_time));
+}
+
+/** The player's own clock has run out: it may be a moment ahead of this one. */
+export function closeOnRequest(play: Play, attempt: Attempt) {
+  if (attempt.ended_at || secondsLeft(play.round, attempt, play.now) > GRACE_SECONDS) return;
+  end(play, attempt, play.now);
+}
+
+export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
+  if (!round.enable_prerequisite_between_modules || !round.prerequisite) return true;
+  return instance.attempts.some(
+    ({ round_id, user_id, ended_at }) =>
+      String(round_id) === round.prerequisite && user_id === userId && ended_at !== null,
+  );
+}
+
+/** Whether another try is offered after these: only to whoever failed, as often as the module's rules say. */
+function mayTryAgain({ round, now }: Play, tries: Attempt[]): boolean {
+  const last = tries.at(-1);
+  const rule = round.attempts[tries.length];
+  if (last?.status_id !== 'reprovado' || !last.ended_at || !rule || !round.allow_multiple_tries) return false;
+  return now >= addDays(last.ended_at, rule.release_period_in_days) && now <= readDateText(round.end_date);
+}
+
+/** The try that somebody is to play or to look back on; none at a module that they may not open. */
+export function handOutAttempt(play: Play): Attempt | undefined {
+  const { world, instance, round, person, now } = play;
+  const tries = attemptsAt(instance, round, person.user_id);
+  const last = tries.at(-1);
+  closeWhenTimeIsUp(play, last);
+  if (last && !mayTryAgain(play, tries)) return last;
+
+  const opening = openingOf(instance, round, person.user_id, now);
+  const isClosed = opening === 'waiting' || opening === 'exempted';
+  if (isClosed || !isUnlocked(instance, round, person.user_id)) return last;
+  const attempt: Attempt = {
+    attempt_id: nextId(world),
+    round_id: round.round_id,
+    user_id: person.user_id,
+    started_at: null,
+    ended_at: null,
+    status_id: 'em_andamento',
+    is_approved: false,
+    score: 0,
+    points: 0,
+    answers: [],
+    locations: {},
+    seconds: {},
+  };
+  instance.attempts.push(attempt);
+  return attempt;
+}
+
+export function begin(attempt: Attempt, now: Date) {
+  attempt.started_at ??= now.toISOString();
+}
+
+/** Takes an answer. Only the first to each activity counts; the last activity ends the try. */
+export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {
+  const { instance, round, person, now } = play;
+  if (!round.activities.some(({ activity_id }) => activity_id === activityId)) {
+    throw refuse(400, 'Esta atividade não é deste módulo.');
+  }
+  closeWhenTimeIsUp(play, attempt);
+  if (attempt.ended_at || attempt.answers.some(({ activity_id }) => activity_id === activityId)) return;
+
+  begin(attempt, now);
+  attempt.answers.push({
+    activity_id: activityId,
+    text,
+    answered_at: now.toISOString(),
+    is_late: openingOf(instance, round, person.user_id, now) === 'over',
+    share: markAnswer(findActivity(instance, activityId), text),
+    feedback: '',
+  });
+  if (attempt.answers.length === round.activities.length) end(play, attempt, now);
+  else judge(play, attempt);
+}
+
+/** A corrector's verdict on an answer, in percent. */
+export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number, feedback: string) {
+  answer.share = Math.min(100, Math.max(0, score)) / 100;
+  answer.feedback = feedback;
+  judge(play, attempt);
+}

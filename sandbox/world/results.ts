@@ -1,0 +1,64 @@
+import { groupBy } from 'es-toolkit';
+import { type Attempt, latestAttempt } from './attempts';
+import { outcomeOf } from './challenges';
+import type { Environment } from './environments';
+import type { Instance } from './instance';
+import type { Round } from './rounds';
+import { isEnabled } from './settings';
+
+/** What somebody has reached in an environment. */
+export interface Result {
+  score: number;
+  /** modules passed, or done where nothing is to be passed */
+  performed: number;
+  reproved: number;
+}
+
+const NOTHING: Result = { score: 0, performed: 0, reproved: 0 };
+
+/** The modules that count: links lead to modules that count where they stand. */
+export const ownRounds = ({ tracks }: Pick<Environment, 'tracks'>): Round[] =>
+  tracks.flatMap(({ rounds }) => rounds).filter(({ link, status }) => status && !link);
+
+function wonBonus(instance: Instance, rounds: Map<number, Round>, userId: number): number {
+  const won = instance.duels.filter(
+    (duel) => rounds.has(duel.round_id) && outcomeOf(instance, duel, userId) === 'winner',
+  );
+  return won.reduce((sum, { round_id }) => sum + (rounds.get(round_id)?.challenge.points ?? 0), 0);
+}
+
+function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt[], userId: number): Result {
+  const result = { ...NOTHING, score: wonBonus(instance, rounds, userId) };
+  for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
+    result.score += Math.max(...ofRound.map(({ points }) => points));
+    const last = ofRound.at(-1);
+    if (last?.status_id === 'reprovado') result.reproved += 1;
+    else if (last?.ended_at) result.performed += 1;
+  }
+  return result;
+}
+
+/** Everybody's results in an environment, by person. Of several tries at a module the best one counts. */
+export function resultsIn(instance: Instance, environment: Environment): Map<number, Result> {
+  const rounds = new Map(ownRounds(environment).map((round) => [round.round_id, round]));
+  const countsPartly = isEnabled(environment.settings, 'count_partial_score_in_rankings');
+  const counted = instance.attempts.filter(
+    ({ round_id, ended_at, started_at }) => rounds.has(round_id) && (countsPartly ? started_at : ended_at),
+  );
+  const byUser = groupBy(counted, ({ user_id }) => user_id);
+  return new Map(
+    environment.members.map(({ user_id }) => [
+      user_id,
+      resultOf(instance, rounds, byUser[user_id] ?? [], user_id),
+    ]),
+  );
+}
+
+export const resultIn = (instance: Instance, environment: Environment, userId: number): Result =>
+  resultsIn(instance, environment).get(userId) ?? NOTHING;
+
+/** The share of these modules that somebody has done, in percent. */
+export function progressIn(instance: Instance, rounds: Round[], userId: number): number {
+  const done = rounds.filter((round) => latestAttempt(instance, round, userId)?.ended_at);
+  return Math.round((100 * done.length) / (rounds.length || 1));
+}

@@ -1,0 +1,141 @@
+import { nothingFound } from '../kit/refusal';
+import { readDateText } from '../kit/serviceDates';
+import type { Environment } from './environments';
+import type { Instance } from './instance';
+import type { Track } from './tracks';
+
+/** A module of a track. Its fields are those of its record, dates written "dd/MM/yyyy HH:mm". */
+export interface Round {
+  round_id: number;
+  track_id: number;
+  name: string;
+  subject: string;
+  description: string;
+  order: number;
+  start_date: string;
+  end_date: string;
+  status: boolean;
+  visible: boolean;
+  /** address of the card's picture, empty for none */
+  thumbnail: string;
+
+  points: number;
+  /** whether a share of the score must be reached */
+  show_stars: boolean;
+  /** percent of the score for one, two and three stars; the first is what must be reached */
+  scores: [number, number, number];
+  allow_partial_score: boolean;
+  allow_points_after_disapproval: boolean;
+  enable_total_bonus_when_approved: boolean;
+  total_bonus_when_approved: number;
+  enable_coin_bonus: boolean;
+  /** a number, or nothing */
+  number_of_coins: string;
+
+  allow_navigation: boolean;
+  allow_review_after_finishing_mission: boolean;
+  enable_prerequisite_between_modules: boolean;
+  /** id of the module that comes first */
+  prerequisite: string | null;
+  /** in seconds, 0 for none */
+  limit_time: number;
+  show_stopwatch: boolean;
+  equalize_mission_time_with_round_end_date: boolean;
+  allow_multiple_tries: boolean;
+  attempts: AttemptRule[];
+
+  display_mission_score: boolean;
+  show_score_panel: boolean;
+  show_feedback: boolean;
+  /** once done: which choice was right; whether the own ones were */
+  allow_answer_key: boolean;
+  allow_correction: boolean;
+
+  enable_round_certificate: boolean;
+  certificate_view_rule: 'round_completed' | 'round_approved';
+  enable_linkedin_button: boolean;
+  challenge: ChallengeRule;
+
+  activities: PlacedActivity[];
+  /** for a module that only leads elsewhere */
+  link?: RoundLink;
+  /** for a module that counts towards an individual goal */
+  goal?: Goal;
+  /** finished through a page of the company's own */
+  is_finished_outside?: boolean;
+}
+
+/** How much of the score one try can earn, and how long somebody who failed waits for it. */
+export interface AttemptRule {
+  percentage_of_score: number;
+  release_period_in_days: number;
+}
+
+export interface ChallengeRule {
+  status: boolean;
+  /** bonus of whoever wins */
+  points: number;
+  target_audience_id: 'nenhum' | 'grupo' | 'competicao';
+  is_challenge_required: boolean;
+}
+
+export interface PlacedActivity {
+  activity_id: number;
+  order: number;
+  weight: number;
+}
+
+export interface RoundLink {
+  type: 'competition' | 'track' | 'round';
+  competition_url_id: number;
+  track_url_id?: number;
+  round_url_id?: number;
+}
+
+export interface Goal {
+  target: number;
+  /** what other systems have counted so far, by person */
+  counted: Record<number, number>;
+}
+
+/** Somebody need not take a module, or with dates: gets that time for it beyond the module's own. */
+export interface Exemption {
+  round_exemption_id: number;
+  round_id: number;
+  user_id: number;
+  start_date: string;
+  end_date: string;
+}
+
+/** A module with where it stands. */
+export interface RoundPlace {
+  environment: Environment;
+  track: Track;
+  round: Round;
+}
+
+export function findRound({ environments }: Instance, id: number | string): RoundPlace {
+  for (const environment of environments) {
+    for (const track of environment.tracks) {
+      const round = track.rounds.find(({ round_id }) => String(round_id) === String(id));
+      if (round) return { environment, track, round };
+    }
+  }
+  throw nothingFound();
+}
+
+export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
+  exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
+
+/**
+ * Whether somebody may take a module now. After its end it can still be done, late; before its beginning and for
+ * whoever is exempted it stays closed.
+ */
+export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
+  const exemption = exemptionOf(instance, round, userId);
+  if (exemption && !exemption.start_date) return 'exempted';
+  if (now < readDateText(round.start_date)) return 'waiting';
+  if (now <= readDateText(round.end_date)) return 'open';
+  if (!exemption || now > readDateText(exemption.end_date)) return 'over';
+  return now < readDateText(exemption.start_date) ? 'waiting' : 'open';
+}

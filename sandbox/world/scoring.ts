@@ -1,0 +1,72 @@
+import { sumBy } from 'es-toolkit';
+import { findActivity } from './activities';
+import { type Answer, type Attempt, type AttemptStatus, attemptsAt, type Play } from './attempts';
+import type { Environment } from './environments';
+import type { Instance } from './instance';
+import type { Round } from './rounds';
+import { isEnabled } from './settings';
+
+/** Each activity's part of the module's score. Pages to read weigh nothing beside questions. */
+export function partsOf(instance: Instance, { activities }: Round): Map<number, number> {
+  const isPage = (id: number) => findActivity(instance, id).activity_type.activity_type_id === 'informativo';
+  const weights = activities.map(({ activity_id, weight }) => (isPage(activity_id) ? 0 : weight));
+  const total = sumBy(weights, (weight) => weight);
+  return new Map(
+    activities.map(({ activity_id }, index) => [
+      activity_id,
+      total ? (weights[index] ?? 0) / total : 1 / activities.length,
+    ]),
+  );
+}
+
+/** What an answer counts for, 0 to 1. */
+export function creditOf({ allow_partial_score }: Round, answer: Answer | undefined): number {
+  const share = answer?.share ?? 0;
+  return share === 1 || allow_partial_score ? share : 0;
+}
+
+/** The new screens let each environment decide, the classic ones the company. */
+export const scoresLateAnswers = ({ settings }: Instance, environment: Environment) =>
+  isEnabled(
+    isEnabled(settings, 'enable_new_environment_screen') ? environment.settings : settings,
+    'allow_score_for_late_answer',
+  );
+
+function statusOf({ ended_at, answers, is_approved }: Attempt): AttemptStatus {
+  if (!ended_at) return 'em_andamento';
+  if (answers.some(({ share }) => share === null)) return 'aguardando_correcao';
+  if (answers.some(({ is_late }) => is_late)) return 'realizado_fora_prazo';
+  return is_approved ? 'aprovado' : 'reprovado';
+}
+
+function pointsOf({ instance, environment, round }: Play, attempt: Attempt, share: number): number {
+  const { is_approved, status_id } = attempt;
+  const isLate = attempt.answers.some(({ is_late }) => is_late);
+  if (isLate && !scoresLateAnswers(instance, environment)) return 0;
+  const hasFailed = attempt.ended_at && !is_approved && status_id !== 'aguardando_correcao';
+  if (hasFailed && !round.allow_points_after_disapproval) return 0;
+
+  const place = attemptsAt(instance, round, attempt.user_id).indexOf(attempt);
+  const ceiling = (round.attempts[place]?.percentage_of_score ?? 100) / 100;
+  const hasBonus = is_approved && round.enable_total_bonus_when_approved;
+  return Math.round(round.points * ceiling * share) + (hasBonus ? round.total_bonus_when_approved : 0);
+}
+
+/** Brings an attempt's score, points and state up to date with its answers. */
+export function grade(play: Play, attempt: Attempt) {
+  const { instance, round } = play;
+  const parts = partsOf(instance, round);
+  const share = sumBy(
+    attempt.answers,
+    (answer) => (parts.get(answer.activity_id) ?? 0) * creditOf(round, answer),
+  );
+  const isMarked = attempt.answers.every((answer) => answer.share !== null);
+  attempt.score = Math.round(share * 100);
+  const isEnough = !round.show_stars || attempt.score >= round.scores[0];
+  attempt.is_approved = attempt.ended_at !== null && isMarked && isEnough;
+  attempt.status_id = statusOf(attempt);
+  attempt.points = pointsOf(play, attempt, share);
+}
+
+export const starsOf = ({ scores }: Round, { is_approved, score }: Attempt) =>
+  is_approved ? scores.filter((limit) => score >= limit).length : 0;

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { secondsLeft } from './timeLimit';
+
+const NOW = new Date(2026, 2, 10, 12, 0);
+
+test.each([
+  { case: 'half used', timeLeft: '300', endDate: '', left: 300 },
+  { case: 'a window that ends first', timeLeft: '3600', endDate: '10/03/2026 12:10', left: 600 },
+  { case: 'half used, with a later end', timeLeft: '300', endDate: '10/03/2026 12:50', left: 300 },
+  { case: 'a window that has ended', timeLeft: '300', endDate: '10/03/2026 11:00', left: 300 },
+  { case: 'nothing left', timeLeft: '0', endDate: '10/03/2026 12:50', left: 0 },
+])('an attempt with $case has $left seconds', ({ timeLeft, endDate, left }) => {
+  const round = { limitTime: '3600', timeLeft, endDate, equalizeMissionTimeWithRoundEndDate: '1' };
+  expect(secondsLeft(round, NOW)).toBe(left);
+});
+
+test('without the rule the window does not matter', () => {
+  const round = { timeLeft: '3600', endDate: '10/03/2026 12:10', equalizeMissionTimeWithRoundEndDate: '0' };
+  expect(secondsLeft(round, NOW)).toBe(3600);
+});

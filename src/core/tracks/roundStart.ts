@@ -1,0 +1,83 @@
+import { selectIsEditorModeEnabled } from '../editorMode';
+import { isTrue } from '../legacy';
+import { selectCompetitionSetting, selectInstanceSettingEnabled } from '../settings';
+import type { StoreState } from '../store/store';
+import type { TrackRoundEntry } from './competitionTracks';
+
+type Id = string | number;
+
+/** What choosing a module in a track leads to. The page carries it out. */
+export type RoundStart =
+  | { do: 'nothing' }
+  /** the player, or what a link leads to */
+  | { do: 'open'; address: string }
+  /** why it cannot be opened, as the key of a text */
+  | { do: 'tell'; reason: string }
+  /** an administrator may put a module where none is */
+  | { do: 'offerNewRound' }
+  /** the module has something to say before it is played */
+  | { do: 'introduce' };
+
+export interface StartFacts {
+  competitionId: Id;
+  isEditing: boolean;
+  isNewGeneration: boolean;
+  /** modules show their best players first */
+  showsTopRanking: boolean;
+}
+
+/** As far as the rules depend on a module. */
+type StartedRound = Partial<Omit<TrackRoundEntry, 'roundstatus' | 'score'>>;
+
+/** Closed for this learner, for whatever reason. */
+export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'false';
+
+/** Where a module is played; without an attempt of the learner's the service hands one out. */
+export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
+  `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
+
+function followLink(round: StartedRound): RoundStart {
+  const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
+  switch (round.targettypelink) {
+    case 'round':
+      return { do: 'open', address: playerAddress(idcompetitionurl, idroundurl, attemptid) };
+    case 'track':
+      return { do: 'open', address: `/menu/${idcompetitionurl}/${idtrackurl}` };
+    case 'competition':
+      return { do: 'open', address: `/menu/${idcompetitionurl}` };
+    default:
+      return { do: 'nothing' };
+  }
+}
+
+function hasIntro(round: StartedRound, { isNewGeneration, showsTopRanking }: StartFacts): boolean {
+  const isTimed = Number(round.limittime) > 0 && round.status !== 'done';
+  const tellsTime = isTimed && (!isNewGeneration || isTrue(round.showstopwatch));
+  return showsTopRanking || isTrue(round.haschallenge) || isTrue(round.showchallengescreen) || tellsTime;
+}
+
+/**
+ * The rules by which every view starts a module; the first that applies decides. Being late, failed or exempted
+ * closes nothing by itself: the service says so through `allowclick`. The player tells of a module that must come
+ * first.
+ */
+export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundStart {
+  if (isRoundClosed(round)) return { do: 'nothing' };
+  if (round.typeround === 'link') return followLink(round);
+  if (!round.roundid) {
+    return facts.isEditing ? { do: 'offerNewRound' } : { do: 'tell', reason: 'vyx.track.thereisnomission' };
+  }
+  if (round.allowreview === 'false' && round.status === 'done') {
+    return { do: 'tell', reason: 'vyx.track.cantseemissioncompleted' };
+  }
+  if (hasIntro(round, facts)) return { do: 'introduce' };
+  return { do: 'open', address: playerAddress(facts.competitionId, round.roundid, round.attemptid) };
+}
+
+const RANKING_SETTINGS = ['enable_gamification_itens', 'show_top_round_ranking'];
+
+export const selectStartFacts = (state: StoreState): Omit<StartFacts, 'competitionId'> => ({
+  isEditing: selectIsEditorModeEnabled(state),
+  isNewGeneration: selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
+  showsTopRanking: RANKING_SETTINGS.every((id) => selectCompetitionSetting(state, id)?.enabled === true),
+});

@@ -1,0 +1,66 @@
+import { secondsToClock } from '~/core/clocks';
+import { isTrue } from '~/core/legacy';
+import type { Challenge, Round } from '~/core/round/payload';
+import { isChallengeFinished, isChallengePending } from '~/core/round/selectors';
+import { announcedTime } from '~/core/round/timeLimit';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { Modal } from '~/shell/ui/Modal';
+import './ActivityIntro.css';
+import { ActivityIntroChallenge } from './ActivityIntroChallenge';
+import { ActivityIntroHighScore } from './ActivityIntroHighScore';
+import { StartButton } from './StartButton';
+import type { RoundIntro } from './useRoundStart';
+
+interface ActivityIntroProps extends RoundIntro {
+  onDismiss: () => void;
+  /** opens the player */
+  onConfirm: () => void;
+}
+
+const hasChallengeStep = (round: Partial<Round>, challenge: Challenge) =>
+  isTrue(round.hasChallenge) &&
+  (isChallengeFinished(challenge) || isChallengePending(challenge) || round.status === 'current');
+
+/** What a module announces before it is played: its best players, its time limit, a challenge. */
+export function ActivityIntro(props: ActivityIntroProps) {
+  const { round, topRoundRanking, challenge, onDismiss, onConfirm } = props;
+  const t = useTranslate();
+  return (
+    <Modal title={round.name} small customClass="ActivityIntro" onClickOutside={onDismiss}>
+      {round.description && <p className="ActivityIntro__description">{round.description}</p>}
+      <TimeLimit round={round} />
+      {topRoundRanking.length > 0 && <ActivityIntroHighScore topRoundRanking={topRoundRanking} />}
+      {hasChallengeStep(round, challenge) ? (
+        <ActivityIntroChallenge {...props} />
+      ) : (
+        <div className="ActivityIntro__footer">
+          <Button type="2" clickHandler={onDismiss}>
+            {t('vyx.all.back')}
+          </Button>
+          <StartButton round={round} onConfirm={onConfirm} />
+        </div>
+      )}
+    </Modal>
+  );
+}
+
+const ONE_MINUTE = 60;
+
+function TimeLimit({ round }: { round: Partial<Round> }) {
+  const t = useTranslate();
+  const { hasStarted, limit, seconds } = announcedTime(round);
+  if (limit <= 0) return null;
+  const amount =
+    limit >= ONE_MINUTE
+      ? `${secondsToClock(seconds)} ${t('vyx.activ.challenge.timeLeftMinutes')}`
+      : `${seconds} ${t('vyx.activ.challenge.timeLeftSeconds')}`;
+  return (
+    <p className="ActivityIntro__time">
+      <Icon name="stopwatch" />{' '}
+      {t(hasStarted ? 'vyx.activ.challenge.timeLeftHasStarted' : 'vyx.activ.challenge.timeLeft')}{' '}
+      <strong>{amount}</strong>
+    </p>
+  );
+}

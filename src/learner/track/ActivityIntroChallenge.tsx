@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { asList, isTrue } from '~/core/legacy';
+import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { setChallenge } from '~/core/round/challenges';
+import type { Challenge, ChallengeUser, Round } from '~/core/round/payload';
+import { challengeChallenged, challengeChallenger } from '~/core/round/selectors';
+import { selectSession } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { ActivityIntroChallengeVersus } from './ActivityIntroChallengeVersus';
+import { ChallengeTutorial } from './ChallengeTutorial';
+import { OpponentSearch } from './OpponentSearch';
+import { StartButton } from './StartButton';
+
+type Step = 'available' | 'sent' | 'received' | 'result';
+
+const STEPS: Record<string, Step> = {
+  challenger: 'sent',
+  challenged: 'received',
+  winner: 'result',
+  draw: 'result',
+  loser: 'result',
+};
+
+const TITLES: Record<Step, string> = {
+  available: 'vyx.activ.challenge.available',
+  sent: 'vyx.activ.challenge.confirmed',
+  received: 'vyx.activ.challenge.youhavebeenchallenged',
+  result: 'vyx.activ.challenge.result',
+};
+
+const DESCRIPTIONS: Record<string, string> = {
+  available: 'vyx.activ.challenge.descchallengeavailable',
+  sent: 'vyx.activ.challenge.descchallengereceived',
+  received: 'vyx.activ.challenge.descchallengereceived',
+  winner: 'vyx.activ.challenge.descchallengewin',
+  draw: 'vyx.activ.challenge.deschallengedraw',
+  loser: 'vyx.activ.challenge.deschallengelost',
+};
+
+interface ActivityIntroChallengeProps {
+  round: Partial<Round>;
+  challenge: Challenge;
+  onDismiss: () => void;
+  onConfirm: () => void;
+}
+
+/** The challenge of a colleague: choosing one, waiting for them, and how it ended. */
+export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
+  const { round, challenge, onDismiss, onConfirm } = props;
+  const { status = '', USER } = challenge;
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { customerId = '', userId = '' } = useAppSelector(selectSession);
+  const learner = useAppSelector(selectUserRelated);
+
+  const [step, setStep] = useState<Step>(STEPS[status] ?? 'available');
+  const [opponent, setOpponent] = useState<ChallengeUser | undefined>(() =>
+    asList(USER).find(({ typeID }) => typeID !== status),
+  );
+  const [isSearching, setIsSearching] = useState(false);
+  const [isSending, setIsSending] = useState(false);
+  const [isTutorialOpen, setIsTutorialOpen] = useState(false);
+
+  async function send() {
+    setIsSending(true);
+    try {
+      await dispatch(
+        setChallenge(customerId, competitionId, round.roundId ?? '', userId, opponent?.id ?? ''),
+      );
+      setStep('sent');
+      dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
+    } catch {
+      dispatch(addNotificationError(t('vyx.activ.challenge.challengeerror')));
+    }
+    setIsSending(false);
+  }
+
+  if (isTutorialOpen) return <ChallengeTutorial onClose={() => setIsTutorialOpen(false)} />;
+
+  const isOpen = step === 'available';
+  const isChoosing = isOpen && (isSearching || opponent !== undefined);
+  const canStart = isTrue(round.isChallengeRequired)
+    ? !isOpen
+    : round.isChallengeRequired === 'false' && !isChoosing;
+  const challenger = challengeChallenger(challenge);
+  const challenged = challengeChallenged(challenge);
+
+  return (
+    <section className="ActivityIntroChallenge">
+      <h2 className="ActivityIntroChallenge__title">{t(TITLES[step])}</h2>
+      <p>
+        {t(DESCRIPTIONS[step === 'result' ? status : step] ?? '', {
+          bonusValue: Number(round.bonusValue) || 0,
+        })}
+      </p>
+      {isSearching && (
+        <OpponentSearch
+          competitionId={competitionId}
+          roundId={round.roundId ?? ''}
+          onChoose={(candidate) => {
+            setOpponent(candidate);
+            setIsSearching(false);
+          }}
+        />
+      )}
+      {opponent && (
+        <ActivityIntroChallengeVersus
+          status={status}
+          bonusValue={challenge.bonusValue}
+          challenger={challenger.name ? challenger : learner}
+          challenged={challenged.name ? challenged : opponent}
+        />
+      )}
+      <div className="ActivityIntroChallenge__buttons">
+        {isOpen && !isSearching && !opponent && (
+          <Button type="2" size="2" icon="user-plus" clickHandler={() => setIsSearching(true)}>
+            {t('vyx.activ.challenge.challenge')}
+          </Button>
+        )}
+        {isOpen && !isSearching && opponent && (
+          <Button size="2" disabled={isSending} clickHandler={send}>
+            {t('vyx.activ.challenge.confirmchallenge')}
+          </Button>
+        )}
+        <Button type="4" size="2" icon="question-circle" clickHandler={() => setIsTutorialOpen(true)}>
+          {t('vyx.activ.challenge.tutorialhelp')}
+        </Button>
+      </div>
+      <div className="ActivityIntro__footer">
+        <Button type="2" clickHandler={onDismiss}>
+          {t('vyx.all.back')}
+        </Button>
+        {canStart && <StartButton round={round} onConfirm={onConfirm} />}
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,28 @@
+import { useTranslate } from '~/core/translation/translate';
+import { ProfilePicture } from '../identity/ProfilePicture';
+import './ActivityIntroHighScoreItem.css';
+
+interface HighScoreItemProps {
+  rank?: string | number;
+  name?: string;
+  score?: string | number;
+  /** address of the person's picture */
+  thumb?: string;
+}
+
+/** One player with what is known of them: picture, place, name and points. */
+export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: HighScoreItemProps) {
+  const t = useTranslate();
+  return (
+    <div className="ActivityIntroHighScoreItem">
+      <ProfilePicture size="mini" avatar={thumb} />
+      {rank && <span className="ActivityIntroHighScoreItem__rank text-bold">{`${rank}º`}</span>}
+      <span className="ActivityIntroHighScoreItem__name">{name}</span>
+      {score && (
+        <span className="ActivityIntroHighScoreItem__score text-sm">
+          {score} {t('vyx.activ.challenge.points')}
+        </span>
+      )}
+    </div>
+  );
+}

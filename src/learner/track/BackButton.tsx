@@ -1,0 +1,20 @@
+import { useNavigate } from 'react-router';
+import { openUrl } from '~/core/addresses';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { pressable } from '~/shell/ui/pressable';
+
+/** The way out that a track may offer: to an address of its own, else one step back. */
+export function BackButton({ track }: { track: CompetitionTrack }) {
+  const t = useTranslate();
+  const navigate = useNavigate();
+  if (track.allowBackButton !== '1') return null;
+  const { backButtonUrl } = track;
+  const goBack = () => (backButtonUrl ? openUrl(backButtonUrl, '_self') : navigate(-1));
+  return (
+    <div className="TrackDefault__Back_Button" {...pressable(goBack)}>
+      <Icon name="arrow-left" /> {t('vyx.all.back')}
+    </div>
+  );
+}

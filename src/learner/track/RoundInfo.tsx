@@ -1,0 +1,77 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
+import { selectCompetitionSetting } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { BoxArrow } from './BoxArrow';
+import './RoundInfo.css';
+import { roundDetails, shortRoundTitle } from './roundTexts';
+
+interface RoundInfoProps {
+  id: string;
+  round: TrackRoundEntry;
+  /** the module's card */
+  anchorRef: RefObject<HTMLElement | null>;
+  onStart: () => void;
+  onClose: () => void;
+}
+
+/**
+ * Tells about one module before it is opened. Where nothing can hover, it is what a tap on the module opens, and
+ * the module starts from here.
+ */
+export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoProps) {
+  const t = useTranslate();
+  const countsPartialScore = useAppSelector(
+    (state) => selectCompetitionSetting(state, 'count_partial_score_in_rankings')?.enabled === true,
+  );
+  const isTapped = isTouchDevice();
+  const contentRef = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (isTapped) contentRef.current?.focus({ preventScroll: true });
+  }, [isTapped]);
+
+  return (
+    <BoxArrow anchorRef={anchorRef}>
+      <div
+        ref={contentRef}
+        id={id}
+        className="RoundInfo"
+        {...(isTapped
+          ? { role: 'dialog', 'aria-label': shortRoundTitle(round), tabIndex: -1 }
+          : { role: 'tooltip' })}
+      >
+        <div className="RoundInfo__row2">
+          <div className="RoundInfo__col1">
+            <div className="RoundInfo__title">{shortRoundTitle(round)}</div>
+            <div className="RoundInfo__detail">
+              {roundDetails(round, t, countsPartialScore).map((line) => (
+                <strong key={line}>{line}</strong>
+              ))}
+              <span className={round.roundstatus.status}>{round.roundstatus.textStatus}</span>
+            </div>
+          </div>
+          <div className="RoundInfo__col2">
+            {(isTapped || isNativeApp()) && (
+              <div className="RoundInfo__row1">
+                <IconClickable icon="times" onClick={onClose} />
+              </div>
+            )}
+          </div>
+        </div>
+        {isTapped && !isRoundClosed(round) && (
+          <div className="RoundInfo__row3">
+            <Button customClass="RoundInfo__button" grow="true" size="2" clickHandler={onStart}>
+              {t('vyx.all.confirm')}
+            </Button>
+          </div>
+        )}
+      </div>
+    </BoxArrow>
+  );
+}

@@ -1,0 +1,47 @@
+import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { pressable } from '~/shell/ui/pressable';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import './RoundItemList.css';
+import { isScoreVisible, roundDate, roundTitle } from './roundTexts';
+
+const GRADED = ['status-aprovada', 'status-reprovada'];
+
+interface RoundItemListProps {
+  round: TrackRoundEntry;
+  onStart: () => void;
+}
+
+/** A module as a row. */
+export function RoundItemList({ round, onStart }: RoundItemListProps) {
+  const t = useTranslate();
+  const { status, textStatus } = round.roundstatus;
+  const date = roundDate(round, t);
+  return (
+    <li>
+      <div
+        className={classNames('RoundItemList', status, isRoundClosed(round) && 'RoundItemList--closed')}
+        {...pressable(onStart)}
+        aria-disabled={isRoundClosed(round) || undefined}
+      >
+        <div className="RoundItemList__col1">
+          <RoundStatusIcon status={status} />
+        </div>
+        <div className="RoundItemList__col2">
+          <div className="RoundItemList__name">{roundTitle(round)}</div>
+          <div className="RoundItemList__status">{textStatus}</div>
+          {date && <div className="RoundItemList__expires">{date}</div>}
+        </div>
+        <div className="RoundItemList__col3">
+          {GRADED.includes(status) && isScoreVisible(round) && (
+            <>
+              <strong>{round.score}</strong> <small>{t('vyx.leade.points')}</small>
+            </>
+          )}
+        </div>
+      </div>
+    </li>
+  );
+}

@@ -1,0 +1,65 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { createMemoryRouter, RouterProvider } from 'react-router';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadLabels } from '~/core/instance/loads';
+import { startWorld } from '../../../tests/world';
+import { Track } from './Track';
+
+type World = Awaited<ReturnType<typeof startWorld>>;
+let world: World;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+/** Somebody who came to the track from their environments. */
+async function open(address: string) {
+  const { userId } = world.signIn('aurora', 'ana');
+  await world.store.dispatch(loadLabels('aurora', userId));
+  const routes = [
+    { path: '/menu', element: <h1>Ambientes</h1> },
+    { path: '/competition/:competitionId', element: <Track /> },
+    { path: '/competition/:competitionId/track/:trackId', element: <Track /> },
+    { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <h1>Módulo</h1> },
+  ];
+  const router = createMemoryRouter(routes, { initialEntries: ['/menu', address] });
+  render(
+    <Provider store={world.store}>
+      <RouterProvider router={router} />
+    </Provider>,
+  );
+  return { router, user: userEvent.setup() };
+}
+
+test('an environment leads to its main track, and Back out of it', async () => {
+  const { router } = await open('/competition/201');
+  await screen.findByRole('heading', { name: 'Origem e colheita' });
+  expect(router.state.location.pathname).toBe('/competition/201/track/20101');
+  await router.navigate(-1);
+  expect(await screen.findByRole('heading', { name: 'Ambientes' })).toBeTruthy();
+});
+
+test('a colleague is found, whatever order the answers come in, and challenged', async () => {
+  const { router, user } = await open('/competition/201/track/20102');
+  await user.click(await screen.findByRole('button', { name: /Duelo de torradores/ }));
+  await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
+  expect(screen.queryByRole('button', { name: 'Iniciar módulo' })).toBeNull();
+
+  // Of those with an "a" the service names five, and Tomás Leal is not among them.
+  world.sandbox.faults.add({ on: 'GET /ws/getUsersToChallenge.aspx', delay: 200 });
+  await user.type(screen.getByPlaceholderText('Digite o nome de um colega'), 'al');
+  await screen.findByText(/^Tomás/);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await user.click(screen.getByText(/^Tomás/));
+
+  world.sandbox.faults.add({ on: 'GET /ws/setChallenge.aspx', status: 500 });
+  await user.click(screen.getByRole('button', { name: 'Enviar desafio' }));
+  await waitFor(() => expect(world.store.getState().ui.notifications[0]?.type).toBe('error'));
+  await user.click(screen.getByRole('button', { name: 'Enviar desafio' }));
+  expect(await screen.findByRole('heading', { name: 'Desafio enviado' })).toBeTruthy();
+
+  await user.click(screen.getByRole('button', { name: 'Iniciar módulo' }));
+  expect(router.state.location.pathname).toMatch(/^\/competition\/201\/round\/2010205\/\d+$/);
+});

@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Navigate, useLocation, useParams } from 'react-router';
+import { tellHostWindow } from '~/core/hostWindow';
+import { useAppSelector } from '~/core/store/store';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityIntro } from './ActivityIntro';
+import { NoTracks } from './NoTracks';
+import { selectShowsClassicTrackMenu, TrackMenu } from './TrackMenu';
+import { TracksFailed } from './TracksFailed';
+import { viewOf } from './trackViews';
+import { useEnvironmentTracks } from './useEnvironmentTracks';
+import { useRoundStart } from './useRoundStart';
+
+/** Tells the page around the application once everything in the environment is done. */
+function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
+  const isCompleted = useAppSelector(selectCompetitionCompleted) && competitionTracks.length > 0;
+  const tell = useEffectEvent(() => tellHostWindow('onCompetitionCompleted', { competitionTracks }));
+  useEffect(() => {
+    if (isCompleted) tell();
+  }, [isCompleted]);
+}
+
+/** One track of an environment: its modules with their state, and the way into each. */
+export function Track() {
+  const { competitionId = '', trackId } = useParams();
+  const { search } = useLocation();
+  const { tracks, reload, hasFailed, isAnswered } = useEnvironmentTracks(competitionId);
+  const mainTrack = useAppSelector(selectMainTrack);
+  const { startRound, intro, isStarting } = useRoundStart(competitionId, trackId);
+  const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
+  useCompletionMessage(tracks);
+
+  if (tracks.length === 0) {
+    if (hasFailed) return <TracksFailed onRetry={reload} />;
+    return isAnswered ? <NoTracks competitionId={competitionId} /> : <Spinner />;
+  }
+  if (!trackId) {
+    const pathname = `/competition/${competitionId}/track/${mainTrack.trackId}`;
+    return <Navigate to={{ pathname, search }} replace />;
+  }
+
+  const track = findTrackOrFirst(tracks, trackId) as CompetitionTrack;
+  const View = viewOf(track);
+  return (
+    <section className={`Track track-${trackId}`}>
+      {hasMenu && <TrackMenu tracks={tracks} />}
+      <View track={track} startRound={startRound} />
+      {intro && <ActivityIntro {...intro} />}
+      {isStarting && <Spinner fullscreen />}
+    </section>
+  );
+}

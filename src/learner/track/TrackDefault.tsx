@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { classNames } from '~/shell/ui/classNames';
+import { BackButton } from './BackButton';
+import { EmptyTrack } from './EmptyTrack';
+import { Round } from './Round';
+import { RoundItemList } from './RoundItemList';
+import './TrackDefault.css';
+import { TrackHeader } from './TrackHeader';
+import type { TrackViewProps } from './trackViews';
+
+/** The `file` of these is the address of a page, not of a picture. */
+const PAGE_TYPES: string[] = [TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, TRACK_TYPES.TRACK_TYPE_LIBRARY];
+
+function backgroundOf({ file, typeId }: CompetitionTrack) {
+  if (!file || PAGE_TYPES.includes(typeId)) return;
+  return { background: `url(${JSON.stringify(file)}) no-repeat top center / cover` };
+}
+
+function rootClasses({ expandListHeight, expandListWidth }: CompetitionTrack, isExpanded: boolean) {
+  return classNames(
+    'TrackDefault',
+    isExpanded && expandListHeight && expandListWidth === '0' && 'TrackDefault--expandedView',
+    expandListHeight === '1' && 'TrackDefault--expandListHeight',
+    expandListWidth === '1' && 'TrackDefault--expandListWidth',
+  );
+}
+
+/** The modules of a track as numbered cards or as a list. */
+export function TrackDefault({ track, startRound }: TrackViewProps) {
+  const { trackId } = useParams();
+  const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
+  const isNewGeneration = useAppSelector(
+    (state) => selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
+  );
+  const [isGridChosen, setIsGridChosen] = useState(true);
+  /** place of the module whose information shows */
+  const [infoAt, setInfoAt] = useState<number>();
+
+  const isGrid = isNewGeneration ? track.typeId !== TRACK_TYPES.TRACK_TYPE_LIST : isGridChosen;
+  const hasGridBody = isGrid || track.typeId === TRACK_TYPES.TRACK_TYPE_ICONS;
+  const rounds = track.round.filter(({ roundid, status }) => roundid && status !== 'not_participate');
+
+  return (
+    <div className={rootClasses(track, isExpanded)}>
+      <div className="Panel" style={backgroundOf(track)}>
+        <BackButton track={track} />
+        <TrackHeader
+          className={`custom-track-${trackId}`}
+          track={track}
+          isGrid={isGrid}
+          onGridChange={isNewGeneration ? undefined : setIsGridChosen}
+        />
+        <ol
+          className={classNames(
+            'TrackDefault__body',
+            hasGridBody ? 'TrackDefault__body--grid' : 'TrackDefault__body--list',
+          )}
+        >
+          {rounds.map((round, index) =>
+            isGrid ? (
+              <Round
+                key={round.roundid}
+                round={round}
+                position={index + 1}
+                isInfoOpen={infoAt === index}
+                onInfoChange={(isOpen) => setInfoAt(isOpen ? index : undefined)}
+                onStart={() => startRound(round)}
+              />
+            ) : (
+              <RoundItemList key={round.roundid} round={round} onStart={() => startRound(round)} />
+            ),
+          )}
+        </ol>
+        {rounds.length === 0 && <EmptyTrack track={track} />}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { isRoundCountable } from '~/core/tracks/selectors';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { Icon } from '~/shell/ui/Icon';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+
+interface TrackHeaderProps {
+  className: string;
+  track: CompetitionTrack;
+  isGrid: boolean;
+  /** without it the track's type alone decides */
+  onGridChange?: (isGrid: boolean) => void;
+}
+
+/** Share of the modules that are done, in whole percent. */
+function completionOf({ round }: CompetitionTrack): number {
+  const counted = round.filter(isRoundCountable);
+  const done = counted.filter(({ status }) => status === 'done');
+  return counted.length ? Math.round((done.length / counted.length) * 100) : 0;
+}
+
+/** The track's name and how far the learner is. */
+export function TrackHeader({ className, track, isGrid, onGridChange }: TrackHeaderProps) {
+  const t = useTranslate();
+  const percent = completionOf(track);
+  return (
+    <header className="TrackDefault__header">
+      <div className={`${className} TrackDefault__header__col1`}>
+        <h1 className="TrackDefault__header__title">{track.description}</h1>
+        <ProgressBar percent={`${percent}%`} />
+        <span className="TrackDefault__header__percent">
+          {percent === 100 && <Icon name="trophy" />} <strong>{percent}%</strong> {t('vyx.track.completed')}
+        </span>
+      </div>
+      <div className="TrackDefault__header__col2">
+        {onGridChange && (
+          <ButtonGroup activeButton={isGrid ? 1 : 2}>
+            <Button icon="th" label={t('vyx.track.showgrid')} clickHandler={() => onGridChange(true)} />
+            <Button icon="list" label={t('vyx.track.showlist')} clickHandler={() => onGridChange(false)} />
+          </ButtonGroup>
+        )}
+      </div>
+    </header>
+  );
+}

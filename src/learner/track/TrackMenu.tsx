@@ -1,0 +1,86 @@
+import { type KeyboardEvent, useRef, useState } from 'react';
+import { useNavigate, useParams } from 'react-router';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
+import { selectCustomMenuEnabled } from '~/core/environment/menu';
+import { isTrue } from '~/core/legacy';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { useTranslate } from '~/core/translation/translate';
+import { ClickOutside } from '~/shell/ui/ClickOutside';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import './TrackMenu.css';
+import { TrackMenuItem } from './TrackMenuItem';
+import { selectTrackMenuChannels } from './trackMenuChannels';
+
+/** Environments with menus of their own list their tracks there, and the new screen has no such menu at all. */
+export const selectShowsClassicTrackMenu = (state: StoreState) =>
+  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') && !selectCustomMenuEnabled(state);
+
+/** The main track, then the mandatory ones, then the others. */
+const inMenuOrder = (tracks: CompetitionTrack[]) => {
+  const rankOf = ({ main, isMandatory }: CompetitionTrack) =>
+    isTrue(main) ? 0 : isMandatory === '1' ? 1 : 2;
+  return tracks.toSorted((one, other) => rankOf(one) - rankOf(other));
+};
+
+/** A round button at the edge of the screen that opens the list of the environment's tracks and channels. */
+export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
+  const t = useTranslate();
+  const navigate = useNavigate();
+  const { competitionId, trackId } = useParams();
+  const [showMenu, setShowMenu] = useState(false);
+  const buttonRef = useRef<HTMLButtonElement>(null);
+  const channels = useAppSelector(selectTrackMenuChannels);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  if (tracks.length <= 1 && channels.length === 0 && !isEditing) return null;
+
+  const open = (path: string) => () => {
+    setShowMenu(false);
+    navigate(`/competition/${competitionId}/${path}`);
+  };
+  function close() {
+    setShowMenu(false);
+    buttonRef.current?.focus();
+  }
+  const watch = { onKeyDown: ({ key }: KeyboardEvent) => key === 'Escape' && close() };
+
+  return (
+    <ClickOutside onClickOutside={() => setShowMenu(false)}>
+      <div className="TrackMenu" {...(showMenu && watch)}>
+        <button
+          ref={buttonRef}
+          type="button"
+          className="TrackMenu__button text-noselect"
+          aria-label={t('vyx.track.tracks')}
+          aria-expanded={showMenu}
+          onClick={() => setShowMenu(!showMenu)}
+        >
+          <Icon name="bars" />
+        </button>
+        {showMenu && (
+          <nav className="TrackMenu__menu text-noselect fade-in" aria-label={t('vyx.track.tracks')}>
+            <div className="TrackMenu__menu__close">
+              <IconClickable icon="times" onClick={close} />
+            </div>
+            <TrackMenuItem label={t('vyx.track.tracks')} icon="map" />
+            {inMenuOrder(tracks).map((track) => (
+              <TrackMenuItem
+                key={track.trackId}
+                subItem
+                label={track.description}
+                isMandatory={track.isMandatory}
+                selected={track.trackId === trackId}
+                onClick={open(`track/${track.trackId}`)}
+              />
+            ))}
+            {channels.map(({ path, label, icon }) => (
+              <TrackMenuItem key={path} label={t(label)} icon={icon} onClick={open(path)} />
+            ))}
+          </nav>
+        )}
+      </div>
+    </ClickOutside>
+  );
+}

@@ -1,0 +1,41 @@
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { pressable } from '~/shell/ui/pressable';
+
+interface TrackMenuItemProps {
+  label: string;
+  icon?: string;
+  /** "1" marks it */
+  isMandatory?: string;
+  /** stands under a heading */
+  subItem?: boolean;
+  /** shown already, so choosing it does nothing */
+  selected?: boolean;
+  onClick?: () => void;
+}
+
+/** An entry or a heading of the track menu. */
+export function TrackMenuItem(props: TrackMenuItemProps) {
+  const { label, icon, isMandatory, subItem, selected, onClick } = props;
+  const t = useTranslate();
+  return (
+    <div
+      className={classNames(
+        'TrackMenuItem text-sm',
+        (selected || !subItem) && 'text-bold',
+        subItem && 'TrackMenuItem--subitem',
+      )}
+      aria-current={selected ? 'page' : undefined}
+      {...(onClick && !selected && pressable(onClick))}
+    >
+      {icon && <Icon name={icon} />}
+      <span className="TrackMenuItem__label">{label}</span>
+      {isMandatory === '1' && (
+        <span className="TrackMenuItem--exclamation">
+          <Icon name="exclamation-circle" label={t('vyx.admin.HomeTrackMain.Mandatory')} />
+        </span>
+      )}
+    </div>
+  );
+}

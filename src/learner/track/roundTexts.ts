@@ -1,0 +1,58 @@
+import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import type { Translate } from '~/core/translation/translate';
+
+const TITLE_LENGTH = 60;
+
+/** A link whose target has no name shows none either. */
+export const roundTitle = ({ typeround, targetname, name = '' }: TrackRoundEntry) =>
+  typeround === 'link' && !targetname ? '' : name;
+
+export const shortRoundTitle = (round: TrackRoundEntry) => {
+  const title = roundTitle(round);
+  return title.length > TITLE_LENGTH ? `${title.slice(0, TITLE_LENGTH - 3)}...` : title;
+};
+
+export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) =>
+  showscore !== false && showscore !== 'false';
+
+/** "Available until 10/03/2026 18:00"; nothing without a date. */
+const dated = (text: string, date: string | undefined) => date && `${text} ${date}`;
+
+/** Until when an open module can be done, or when a closed one opens. */
+export function roundDate({ roundstatus, enddate, startdate }: TrackRoundEntry, t: Translate) {
+  if (roundstatus.status === 'status-ativa') return dated(t('vyx.track.expiresin'), enddate);
+  if (roundstatus.status === 'status-aguardando') return dated(t('vyx.track.startsin'), startdate);
+}
+
+const PROGRESS_KEYS: Record<string, string> = {
+  competition: 'vyx.admin.RoundInfo.ProgressEnvironment',
+  track: 'vyx.admin.RoundInfo.ProgressTrack',
+  round: 'vyx.admin.RoundInfo.ProgressModule',
+};
+
+/** What the popup tells beside a module's state: its dates, its score, how far the target of a link is. */
+export function roundDetails(round: TrackRoundEntry, t: Translate, countsPartialScore: boolean): string[] {
+  const { typeround, targettypelink = '', linkprogress = '', roundstatus, score } = round;
+  const points = score === undefined ? undefined : `${score} ${t('vyx.track.points')}`;
+  const visiblePoints = isScoreVisible(round) ? points : undefined;
+
+  const lines = () => {
+    if (typeround === 'link') {
+      const progressKey = PROGRESS_KEYS[targettypelink];
+      return [
+        progressKey && `${t(progressKey)} ${linkprogress}%`,
+        targettypelink === 'round' && visiblePoints,
+      ];
+    }
+    switch (roundstatus.status) {
+      case 'status-ativa':
+        return [roundDate(round, t), countsPartialScore && points];
+      case 'status-aprovada':
+      case 'status-reprovada':
+        return [visiblePoints];
+      default:
+        return [roundDate(round, t)];
+    }
+  };
+  return lines().filter((line) => typeof line === 'string' && line !== '') as string[];
+}

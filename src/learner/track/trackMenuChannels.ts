@@ -1,0 +1,41 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectCompetitionSettings, selectInstanceSettings } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+
+interface ChannelRow {
+  /** below the environment's address */
+  path: string;
+  /** key of its text */
+  label: string;
+  icon: string;
+  /** settings of the environment, and of the company, any of which switches it on */
+  ofEnvironment: string;
+  ofInstance?: string;
+}
+
+const CHANNELS: ChannelRow[] = [
+  {
+    path: 'directchannel',
+    label: 'vyx.track.directchannel',
+    icon: 'comments',
+    ofEnvironment: 'enable_posts_by_competition_on_direct_channel',
+    ofInstance: 'enable_direct_channel',
+  },
+  { path: 'blog', label: 'vyx.track.blog', icon: 'book-open', ofEnvironment: 'enable_blog' },
+  {
+    path: 'bestpracticeschannel',
+    label: 'vyx.track.bestpracticeschannel',
+    icon: 'comments',
+    ofEnvironment: 'enable_best_practices_channel',
+  },
+];
+
+/** Where people of an environment talk, as far as it has such places. */
+export const selectTrackMenuChannels = createSelector(
+  [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
+  (environment, instance) =>
+    CHANNELS.filter(
+      ({ ofEnvironment, ofInstance }) =>
+        environment[ofEnvironment]?.enabled || (ofInstance && instance[ofInstance]?.enabled),
+    ),
+);

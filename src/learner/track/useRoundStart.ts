@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { useNavigate } from 'react-router';
+import { loadCompetitionRoundAsync } from '~/core/round/loads';
+import type { Challenge, Round, TopRoundPlayer } from '~/core/round/payload';
+import {
+  selectRound,
+  selectRoundChallenge,
+  selectRoundPrerequisite,
+  selectTopRoundRanking,
+} from '~/core/round/selectors';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { decideRoundStart, playerAddress, selectStartFacts } from '~/core/tracks/roundStart';
+import { translateAsync } from '~/core/translation/translate';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+
+/** What a module has to say before it is played. */
+export interface RoundIntro {
+  round: Partial<Round>;
+  topRoundRanking: TopRoundPlayer[];
+  challenge: Challenge;
+}
+
+/** Starts a module by its rules; a view that shows several tracks at once names the module's own. */
+export type StartRound = (round: TrackRoundEntry, trackId?: string) => void;
+
+const tell =
+  (key: string, onConfirm?: () => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(showAlert({ message: await dispatch(translateAsync(key)), onConfirm }));
+  };
+
+/** Nothing when there is no module in the answer, or when another one comes first: the player tells of both. */
+function introOf(answer: StoreState): RoundIntro | undefined {
+  if (!selectRound(answer).roundId || selectRoundPrerequisite(answer).isDone === 'false') return;
+  return {
+    round: selectRound(answer),
+    topRoundRanking: selectTopRoundRanking(answer),
+    challenge: selectRoundChallenge(answer),
+  };
+}
+
+/** Carries out what the rules decide when a learner chooses a module. */
+export function useRoundStart(competitionId: string, trackId: string | undefined) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const navigate = useNavigate();
+  const openEditor = useEditorRoute();
+  const [intro, setIntro] = useState<RoundIntro>();
+  const [isStarting, setIsStarting] = useState(false);
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  async function introduce({ roundid = '', attemptid }: TrackRoundEntry) {
+    const { customerId, userId } = selectIdentity(getState());
+    setIsStarting(true);
+    const found = await dispatch(
+      loadCompetitionRoundAsync(customerId, userId, competitionId, roundid, attemptid),
+    ).then(introOf, () => undefined);
+    // The learner may have gone elsewhere meanwhile.
+    if (!isShown.current) return;
+    setIsStarting(false);
+    if (found) setIntro(found);
+    else navigate(playerAddress(competitionId, roundid, attemptid));
+  }
+
+  const startRound: StartRound = (round, ofTrack = trackId) => {
+    const facts = { ...selectStartFacts(getState()), competitionId };
+    const start = decideRoundStart(round, facts);
+    if (start.do === 'open') navigate(start.address);
+    if (start.do === 'introduce') introduce(round);
+    if (start.do === 'tell') dispatch(tell(start.reason));
+    if (start.do === 'offerNewRound') {
+      const command = facts.isNewGeneration ? 'roundV2/add' : 'round/add';
+      const addRound = () => openEditor(command, { competitionId, trackId: ofTrack });
+      dispatch(tell('vyx.track.thereisnomissionadmin', addRound));
+    }
+  };
+
+  return {
+    startRound,
+    isStarting,
+    intro: intro && {
+      ...intro,
+      onDismiss: () => setIntro(undefined),
+      onConfirm: () => navigate(playerAddress(competitionId, intro.round.roundId, intro.round.attemptID)),
+    },
+  };
+}

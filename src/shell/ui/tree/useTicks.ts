@@ -1,0 +1,36 @@
+import { type ChangeEvent, useMemo, useState } from 'react';
+import { getGroupDescendants, groupsWithUnticked } from './groupTree';
+import type { NodeId, TreeviewProps } from './types';
+
+const NONE: Set<unknown> = new Set();
+
+/** Which nodes of a tree are ticked, and what a tick does to those below. */
+export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
+  const { data, keyField, selected, propagateCheckToChildren, checkAction } = props;
+  const idOf = (node: Node) => (node as Record<string, unknown>)[keyField];
+  const [ticks, setTicks] = useState<Record<string, boolean>>(() =>
+    Object.fromEntries((selected ?? []).map((node) => [String(idOf(node)), true])),
+  );
+  const isTicked = (id: unknown) => ticks[String(id)] === true;
+
+  const partial = useMemo(
+    () => (propagateCheckToChildren ? groupsWithUnticked(data, (id) => ticks[String(id)] === true) : NONE),
+    [data, ticks, propagateCheckToChildren],
+  );
+
+  const tick = (node: Node, event: ChangeEvent<HTMLInputElement>) => {
+    const { checked } = event.target;
+    const id = idOf(node);
+    const changed = propagateCheckToChildren ? [id, ...getGroupDescendants(data, id)] : [id];
+    const next = { ...ticks, ...Object.fromEntries(changed.map((each) => [String(each), checked])) };
+    setTicks(next);
+    checkAction?.(
+      event,
+      node,
+      Object.keys(next).filter((each) => next[each]),
+      data.filter((each) => next[String(idOf(each))]),
+    );
+  };
+
+  return { isTicked, isPartial: (id: NodeId) => isTicked(id) && partial.has(id), tick };
+}

@@ -1,0 +1,37 @@
+import { screen } from '@testing-library/react';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { clearStoredSession } from '~/core/session/sessionStore';
+import { loggedOut } from '~/core/store/auth';
+import { startWorld } from '../../tests/world';
+import { openScreens } from './testScreens';
+
+type World = Awaited<ReturnType<typeof startWorld>>;
+let world: World;
+beforeEach(async () => {
+  localStorage.clear();
+  clearStoredSession();
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+describe('signing in by address', () => {
+  it('brings people back to the page that they had asked for', async () => {
+    world.signIn('aurora', 'ana');
+    world.store.dispatch(loggedOut());
+    openScreens(world.store, '/competition/201/round/7?from=mail');
+    expect((await screen.findByTestId('address')).textContent).toBe('/competition/201/round/7?from=mail');
+  });
+
+  it('leads a key that opens nothing to the sign-in form', async () => {
+    openScreens(world.store, '/login?key=used&languageId=en-US&customerid=aurora');
+    expect(await screen.findByLabelText('Password')).toBeTruthy();
+  });
+
+  it('takes an outside address, capitals and all, through to the form', async () => {
+    const outside = 'https://Partner.example/Back?To=Á&B=%20';
+    openScreens(world.store, `/newlogin?customerid=AURORA&redirect_uri=${encodeURIComponent(outside)}`);
+    expect(await screen.findByLabelText('Login')).toBeTruthy();
+    const query = new URLSearchParams(window.location.hash.split('?')[1]);
+    expect(Object.fromEntries(query)).toEqual({ customerId: 'aurora', redirect_uri: outside });
+  });
+});
