@@ -3,7 +3,9 @@ import { beforeEach, expect, test } from 'vitest';
 import type { OneOrMany } from '../src/core/legacy';
 import type { Round, RoundActivity, RoundPayload } from '../src/core/round/payload';
 import { createSandbox, type Sandbox } from './createSandbox';
+import { dateText } from './kit/serviceDates';
 import { createClient } from './testClient';
+import { findRound } from './world/rounds';
 
 const QUIZ = 2010105;
 const TIMED = 2010202;
@@ -137,14 +139,20 @@ test('a time limit runs from when the module is played, and what comes later doe
   expect((await ana.open(TIMED)).ROOT?.ROUND?.attemptID).toBe(ROUND?.attemptID);
 });
 
-test('a time limit that ran out in the player ends the module, one that still runs does not', async () => {
+test.each([
+  ['its own time is up', false, 299_000],
+  ['its module ends first', true, 119_000],
+])('the player ends a try when %s, and not before', async (_, endsWithRound, milliseconds) => {
+  const { round } = findRound(sandbox.world.instances[0]!, TIMED);
+  round.equalize_mission_time_with_round_end_date = endsWithRound;
+  if (endsWithRound) round.end_date = dateText(new Date('2026-03-02T12:02:00Z'));
   const ana = enter();
   const { attemptID: attemptId } = (await ana.open(TIMED)).ROOT!.ROUND!;
   await ana.open(TIMED, attemptId);
   const close = () => ana.ask('setRoundClosed', { roundId: TIMED, attemptId, timeLeft: 0, timeOut: true });
   await close();
   expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'current' });
-  sandbox.clock.advance(299_000);
+  sandbox.clock.advance(milliseconds);
   await close();
   expect(await ana.seeTrack(TIMED)).toMatchObject({ status: 'done' });
 });

@@ -1,6 +1,7 @@
 import { accountRequests } from './api/account';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
+import { certificates } from './api/certificates';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
 import { instanceInfo } from './api/instanceInfo';
@@ -34,6 +35,7 @@ export const FAMILIES: Family[] = [
   onboarding,
   environments,
   tracks,
+  certificates,
   learners,
   attempts,
   fileRequests,

@@ -7,7 +7,7 @@ import type { Instance } from '../world/instance';
 import { newEnvironment } from '../world/newEnvironment';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
-import type { Track } from '../world/tracks';
+import { copyTrack, type Track } from '../world/tracks';
 import { nextId } from '../world/world';
 
 type Asked = { instance: Instance; param(name: string): string };
@@ -18,12 +18,8 @@ function duplicate(call: Call) {
   const { record, ...rest } = structuredClone(named(call));
   const competition_id = nextId(call.world);
   const copy = { ...record, competition_id, name: `${record.name} (cópia)` };
-  for (const track of rest.tracks) {
-    const track_id = nextId(call.world);
-    Object.assign(track.record, { track_id, competition_id });
-    for (const round of track.rounds) Object.assign(round, { round_id: nextId(call.world), track_id });
-  }
-  call.instance.environments.push({ ...rest, record: copy, members: [] });
+  const tracks = rest.tracks.map((track) => copyTrack(call.world, track, competition_id));
+  call.instance.environments.push({ ...rest, record: copy, tracks, members: [] });
   return new Created({ competition_id });
 }
 

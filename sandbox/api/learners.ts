@@ -7,7 +7,6 @@ import { ownRecord } from '../world/people';
 import { findRound } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
-import { certificatesOf } from '../world/userCertificates';
 
 const LANGUAGES = [
   { language_id: 'pt-BR', description: 'Português' },
@@ -72,9 +71,6 @@ export const learners: Family = {
       const { user_id, competition_profile } = member;
       return { result: { user_id, competition_id: environment.record.competition_id, competition_profile } };
     },
-
-    'GET /api/:customerId/certificates/user/:userId': (call) =>
-      pageOf(certificatesOf(call.instance, ownRecord(call)), call.query, []),
 
     'GET /api/:customerId/customGroupRankings': ({ instance, query }) => {
       const competitionId = query.get('competitionId');

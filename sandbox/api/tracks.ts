@@ -1,12 +1,14 @@
-import type { Family } from '../kit/family';
+import { Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
+import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
 import { findEnvironment, memberOf } from '../world/standings';
-import { findTrack, roundStatus, tracksOf } from '../world/tracks';
+import { copyTrack, findTrack, removeTrack, roundStatus, type TrackRecord, tracksOf } from '../world/tracks';
+import { nextId } from '../world/world';
 
 const TRACK_PROFILES = { jogador: 'Participa', gestor: 'Gestor' };
 
-/** Tracks and the certificates that end them, as lists and records. */
+/** Tracks as lists and records. */
 export const tracks: Family = {
   visitors: {
     'GET /api/:customerId/competitions/:competitionId/tracks': ({ instance, param }) =>
@@ -61,8 +63,37 @@ export const tracks: Family = {
 
     'GET /api/:customerId/competitions/trackStatus/:trackId': ({ instance, param }) =>
       listOf([{ json_data: findTrack(instance, param('trackId')).record.json_data ?? '' }]),
+  },
 
-    'GET /api/:customerId/certificates': ({ instance, query }) =>
-      pageOf(instance.certificates, query, ['name', 'title']),
+  administrators: {
+    'POST /api/:customerId/tracks': ({ world, instance, body }) => {
+      const { competition_id = 0, description = '', ...sent } = body<Partial<TrackRecord>>();
+      const { tracks } = findEnvironment(instance, competition_id);
+      const record = newTrack({ ...sent, track_id: nextId(world), competition_id, description });
+      tracks.push({ record, rounds: [] });
+      return new Created(record);
+    },
+    'PUT /api/:customerId/tracks/:trackId': ({ instance, param, body }) => {
+      const { record } = findTrack(instance, param('trackId'));
+      const { track_id, competition_id } = record;
+      return Object.assign(record, body<Partial<TrackRecord>>(), { track_id, competition_id });
+    },
+    'DELETE /api/:customerId/tracks/:trackId': ({ instance, param }) =>
+      removeTrack(instance, param('trackId')),
+    'DELETE /api/:customerId/tracks': ({ instance, query }) => {
+      for (const id of query.getAll('trackIds')) removeTrack(instance, id);
+    },
+
+    /** into each environment that is named, or where the track stands */
+    'POST /api/:customerId/tracks/duplicate': ({ world, instance, query }) => {
+      const copies = query.getAll('trackIds').flatMap((id) => {
+        const track = findTrack(instance, id);
+        const named = query.getAll('competitionIds');
+        const targets = named.length ? named : [track.record.competition_id];
+        return targets.map((target) => copyTrack(world, track, Number(target)));
+      });
+      for (const copy of copies) findEnvironment(instance, copy.record.competition_id).tracks.push(copy);
+      return new Created({ track_ids: copies.map(({ record }) => record.track_id) });
+    },
   },
 };

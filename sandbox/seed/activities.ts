@@ -1,4 +1,4 @@
-import type { Activity, Alternative } from '../world/activities';
+import { type Activity, type Alternative, newActivity } from '../world/activities';
 
 type Choice = Pick<Alternative, 'text' | 'is_correct'>;
 
@@ -35,7 +35,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
   });
   const type = fields.Tipo ?? typeOf(lines, choices);
   const firstWrong = choices.findIndex(({ is_correct }) => !is_correct);
-  return {
+  return newActivity({
     activity_id,
     activity_type: { activity_type_id: type },
     title,
@@ -59,8 +59,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     url: fields.Link ?? '',
     file: fields.Arquivo ? `${folder}/arquivos/${fields.Arquivo}` : '',
     preview_in_player: fields.Aberto === 'sim',
-    display_comment: true,
-  };
+  });
 }
 
 /** Reads texts in which each activity is a section: its title, what it asks, its choices and its fields. */

@@ -4,12 +4,12 @@ import type { Account, Person } from '../world/people';
 
 export const DEMO_PASSWORD = 'Aprender#1';
 
-/** A demo person: what they are there to show, and how they differ from an ordinary learner. */
+/** A demo person: how they differ from an ordinary learner, and what signing in as them shows, if anything. */
 export interface DemoPerson extends Partial<Person> {
   user_id: number;
   name: string;
   login: string;
-  shows: string;
+  shows?: string;
   account?: Partial<Account>;
 }
 

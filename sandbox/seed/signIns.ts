@@ -15,11 +15,12 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
 export const signInList = ({ instances }: World) =>
   instances
     .flatMap((instance) =>
-      (DEMO_PEOPLE[instance.customer_id] ?? []).map(({ user_id, shows }) => {
+      (DEMO_PEOPLE[instance.customer_id] ?? []).flatMap(({ user_id, shows }) => {
+        if (!shows) return [];
         const person = findPerson(instance, user_id);
         const { password } = accountOf(instance, person);
         const columns = [instance.customer_id.padEnd(8), person.login.padEnd(8), password.padEnd(12), shows];
-        return `  ${columns.join(' ')}`;
+        return [`  ${columns.join(' ')}`];
       }),
     )
     .join('\n');

@@ -27,6 +27,8 @@ export interface Activity {
   file: string;
   preview_in_player: boolean;
   display_comment: boolean;
+  /** what only its own type has */
+  [field: string]: unknown;
 }
 
 export interface Alternative {
@@ -36,6 +38,26 @@ export interface Alternative {
   is_correct: boolean;
   allow_hide: boolean;
 }
+
+export const newActivity = (
+  own: Partial<Activity> & Pick<Activity, 'activity_id' | 'activity_type'>,
+): Activity => ({
+  title: '',
+  statement: '',
+  image: '',
+  alternatives: [],
+  allow_hint: false,
+  hint: '',
+  allow_eliminate_alternative: false,
+  feedback_true: '',
+  feedback_false: '',
+  display_search_indicators: false,
+  url: '',
+  file: '',
+  preview_in_player: false,
+  display_comment: true,
+  ...own,
+});
 
 export function findActivity({ activities }: Instance, id: number | string): Activity {
   const activity = activities.find(({ activity_id }) => String(activity_id) === String(id));

@@ -56,11 +56,16 @@ export const attemptsAt = ({ attempts }: Instance, { round_id }: Round, userId: 
 export const latestAttempt = (instance: Instance, round: Round, userId: number) =>
   attemptsAt(instance, round, userId).findLast(({ started_at }) => started_at !== null);
 
-/** Seconds that are left of a module's time limit. */
-export function secondsLeft(round: Round, attempt: Attempt | undefined, now: Date): number {
-  if (!round.limit_time) return 0;
-  const ends = addSeconds(attempt?.started_at ?? now, round.limit_time);
+/** When a try's time is up; none at a module without a time limit. */
+export function deadlineOf(round: Round, startedAt: Date | string): Date | undefined {
+  if (!round.limit_time) return;
+  const ends = addSeconds(startedAt, round.limit_time);
   const roundEnds = readDateText(round.end_date);
-  const isCutShort = round.equalize_mission_time_with_round_end_date && roundEnds > now && roundEnds < ends;
-  return Math.max(0, differenceInSeconds(isCutShort ? roundEnds : ends, now));
+  const endsWithRound = round.equalize_mission_time_with_round_end_date && new Date(startedAt) < roundEnds;
+  return endsWithRound && roundEnds < ends ? roundEnds : ends;
+}
+
+export function secondsLeft(round: Round, attempt: Attempt | undefined, now: Date): number {
+  const deadline = deadlineOf(round, attempt?.started_at ?? now);
+  return deadline ? Math.max(0, differenceInSeconds(deadline, now)) : 0;
 }

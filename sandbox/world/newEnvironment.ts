@@ -17,6 +17,7 @@ const SETTINGS = {
   enable_blog: true,
   enable_direct_channel: true,
   enable_my_profile_view: true,
+  enable_viewing_my_profile_in_environment: true,
   show_custom_menu: true,
 };
 

@@ -3,7 +3,7 @@ import { dateText } from '../kit/serviceDates';
 import type { Round } from './rounds';
 import type { TrackRecord } from './tracks';
 
-type NewTrack = Partial<TrackRecord> & Pick<TrackRecord, 'track_id' | 'description'>;
+type NewTrack = Partial<TrackRecord> & Pick<TrackRecord, 'track_id' | 'competition_id' | 'description'>;
 type NewRound = Partial<Round> & Pick<Round, 'round_id' | 'track_id' | 'name'>;
 
 export const newTrack = (own: NewTrack): TrackRecord => ({

@@ -3,7 +3,7 @@ import { refuse } from '../kit/refusal';
 import { readDateText } from '../kit/serviceDates';
 import { unlockAchievements } from './achievements';
 import { findActivity } from './activities';
-import { type Answer, type Attempt, attemptsAt, type Play, secondsLeft } from './attempts';
+import { type Answer, type Attempt, attemptsAt, deadlineOf, type Play } from './attempts';
 import type { Instance } from './instance';
 import { markAnswer } from './marking';
 import { accountOf } from './people';
@@ -13,14 +13,6 @@ import { nextId } from './world';
 
 /** An answer that was on its way when time ran out still counts. */
 const GRACE_SECONDS = 5;
-
-function isTimeUp({ round, now }: Play, { started_at }: Attempt): boolean {
-  return (
-    round.limit_time > 0 &&
-    started_at !== null &&
-    now > addSeconds(started_at, round.limit_time + GRACE_SECONDS)
-  );
-}
 
 function judge(play: Play, attempt: Attempt) {
   const { instance, person, round } = play;
@@ -39,14 +31,16 @@ function end(play: Play, attempt: Attempt, at: Date) {
 
 /** Ends a running try whose time is up. */
 export function closeWhenTimeIsUp(play: Play, attempt: Attempt | undefined) {
-  if (!attempt || attempt.ended_at || !isTimeUp(play, attempt)) return;
-  end(play, attempt, addSeconds(attempt.started_at ?? play.now, play.round.limit_time));
+  if (!attempt?.started_at || attempt.ended_at) return;
+  const deadline = deadlineOf(play.round, attempt.started_at);
+  if (deadline && play.now > addSeconds(deadline, GRACE_SECONDS)) end(play, attempt, deadline);
 }
 
 /** The player's own clock has run out: it may be a moment ahead of this one. */
 export function closeOnRequest(play: Play, attempt: Attempt) {
-  if (attempt.ended_at || secondsLeft(play.round, attempt, play.now) > GRACE_SECONDS) return;
-  end(play, attempt, play.now);
+  const deadline = deadlineOf(play.round, attempt.started_at ?? play.now);
+  const isDue = deadline && addSeconds(play.now, GRACE_SECONDS) >= deadline;
+  if (isDue && !attempt.ended_at) end(play, attempt, play.now);
 }
 
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {

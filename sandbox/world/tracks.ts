@@ -3,6 +3,7 @@ import { latestAttempt } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Round } from './rounds';
+import { nextId, type World } from './world';
 
 /** A learning path within an environment. */
 export interface Track {
@@ -12,6 +13,7 @@ export interface Track {
 
 export interface TrackRecord {
   track_id: number;
+  competition_id: number;
   description: string;
   order: number;
   status: boolean;
@@ -51,6 +53,31 @@ export function findTrack({ environments }: Instance, id: string): Track {
   const track = tracks.find(({ record }) => String(record.track_id) === id);
   if (!track) throw nothingFound();
   return track;
+}
+
+/** A track of its own in an environment, with the modules of another. */
+export function copyTrack(world: World, { record, rounds }: Track, competition_id: number): Track {
+  const track_id = nextId(world);
+  const newIds = new Map(rounds.map(({ round_id }) => [String(round_id), nextId(world)]));
+  return structuredClone({
+    record: { ...record, track_id, competition_id },
+    rounds: rounds.map((round) => ({
+      ...round,
+      round_id: newIds.get(String(round.round_id))!,
+      track_id,
+      prerequisite: round.prerequisite && String(newIds.get(round.prerequisite) ?? round.prerequisite),
+    })),
+  });
+}
+
+/** Takes a track away, and the links that led to it or to one of its modules. */
+export function removeTrack({ environments }: Instance, id: string) {
+  for (const environment of environments) {
+    environment.tracks = environment.tracks.filter(({ record }) => String(record.track_id) !== id);
+    for (const track of environment.tracks) {
+      track.rounds = track.rounds.filter(({ link }) => String(link?.track_url_id) !== id);
+    }
+  }
 }
 
 /** How somebody's last try at a module went, or that there is none. */

@@ -4,7 +4,8 @@ import { nativeShell } from './nativeShell';
 /** The web's own schemes and that of our mobile shell; any other could run something on the page or the device. */
 const OPENED_SCHEMES = ['http:', 'https:', 'riridovid:'];
 
-function mayOpen(address: string): boolean {
+/** Addresses in data may name anything; these are the ones that may be opened. */
+export function mayOpen(address: string): boolean {
   try {
     return OPENED_SCHEMES.includes(new URL(address, window.location.href).protocol);
   } catch {

@@ -38,6 +38,8 @@ export interface AppConfig {
   productMailDomain: string;
   /** ties a build to one instance; empty for everybody */
   exclusiveAppCustomerId: string;
+  /** companies whose people choose among their environments by progress; `keltrin` when left out */
+  progressOrderedPickerCustomers?: string[];
 }
 
 let config: AppConfig | undefined;

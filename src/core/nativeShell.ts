@@ -5,6 +5,13 @@ interface SharedContent {
   url: string;
 }
 
+interface AppUpdates {
+  /** whether there is a newer version */
+  check(): Promise<boolean>;
+  /** fetches it, tells how far it is in percent, and starts it */
+  install(onProgress: (percent: number) => void): Promise<void>;
+}
+
 /**
  * What the native mobile shell offers the pages it hosts. The shell puts this record on the page before the
  * application starts; in a browser there is none.
@@ -16,6 +23,8 @@ export interface NativeShell {
   /** hands an address to the device's share sheet */
   share(content: SharedContent): Promise<unknown>;
   push: PushService;
+  /** newer versions of the application itself; missing where the device's store alone brings them */
+  updates?: AppUpdates;
   files: {
     /** Base64 contents of a file, or a rejection when it is not there */
     read(path: string, directory: string): Promise<string>;

@@ -25,10 +25,15 @@ import { useRoundData } from './useRoundData';
 import { useRoundPlay } from './useRoundPlay';
 import { useTrackAddress } from './useTrackAddress';
 
-/** Plays one module for the learner, an activity at a time. */
+/** Plays one module for the learner, an activity at a time. Another module starts afresh. */
 export function Activity() {
+  const { roundId = '' } = useParams();
+  return <RoundPlayer key={roundId} roundId={roundId} />;
+}
+
+function RoundPlayer({ roundId }: { roundId: string }) {
   const dispatch = useAppDispatch();
-  const { competitionId = '', roundId = '', attemptId } = useParams();
+  const { competitionId = '', attemptId } = useParams();
   const { round, load } = useRoundData({ competitionId, roundId, attemptId });
   const play = useRoundPlay({ competitionId, roundId, attemptId, round });
   const { activities, current } = play;

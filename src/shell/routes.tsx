@@ -1,4 +1,6 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { lazyScreen as screen } from './lazyScreen';
+import { SECTIONS } from './sections';
 
 /** Sections of the environment and home screens, one for each of their addresses. */
 export type MainSection = string;
@@ -16,18 +18,24 @@ interface RouteRow {
   Screen: ComponentType<RouteScreenProps>;
 }
 
-const screen = <Name extends string>(
-  load: () => Promise<Record<Name, ComponentType<RouteScreenProps>>>,
-  name: Name,
-) => lazy(async () => ({ default: (await load())[name] }));
-
+const Competition = screen(() => import('~/learner/Competition'), 'Competition');
+const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
 const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
 const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
 
+/** One screen for them all, so that it stays while the learner moves from section to section. */
+const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, { paths }]) =>
+  paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Competition })),
+);
+
 /** Every address and its screen. A screen is loaded when it is first shown; a new one is a new row. */
 export const ROUTES: RouteRow[] = [
+  ...ENVIRONMENT_ROUTES,
+  { path: '/menu', Screen: CompetitionSelect },
+  { path: '/menu/:competitionId', Screen: CompetitionSelect },
+  { path: '/menu/:competitionId/:trackId', Screen: CompetitionSelect },
   { path: '/signedin', Screen: SignedInRedirect },
   { path: '/loginform', isPublic: true, Screen: LoginForm },
   { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },

@@ -43,6 +43,8 @@ export const createAurora = (now: Date): Instance => ({
     enable_two_factor_authentication: 'OTP',
     redirect_to_url_after_first_login: '/home/profile',
     enable_progress_in_menu: true,
+    enable_my_profile_view: true,
+    allow_user_delete_their_account: true,
     enable_label_maxScore: true,
     enable_new_environment_screen: false,
     enable_skills: true,

@@ -15,7 +15,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(SHOPS),
     account: { coins: 340 },
-    shows: 'learner in several environments',
+    shows: 'learner with modules in every state',
   },
   {
     user_id: 102,
@@ -119,7 +119,6 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(SHOPS),
     account: { coins: 55 },
-    shows: 'colleague',
   },
   {
     user_id: 113,
@@ -128,6 +127,5 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(SHOPS),
     account: { coins: 190 },
-    shows: 'colleague',
   },
 ];

@@ -31,6 +31,7 @@ export const createVeloz = (now: Date): Instance => ({
     custom_footer_show: '<p>Veloz Logística · no ar 24 horas, em 27 estados</p>',
     enable_new_environment_screen: true,
     enable_expanded_view: true,
+    enable_my_profile_view: true,
     enable_forgot_my_password_button_on_login_page: true,
     enable_display_password_button_on_login_page: true,
     enable_button_change_customer_on_login_page: true,

@@ -15,7 +15,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(ROAD),
     account: { coins: 510, directory_password: 'Diretorio#1' },
-    shows: 'learner in several environments; password in the company directory: Diretorio#1',
+    shows: 'learner with modules in every state; password in the company directory: Diretorio#1',
   },
   {
     user_id: 302,
@@ -63,7 +63,6 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(ROAD),
     account: { coins: 75 },
-    shows: 'colleague',
   },
   {
     user_id: 307,
@@ -72,7 +71,6 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(HUB),
     account: { coins: 20 },
-    shows: 'colleague',
   },
   {
     user_id: 308,
@@ -81,6 +79,5 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(HUB),
     account: { coins: 330 },
-    shows: 'colleague',
   },
 ];

@@ -19,3 +19,9 @@ export function youtubeVideoId(address: string | null | undefined): string | nul
   const id = address?.includes('watch?v=') ? address.split('v=')[1] : address?.split('/shorts/')[1];
   return id?.split('&')[0] || null;
 }
+
+/** The address of a picture that was replaced at this time, so that browsers fetch it again. */
+export function renewedAddress(address: string, replacedAt: number | null): string {
+  if (!replacedAt || address.startsWith('data:')) return address;
+  return `${address}${address.includes('?') ? '&' : '?'}t=${replacedAt}`;
+}

@@ -16,9 +16,9 @@ export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: Hi
   return (
     <div className="ActivityIntroHighScoreItem">
       <ProfilePicture size="mini" avatar={thumb} />
-      {rank && <span className="ActivityIntroHighScoreItem__rank text-bold">{`${rank}º`}</span>}
+      {Boolean(rank) && <span className="ActivityIntroHighScoreItem__rank text-bold">{`${rank}º`}</span>}
       <span className="ActivityIntroHighScoreItem__name">{name}</span>
-      {score && (
+      {Boolean(score) && (
         <span className="ActivityIntroHighScoreItem__score text-sm">
           {score} {t('vyx.activ.challenge.points')}
         </span>

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useId, useRef } from 'react';
+import { useId, useRef } from 'react';
 import { isTouchDevice } from '~/core/platform';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
@@ -40,11 +40,10 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
 
   const name = [`${position}. ${title}`, textStatus, hasStars(round) && t('vyx.ui.stars', { stars })];
 
-  function closeOnEscape(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !isInfoOpen) return;
-    event.preventDefault();
+  function closeInfo() {
     onInfoChange(false);
-    circleRef.current?.focus();
+    // There the focus was inside.
+    if (isTapped) circleRef.current?.focus();
   }
 
   const hovers = !isTapped && {
@@ -58,7 +57,6 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
       {...hovers}
       onFocus={({ target }) => !isTapped && target.matches(':focus-visible') && onInfoChange(true)}
       onBlur={({ relatedTarget }) => !cardRef.current?.contains(relatedTarget) && onInfoChange(false)}
-      onKeyDown={closeOnEscape}
     >
       <div className="RoundStars" aria-hidden="true">
         <Stars block="RoundStars" stars={stars} visible={hasStars(round)} />
@@ -82,13 +80,7 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
         {textStatus}
       </div>
       {isInfoOpen && (
-        <RoundInfo
-          id={infoId}
-          round={round}
-          anchorRef={cardRef}
-          onStart={onStart}
-          onClose={() => onInfoChange(false)}
-        />
+        <RoundInfo id={infoId} round={round} anchorRef={cardRef} onStart={onStart} onClose={closeInfo} />
       )}
     </li>
   );

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { isNativeApp } from '~/core/nativeShell';
 import { isTouchDevice } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
@@ -35,6 +35,14 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
   useEffect(() => {
     if (isTapped) contentRef.current?.focus({ preventScroll: true });
   }, [isTapped]);
+
+  const closeOnEscape = useEffectEvent((event: KeyboardEvent) => event.key === 'Escape' && onClose());
+  useEffect(() => {
+    // On the document, since the pointer may show it while the focus is elsewhere.
+    const handleKey = (event: KeyboardEvent) => closeOnEscape(event);
+    document.addEventListener('keydown', handleKey);
+    return () => document.removeEventListener('keydown', handleKey);
+  }, []);
 
   return (
     <BoxArrow anchorRef={anchorRef}>

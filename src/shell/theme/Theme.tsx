@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import { appConfig } from '~/core/config';
 import { selectEditorMode, selectIsEditorModeEnabled } from '~/core/editorMode';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
+import { renewedAddress } from '~/core/files/fileAddresses';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
 import { selectInstanceCustomJs } from '~/core/instance/selectors';
 import { reportPageView } from '~/core/pageViews';
@@ -90,7 +91,6 @@ export function Theme({ children }: { children: ReactNode }) {
 /** The environment's picture behind the whole page. */
 function PageBackground({ address }: { address: string }) {
   const timestamp = useAppSelector((state) => state.ui.competitionBackgroundTimestamp);
-  const url = timestamp ? `${address}${address.includes('?') ? '&' : '?'}t=${timestamp}` : address;
-  const picture = `url(${JSON.stringify(url)})`;
+  const picture = `url(${JSON.stringify(renewedAddress(address, timestamp))})`;
   return <style>{`body { background: ${picture} no-repeat top center / cover fixed !important; }`}</style>;
 }

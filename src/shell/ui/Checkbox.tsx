@@ -1,53 +1,44 @@
-import type { ChangeEvent, FocusEvent } from 'react';
 import { Placeholder } from '~/core/translation/Placeholder';
 import './Checkbox.css';
 import { classNames } from './classNames';
-import { FieldHelp, type FieldProps, useFieldIds } from './FieldFrame';
-import { ValidationError } from './ValidationError';
+import { FieldFrame } from './FieldFrame';
+import { FieldHelp } from './FieldHelp';
+import { type FieldProps, useField } from './useField';
 
 type Ticked = boolean | 'true' | 'false' | null;
 
 export interface CheckboxProps extends FieldProps {
+  /** the first of the three that is given decides */
   checked?: Ticked;
   value?: Ticked;
   initialValue?: Ticked;
-  changeHandler?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
 }
 
-/** The first of the three that is given decides. */
-const isTicked = ({ checked, value, initialValue }: CheckboxProps) =>
+export const isTicked = ({ checked, value, initialValue }: CheckboxProps) =>
   String(checked ?? value ?? initialValue) === 'true';
 
 export function Checkbox(props: CheckboxProps) {
-  const { label, required, disabled, customClass, style, meta, changeHandler, onChange, onBlur } = props;
-  const { controlId, errorId, described } = useFieldIds(props);
+  const { label, value, required, customClass, style, meta } = props;
+  const field = useField(props);
   return (
-    <div className={classNames('Checkbox', customClass)} style={style}>
+    <FieldFrame className="Checkbox" field={field} customClass={customClass} style={style} meta={meta}>
       <label className="Checkbox--container">
         <input
           type="checkbox"
-          id={controlId}
-          name={props.id ?? props.name}
           className="text-md"
-          data-testid={props.testId}
           checked={isTicked(props)}
-          disabled={disabled}
-          onChange={changeHandler ?? onChange ?? (() => {})}
-          onBlur={onBlur}
-          {...described}
+          value={value?.toString()}
+          {...field.control}
         />
         <span className="Checkbox--checkmark" />
       </label>
       <label
-        htmlFor={controlId}
+        htmlFor={field.control.id}
         className={classNames('text-md text-noselect', required && 'required--field')}
       >
         <Placeholder>{label}</Placeholder>
       </label>
       <FieldHelp {...props} />
-      <ValidationError meta={meta} id={errorId} />
-    </div>
+    </FieldFrame>
   );
 }

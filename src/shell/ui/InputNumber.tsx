@@ -1,9 +1,9 @@
-import { type ChangeEvent, type FocusEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
-import { FieldFrame, type FieldProps, useFieldIds } from './FieldFrame';
+import { FieldFrame } from './FieldFrame';
 import './InputNumber.css';
+import { type FieldProps, useField } from './useField';
 
 type NumberValue = number | string | null;
 
@@ -16,57 +16,48 @@ export interface InputNumberProps extends FieldProps {
   max?: number;
   maxLength?: number;
   placeholder?: string;
-  /** text before the field */
+  /** text before the number */
   prefix?: string;
-  /** "%" after the field */
+  /** "%" after the number */
   percent?: boolean;
-  /** the word for days after the field */
+  /** the word for days after the number */
   days?: boolean;
   noArrows?: boolean;
   size?: string;
   orientation?: string;
-  changeHandler?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
 }
 
 const SIZES: Record<string, string> = { small: 'InputNumber--sm', medium: 'InputNumber--md' };
 
-function shownNumber({ value, initialValue }: InputNumberProps, isEdited: boolean): NumberValue {
-  const hasValue = value !== '' && value !== null && value !== undefined && !Number.isNaN(Number(value));
-  if (hasValue || isEdited) return value ?? '';
-  return initialValue || (value ?? '');
-}
+const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
+
+export const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited = false) =>
+  (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
 
 export function InputNumber(props: InputNumberProps) {
-  const { visible, prefix, percent, days, noArrows, maxLength, changeHandler, onChange } = props;
+  const { prefix, percent, days, maxLength } = props;
   const t = useTranslate();
-  const { controlId, errorId, described } = useFieldIds(props);
-  const [isEdited, setIsEdited] = useState(false);
-  if (visible === false) return null;
-  const shown = shownNumber(props, isEdited);
+  const field = useField(props);
+  if (props.visible === false) return null;
+  const shown = shownNumber(props, field.isEdited);
 
   return (
     <FieldFrame
       {...props}
+      field={field}
       className={classNames(
         'InputNumber',
         props.orientation === 'left' && 'InputNumber--left',
         SIZES[props.size ?? ''],
         percent && 'InputNumber--hasSufix',
         prefix && 'InputNumber--hasPrefix',
-        noArrows && 'InputNumber--noArrows',
+        props.noArrows && 'InputNumber--noArrows',
       )}
-      controlId={controlId}
-      errorId={errorId}
+      onClick={(event) => event.stopPropagation()}
     >
-      <div className="InputNumber__container">
+      <div className="InputNumber__container FieldFrame__box">
         {prefix && <span className="InputNumber__prefix">{prefix}</span>}
         <input
-          id={controlId}
-          name={props.id ?? props.name}
-          className="FieldFrame__box"
-          data-testid={props.testId}
           type="number"
           inputMode="decimal"
           autoComplete="off"
@@ -74,21 +65,14 @@ export function InputNumber(props: InputNumberProps) {
           max={props.max}
           maxLength={maxLength}
           required={props.required}
-          disabled={props.disabled}
           placeholder={props.placeholder}
-          value={shown ?? ''}
-          onClick={(event) => event.stopPropagation()}
-          onChange={(event) => {
-            setIsEdited(true);
-            (changeHandler ?? onChange)?.(event);
-          }}
-          onBlur={props.onBlur}
-          {...described}
+          value={shown}
+          {...field.control}
         />
         {percent && <span className="InputNumber__sufix">%</span>}
         {days && <span className="InputNumber__sufix"> {t('vyx.admin.roundFormInputAttempts.days')} </span>}
       </div>
-      <CharsLeft typed={String(shown ?? '')} max={maxLength ?? 0} visible={Boolean(maxLength)} />
+      <CharsLeft typed={String(shown)} max={maxLength ?? 0} visible={Boolean(maxLength)} />
     </FieldFrame>
   );
 }

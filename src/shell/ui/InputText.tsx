@@ -1,98 +1,93 @@
-import { type ChangeEvent, type FocusEvent, type KeyboardEvent, type Ref, useState } from 'react';
+import type { KeyboardEvent, Ref } from 'react';
 import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
-import { FieldFrame, type FieldProps, useFieldIds } from './FieldFrame';
+import { FieldFrame } from './FieldFrame';
 import { Icon, type IconName } from './Icon';
 import { IconClickable } from './IconClickable';
 import './InputText.css';
+import type { ActionIcon } from './iconActions';
+import { type FieldProps, useField } from './useField';
 
-export interface InputTextProps extends FieldProps {
+/** An icon that acts; it needs words for what it does unless it is one of those that say it by themselves. */
+type RightIcon = { rightIconOnClick?: () => void } & (
+  | { rightIcon?: ActionIcon; rightIconLabel?: string }
+  | { rightIcon: IconName; rightIconLabel: string }
+);
+
+interface TextProps extends FieldProps {
   value?: string | number | null;
   /** shown until the first edit, while there is no value */
   initialValue?: string | number | null;
   placeholder?: string;
+  /** class of the help's tooltip */
   helpCustomClass?: string;
-  changeHandler?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
   onKeyUp?: (event: KeyboardEvent<HTMLInputElement>) => void;
+  /** as in HTML; "date" also takes a whole date and time */
   type?: string;
   /** class of the input itself */
   className?: string;
+  /** counts the characters that are left, too */
   maxLength?: number;
   size?: string;
-  rightIcon?: IconName;
-  rightIconOnClick?: () => void;
-  /** what the icon does, in words */
-  rightIconLabel?: string;
   /** marks the value valid or invalid */
   isValidate?: boolean;
   setRef?: Ref<HTMLInputElement>;
-  /** what browsers may fill in; nothing without it */
+  /** what browsers and password managers may fill in; nothing without it */
   autoComplete?: string;
 }
 
+export type InputTextProps = TextProps & RightIcon;
+
 const SIZES: Record<string, string> = { small: 'InputText--sm', medium: 'InputText--md' };
 
-/** The calendar day of a date text, as the browser's date field wants it. */
-function dayOf(value: string): string {
-  const date = new Date(value);
-  return Number.isNaN(date.getTime()) ? value : date.toISOString().slice(0, 10);
+/** The day that a moment falls on in UTC, as the browser's date field wants it. */
+function dayOf(text: string): string {
+  const date = new Date(text);
+  return Number.isNaN(date.getTime()) ? text : date.toISOString().slice(0, 10);
 }
 
-function shownText({ value, initialValue, type }: InputTextProps, isEdited: boolean): string {
-  const text = String(value ?? '');
-  if (text) return type === 'date' ? dayOf(text) : text;
-  return isEdited ? '' : String(initialValue ?? '');
+export function shownText({ value, initialValue, type }: TextProps, isEdited = false): string {
+  const text = String(value ?? '') || (isEdited ? '' : String(initialValue ?? ''));
+  return type === 'date' && text ? dayOf(text) : text;
 }
 
 /** A line of text. */
 export function InputText(props: InputTextProps) {
-  const { type = 'text', maxLength, rightIcon, isValidate, changeHandler, onChange, helpCustomClass } = props;
-  const { controlId, errorId, described } = useFieldIds(props);
-  const [isEdited, setIsEdited] = useState(false);
-  const text = shownText(props, isEdited);
+  const { type = 'text', maxLength, rightIcon, isValidate, help, helpCustomClass } = props;
+  const field = useField(props);
+  const text = shownText(props, field.isEdited);
 
   return (
     <FieldFrame
       {...props}
-      {...(helpCustomClass && { help: { label: props.help, customClass: helpCustomClass } as never })}
+      help={help && helpCustomClass ? { label: help as string, customClass: helpCustomClass } : help}
+      field={field}
       className={classNames('InputText', SIZES[props.size ?? ''], rightIcon && 'InputText--rightIcon')}
-      controlId={controlId}
-      errorId={errorId}
       captionMark={isValidate !== undefined && <ValidMark isValid={isValidate} />}
     >
       <div className="InputText__box">
         <input
           ref={props.setRef}
-          id={controlId}
-          name={props.id ?? props.name}
           className={classNames('FieldFrame__box', props.className)}
-          data-testid={props.testId}
           type={type}
           value={text}
           placeholder={props.placeholder}
           maxLength={maxLength}
           required={props.required}
-          disabled={props.disabled}
           autoComplete={props.autoComplete ?? 'new-password'}
-          onChange={(event) => {
-            setIsEdited(true);
-            (changeHandler ?? onChange)?.(event);
-          }}
-          onBlur={props.onBlur}
           onKeyUp={props.onKeyUp}
-          {...described}
+          {...field.control}
+          aria-invalid={field.control['aria-invalid'] ?? (isValidate === false || undefined)}
         />
         {rightIcon && (
           <IconClickable
-            icon={rightIcon}
-            label={props.rightIconLabel ?? ''}
+            icon={rightIcon as ActionIcon}
+            label={props.rightIconLabel}
             onClick={props.rightIconOnClick}
           />
         )}
       </div>
-      {maxLength && <CharsLeft typed={text} max={maxLength} visible />}
+      <CharsLeft typed={text} max={maxLength ?? 0} visible={Boolean(maxLength)} />
     </FieldFrame>
   );
 }

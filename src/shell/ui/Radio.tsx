@@ -1,24 +1,18 @@
-import type { ChangeEvent, ReactNode } from 'react';
-import { FieldHelp } from './FieldFrame';
+import type { ComponentProps, ReactNode } from 'react';
+import { FieldHelp } from './FieldHelp';
+import './TickBox.css';
 
-interface RadioProps {
-  id: string;
-  /** the group it belongs to */
-  name: string;
-  value: string | number;
+interface RadioProps extends ComponentProps<'input'> {
   label: ReactNode;
   help?: ReactNode;
-  checked: boolean;
-  disabled?: boolean;
-  onChange: (event: ChangeEvent<HTMLInputElement>) => void;
 }
 
 /** One option of a group. */
-export function Radio({ id, label, help, ...input }: RadioProps) {
+export function Radio({ label, help, ...input }: RadioProps) {
   return (
     <div className="Radio">
-      <input type="radio" id={id} className="text-md" {...input} />
-      <label htmlFor={id} className="text-md text-noselect">
+      <input {...input} type="radio" className="text-md TickBox" />
+      <label htmlFor={input.id} className="text-md text-noselect">
         {label}
       </label>
       <FieldHelp help={help} />

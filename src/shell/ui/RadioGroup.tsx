@@ -1,9 +1,10 @@
-import type { ChangeEvent, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { classNames } from './classNames';
-import { FieldHelp, type FieldProps, useFieldIds } from './FieldFrame';
+import { FieldFrame } from './FieldFrame';
+import { FieldHelp } from './FieldHelp';
 import { Radio } from './Radio';
 import './RadioGroup.css';
-import { ValidationError } from './ValidationError';
+import { type FieldProps, useField } from './useField';
 
 export interface RadioOption {
   value: string | number;
@@ -16,58 +17,59 @@ type Choice = string | number | boolean | null;
 export interface RadioGroupProps extends FieldProps {
   options: RadioOption[];
   value?: Choice;
+  /** chosen until the first edit, while there is no value */
   initialValue?: Choice;
   /** chosen while there is neither; compared without regard to letter case */
   defaultChecked?: string;
+  /** options side by side */
   inline?: boolean;
-  changeHandler?: (event: ChangeEvent<HTMLInputElement>) => void;
-  onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
 }
 
-const isGiven = (choice: unknown) => choice !== null && choice !== undefined;
+type Choices = Pick<RadioGroupProps, 'value' | 'initialValue' | 'defaultChecked'>;
 
+/** As in the forms' data, a number and its text are the same choice. */
 export function isOptionChecked(
   option: RadioOption,
-  { value, initialValue, defaultChecked }: Pick<RadioGroupProps, 'value' | 'initialValue' | 'defaultChecked'>,
+  { value, initialValue, defaultChecked }: Choices,
+  isEdited = false,
 ): boolean {
-  const hasValue = isGiven(value) && value !== '';
-  const chosen = hasValue || !isGiven(initialValue) ? value : initialValue;
-  if (isGiven(chosen)) return String(option.value) === String(chosen);
+  const hasValue = (value ?? '') !== '';
+  const chosen = hasValue || isEdited ? value : (initialValue ?? value);
+  if (chosen !== null && chosen !== undefined) return String(option.value) === String(chosen);
   return defaultChecked !== undefined && String(option.value).toLowerCase() === defaultChecked.toLowerCase();
 }
 
 export function RadioGroup(props: RadioGroupProps) {
-  const { options, label, inline, disabled, customClass, style, meta, changeHandler, onChange } = props;
-  const { controlId, errorId, described } = useFieldIds(props);
-  const labelId = `${controlId}-label`;
+  const { label, help, customClass, style, meta } = props;
+  const field = useField(props);
+  const { id, name = id, disabled, onChange, onBlur, ...described } = field.control;
+  const labelId = `${id}-label`;
   return (
-    <div
-      className={classNames('RadioGroup', customClass)}
-      style={style}
-      role="radiogroup"
-      aria-labelledby={label ? labelId : undefined}
-      {...described}
-    >
-      <div className="RadioGroup__label text-md">
-        <span id={labelId} className={props.required ? 'required--field' : undefined}>
-          {label}
-        </span>
-        <FieldHelp {...props} />
-      </div>
-      <div className={classNames('RadioGroup__options', inline && 'RadioGroup--inline')}>
-        {options.map((option, index) => (
+    <FieldFrame className="RadioGroup" field={field} customClass={customClass} style={style} meta={meta}>
+      {(label || help) && (
+        <div className="RadioGroup__label FieldFrame__caption text-md">
+          <span id={labelId} className={classNames(props.required && 'required--field')}>
+            {label}
+          </span>
+          <FieldHelp {...props} />
+        </div>
+      )}
+      <div
+        role="radiogroup"
+        aria-labelledby={label ? labelId : undefined}
+        className={classNames('RadioGroup__options', props.inline && 'RadioGroup--inline')}
+        {...described}
+      >
+        {props.options.map((option, index) => (
           <Radio
             key={option.value}
             {...option}
-            id={`${controlId}${index}`}
-            name={controlId}
-            checked={isOptionChecked(option, props)}
-            disabled={disabled}
-            onChange={changeHandler ?? onChange ?? (() => {})}
+            id={`${id}${index}`}
+            checked={isOptionChecked(option, props, field.isEdited)}
+            {...{ name, disabled, onChange, onBlur }}
           />
         ))}
       </div>
-      <ValidationError meta={meta} id={errorId} />
-    </div>
+    </FieldFrame>
   );
 }

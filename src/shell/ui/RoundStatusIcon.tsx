@@ -38,7 +38,7 @@ export function RoundStatusIcon(props: RoundStatusIconProps) {
   const { status, showScore, partialScoreEnabled, done, score } = props;
   const hasScore = showScore && (done || (partialScoreEnabled && status === 'status-ativa'));
   return (
-    <div
+    <span
       className={classNames(
         'RoundStatusIcon',
         `RoundStatusIcon--${status}`,
@@ -46,6 +46,6 @@ export function RoundStatusIcon(props: RoundStatusIconProps) {
       )}
     >
       {hasScore ? (score ?? '-') : <Icon name={iconOf(status)} />}
-    </div>
+    </span>
   );
 }

@@ -1,8 +1,13 @@
-import type { ChangeEvent, FocusEvent } from 'react';
+import { lazy, Suspense } from 'react';
 import { classNames } from './classNames';
-import { FieldFrame, type FieldProps, useFieldIds } from './FieldFrame';
-import { MediaLibraryFile } from './media/MediaLibraryFile';
+import { FieldFrame } from './FieldFrame';
+import { Icon } from './Icon';
 import './Select.css';
+import { type FieldProps, useField } from './useField';
+
+const MediaLibraryFile = lazy(async () => ({
+  default: (await import('./media/MediaLibraryFile')).MediaLibraryFile,
+}));
 
 export interface SelectOption {
   value: string | number;
@@ -11,9 +16,10 @@ export interface SelectOption {
 
 type Choice = string | number | boolean | null;
 
-export interface SelectProps extends FieldProps {
+export interface SelectProps extends FieldProps<HTMLSelectElement> {
   options: SelectOption[];
   value?: Choice;
+  /** this and `initialValue` are chosen until the first edit, while there is no value */
   defaultValue?: Choice;
   initialValue?: Choice;
   size?: string;
@@ -27,68 +33,73 @@ export interface SelectProps extends FieldProps {
   previewImage?: string;
   previewWidth?: number;
   previewHeight?: number;
-  changeHandler?: (event: ChangeEvent<HTMLSelectElement>) => void;
-  onChange?: (event: ChangeEvent<HTMLSelectElement>) => void;
-  onBlur?: (event: FocusEvent<HTMLSelectElement>) => void;
 }
+
+type Choices = Pick<SelectProps, 'value' | 'defaultValue' | 'initialValue' | 'options'>;
 
 const SIZES: Record<string, string> = { small: 'Select--sm', medium: 'Select--md' };
 
-/** The first of the three that is not empty; while nothing is chosen, the row of value 0 where there is one. */
-export function chosenValue({ value, defaultValue, initialValue, options }: SelectProps): string | number {
-  const chosen = value || defaultValue || initialValue;
-  if (chosen !== null && chosen !== undefined) return typeof chosen === 'number' ? chosen : String(chosen);
-  return options.some((option) => Number(option.value) === 0) ? 0 : '';
+/**
+ * The value of the entry to show; empty when none has it. Lists often begin with a row of value 0 that stands for
+ * "nothing yet".
+ */
+export function chosenValue({ value, defaultValue, initialValue, options }: Choices, isEdited = false): string {
+  const chosen = isEdited ? value : value || defaultValue || initialValue;
+  if (chosen === null || chosen === undefined) {
+    return String(options.find((option) => Number(option.value) === 0)?.value ?? '');
+  }
+  return options.some((option) => String(option.value) === String(chosen)) ? String(chosen) : '';
 }
 
 export function Select(props: SelectProps) {
-  const { options, initClear, InitialLabel, previewImage, changeHandler, onChange } = props;
-  const { controlId, errorId, described } = useFieldIds(props);
+  const { options, initClear, InitialLabel, previewImage } = props;
+  const field = useField(props);
+  const chosen = chosenValue(props, field.isEdited);
+  // Without it the browser would show the first option as if it were chosen.
+  const needsPrompt = chosen === '' && !initClear && options.every((option) => option.value !== '');
+
   return (
     <FieldFrame
       {...props}
+      field={field}
       className={classNames(
         'Select',
         props.orientation === 'left' && 'Select--left',
         SIZES[props.size ?? ''],
         props.inline && 'Select--inline',
       )}
-      controlId={controlId}
-      errorId={errorId}
     >
       <div className="Select__select">
-        <select
-          id={controlId}
-          name={props.id ?? props.name}
-          className="FieldFrame__box"
-          data-testid={props.testId}
-          disabled={props.disabled}
-          required={props.required}
-          value={chosenValue(props)}
-          onClick={(event) => event.stopPropagation()}
-          onChange={changeHandler ?? onChange ?? (() => {})}
-          onBlur={props.onBlur}
-          {...described}
-        >
-          {initClear && <option value="" aria-label="–" />}
-          {InitialLabel && (
-            <option value="" hidden disabled>
-              {InitialLabel}
-            </option>
-          )}
-          {options.map(({ value, label }) => (
-            <option key={value} value={value}>
-              {label}
-            </option>
-          ))}
-        </select>
+        <div className="Select__box">
+          <select
+            className="FieldFrame__box"
+            required={props.required}
+            value={chosen}
+            onClick={(event) => event.stopPropagation()}
+            {...field.control}
+          >
+            {initClear && <option value="" />}
+            {(InitialLabel || needsPrompt) && (
+              <option value="" hidden disabled>
+                {InitialLabel}
+              </option>
+            )}
+            {options.map(({ value, label }) => (
+              <option key={value} value={value}>
+                {label}
+              </option>
+            ))}
+          </select>
+          <Icon name="chevron-down" />
+        </div>
         {previewImage && (
-          <MediaLibraryFile
-            filename={previewImage}
-            width={props.previewWidth}
-            height={props.previewHeight}
-            doesNotUseTimestamp
-          />
+          <Suspense>
+            <MediaLibraryFile
+              filename={previewImage}
+              width={props.previewWidth}
+              height={props.previewHeight}
+            />
+          </Suspense>
         )}
       </div>
     </FieldFrame>

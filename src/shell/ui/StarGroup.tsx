@@ -18,7 +18,7 @@ interface StarGroupProps {
 export function StarGroup({ stars = 0, shadow = true, inline, size, visible = true }: StarGroupProps) {
   const t = useTranslate();
   return (
-    <div
+    <span
       className={classNames(
         'StarGroup',
         shadow && 'StarGroup--shadow',
@@ -28,6 +28,6 @@ export function StarGroup({ stars = 0, shadow = true, inline, size, visible = tr
       {...(visible ? { role: 'img', 'aria-label': t('vyx.ui.stars', { stars }) } : { 'aria-hidden': true })}
     >
       <Stars block="StarGroup" stars={stars} visible={visible} />
-    </div>
+    </span>
   );
 }

@@ -1,63 +1,73 @@
 import { type ChangeEvent, useState } from 'react';
 import { classNames } from './classNames';
-import { FieldHelp, type FieldProps, useFieldIds } from './FieldFrame';
+import { FieldFrame } from './FieldFrame';
+import { FieldHelp } from './FieldHelp';
 import './ToggleSwitch.css';
+import { type FieldProps, useField } from './useField';
 
-export interface ToggleSwitchProps extends Omit<FieldProps, 'meta' | 'required'> {
-  checked?: boolean;
+export interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler' | 'required'> {
+  /** on when either of the two is; without both the switch keeps its own state */
+  checked?: unknown;
   value?: unknown;
+  /** "xs" in forms full of them */
   size?: string;
+  /** "left" puts the switch before its caption */
   orientation?: string;
+  /** keeps the switch beside its caption instead of at the other end of the row */
   removeJustifySpacing?: boolean;
   onChange?: (isOn: boolean, event: ChangeEvent<HTMLInputElement>) => void;
 }
 
+/** Stored flags may be texts. */
+const isOnValue = (value: unknown) => Boolean(value) && value !== 'false';
+
 /** On or off, at once. */
 export function ToggleSwitch(props: ToggleSwitchProps) {
-  const { checked = false, value, label, size = 'default', disabled = false, onChange } = props;
-  const { controlId } = useFieldIds(props);
-  const [state, setState] = useState({ isOn: checked || Boolean(value), given: checked });
-  // The caller's word counts whenever it changes.
-  if (state.given !== checked) setState({ isOn: checked, given: checked });
-  const isOn = state.isOn || Boolean(value);
+  const { checked, value, label, size = 'default', orientation, disabled, onChange } = props;
+  const isGivenOn = isOnValue(checked) || isOnValue(value);
+  const [isOn, setIsOn] = useState(isGivenOn);
+
+  // Flips at once; whenever the caller draws it anew, what the caller says counts.
+  const [drawnWith, setDrawnWith] = useState(props);
+  if (drawnWith !== props) {
+    setDrawnWith(props);
+    if (checked !== undefined || value !== undefined) setIsOn(isGivenOn);
+  }
+
+  const field = useField<HTMLInputElement>({
+    ...props,
+    onChange(event) {
+      setIsOn(event.target.checked);
+      onChange?.(event.target.checked, event);
+    },
+  });
 
   return (
-    <div
-      data-name={props.name}
+    <FieldFrame
       className={classNames(
         'ToggleSwitch',
         props.customClass,
-        props.orientation === 'left' && 'ToggleSwitch--left',
+        orientation === 'left' && 'ToggleSwitch--left',
         disabled && 'disabled',
         props.removeJustifySpacing && 'ToggleSwitch--removeJustifySpacing',
       )}
+      name={props.name}
       style={props.style}
+      field={field}
     >
       <label className={`ToggleSwitch__switch ToggleSwitch--${size}`}>
-        <input
-          type="checkbox"
-          role="switch"
-          aria-checked={isOn}
-          id={controlId}
-          data-testid={props.testId}
-          checked={isOn}
-          disabled={disabled}
-          onChange={(event) => {
-            setState({ isOn: event.target.checked, given: checked });
-            onChange?.(event.target.checked, event);
-          }}
-        />
+        <input type="checkbox" role="switch" checked={isOn} value={value?.toString()} {...field.control} />
         <span className="ToggleSwitch__switch__slider ToggleSwitch__switch--round" />
       </label>
       <div className="ToggleSwitch__LabelContainer">
         <label
-          htmlFor={controlId}
+          htmlFor={field.control.id}
           className={classNames('ToggleSwitch__label text-sm text-semibold text-noselect', isOn && 'color-4')}
         >
           {label}
         </label>
         <FieldHelp {...props} />
       </div>
-    </div>
+    </FieldFrame>
   );
 }

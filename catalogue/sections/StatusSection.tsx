@@ -1,0 +1,45 @@
+import { uniqBy } from 'es-toolkit';
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
+import { Button } from '~/shell/ui/Button';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { StarGroup } from '~/shell/ui/StarGroup';
+import { Case } from '../Case';
+
+export const title = 'States and stars';
+
+const STATES = uniqBy(Object.values(ActivityStatus), ({ status }) => status);
+
+export default function StatusSection() {
+  const t = useTranslate();
+  const [stars, setStars] = useState(1);
+  return (
+    <>
+      <Case title="States">
+        {STATES.map(({ status, textStatus }) => (
+          <p key={status}>
+            <RoundStatusIcon status={status} /> {t(textStatus)}
+          </p>
+        ))}
+      </Case>
+      <Case title="With scores">
+        <RoundStatusIcon status="status-aprovada" showScore done score={120} />{' '}
+        <RoundStatusIcon status="status-ativa" showScore partialScoreEnabled score={40} />{' '}
+        <RoundStatusIcon status="status-ativa" showScore score={40} />{' '}
+        <RoundStatusIcon status="status-reprovada" showScore done />
+      </Case>
+      <Case title="Stars that are earned">
+        <StarGroup stars={stars} />
+        <StarGroup stars={stars} size="large" />
+        <StarGroup stars={stars} size="xlarge" shadow={false} />
+        <p>
+          In a line <StarGroup stars={stars} inline shadow={false} />
+        </p>
+        <Button size="2" type="2" clickHandler={() => setStars((stars + 1) % 4)}>
+          {`${stars} + 1`}
+        </Button>
+      </Case>
+    </>
+  );
+}

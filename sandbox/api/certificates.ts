@@ -1,0 +1,80 @@
+import { escape as escapeMarkup } from 'es-toolkit';
+import { type Call, Created, type Family } from '../kit/family';
+import { pageOf } from '../kit/lists';
+import { pdf } from '../kit/pdf';
+import { zip } from '../kit/zip';
+import { type Activity, findActivity, newActivity } from '../world/activities';
+import { ownRecord } from '../world/people';
+import { certificatesOf } from '../world/userCertificates';
+import { nextId } from '../world/world';
+
+/** A certificate with its texts filled in, as the pages send it to be drawn. */
+interface PrintData {
+  certificateGuid?: string;
+  certificateText?: string;
+  title?: string;
+  description?: string;
+  user_name?: string;
+}
+
+const linesOf = ({ title = '', user_name = '', description = '', certificateText = '' }: PrintData) => [
+  title,
+  user_name,
+  description,
+  certificateText.replace(/<[^>]*>/g, ' ').trim(),
+];
+
+/** Both kinds of file show the words alone. */
+function picture(data: PrintData): Uint8Array {
+  const lines = linesOf(data).map(
+    (line, index) =>
+      `<text x="60" y="${160 + index * 60}" font-size="${index ? 26 : 48}">${escapeMarkup(line)}</text>`,
+  );
+  const page = `<rect width="1120" height="790" fill="#fffdf8"/>${lines.join('')}`;
+  return Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="1120" height="790">${page}</svg>`);
+}
+
+function draw({ world, instance, files, query, body }: Call) {
+  const data = body<PrintData>();
+  const isPicture = query.get('fileExtension') === 'image';
+  const name = `${nextId(world)}.${isPicture ? 'svg' : 'pdf'}`;
+  const path = `${instance.customer_id}/certificados/emitidos/${name}`;
+  files.save(path, isPicture ? picture(data) : pdf(linesOf(data)));
+  return { result: { certificate_url: `{origin}/files/${path}` } };
+}
+
+/** Certificates that people have earned, and the activities that give one. */
+export const certificates: Family = {
+  people: {
+    'GET /api/:customerId/certificates': ({ instance, query }) =>
+      pageOf(instance.certificates, query, ['name', 'title']),
+    'GET /api/:customerId/certificates/user/:userId': (call) =>
+      pageOf(certificatesOf(call.instance, ownRecord(call)), call.query, []),
+    'POST /api/:customerId/certificates/saveCertificateToPdf': draw,
+    'GET /api/:customerId/activities/certificate/:activityId': ({ instance, param }) => ({
+      result: findActivity(instance, param('activityId')),
+    }),
+  },
+
+  administrators: {
+    'POST /api/:customerId/certificates/exportCertificateInBatch': ({ body }) => {
+      const entries = body<PrintData[]>().map((data, index) => ({
+        name: `${index + 1}-${data.user_name ?? 'certificado'}.pdf`,
+        bytes: pdf(linesOf(data)),
+      }));
+      return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
+    },
+
+    'POST /api/:customerId/activities/certificate': ({ world, instance, body }) => {
+      const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'certificado' } };
+      const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
+      instance.activities.push(activity);
+      return new Created(activity);
+    },
+    'PUT /api/:customerId/activities/certificate/:activityId': ({ instance, param, body }) => {
+      const activity = findActivity(instance, param('activityId'));
+      const { activity_id, activity_type } = activity;
+      return Object.assign(activity, body<Partial<Activity>>(), { activity_id, activity_type });
+    },
+  },
+};

@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { pressable } from '~/shell/ui/pressable';
+
+export interface MenuEntry {
+  /** unlike the others' */
+  key: string;
+  label: ReactNode;
+  icon?: string;
+  onClick: () => void;
+  /** for one of several of which one holds */
+  isChosen?: boolean;
+}
+
+export function DropdownMenuItem({ entry, customClass }: { entry: MenuEntry; customClass?: string }) {
+  const { label, icon, onClick, isChosen } = entry;
+  return (
+    <div
+      className={classNames('DropdownMenuItem', customClass)}
+      {...pressable(onClick, { role: 'menuitem' })}
+      {...(isChosen !== undefined && { role: 'menuitemradio', 'aria-checked': isChosen })}
+    >
+      {icon ? <Icon name={icon} /> : <span className="Icon" />}
+      <span className="DropdownMenuItem__label">{label}</span>
+    </div>
+  );
+}

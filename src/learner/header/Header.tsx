@@ -1,0 +1,93 @@
+import { useParams } from 'react-router';
+import { selectCustomMenuEnabled, selectTopMenuItems } from '~/core/environment/menu';
+import {
+  selectCompetitionSetting,
+  selectExpandedViewEnabled,
+  selectInstanceSettingEnabled,
+} from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
+import { classNames } from '~/shell/ui/classNames';
+import { Label } from '~/shell/ui/Label';
+import { useFullScreenClasses } from '../layout/useFullScreenClasses';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { MenuTarget } from '../menu/MenuTarget';
+import { fixedItem, offeredItems } from '../menu/menuEntries';
+import './Header.css';
+import { HeaderCustomMenuItem } from './HeaderCustomMenuItem';
+import { HeaderLogo } from './HeaderLogo';
+import { HeaderMenu } from './HeaderMenu';
+
+function mayOpenRanking(state: StoreState): boolean {
+  if (selectIsAdmin(state) || selectIsUserFromOrvaneTeam(state)) return true;
+  const isOn = (id: string) => selectCompetitionSetting(state, id)?.enabled === true;
+  return !isOn('enable_user_ranking_only_to_manager') && isOn('enable_user_ranking');
+}
+
+/** The classic header: the logo, the ways through the environment, the user menu. */
+export function Header({ navButtonsVisible }: { navButtonsVisible?: boolean }) {
+  const isAppMode = useIsAppMode();
+  const fullScreenOf = useFullScreenClasses();
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  // The other header carries the user menu then.
+  const hasMainHeader = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
+  return (
+    <header
+      className={classNames(
+        'Header__container',
+        isExpanded ? 'Header__container--expandedView' : 'Header__container--defaultView',
+        isAppMode && 'Header__container--app-mode',
+        'bg-color-3 color-light',
+      )}
+    >
+      <div className={classNames('Header', fullScreenOf('Header'), isExpanded && 'Header--expandedView')}>
+        <div className="Header__col1 Header__logo">
+          <HeaderLogo />
+        </div>
+        {navButtonsVisible && <HeaderNavigation />}
+        <div className="Header__col4" />
+        <div className="Header__col6">{!hasMainHeader && <HeaderMenu />}</div>
+      </div>
+    </header>
+  );
+}
+
+const FIXED_BUTTONS = [
+  { item: 'mission', column: 'Header__col2', id: 'Header__btn-mission' },
+  { item: 'ranking', column: 'Header__col3', id: 'Header__btn-leaderboard' },
+];
+
+function HeaderNavigation() {
+  const t = useTranslate();
+  const { competitionId } = useParams();
+  const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
+  const ownItems = offeredItems(useAppSelector(selectTopMenuItems));
+  const hasRanking = useAppSelector(mayOpenRanking);
+  if (!competitionId) return null;
+
+  if (hasOwnMenu) {
+    return (
+      <nav className="Header__col__customMenu" aria-label={t('vyx.ui.environmentmenu')}>
+        {ownItems.map((item) => (
+          <HeaderCustomMenuItem key={item.menu_item_id} menuItem={item} />
+        ))}
+      </nav>
+    );
+  }
+  return (
+    <nav className="Header__navigation" aria-label={t('vyx.ui.environmentmenu')}>
+      {FIXED_BUTTONS.map(({ item, column, id }) => {
+        const [offered] = offeredItems([fixedItem(item)]);
+        if (!offered || (item === 'ranking' && !hasRanking)) return null;
+        return (
+          <div key={item} className={column}>
+            <MenuTarget id={id} item={offered} className="Button Button--grow text-bold">
+              <Label id={offered.entry.label} />
+            </MenuTarget>
+          </div>
+        );
+      })}
+    </nav>
+  );
+}

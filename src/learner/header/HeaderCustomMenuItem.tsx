@@ -1,0 +1,30 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Label } from '~/shell/ui/Label';
+import { MenuTarget } from '../menu/MenuTarget';
+import type { OfferedItem } from '../menu/menuEntries';
+import { menuItemStyle } from '../menu/menuItemStyle';
+
+/** An item of the environment's own menu in the header. One that is a picture shows nothing else. */
+export function HeaderCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
+  const t = useTranslate();
+  const { label } = menuItem.entry;
+  const type = menuItem.attributes.type || 'none';
+  const isPicture = type === 'image';
+  return (
+    <MenuTarget
+      item={menuItem}
+      // Guided tours point at an item by this id.
+      id={`step-${label.replaceAll('.', '_')}`}
+      className={`HeaderCustomMenuItem HeaderCustomMenuItem--${type}`}
+      style={menuItemStyle(menuItem)}
+      label={isPicture ? t(label) : undefined}
+      align="center"
+    >
+      {!isPicture && (
+        <span className="HeaderCustomMenuItem__Btn">
+          <Label id={label} />
+        </span>
+      )}
+    </MenuTarget>
+  );
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { Link, useParams } from 'react-router';
+import { appConfig } from '~/core/config';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { selectIdentity } from '~/core/store/auth';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { addressOf } from '../places';
+
+/** An environment's own logo is a whole address, or the name of a file in the company's folder. */
+function selectLogo(state: StoreState, isInEnvironment: boolean): string {
+  const { logoUrl } = selectUserCompetition(state);
+  if (!isInEnvironment || !logoUrl) return selectInstanceLogos(state).profileLogo;
+  if (/^https?:\/\//.test(logoUrl)) return logoUrl;
+  return `${appConfig().s3.BASE_BUCKET_URL}/${selectIdentity(state).customerId}/custom/${logoUrl}`;
+}
+
+/** The logo of the environment or of the company. One that cannot be had is left out. */
+export function HeaderLogo() {
+  const { competitionId } = useParams();
+  const address = useAppSelector((state) => selectLogo(state, competitionId !== undefined));
+  const { name } = useAppSelector(selectUserCompetition);
+  const [broken, setBroken] = useState('');
+  if (!address || address === broken) return null;
+
+  const picture = (
+    <img src={address} alt={(competitionId && name) || 'Logo'} onError={() => setBroken(address)} />
+  );
+  return competitionId ? <Link to={addressOf('modules', { competitionId })}>{picture}</Link> : picture;
+}

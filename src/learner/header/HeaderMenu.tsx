@@ -1,0 +1,87 @@
+import { type KeyboardEvent, useRef, useState } from 'react';
+import { selectCustomFooter } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Icon } from '~/shell/ui/Icon';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { AppUpdateModal } from './AppUpdateModal';
+import { DeleteAccountModal } from './DeleteAccountModal';
+import { DropdownMenu } from './DropdownMenu';
+import './HeaderMenu.css';
+import { LanguageMenu } from './LanguageMenu';
+import { loadLanguages, selectLanguages } from './languages';
+import { useOutsidePress } from './useOutsidePress';
+import { useUserMenuEntries } from './useUserMenuEntries';
+
+type Open = 'entries' | 'languages' | 'deleteAccount' | 'appUpdate';
+
+/** The menu behind the button at the end of the header: the learner's own matters, and the way out. */
+export function HeaderMenu() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const isAppMode = useIsAppMode();
+  const customFooter = useAppSelector(selectCustomFooter);
+  const hasLanguages = useAppSelector((state) => selectLanguages(state).length > 0);
+  const [open, setOpen] = useState<Open>();
+  const blockRef = useRef<HTMLDivElement>(null);
+  const buttonRef = useRef<HTMLButtonElement>(null);
+
+  const isExpanded = open === 'entries' || open === 'languages';
+  useOutsidePress(blockRef, isExpanded, () => setOpen(undefined));
+
+  /** The button takes the focus first: what had it goes away, and a dialog gives it back there. */
+  function choose(next?: Open) {
+    buttonRef.current?.focus();
+    setOpen(next);
+  }
+  const close = () => choose();
+  const entries = useUserMenuEntries(choose);
+
+  function toggle() {
+    choose(isExpanded ? undefined : 'entries');
+    if (!isExpanded && !hasLanguages) {
+      dispatch((_, getState) => dispatch(loadLanguages(selectIdentity(getState()).customerId)));
+    }
+  }
+
+  function leaveByKey(event: KeyboardEvent) {
+    if (isExpanded && (event.key === 'Escape' || event.key === 'Tab')) close();
+  }
+
+  const footer = customFooter && <HtmlContent html={customFooter} />;
+  return (
+    <div
+      ref={blockRef}
+      className={classNames('HeaderMenu', isAppMode && 'HeaderMenu--app-mode')}
+      onKeyDown={leaveByKey}
+    >
+      <button
+        ref={buttonRef}
+        type="button"
+        className="HeaderMenu__button"
+        aria-haspopup="menu"
+        aria-expanded={isExpanded}
+        aria-label={t('vyx.ui.usermenu')}
+        onClick={toggle}
+      >
+        <Icon name="bars" />
+      </button>
+      {open === 'languages' ? (
+        <LanguageMenu onBack={() => choose('entries')} onClose={close} />
+      ) : (
+        <DropdownMenu
+          label={t('vyx.ui.usermenu')}
+          customClass="OptionMenu"
+          expanded={isExpanded}
+          items={entries}
+          footerMessage={footer}
+        />
+      )}
+      {open === 'deleteAccount' && <DeleteAccountModal onClose={close} />}
+      {open === 'appUpdate' && <AppUpdateModal onClose={close} />}
+    </div>
+  );
+}

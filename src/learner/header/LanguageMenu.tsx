@@ -1,0 +1,49 @@
+import { selectIsFetching } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectUser } from '~/core/user/user';
+import { Label } from '~/shell/ui/Label';
+import { Spinner } from '~/shell/ui/Spinner';
+import { DropdownMenu } from './DropdownMenu';
+import { changeLanguage, selectLanguages } from './languages';
+
+interface LanguageMenuProps {
+  onBack: () => void;
+  onClose: () => void;
+}
+
+/** The user menu's second page: the languages, with the person's own ticked. */
+export function LanguageMenu({ onBack, onClose }: LanguageMenuProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const languages = useAppSelector(selectLanguages);
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'languages'));
+  const current = useAppSelector((state) => selectUser(state).languageId);
+
+  const back = {
+    key: 'back',
+    label: <Label id="vyx.ui.changelanguage" />,
+    icon: 'chevron-left',
+    onClick: onBack,
+  };
+  const choices = languages.map(({ languageId, description }) => ({
+    key: languageId,
+    label: description,
+    icon: languageId === current ? 'check' : undefined,
+    isChosen: languageId === current,
+    onClick: () => {
+      onClose();
+      dispatch(changeLanguage(languageId));
+    },
+  }));
+  return (
+    <DropdownMenu
+      label={t('vyx.ui.changelanguage')}
+      customClass="OptionMenu"
+      expanded
+      items={[back, ...choices]}
+    >
+      {isFetching && <Spinner />}
+    </DropdownMenu>
+  );
+}

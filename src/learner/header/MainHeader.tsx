@@ -1,0 +1,44 @@
+import { useLocation } from 'react-router';
+import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { useFullScreenClasses } from '../layout/useFullScreenClasses';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { HeaderLogo } from './HeaderLogo';
+import { HeaderMenu } from './HeaderMenu';
+import './MainHeader.css';
+
+/** The header of companies that search the platform from it. It shows a logo where the classic header is absent. */
+export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
+  const { pathname } = useLocation();
+  const isAppMode = useIsAppMode();
+  const fullScreenOf = useFullScreenClasses();
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const editorPosition = useAppSelector(selectEditorModePosition);
+  const isHome = pathname === '/home';
+  return (
+    <header
+      className={classNames(
+        'MainHeader__container',
+        isHome && 'MainHeader__container--backgroundFilled',
+        isEditing && editorPosition && 'MainHeader__container--editorModeEnabled',
+        isAppMode && 'MainHeader__container--app-mode',
+      )}
+    >
+      <div
+        className={classNames(
+          'MainHeader',
+          fullScreenOf('MainHeader'),
+          isExpanded && 'MainHeader--expandedView',
+        )}
+      >
+        <div className={classNames('MainHeader__logo', logoVisible && 'MainHeader__logo--activity')}>
+          {(logoVisible || isHome) && <HeaderLogo />}
+        </div>
+        <HeaderMenu />
+      </div>
+    </header>
+  );
+}

@@ -1,0 +1,14 @@
+import { loadInstanceSettings, loadInstanceSettingsLogo } from '~/core/instance/loads';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResult, selectResults } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import { loadUser } from '~/core/user/user';
+
+/** What every learner's page knows of its company and its person. Signing in has loaded most of it already. */
+export const loadHeaderFacts = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  const { customerId, userId } = selectIdentity(state);
+  if (selectResults(state, 'instanceSettings').length === 0) dispatch(loadInstanceSettings(customerId));
+  if (!selectResult(state, 'instanceLogo')) dispatch(loadInstanceSettingsLogo(customerId));
+  if (!selectResult(state, 'user')) dispatch(loadUser(customerId, userId));
+};

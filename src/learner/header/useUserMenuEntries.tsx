@@ -1,0 +1,69 @@
+import { useLocation, useNavigate, useParams } from 'react-router';
+import { mayOpen } from '~/core/addresses';
+import { nativeShell } from '~/core/nativeShell';
+import { isExclusiveAppBuild } from '~/core/session/instanceHost';
+import { logout } from '~/core/session/logout';
+import {
+  selectAllowUserDeleteAccount,
+  selectCompetitionSetting,
+  selectInstanceSettingEnabled,
+  selectUrlToRedirectAfterLeaving,
+} from '~/core/settings';
+import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { Label } from '~/shell/ui/Label';
+import { addressOf, hasPlace, type Place } from '../places';
+import type { MenuEntry } from './DropdownMenuItem';
+import { selectLanguages } from './languages';
+
+/** Signs out to the address that the company names, else to its sign-in form. */
+export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const address = selectUrlToRedirectAfterLeaving(getState());
+  return dispatch(logout(address && mayOpen(address) ? address : null));
+};
+
+const hasProfile = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true &&
+  selectCompetitionSetting(state, 'enable_viewing_my_profile_in_environment')?.enabled === true;
+
+/** An administrator who looks around as somebody else deletes nobody. */
+const mayDeleteAccount = (state: StoreState) =>
+  selectAllowUserDeleteAccount(state) !== null && localStorage.getItem('spyMode') !== 'true';
+
+type Opening = 'languages' | 'deleteAccount' | 'appUpdate' | undefined;
+
+/** The entries of the user menu that hold for this person and this place. */
+export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { pathname } = useLocation();
+  const { competitionId } = useParams();
+  const canOpenProfile = useAppSelector(hasProfile);
+  const canDeleteAccount = useAppSelector(mayDeleteAccount);
+  // Until they are known there may be several.
+  const hasOneLanguage = useAppSelector((state) => selectLanguages(state).length === 1);
+  const hasMaterials = useAppSelector(
+    (state) => selectCompetitionSetting(state, 'show_custom_menu')?.enabled,
+  );
+
+  const go = (place: Place) => () => {
+    open(undefined);
+    navigate(addressOf(place, { competitionId }));
+  };
+  const rows: [isOffered: unknown, label: string, icon: string, onClick: () => void][] = [
+    [canOpenProfile && hasPlace('home'), 'vyx.ui.myprofile', 'user', go('home')],
+    [!hasOneLanguage, 'vyx.ui.changelanguage', 'globe', () => open('languages')],
+    [pathname !== '/menu', 'vyx.ui.changecompetition', 'exchange-alt', go('environments')],
+    [hasMaterials && hasPlace('materials'), 'vyx.ui.complementarymaterial', 'book-open', go('materials')],
+    [canDeleteAccount, 'vyx.HeaderMenu.deleteAccount', 'trash-alt', () => open('deleteAccount')],
+    [
+      nativeShell()?.updates && !isExclusiveAppBuild(),
+      'vyx.ui.checkupdates',
+      'retweet',
+      () => open('appUpdate'),
+    ],
+    [true, 'vyx.ui.exit', 'sign-out-alt', () => dispatch(signOut())],
+  ];
+  return rows
+    .filter(([isOffered]) => isOffered)
+    .map(([, label, icon, onClick]) => ({ key: label, label: <Label id={label} />, icon, onClick }));
+}

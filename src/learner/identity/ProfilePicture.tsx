@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { appConfig } from '~/core/config';
+import { renewedAddress } from '~/core/files/fileAddresses';
+import type { InstanceSetting } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import defaultPicture from './defaultPicture.svg';
+import './ProfilePicture.css';
+
+const SIZES: Record<string, string> = {
+  mini: 'ProfilePicture--mini',
+  medium: 'ProfilePicture--medium',
+  large: 'ProfilePicture--large bg-color-5',
+  'large--withBorder': 'ProfilePicture--large--withBorder bg-color-5',
+};
+
+interface ProfilePictureProps {
+  /** address of the picture */
+  avatar?: string;
+  /** "mini", "medium", "large" or "large--withBorder"; mini without it */
+  size?: string;
+  /** a composed avatar ("ludico") is shown whole, a photo fills the circle */
+  avatarType?: InstanceSetting | null;
+  /** shows the company's mascot of this gender instead of the picture */
+  isAvatarTypeMascot?: boolean;
+  customerId?: string;
+  gender?: string;
+  /** stands in a badge at the picture's edge */
+  notification?: ReactNode;
+}
+
+const mascotPicture = (customerId?: string, gender?: string) =>
+  `${appConfig().s3.BASE_BUCKET_URL}/${customerId}/avatares/mascotes/${gender}.png`;
+
+/** Somebody's picture. The name always stands beside it, so it says nothing to those who do not see it. */
+export function ProfilePicture(props: ProfilePictureProps) {
+  const { avatar, size, avatarType, isAvatarTypeMascot, customerId, gender, notification } = props;
+  const replacedAt = useAppSelector((state) => state.ui.avatarTimestamp);
+  const isAppMode = useIsAppMode();
+  const picture = isAvatarTypeMascot ? mascotPicture(customerId, gender) : avatar || defaultPicture;
+  const isShownWhole = isAvatarTypeMascot || avatarType?.value === 'ludico';
+  return (
+    <div
+      className={classNames(
+        'ProfilePicture',
+        isAppMode && 'ProfilePicture--app-mode',
+        'bg-light border-color-5',
+        SIZES[size || 'mini'],
+      )}
+      style={{
+        backgroundImage: `url(${JSON.stringify(renewedAddress(picture, replacedAt))})`,
+        backgroundSize: isShownWhole ? 'contain' : undefined,
+      }}
+    >
+      {notification && <div className="ProfilePicture__notification text-bold text-sm">{notification}</div>}
+    </div>
+  );
+}

@@ -1,0 +1,41 @@
+import { Link } from 'react-router';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { Label } from '~/shell/ui/Label';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { addressOf, hasPlace } from '../places';
+import './UserInfo.css';
+
+/** Who the learner is: name and group. */
+export function UserInfo() {
+  const isAppMode = useIsAppMode();
+  const { name, groupParentName } = useAppSelector(selectUserRelated);
+  const { groupName } = useAppSelector(selectUserCompetition);
+  const hasProfile = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_view'));
+  const showsParent = useAppSelector(
+    (state) => selectCompetitionSetting(state, 'enable_parent_group')?.enabled,
+  );
+  return (
+    <div
+      className={classNames(
+        'UserInfo',
+        groupParentName && 'UserInfo--with-parent',
+        isAppMode && 'UserInfo--app-mode',
+      )}
+    >
+      <div className="UserInfo__username text-truncate text-bold text-lg color-dark" title={name}>
+        {name}
+        {hasProfile && hasPlace('home') && (
+          <Link className="text-xs ml-5 text-noselect pointer" to={addressOf('home')}>
+            <Label id="vyx.all.seeProfile" />
+          </Link>
+        )}
+      </div>
+      {showsParent && <div className="UserInfo__groupname text-truncate text-sm">{groupParentName}</div>}
+      <div className="UserInfo__groupname text-truncate text-sm">{groupName}</div>
+    </div>
+  );
+}

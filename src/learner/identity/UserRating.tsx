@@ -1,0 +1,130 @@
+import type { ReactNode } from 'react';
+import { Link, useParams } from 'react-router';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { selectCompetitionSetting } from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { EnvironmentsDropdown } from '../menu/ChoiceDropdown';
+import { addressOf, hasPlace, type Place } from '../places';
+import './UserRating.css';
+
+const isOn =
+  (...settingIds: string[]) =>
+  (state: StoreState) =>
+    settingIds.every((id) => selectCompetitionSetting(state, id)?.enabled === true);
+
+const showsPosition = isOn('enable_gamification_itens', 'enable_user_ranking_position');
+const showsPoints = isOn('enable_user_points');
+const showsCoins = isOn('enable_coins', 'enable_user_coins');
+
+/** A number is left out until it is known; -1 is the place of somebody whom the ranking leaves out. */
+function positionText(position: number | undefined) {
+  if (position === undefined) return '';
+  return position === -1 ? 'N/A' : `${position}º`;
+}
+const amountText = (amount: number | undefined) =>
+  amount === undefined ? '' : Math.floor(Number(amount) || 0);
+
+/** Managers always see the ranking, players where the environment lets them. */
+const mayOpenRanking = (state: StoreState) => {
+  const { competitionProfile, enableUserRanking } = selectUserCompetition(state);
+  return competitionProfile === 'gestor' || (competitionProfile === 'jogador' && enableUserRanking === true);
+};
+
+/** Where the learner stands in the environment, and the way to the others. */
+export function UserRating() {
+  const isAppMode = useIsAppMode();
+  const { name, position, score } = useAppSelector(selectUserCompetition);
+  const { coins, hasAvatar } = useAppSelector(selectUserRelated);
+  const canOpenRanking = useAppSelector(mayOpenRanking);
+  const shown = {
+    position: useAppSelector(showsPosition),
+    points: useAppSelector(showsPoints),
+    coins: useAppSelector(showsCoins),
+  };
+
+  return (
+    <div className={classNames('UserRating', isAppMode && 'UserRating--app-mode')}>
+      <div
+        className="UserRating__title color-light bg-color-4 text-truncate text-sm text-noselect"
+        title={name}
+      >
+        <span className="UserRating__title__competitionLabel">
+          <Label id="vyx.all.competition" />
+        </span>
+        <EnvironmentsDropdown
+          align="center"
+          button={
+            <span className="UserRating__title__competitionName text-bold">
+              <Icon name="chevron-down" size="xs" /> {name}
+            </span>
+          }
+        />
+      </div>
+      <div className="UserRating__body color-dark">
+        {shown.position && (
+          <RatingColumn
+            column={1}
+            icon="custom-chart"
+            label="vyx.all.position"
+            place={canOpenRanking ? 'ranking' : undefined}
+          >
+            {positionText(position)}
+          </RatingColumn>
+        )}
+        {shown.points && (
+          <RatingColumn column={2} icon="custom-star" label="vyx.all.points">
+            {amountText(score)}
+          </RatingColumn>
+        )}
+        {shown.coins && (
+          <RatingColumn
+            column={3}
+            icon="custom-coin"
+            label="vyx.all.coins"
+            place={hasAvatar ? 'store' : 'avatar'}
+          >
+            {amountText(coins)}
+          </RatingColumn>
+        )}
+      </div>
+    </div>
+  );
+}
+
+interface RatingColumnProps {
+  column: 1 | 2 | 3;
+  icon: string;
+  label: string;
+  /** where a press leads */
+  place?: Place;
+  children: ReactNode;
+}
+
+function RatingColumn({ column, icon, label, place, children }: RatingColumnProps) {
+  const { competitionId } = useParams();
+  const block = {
+    id: column === 3 ? 'UserRating__body__col3_id' : undefined,
+    className: `UserRating__body__col${column}`,
+  };
+  const contents = (
+    <>
+      <Icon name={icon} />
+      {/* A number that has changed comes in anew, with its small movement. */}
+      <strong key={String(children)}>{children}</strong>
+      <span className="UserRating__label">
+        <Label id={label} />
+      </span>
+    </>
+  );
+  if (!place || !hasPlace(place)) return <div {...block}>{contents}</div>;
+  return (
+    <Link {...block} to={addressOf(place, { competitionId })}>
+      {contents}
+    </Link>
+  );
+}

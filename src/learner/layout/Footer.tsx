@@ -1,0 +1,45 @@
+import { useParams } from 'react-router';
+import { checkGoTrack } from '~/core/round/leaveRound';
+import { selectCustomFooter, selectExpandedViewEnabled } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Label } from '~/shell/ui/Label';
+import './Footer.css';
+import { useFullScreenClasses } from './useFullScreenClasses';
+import { useIsAppMode } from './useIsAppMode';
+
+/** Below every section: the company's own words, or the way out of a module. */
+export function Footer({ enabeGoTrack }: { enabeGoTrack?: boolean }) {
+  const dispatch = useAppDispatch();
+  const { competitionId = '', roundId } = useParams();
+  const isAppMode = useIsAppMode();
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const customFooter = useAppSelector(selectCustomFooter);
+  const fullScreenOf = useFullScreenClasses();
+  return (
+    <footer
+      className={classNames(
+        'Footer__container',
+        fullScreenOf('Footer__container'),
+        isAppMode && 'Footer__container--app-mode',
+        isExpanded ? 'Footer__container--expandedView' : 'Footer__container--defaultView',
+      )}
+    >
+      <section className={classNames('Footer', isExpanded && 'Footer--expandedView')}>
+        <div className="Footer__col1">
+          {enabeGoTrack && (
+            <Button type="1" clickHandler={() => dispatch(checkGoTrack(competitionId))}>
+              <Label id="vyx.all.back" />
+            </Button>
+          )}
+        </div>
+        {!roundId && (
+          <div className="Footer__col2">{customFooter && <HtmlContent html={customFooter} />}</div>
+        )}
+        <div className="Footer__col3" />
+      </section>
+    </footer>
+  );
+}

@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { useLocation, useParams } from 'react-router';
+import { isNativeApp } from '~/core/nativeShell';
+import { isViewportMobile } from '~/core/platform';
+import {
+  selectCompetitionSetting,
+  selectExpandedViewEnabled,
+  selectInstanceSettingEnabled,
+} from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { classNames } from '~/shell/ui/classNames';
+import { SideMenu } from '../menu/SideMenu';
+import './Main.css';
+import { selectIsTrackHigh, selectIsTrackWide } from './stretchedTrack';
+import { useFullScreenClasses } from './useFullScreenClasses';
+import { useIsAppMode } from './useIsAppMode';
+
+interface MainProps {
+  sideMenuVisible?: boolean;
+  children: ReactNode;
+}
+
+/** Style classes of the layout's three blocks, which companies' style sheets aim at. */
+function useLayoutClasses() {
+  const { trackId, externalAppId } = useParams();
+  const { pathname } = useLocation();
+  const isWindowWide = useWindowSize()?.isViewportFullScreenMode;
+  const isAppMode = useIsAppMode();
+  const fullScreenOf = useFullScreenClasses();
+  const isNewGeneration = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
+  );
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const isHigh = useAppSelector((state) => selectIsTrackHigh(state, trackId));
+  const isWide = useAppSelector((state) => selectIsTrackWide(state, trackId));
+
+  const inherit = Boolean(trackId || externalAppId) && 'Main--height-inherit';
+  const isHome = pathname.startsWith('/home') && 'Main--no-height-fixed';
+
+  if (!isWindowWide && (isNativeApp() || isViewportMobile())) {
+    const isPhoneExpanded = isExpanded && !isHigh;
+    return {
+      container: classNames(
+        'Main__container__mobile',
+        isAppMode && 'Main__container__mobile--app-mode',
+        isPhoneExpanded && 'Main__container__mobile--expandedView',
+        isHigh && 'Main__container__mobile--expandListHeight',
+        isWide && 'Main__container__mobile--expandListWidth',
+        inherit,
+      ),
+      section: classNames(
+        'Main',
+        inherit,
+        isHome,
+        isPhoneExpanded && 'Main--expandedView',
+        isWide && 'expandListWidth',
+        isHigh && 'expandListHeightTrack',
+      ),
+      content: classNames('Main__content', inherit),
+    };
+  }
+
+  const stretched = (block: string) =>
+    isNewGeneration
+      ? fullScreenOf(block)
+      : classNames(isHigh && `${block}--expandListHeight`, isWide && `${block}--expandListWidth`);
+  return {
+    container: classNames(
+      'Main__container',
+      isExpanded && 'Main__container--expandedView',
+      stretched('Main__container'),
+      inherit,
+    ),
+    section: classNames(
+      'Main',
+      stretched('Main'),
+      inherit,
+      isHome,
+      isExpanded && 'Main--expandedView',
+      isWide && 'expandListWidth',
+    ),
+    content: classNames('Main__content', stretched('Main__content'), inherit),
+  };
+}
+
+/** The page below the headers: the section, with the side menu beside it or, on a phone, above it. */
+export function Main({ sideMenuVisible, children }: MainProps) {
+  const classes = useLayoutClasses();
+  const hasSideMenu = useAppSelector(
+    (state) => selectCompetitionSetting(state, 'show_side_menu')?.enabled === true,
+  );
+  return (
+    <div className={classes.container}>
+      <section className={classes.section}>
+        {sideMenuVisible && hasSideMenu && (
+          <div id="Main__side-menu--hidden" className="Main__side-menu text-truncate">
+            <SideMenu />
+          </div>
+        )}
+        <main id="main" className={classes.content} tabIndex={-1}>
+          {children}
+        </main>
+      </section>
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import { useNavigate, useParams } from 'react-router';
+import { classNames } from '~/shell/ui/classNames';
+import { Dropdown } from '~/shell/ui/Dropdown';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { ChoiceDropdown } from '../menu/ChoiceDropdown';
+import { followItem } from '../menu/MenuTarget';
+import type { OfferedItem } from '../menu/menuEntries';
+import { useIsAppMode } from './useIsAppMode';
+
+/** The items for which the bar has no room. */
+export function NavbarFooterMore({ items, maxButton }: { items: OfferedItem[]; maxButton: number }) {
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const isAppMode = useIsAppMode();
+  const button = (
+    <div
+      id="NavbarFooter__more"
+      className={classNames('NavbarFooterButton fill-light', isAppMode && 'NavbarFooterButton--app-mode')}
+    >
+      <Icon name="ellipsis-h" />
+      <span className="NavbarFooterButton__icon-label text-sm">
+        <Label id="vyx.ui.more" />
+      </span>
+    </div>
+  );
+  const menuItems = items.map((item) => {
+    const name = <Label id={item.entry.label} />;
+    const { opens } = item.entry;
+    if (typeof opens === 'object' && 'list' in opens) {
+      return { label: <ChoiceDropdown list={opens.list} direction="left" button={name} /> };
+    }
+    return { label: name, onClick: () => followItem(item, navigate, competitionId) };
+  });
+  return <Dropdown button={button} menuItems={menuItems} direction="up" align="end" />;
+}

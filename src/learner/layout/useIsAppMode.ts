@@ -1,0 +1,8 @@
+import { isNativeApp } from '~/core/nativeShell';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+
+/** Inside the mobile shell, on anything smaller than a desktop; the frame's blocks have an `--app-mode` for it. */
+export function useIsAppMode(): boolean {
+  const size = useWindowSize();
+  return isNativeApp() && !size?.isViewportFullScreenMode;
+}

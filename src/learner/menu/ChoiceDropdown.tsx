@@ -1,0 +1,81 @@
+import type { ReactElement } from 'react';
+import { useNavigate, useParams } from 'react-router';
+import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
+import { sameId } from '~/core/legacy';
+import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectIsFetching } from '~/core/store/services';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { selectReloadParams } from '~/core/store/ui';
+import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
+import { selectCompetitionTracks } from '~/core/tracks/selectors';
+import { Dropdown } from '~/shell/ui/Dropdown';
+import type { Align, Direction } from '~/shell/ui/placement';
+import { addressOf } from '../places';
+import { tracksInMenu } from './trackMenu';
+
+interface ChoiceDropdownProps {
+  /** what opens it */
+  button: ReactElement;
+  direction?: Direction;
+  align?: Align;
+  className?: string;
+}
+
+/** The learner's other environments. */
+export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const environments = useAppSelector((state) => selectUserCompetitions(state));
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'userCompetitions'));
+  const load = useLoadWhenEmpty(environments, (customerId, userId) =>
+    loadUserCompetitions(customerId, userId, 'EnvironmentsDropdown'),
+  );
+  const menuItems = environments.map((environment) => ({
+    label: environment.name,
+    onClick: () => navigate(addressOf('environment', environment)),
+    disabled: sameId(environment.competitionId, competitionId),
+  }));
+  return <Dropdown {...props} menuItems={menuItems} isFetching={isFetching} onOpen={load} />;
+}
+
+/** The tracks of the open environment. */
+export function TracksDropdown(props: ChoiceDropdownProps) {
+  const navigate = useNavigate();
+  const { competitionId = '', trackId } = useParams();
+  const known = useAppSelector(selectCompetitionTracks);
+  const [, , ownerId] = useAppSelector((state) => selectReloadParams(state, 'competitionTracks'));
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
+  const isGrouped = useAppSelector(
+    (state) => selectCompetitionSetting(state, 'show_grouped_tracks')?.enabled === true,
+  );
+  const isNewGeneration = useAppSelector(
+    (state) => selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
+  );
+  // Right after a change of environment the store still holds the tracks of the one before.
+  const tracks = sameId(ownerId, competitionId) ? known : [];
+  const load = useLoadWhenEmpty(tracks, (customerId, userId) =>
+    loadCompetitionTracks(customerId, userId, competitionId, 'TracksDropdown'),
+  );
+  const menuItems = tracksInMenu(tracks, { isGrouped, isNewGeneration }).map((track) => ({
+    label: track.description,
+    onClick: () => navigate(addressOf('track', { competitionId, trackId: track.trackId })),
+    disabled: sameId(track.trackId, trackId),
+  }));
+  return <Dropdown {...props} menuItems={menuItems} isFetching={isFetching} onOpen={load} />;
+}
+
+/** A list is asked for when it is first opened. */
+function useLoadWhenEmpty(
+  list: unknown[],
+  load: (customerId: string, userId: string | number) => AppThunk<Promise<void>>,
+) {
+  const dispatch = useAppDispatch();
+  return () => {
+    if (list.length > 0) return;
+    dispatch((_, getState) => {
+      const { customerId, userId } = selectIdentity(getState());
+      return dispatch(load(customerId, userId));
+    });
+  };
+}

@@ -1,0 +1,68 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { Link, useLocation, useParams } from 'react-router';
+import { openUrl } from '~/core/addresses';
+import { isNativeApp } from '~/core/nativeShell';
+import type { Align, Direction } from '~/shell/ui/placement';
+import { pressable } from '~/shell/ui/pressable';
+import { addressOf } from '../places';
+import { EnvironmentsDropdown, TracksDropdown } from './ChoiceDropdown';
+import type { OfferedItem } from './menuEntries';
+
+interface MenuTargetProps {
+  item: OfferedItem;
+  children: ReactNode;
+  className: string;
+  /** added while the item's screen is open */
+  currentClassName?: string;
+  id?: string;
+  style?: CSSProperties;
+  /** says what an item does that shows no text */
+  label?: string;
+  /** where a list to choose from opens */
+  direction?: Direction;
+  align?: Align;
+}
+
+function openOwnAddress({ attributes }: OfferedItem) {
+  const { externalLinkUrl = '', openExternalLinkOnNewTab } = attributes;
+  const opensBeside = isNativeApp() || openExternalLinkOnNewTab === 'true';
+  openUrl(externalLinkUrl, opensBeside ? undefined : '_self');
+}
+
+/** What a press on an item of an environment's menus does, whichever menu it stands in. */
+export function MenuTarget(props: MenuTargetProps) {
+  const { item, children, className, currentClassName, label, direction, align, ...block } = props;
+  const { pathname } = useLocation();
+  const { competitionId } = useParams();
+  const { opens, baseRoute } = item.entry;
+
+  if (opens === 'ownAddress') {
+    const press = pressable(() => openOwnAddress(item), { role: 'link', label });
+    return (
+      <div {...block} className={className} {...press}>
+        {children}
+      </div>
+    );
+  }
+  if ('list' in opens) {
+    const Choice = opens.list === 'tracks' ? TracksDropdown : EnvironmentsDropdown;
+    const button = (
+      <div {...block} className={className}>
+        {children}
+      </div>
+    );
+    return <Choice button={button} direction={direction} align={align} />;
+  }
+  const isCurrent = baseRoute !== undefined && pathname.includes(baseRoute);
+  return (
+    <Link
+      {...block}
+      to={addressOf(opens.place, { competitionId })}
+      className={isCurrent && currentClassName ? `${className} ${currentClassName}` : className}
+      aria-current={isCurrent ? 'page' : undefined}
+      aria-label={label}
+    >
+      {children}
+    </Link>
+  );
+}

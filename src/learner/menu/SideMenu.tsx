@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { useParams } from 'react-router';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { isNativeApp } from '~/core/nativeShell';
+import { isViewportMobile } from '~/core/platform';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { UserAvatar } from '../identity/UserAvatar';
+import { UserInfo } from '../identity/UserInfo';
+import { UserRating } from '../identity/UserRating';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { SideMenuItems } from './SideMenuItems';
+import './SideMenu.css';
+
+/** The learner's panel beside every section: who they are, where they stand, where they can go. */
+export function SideMenu() {
+  const t = useTranslate();
+  const isAppMode = useIsAppMode();
+  const { externalAppId } = useParams();
+  const isCompact = useAppSelector((state) => state.ui.sideMenuView === 'compact');
+  const { name } = useAppSelector(selectUserCompetition);
+  const [isShown, setIsShown] = useState(true);
+  const toggleRef = useRef<HTMLButtonElement>(null);
+
+  const isPhone = isViewportMobile();
+  // Outside applications need a small screen for themselves.
+  if (externalAppId && (isPhone || isNativeApp())) return null;
+
+  function toggle() {
+    // Each of the two buttons replaces the other, which had the focus.
+    flushSync(() => setIsShown(!isShown));
+    toggleRef.current?.focus();
+  }
+
+  if (!isShown) {
+    return (
+      <button
+        ref={toggleRef}
+        type="button"
+        className={classNames(
+          'SideMenu__show',
+          isAppMode && 'SideMenu__show--app-mode',
+          'bg-color-4 fade-in',
+        )}
+        aria-expanded={false}
+        aria-label={t('vyx.ui.showsidemenu')}
+        onClick={toggle}
+      >
+        <Icon name="chevron-right" />
+      </button>
+    );
+  }
+
+  return (
+    <section
+      className={classNames(
+        'SideMenu',
+        isAppMode && 'SideMenu--app-mode',
+        isCompact && 'SideMenu--compact',
+        'fade-in',
+      )}
+      aria-label={name}
+    >
+      <div className="SideMenu__header color-light bg-color-4 text-truncate text-bold text-sm">
+        {name}
+        <button
+          ref={toggleRef}
+          type="button"
+          className="SideMenu__header__close"
+          aria-expanded
+          aria-label={t('vyx.ui.hidesidemenu')}
+          onClick={toggle}
+        >
+          <Icon name="minus" />
+        </button>
+      </div>
+      <div className="SideMenu__body">
+        <UserAvatar size={isPhone ? 'mini' : 'medium'} />
+        <UserInfo />
+        <UserRating />
+      </div>
+      <SideMenuItems />
+    </section>
+  );
+}

@@ -1,0 +1,35 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { MenuTarget } from './MenuTarget';
+import type { OfferedItem } from './menuEntries';
+import { menuItemStyle } from './menuItemStyle';
+import './SideMenuCustomMenuItem.css';
+
+/** An item of the environment's own menu at the side. One that is a picture shows nothing else. */
+export function SideMenuCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
+  const t = useTranslate();
+  const { icon, label } = menuItem.entry;
+  const type = menuItem.attributes.type || 'none';
+  const isPicture = type === 'image';
+  return (
+    <MenuTarget
+      item={menuItem}
+      // The icon's name is there for guided tours, which point at an item by it.
+      className={`SideMenuCustomMenuItem SideMenuCustomMenuItem--${type} ${icon}`}
+      style={menuItemStyle(menuItem)}
+      label={isPicture ? t(label) : undefined}
+      direction="right"
+      align="center"
+    >
+      {!isPicture && (
+        <>
+          <span className="SideMenuCustomMenuItem__icon">
+            <Icon name={icon} />
+          </span>
+          <Label id={label} />
+        </>
+      )}
+    </MenuTarget>
+  );
+}

@@ -1,0 +1,84 @@
+import { useNavigate, useParams } from 'react-router';
+import { selectCustomMenuEnabled, selectLeftMenuItems } from '~/core/environment/menu';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Label } from '~/shell/ui/Label';
+import { addressOf, hasPlace, type Place } from '../places';
+import { offeredItems } from './menuEntries';
+import { SideMenuCustomMenuItem } from './SideMenuCustomMenuItem';
+
+/** A setting that is missing switches nothing off. */
+const isOff = (setting: { enabled: boolean } | null) => setting?.enabled === false;
+
+/** On the new environment screen each environment decides about its store, before it the company. */
+function isStoreOff(state: StoreState): boolean {
+  const generation = selectInstanceSetting(state, 'enable_new_environment_screen');
+  if (generation?.enabled) return isOff(selectCompetitionSetting(state, 'enable_orvane_store'));
+  return isOff(generation) && isOff(selectInstanceSetting(state, 'enable_orvane_store'));
+}
+
+const areAchievementsOff = (state: StoreState) =>
+  isOff(selectCompetitionSetting(state, 'enable_achievements'));
+
+/** What the side menu offers: the environment's own menu, or the two places that every environment has. */
+export function SideMenuItems() {
+  const t = useTranslate();
+  const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
+  const isStoreHidden = useAppSelector(isStoreOff);
+  const areAchievementsHidden = useAppSelector(areAchievementsOff);
+  const { hasAvatar } = useAppSelector(selectUserRelated);
+  const hidden = [isStoreHidden && 'store_items', areAchievementsHidden && 'achievement'];
+  const items = offeredItems(useAppSelector(selectLeftMenuItems)).filter(
+    ({ menu_item_id }) => !hidden.includes(menu_item_id),
+  );
+
+  if (hasOwnMenu) {
+    return (
+      <nav className="SideMenu__footer" aria-label={t('vyx.ui.environmentmenu')}>
+        {items.map((item) => (
+          <div key={item.menu_item_id} className="SideMenu__CustomMenu">
+            <SideMenuCustomMenuItem menuItem={item} />
+          </div>
+        ))}
+      </nav>
+    );
+  }
+  return (
+    <div className="SideMenu__footer">
+      {!isStoreHidden && (
+        <FixedButton
+          column={1}
+          name="store"
+          label="vyx.ui.storeitems"
+          place={hasAvatar ? 'store' : 'avatar'}
+        />
+      )}
+      {!areAchievementsHidden && (
+        <FixedButton column={2} name="achievement" label="vyx.ui.achievements" place="achievements" />
+      )}
+    </div>
+  );
+}
+
+function FixedButton(props: { column: 1 | 2; name: string; label: string; place: Place }) {
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const block = `SideMenu__footer__col${props.column}`;
+  if (!hasPlace(props.place)) return null;
+  return (
+    <div id={`${block}_id`} className={block}>
+      <Button
+        id={`SideMenu__footer__btn-${props.name}`}
+        type="2"
+        size="2"
+        grow="true"
+        clickHandler={() => navigate(addressOf(props.place, { competitionId }))}
+      >
+        <Label id={props.label} />
+      </Button>
+    </div>
+  );
+}

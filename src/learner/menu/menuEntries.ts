@@ -1,0 +1,98 @@
+import { mayOpen } from '~/core/addresses';
+import type { MenuItem } from '~/core/environment/menu';
+import { hasPlace, type Place } from '../places';
+
+interface MenuEntry {
+  /** key of its text */
+  label: string;
+  icon: string;
+  /** what a press does: leads to a place, opens a list to choose from, or follows the item's own address */
+  opens: { place: Place } | { list: 'tracks' | 'environments' } | 'ownAddress';
+  /** part of the addresses at which it is the current one */
+  baseRoute?: string;
+  /** id of its button in the bottom bar */
+  navbarFooterId?: string;
+}
+
+/** What stands behind the items of an environment's menus, by their ids. */
+const MENU_ENTRIES: Record<string, MenuEntry> = {
+  mission: {
+    label: 'vyx.ui.missions',
+    icon: 'custom-mission-outline',
+    opens: { place: 'modules' },
+    baseRoute: '/track',
+    navbarFooterId: 'NavbarFooter__track',
+  },
+  ranking: {
+    label: 'vyx.ui.leaderboard',
+    icon: 'custom-leaderboard-outline',
+    opens: { place: 'ranking' },
+    baseRoute: '/leaderboard',
+    navbarFooterId: 'NavbarFooter__leaderboard',
+  },
+  store_items: {
+    label: 'vyx.ui.store',
+    icon: 'custom-store-outline',
+    opens: { place: 'store' },
+    baseRoute: '/store',
+    navbarFooterId: 'NavbarFooter__store',
+  },
+  achievement: {
+    label: 'vyx.ui.achievements',
+    icon: 'custom-achievement-outline',
+    opens: { place: 'achievements' },
+    baseRoute: '/achievements',
+    navbarFooterId: 'NavbarFooter__achievements',
+  },
+  profile: {
+    label: 'vyx.ui.profile',
+    icon: 'custom-profile-outline',
+    opens: { place: 'home' },
+    baseRoute: '/home',
+    navbarFooterId: 'NavbarFooter__home',
+  },
+  blog: { label: 'vyx.track.blog', icon: 'book-open', opens: { place: 'blog' }, baseRoute: '/blog' },
+  best_practice_channel: {
+    label: 'vyx.track.Best.Practices.Channel',
+    icon: 'book-open',
+    opens: { place: 'bestPractices' },
+    baseRoute: '/bestpracticeschannel',
+  },
+  direct_channel: {
+    label: 'vyx.track.directchannel',
+    icon: 'comments',
+    opens: { place: 'directChannel' },
+    baseRoute: '/directchannel',
+  },
+  track: { label: 'vyx.leade.track', icon: 'map', opens: { list: 'tracks' } },
+  complementary_material: { label: 'vyx.ui.materials', icon: 'book', opens: { place: 'materials' } },
+  avatar: { label: 'vyx.ui.avatar', icon: 'user', opens: { place: 'avatar' } },
+  competition: { label: 'vyx.ui.competitions', icon: 'map', opens: { list: 'environments' } },
+  custom_menu_item_1: { label: 'vyx.ui.customButton1', icon: 'external-link-alt', opens: 'ownAddress' },
+  custom_menu_item_2: { label: 'vyx.ui.customButton2', icon: 'external-link-alt', opens: 'ownAddress' },
+  custom_menu_item_3: { label: 'vyx.ui.customButton3', icon: 'external-link-alt', opens: 'ownAddress' },
+};
+
+export type OfferedItem = MenuItem & { entry: MenuEntry };
+
+const leadsSomewhere = ({ opens }: MenuEntry, { attributes }: MenuItem) => {
+  if (opens === 'ownAddress')
+    return Boolean(attributes.externalLinkUrl) && mayOpen(attributes.externalLinkUrl!);
+  return 'list' in opens || hasPlace(opens.place);
+};
+
+/** The items that a press does something for, each with its entry. */
+export const offeredItems = (items: MenuItem[]): OfferedItem[] =>
+  items.flatMap((item) => {
+    const entry = MENU_ENTRIES[item.menu_item_id];
+    return entry && leadsSomewhere(entry, item) ? [{ ...item, entry }] : [];
+  });
+
+/** An item of the menus that every environment has until it makes its own. */
+export const fixedItem = (menu_item_id: string): MenuItem => ({
+  menu_group_id: 'bottom_menu_app',
+  menu_item_id,
+  menu_item_name: '',
+  status: true,
+  attributes: {},
+});

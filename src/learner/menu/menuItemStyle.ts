@@ -1,0 +1,22 @@
+import type { CSSProperties } from 'react';
+import type { MenuItem } from '~/core/environment/menu';
+
+const HEX = /^[0-9a-f]{3,8}$/i;
+
+const color = (digits = '') => (HEX.test(digits) ? `#${digits}` : undefined);
+
+/** The looks that an environment gives one of its menu items; none for a plain one. */
+export function menuItemStyle({ attributes }: MenuItem): CSSProperties | undefined {
+  const { type, url = '', width, height } = attributes;
+  if (type === 'image') {
+    return { backgroundImage: `url(${JSON.stringify(url)})`, width: `${width}px`, height: `${height}px` };
+  }
+  if (type === 'solid') {
+    return { background: color(attributes.color), color: color(attributes.colorText) };
+  }
+  if (type === 'gradient') {
+    const [from, to] = [color(attributes.gradient1), color(attributes.gradient2)];
+    const background = from && to && `linear-gradient(205deg, ${from}, ${to})`;
+    return { background, color: color(attributes.gradientText) };
+  }
+}

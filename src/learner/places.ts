@@ -1,0 +1,36 @@
+import { generatePath } from 'react-router';
+import { ROUTES } from '~/shell/routes';
+
+/** Where the learner's menus lead: the route of each screen. */
+const PLACES = {
+  home: '/home',
+  environments: '/menu',
+  environment: '/menu/:competitionId',
+  modules: '/competition/:competitionId',
+  track: '/competition/:competitionId/track/:trackId',
+  ranking: '/competition/:competitionId/leaderboard',
+  store: '/competition/:competitionId/store',
+  achievements: '/competition/:competitionId/achievements',
+  blog: '/competition/:competitionId/blog',
+  bestPractices: '/competition/:competitionId/bestpracticeschannel',
+  directChannel: '/competition/:competitionId/directchannel',
+  materials: '/competition/:competitionId/complementarymaterial',
+  avatar: '/competition/:competitionId/avatar',
+  avatarPhoto: '/competition/:competitionId/avatarphoto',
+} as const;
+
+export type Place = keyof typeof PLACES;
+
+/** Whether there is a screen at a place; menus offer no other. */
+export const hasPlace = (place: Place) => ROUTES.some(({ path }) => path === PLACES[place]);
+
+type Id = string | number;
+
+/** Another environment is reached by way of the picker, which opens the environment screen afresh. */
+export const addressOf = (place: Place, { competitionId = '', trackId = '' }: PlaceIds = {}) =>
+  generatePath<string>(PLACES[place], { competitionId: String(competitionId), trackId: String(trackId) });
+
+interface PlaceIds {
+  competitionId?: Id;
+  trackId?: Id;
+}

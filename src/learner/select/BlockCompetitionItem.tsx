@@ -1,0 +1,63 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import './BlockCompetitionItem.css';
+import { Thumbnail } from './Thumbnail';
+
+interface BlockCompetitionItemProps {
+  id: number;
+  name: string;
+  /** address of the picture */
+  thumb?: string;
+  /** place in the ranking */
+  position: number;
+  /** in percent */
+  progress: number;
+  score: string;
+  enableUserRankingPosition?: boolean;
+  enableUserPoints?: boolean;
+  progressBarColor: string;
+  onClick: () => void;
+}
+
+/** One environment with how far the learner is in it, and the way in. */
+export function BlockCompetitionItem(props: BlockCompetitionItemProps) {
+  const { id, name, progress } = props;
+  const t = useTranslate();
+  return (
+    <div className={`BlockCompetitionItem BlockCompetitionItem-${id} text-md`}>
+      <div className="BlockCompetitionItem__col1">
+        <Thumbnail thumbnail={props.thumb} customClassName={`competition-${id}`} />
+        <strong>{name}</strong>
+      </div>
+      <div className="BlockCompetitionItem__col2">
+        <ProgressBar
+          percent={`${progress}%`}
+          showPercent
+          enableProgressBarColor
+          progressBarColor={props.progressBarColor}
+        />
+      </div>
+      <div className="BlockCompetitionItem__col3">
+        {props.enableUserRankingPosition && (
+          <span>
+            <Icon name="custom-chart" label={t('vyx.all.position')} />{' '}
+            {props.position === -1 ? 'N/A' : `${props.position}º`}
+          </span>
+        )}
+        {props.enableUserPoints && (
+          <span>
+            <Icon name="custom-star" label={t('vyx.all.points')} /> {props.score}
+          </span>
+        )}
+      </div>
+      <div className="BlockCompetitionItem__col4">
+        <Button type="2" size="2" label={`${t('vyx.all.access')}: ${name}`} clickHandler={props.onClick}>
+          <Label id="vyx.all.access" />
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,98 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Navigate, useParams } from 'react-router';
+import { appConfig } from '~/core/config';
+import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
+import { selectIdentity } from '~/core/store/auth';
+import { selectServiceError } from '~/core/store/services';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Label } from '~/shell/ui/Label';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Headers } from '../header/Headers';
+import { SkipLink } from '../layout/SkipLink';
+import { addressOf } from '../places';
+import { TrackMessage } from '../track/TrackMessage';
+import './CompetitionSelect.css';
+import { EnvironmentRow } from './EnvironmentRow';
+import { byProgress } from './environmentOrder';
+
+/** Where the learner picks an environment. An address that names one already leads straight there. */
+export function CompetitionSelect() {
+  const { competitionId, trackId } = useParams();
+  if (competitionId) {
+    return <Navigate to={addressOf(trackId ? 'track' : 'modules', { competitionId, trackId })} replace />;
+  }
+  return <Picker />;
+}
+
+/** The learner's environments, asked for anew on each visit, since their progress moves. */
+function useEnvironments() {
+  const dispatch = useAppDispatch();
+  const [isAnswered, setIsAnswered] = useState(false);
+  const environments = useAppSelector((state) => selectUserCompetitions(state));
+  const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'userCompetitions').message));
+
+  const reload = useCallback(() => {
+    setIsAnswered(false);
+    dispatch(loadEnvironments()).then(() => setIsAnswered(true));
+  }, [dispatch]);
+  useEffect(reload, [reload]);
+  return { environments, isLoading: !isAnswered && environments.length === 0, hasFailed, reload };
+}
+
+const loadEnvironments = (): AppThunk<Promise<void>> => (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  return dispatch(loadUserCompetitions(customerId, userId, 'CompetitionSelect'));
+};
+
+function Picker() {
+  const t = useTranslate();
+  const customerId = useAppSelector((state) => selectIdentity(state).customerId);
+  const isOrdered = (appConfig().progressOrderedPickerCustomers ?? ['keltrin']).includes(customerId);
+  const { environments, isLoading, hasFailed, reload } = useEnvironments();
+
+  function list() {
+    if (isLoading) return <Spinner />;
+    if (environments.length > 0) {
+      const shown = isOrdered ? byProgress(environments) : environments;
+      return shown.map((environment) => (
+        <EnvironmentRow key={environment.competitionId} environment={environment} />
+      ));
+    }
+    if (!hasFailed) return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
+    return (
+      <TrackMessage icon="cloud" text={t('vyx.ui.environmentsloaderror')}>
+        <Button clickHandler={reload}>{t('vyx.all.tryagain')}</Button>
+      </TrackMessage>
+    );
+  }
+
+  return (
+    <div className="CompetitionSelect">
+      <SkipLink />
+      <Headers />
+      <main id="main" tabIndex={-1} className="Panel">
+        <h1>
+          <Label id="vyx.ui.selectcompetition" />
+        </h1>
+        <div className="CompetitionSelect__list">
+          {isOrdered && <ColumnHeads />}
+          {list()}
+        </div>
+      </main>
+    </div>
+  );
+}
+
+const COLUMN_HEADS = ['name', 'progress', undefined, 'access'];
+
+const ColumnHeads = () => (
+  <div className="CompetitionSelect__header" aria-hidden="true">
+    {COLUMN_HEADS.map((name, index) => (
+      <div key={name ?? 'empty'} className={`CompetitionSelect__col${index + 1}`}>
+        {name && <Label id={`vyx.ui.selectcompetition.${name}`} />}
+      </div>
+    ))}
+  </div>
+);

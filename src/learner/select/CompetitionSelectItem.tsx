@@ -1,0 +1,19 @@
+import { Link } from 'react-router';
+import type { UserCompetition } from '~/core/environment/userCompetitions';
+import { addressOf } from '../places';
+
+type NamedEnvironment = Pick<UserCompetition, 'competitionId' | 'name' | 'description'>;
+
+/** An environment by its name; the description shows while the pointer or the focus is on it. */
+export function CompetitionSelectItem({ competition }: { competition: NamedEnvironment }) {
+  const { competitionId, name, description } = competition;
+  return (
+    <Link
+      className="CompetitionSelectItem text-semibold pointer text-noselect"
+      to={addressOf('modules', { competitionId })}
+    >
+      {name}
+      {description && <span className="CompetitionSelectItem__MouseOver">{description}</span>}
+    </Link>
+  );
+}

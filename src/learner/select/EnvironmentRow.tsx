@@ -1,0 +1,41 @@
+import { useNavigate } from 'react-router';
+import { getCompetitionProgressColor, type UserCompetition } from '~/core/environment/userCompetitions';
+import {
+  selectCompetitionSetting,
+  selectInstanceSettingEnabled,
+  selectProgressInMenu,
+} from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { addressOf } from '../places';
+import { BlockCompetitionItem } from './BlockCompetitionItem';
+import { CompetitionSelectItem } from './CompetitionSelectItem';
+
+/** Whether a score is told with the most that can be had. */
+const showsMaxScore = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
+    ? selectCompetitionSetting(state, 'display_max_environment_score')?.enabled === true
+    : selectInstanceSettingEnabled(state, 'enable_label_maxScore') === true;
+
+/** An environment in the picker: its name alone, or with how far the learner is. */
+export function EnvironmentRow({ environment }: { environment: UserCompetition }) {
+  const navigate = useNavigate();
+  const showsProgress = useAppSelector((state) => selectProgressInMenu(state) !== null);
+  const hasMaxScore = useAppSelector(showsMaxScore);
+  if (!showsProgress) return <CompetitionSelectItem competition={environment} />;
+
+  const { competitionId, score, maxScore } = environment;
+  return (
+    <BlockCompetitionItem
+      id={competitionId}
+      name={environment.name}
+      thumb={environment.thumb}
+      position={environment.position}
+      progress={environment.percentOfCompetition}
+      score={hasMaxScore ? `${score}/${maxScore}` : String(score)}
+      enableUserRankingPosition={environment.enableUserRankingPosition}
+      enableUserPoints={environment.enableUserPoints}
+      progressBarColor={getCompetitionProgressColor(environment)}
+      onClick={() => navigate(addressOf('modules', { competitionId }))}
+    />
+  );
+}

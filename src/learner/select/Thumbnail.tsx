@@ -1,0 +1,27 @@
+import { classNames } from '~/shell/ui/classNames';
+import './Thumbnail.css';
+
+const SIZES: Record<string, string> = { mini: 'Thumbnail--xs', medium: 'Thumbnail--md' };
+
+interface ThumbnailProps {
+  /** address of the picture; the tile stays plain when it cannot be had */
+  thumbnail?: string;
+  /** "mini", "small" or "medium"; small without it */
+  size?: string;
+  customClassName?: string;
+}
+
+/** A small picture of something whose name stands beside it. */
+export function Thumbnail({ thumbnail, size, customClassName }: ThumbnailProps) {
+  return (
+    <div
+      className={classNames(
+        'Thumbnail',
+        SIZES[size ?? ''] ?? 'Thumbnail--sm',
+        'border-color-6',
+        customClassName,
+      )}
+      style={{ backgroundImage: thumbnail && `url(${JSON.stringify(thumbnail)})` }}
+    />
+  );
+}

@@ -1,0 +1,19 @@
+import type { ComponentType } from 'react';
+import { lazyScreen } from './lazyScreen';
+
+interface Section {
+  /** its addresses, below that of the environment */
+  paths: string[];
+  Screen: ComponentType;
+}
+
+/**
+ * The sections of the environment screen. A new one is a new row: its addresses work and the menus offer it as soon
+ * as it stands here.
+ */
+export const SECTIONS: Record<string, Section> = {
+  track: {
+    paths: ['', '/track/:trackId'],
+    Screen: lazyScreen(() => import('~/learner/track/Track'), 'Track'),
+  },
+};
