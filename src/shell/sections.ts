@@ -16,4 +16,8 @@ export const SECTIONS: Record<string, Section> = {
     paths: ['', '/track/:trackId'],
     Screen: lazyScreen(() => import('~/learner/track/Track'), 'Track'),
   },
+  activity: {
+    paths: ['/round/:roundId', '/round/:roundId/:attemptId'],
+    Screen: lazyScreen(() => import('~/player/Activity'), 'Activity'),
+  },
 };

@@ -53,6 +53,7 @@ export function HeaderMenu() {
 
   const footer = customFooter && <HtmlContent html={customFooter} />;
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it
     <div
       ref={blockRef}
       className={classNames('HeaderMenu', isAppMode && 'HeaderMenu--app-mode')}

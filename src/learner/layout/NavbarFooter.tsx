@@ -1,4 +1,3 @@
-import { useNavigate, useParams } from 'react-router';
 import { selectBottomAppMenuItems, selectCustomMenuEnabled } from '~/core/environment/menu';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';

@@ -4,8 +4,9 @@ import { Dropdown } from '~/shell/ui/Dropdown';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
 import { ChoiceDropdown } from '../menu/ChoiceDropdown';
-import { followItem } from '../menu/MenuTarget';
+import { openOwnAddress } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
+import { addressOf } from '../places';
 import { useIsAppMode } from './useIsAppMode';
 
 /** The items for which the bar has no room. */
@@ -17,6 +18,7 @@ export function NavbarFooterMore({ items, maxButton }: { items: OfferedItem[]; m
     <div
       id="NavbarFooter__more"
       className={classNames('NavbarFooterButton fill-light', isAppMode && 'NavbarFooterButton--app-mode')}
+      style={{ flexBasis: `${100 / maxButton}%` }}
     >
       <Icon name="ellipsis-h" />
       <span className="NavbarFooterButton__icon-label text-sm">
@@ -27,10 +29,11 @@ export function NavbarFooterMore({ items, maxButton }: { items: OfferedItem[]; m
   const menuItems = items.map((item) => {
     const name = <Label id={item.entry.label} />;
     const { opens } = item.entry;
-    if (typeof opens === 'object' && 'list' in opens) {
+    if (opens === 'ownAddress') return { label: name, onClick: () => openOwnAddress(item) };
+    if ('list' in opens) {
       return { label: <ChoiceDropdown list={opens.list} direction="left" button={name} /> };
     }
-    return { label: name, onClick: () => followItem(item, navigate, competitionId) };
+    return { label: name, onClick: () => navigate(addressOf(opens.place, { competitionId })) };
   });
   return <Dropdown button={button} menuItems={menuItems} direction="up" align="end" />;
 }

@@ -12,6 +12,7 @@ import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { Dropdown } from '~/shell/ui/Dropdown';
 import type { Align, Direction } from '~/shell/ui/placement';
 import { addressOf } from '../places';
+import type { ChoiceList } from './menuEntries';
 import { tracksInMenu } from './trackMenu';
 
 interface ChoiceDropdownProps {
@@ -40,7 +41,7 @@ export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
 }
 
 /** The tracks of the open environment. */
-export function TracksDropdown(props: ChoiceDropdownProps) {
+function TracksDropdown(props: ChoiceDropdownProps) {
   const navigate = useNavigate();
   const { competitionId = '', trackId } = useParams();
   const known = useAppSelector(selectCompetitionTracks);
@@ -63,6 +64,11 @@ export function TracksDropdown(props: ChoiceDropdownProps) {
     disabled: sameId(track.trackId, trackId),
   }));
   return <Dropdown {...props} menuItems={menuItems} isFetching={isFetching} onOpen={load} />;
+}
+
+/** The lists that stand behind some items of the menus. */
+export function ChoiceDropdown({ list, ...props }: ChoiceDropdownProps & { list: ChoiceList }) {
+  return list === 'tracks' ? <TracksDropdown {...props} /> : <EnvironmentsDropdown {...props} />;
 }
 
 /** A list is asked for when it is first opened. */

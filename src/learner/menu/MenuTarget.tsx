@@ -5,7 +5,7 @@ import { isNativeApp } from '~/core/nativeShell';
 import type { Align, Direction } from '~/shell/ui/placement';
 import { pressable } from '~/shell/ui/pressable';
 import { addressOf } from '../places';
-import { EnvironmentsDropdown, TracksDropdown } from './ChoiceDropdown';
+import { ChoiceDropdown } from './ChoiceDropdown';
 import type { OfferedItem } from './menuEntries';
 
 interface MenuTargetProps {
@@ -23,7 +23,7 @@ interface MenuTargetProps {
   align?: Align;
 }
 
-function openOwnAddress({ attributes }: OfferedItem) {
+export function openOwnAddress({ attributes }: OfferedItem) {
   const { externalLinkUrl = '', openExternalLinkOnNewTab } = attributes;
   const opensBeside = isNativeApp() || openExternalLinkOnNewTab === 'true';
   openUrl(externalLinkUrl, opensBeside ? undefined : '_self');
@@ -45,13 +45,12 @@ export function MenuTarget(props: MenuTargetProps) {
     );
   }
   if ('list' in opens) {
-    const Choice = opens.list === 'tracks' ? TracksDropdown : EnvironmentsDropdown;
     const button = (
       <div {...block} className={className}>
         {children}
       </div>
     );
-    return <Choice button={button} direction={direction} align={align} />;
+    return <ChoiceDropdown list={opens.list} button={button} direction={direction} align={align} />;
   }
   const isCurrent = baseRoute !== undefined && pathname.includes(baseRoute);
   return (

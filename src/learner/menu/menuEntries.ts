@@ -2,12 +2,14 @@ import { mayOpen } from '~/core/addresses';
 import type { MenuItem } from '~/core/environment/menu';
 import { hasPlace, type Place } from '../places';
 
+export type ChoiceList = 'tracks' | 'environments';
+
 interface MenuEntry {
   /** key of its text */
   label: string;
   icon: string;
   /** what a press does: leads to a place, opens a list to choose from, or follows the item's own address */
-  opens: { place: Place } | { list: 'tracks' | 'environments' } | 'ownAddress';
+  opens: { place: Place } | { list: ChoiceList } | 'ownAddress';
   /** part of the addresses at which it is the current one */
   baseRoute?: string;
   /** id of its button in the bottom bar */

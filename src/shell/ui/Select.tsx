@@ -43,7 +43,10 @@ const SIZES: Record<string, string> = { small: 'Select--sm', medium: 'Select--md
  * The value of the entry to show; empty when none has it. Lists often begin with a row of value 0 that stands for
  * "nothing yet".
  */
-export function chosenValue({ value, defaultValue, initialValue, options }: Choices, isEdited = false): string {
+export function chosenValue(
+  { value, defaultValue, initialValue, options }: Choices,
+  isEdited = false,
+): string {
   const chosen = isEdited ? value : value || defaultValue || initialValue;
   if (chosen === null || chosen === undefined) {
     return String(options.find((option) => Number(option.value) === 0)?.value ?? '');
@@ -73,7 +76,6 @@ export function Select(props: SelectProps) {
         <div className="Select__box">
           <select
             className="FieldFrame__box"
-            required={props.required}
             value={chosen}
             onClick={(event) => event.stopPropagation()}
             {...field.control}

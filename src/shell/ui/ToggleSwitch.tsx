@@ -1,19 +1,18 @@
 import { type ChangeEvent, useState } from 'react';
 import { classNames } from './classNames';
-import { FieldFrame } from './FieldFrame';
 import { FieldHelp } from './FieldHelp';
 import './ToggleSwitch.css';
 import { type FieldProps, useField } from './useField';
 
-export interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler' | 'required'> {
+export interface ToggleSwitchProps extends Omit<FieldProps, 'onChange' | 'changeHandler'> {
   /** on when either of the two is; without both the switch keeps its own state */
   checked?: unknown;
   value?: unknown;
-  /** "xs" in forms full of them */
+  /** "sm" or "xs", for forms full of them */
   size?: string;
-  /** "left" puts the switch before its caption */
+  /** "left" puts the caption to the left and the switch at the other end of the row */
   orientation?: string;
-  /** keeps the switch beside its caption instead of at the other end of the row */
+  /** keeps the two together all the same */
   removeJustifySpacing?: boolean;
   onChange?: (isOn: boolean, event: ChangeEvent<HTMLInputElement>) => void;
 }
@@ -43,7 +42,8 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
   });
 
   return (
-    <FieldFrame
+    <div
+      data-name={props.name}
       className={classNames(
         'ToggleSwitch',
         props.customClass,
@@ -51,9 +51,7 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
         disabled && 'disabled',
         props.removeJustifySpacing && 'ToggleSwitch--removeJustifySpacing',
       )}
-      name={props.name}
       style={props.style}
-      field={field}
     >
       <label className={`ToggleSwitch__switch ToggleSwitch--${size}`}>
         <input type="checkbox" role="switch" checked={isOn} value={value?.toString()} {...field.control} />
@@ -68,6 +66,6 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
         </label>
         <FieldHelp {...props} />
       </div>
-    </FieldFrame>
+    </div>
   );
 }

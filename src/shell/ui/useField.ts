@@ -55,6 +55,7 @@ export function useField<Control>(props: FieldProps<Control>) {
         setIsEdited(true);
         (changeHandler ?? onChange)?.(event);
       },
+      'aria-required': props.required || undefined,
       'aria-invalid': hasError || undefined,
       'aria-describedby': hasError ? errorId : undefined,
     },
