@@ -11,7 +11,7 @@ interface CaseProps {
 export function Case({ title, children, isNarrow }: CaseProps) {
   return (
     <section className={isNarrow ? 'Case Case--narrow' : 'Case'}>
-      <h3 className="Case__title">{title}</h3>
+      <h2 className="Case__title">{title}</h2>
       <div className="Case__stage">{children}</div>
     </section>
   );

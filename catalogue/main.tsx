@@ -6,6 +6,7 @@
  * puts a caption over a state, and `isNarrow` shows it as on a small phone. The store holds the platform's texts
  * and the company's colours; whatever else a control reads, dispatch into the store first.
  */
+import '@fontsource-variable/nunito';
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { HashRouter } from 'react-router';

@@ -36,7 +36,8 @@ export function standingIn(instance: Instance, environment: Environment, person:
     name: record.name,
     description: record.description,
     thumb: record.thumb,
-    logo_url: record.thumb,
+    // Without a logo of its own an environment shows the company's.
+    logo_url: record.logo_url ?? '',
     background_url,
     group_name: person.groups[0]?.description ?? '',
     competition_profile: member.competition_profile,

@@ -56,8 +56,5 @@ const THEME_NAMES = {
 
 export const COMPETITION_THEMES: Partial<Record<string, { label: string; value: string }>> =
   Object.fromEntries(
-    Object.entries(THEME_NAMES).map(([value, name]) => [
-      value,
-      { label: `vyx.admin.themes.${name}`, value },
-    ]),
+    Object.entries(THEME_NAMES).map(([value, name]) => [value, { label: `vyx.admin.themes.${name}`, value }]),
   );

@@ -44,7 +44,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
       {isLoading && <Spinner />}
       {hasFailed && <EnvironmentFailed onRetry={reload} />}
       {/* It is there from the start, so that the section loads beside the settings and not after them. */}
-      <section
+      <div
         className={classNames('Competition', fullScreenOf('Competition'))}
         style={{ backgroundImage: background }}
         hidden={isLoading || hasFailed}
@@ -56,7 +56,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
         </Main>
         <Footer enabeGoTrack={isPlaying} />
         {!isPlaying && <NavbarFooter />}
-      </section>
+      </div>
     </>
   );
 }

@@ -10,6 +10,7 @@ import type { AppStore } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
 
 export interface Feedback {
+  activityId?: string;
   message: string;
   isCorrect: boolean;
 }
@@ -20,7 +21,7 @@ export function feedbackOf(activity: Partial<RoundActivity>): Feedback | undefin
   const isCorrect = activity.isCorrect === 'correct';
   const kind = isCorrect ? 'correto' : 'incorreto';
   const message = activityFeedbacks(activity).find(({ typeID }) => typeID === kind)?.text;
-  return message ? { message, isCorrect } : undefined;
+  return message ? { activityId: activity.activityId, message, isCorrect } : undefined;
 }
 
 interface AnswersOptions {
@@ -79,8 +80,10 @@ export function useAnswers({ competitionId, onAnswered }: AnswersOptions) {
   return { postAnswer, isPosting, feedback, dismissFeedback: () => setFeedback(undefined) };
 }
 
-/** Whether two records are the same activity. */
-export const isSameActivity = (
-  one: Partial<RoundActivity> | undefined,
-  other: Partial<RoundActivity> | undefined,
-) => sameId(one?.activityId, other?.activityId);
+interface WithActivityId {
+  activityId?: string;
+}
+
+/** Whether two records are about the same activity. */
+export const isSameActivity = (one: WithActivityId | undefined, other: WithActivityId | undefined) =>
+  sameId(one?.activityId, other?.activityId);

@@ -34,13 +34,7 @@ export function useRoundPlay({ competitionId, roundId, attemptId, round }: Round
 
   const [chosen, setChosen] = useState(1);
   const [ongoing, setOngoing] = useState<OngoingAnswer>();
-  const currentNumber = getCurrentActivity(
-    round,
-    activities,
-    Math.min(chosen, Math.max(1, activities.length)),
-  );
-  const current = activities[currentNumber - 1];
-  const reportRemainder = useActivityTime(round.attemptID ?? attemptId, current);
+  const dueNumber = getCurrentActivity(round, activities, Math.min(chosen, Math.max(1, activities.length)));
 
   /** Every change of the shown activity drops the working answer. */
   const showActivity = useCallback((number: number) => {
@@ -51,11 +45,17 @@ export function useRoundPlay({ competitionId, roundId, attemptId, round }: Round
   const onAnswered = useCallback(
     (_: RoundActivity, outcome: 'sent' | 'kept') => {
       if (outcome === 'kept') refresh();
-      showActivity(getNextActivity(round, activities, currentNumber));
+      showActivity(getNextActivity(round, activities, dueNumber));
     },
-    [refresh, showActivity, round, activities, currentNumber],
+    [refresh, showActivity, round, activities, dueNumber],
   );
   const { postAnswer, isPosting, feedback, dismissFeedback } = useAnswers({ competitionId, onAnswered });
+
+  // What is said about an answer is read beside it; the next activity comes after that.
+  const answeredIndex = activities.findIndex((activity) => feedback && isSameActivity(activity, feedback));
+  const currentNumber = answeredIndex === -1 ? dueNumber : answeredIndex + 1;
+  const current = activities[currentNumber - 1];
+  const reportRemainder = useActivityTime(round.attemptID ?? attemptId, current);
 
   const complete: ActivityPlayerProps['onActivityCompleted'] = useCallback(
     (activity, answer, corrected) => {

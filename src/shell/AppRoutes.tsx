@@ -17,8 +17,6 @@ export function AppRoutes() {
       <Suspense fallback={<Spinner />}>
         <Routes>
           <Route path="/" element={<Navigate to="/signedin" replace />} />
-          {/* Whoever would go home chooses an environment, as long as no row of the table has a home page. */}
-          <Route path="/home/*" element={<Navigate to="/menu" replace />} />
           {ROUTES.map(({ path, isPublic, main, Screen }) => {
             const screen = <Screen main={main} />;
             return (

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { isAcceptedFile } from './acceptedFiles';
 import { deleteReplacedFile } from './deleteReplacedFile';
 import { lastHttpUrl, youtubeVideoId } from './fileAddresses';
 import { fileExtension, fileNameOf, stripFileExtension, uniqueFileName } from './fileNames';
@@ -51,3 +53,12 @@ test('a replaced file is deleted in its own folder; a file of another company is
   await deleteReplacedFile('aurora', 'https://files.example/veloz/logos/new.png', deleteFile, onDeleted);
   expect(deleteFile).toHaveBeenCalledOnce();
 });
+
+test.each([
+  ['Foto.JPG', 'images', true],
+  ['dance.gif', 'images', false],
+  ['dance.gif', 'imagesWithGif', true],
+  ['jpg', 'images', false],
+] as const)('%s among %s: %s', (name, kind, isAccepted) =>
+  expect(isAcceptedFile(name, FILE_EXTENSIONS[kind].extensions)).toBe(isAccepted),
+);

@@ -1,4 +1,4 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 /** The signed-in person, as the service describes them in exchange for a sign-in key. */
 export interface Session {
@@ -40,7 +40,7 @@ const NO_SESSION: Partial<Session> = {};
 export const selectSession = (state: WithAuth): Partial<Session> => state.auth.session ?? NO_SESSION;
 
 /** The ids that nearly every request carries. Only screens behind the sign-in guard may ask. */
-export function selectIdentity(state: WithAuth): { customerId: string; userId: string | number } {
-  const { customerId = '', userId = '' } = selectSession(state);
-  return { customerId, userId };
-}
+export const selectIdentity = createSelector([selectSession], ({ customerId = '', userId = '' }) => ({
+  customerId,
+  userId,
+}));

@@ -2,7 +2,9 @@ import { createSelector } from '@reduxjs/toolkit';
 import { mapKeys } from 'es-toolkit';
 import { asList, isTrue, sameId } from '../legacy';
 import { byIdOrFirst } from '../lists';
+import { ReloadKey } from '../loads/reloadKeys';
 import type { StoreState } from '../store/store';
+import { selectReloadParams } from '../store/ui';
 import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
 import {
   type CompetitionTrack,
@@ -36,6 +38,14 @@ export const selectCompetitionTracks = createSelector(
     }),
   READS_TEXTS,
 );
+
+const NO_TRACKS: CompetitionTrack[] = [];
+
+/** Right after a change of environment the store still holds the tracks of the one before; those are nobody's. */
+export function selectTracksOfCompetition(state: StoreState, competitionId: Id): CompetitionTrack[] {
+  const [, , loadedId] = selectReloadParams(state, ReloadKey.competitionTracks);
+  return sameId(loadedId, competitionId) ? selectCompetitionTracks(state) : NO_TRACKS;
+}
 
 const NO_TRACK: Partial<CompetitionTrack> = {};
 

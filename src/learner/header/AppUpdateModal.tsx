@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
 import { nativeShell } from '~/core/nativeShell';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
@@ -20,19 +19,22 @@ export function AppUpdateModal({ onClose }: { onClose: () => void }) {
   const [state, setState] = useState<State>('checking');
   const [percent, setPercent] = useState<number>();
 
-  function fail(error: unknown) {
-    getGeneralCatchError(error);
-    setPercent(undefined);
-    setState('failed');
-  }
   useEffect(() => {
     const look = async () => (await nativeShell()?.updates?.check()) === true;
-    look().then((isOutdated) => setState(isOutdated ? 'outdated' : 'current'), fail);
+    look().then(
+      (isOutdated) => setState(isOutdated ? 'outdated' : 'current'),
+      () => setState('failed'),
+    );
   }, []);
 
   function update() {
     setPercent(0);
-    nativeShell()?.updates?.install(setPercent).catch(fail);
+    nativeShell()
+      ?.updates?.install(setPercent)
+      .catch(() => {
+        setPercent(undefined);
+        setState('failed');
+      });
   }
 
   return (

@@ -48,9 +48,8 @@ export function DropdownMenu(props: DropdownMenuProps) {
         onKeyDown={walk}
         tabIndex={-1}
       >
-        {items.map((entry) => (
-          <DropdownMenuItem key={entry.key} entry={entry} customClass={customClass} />
-        ))}
+        {expanded &&
+          items.map((entry) => <DropdownMenuItem key={entry.key} entry={entry} customClass={customClass} />)}
         {children}
       </div>
       {footerMessage && <div className="DropdownMenu__footer">{footerMessage}</div>}

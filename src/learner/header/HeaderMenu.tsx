@@ -3,6 +3,7 @@ import { selectCustomFooter } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { Icon } from '~/shell/ui/Icon';
@@ -13,7 +14,6 @@ import { DropdownMenu } from './DropdownMenu';
 import './HeaderMenu.css';
 import { LanguageMenu } from './LanguageMenu';
 import { loadLanguages, selectLanguages } from './languages';
-import { useOutsidePress } from './useOutsidePress';
 import { useUserMenuEntries } from './useUserMenuEntries';
 
 type Open = 'entries' | 'languages' | 'deleteAccount' | 'appUpdate';
@@ -26,11 +26,9 @@ export function HeaderMenu() {
   const customFooter = useAppSelector(selectCustomFooter);
   const hasLanguages = useAppSelector((state) => selectLanguages(state).length > 0);
   const [open, setOpen] = useState<Open>();
-  const blockRef = useRef<HTMLDivElement>(null);
   const buttonRef = useRef<HTMLButtonElement>(null);
 
   const isExpanded = open === 'entries' || open === 'languages';
-  useOutsidePress(blockRef, isExpanded, () => setOpen(undefined));
 
   /** The button takes the focus first: what had it goes away, and a dialog gives it back there. */
   function choose(next?: Open) {
@@ -53,36 +51,34 @@ export function HeaderMenu() {
 
   const footer = customFooter && <HtmlContent html={customFooter} />;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it
-    <div
-      ref={blockRef}
-      className={classNames('HeaderMenu', isAppMode && 'HeaderMenu--app-mode')}
-      onKeyDown={leaveByKey}
-    >
-      <button
-        ref={buttonRef}
-        type="button"
-        className="HeaderMenu__button"
-        aria-haspopup="menu"
-        aria-expanded={isExpanded}
-        aria-label={t('vyx.ui.usermenu')}
-        onClick={toggle}
-      >
-        <Icon name="bars" />
-      </button>
-      {open === 'languages' ? (
-        <LanguageMenu onBack={() => choose('entries')} onClose={close} />
-      ) : (
-        <DropdownMenu
-          label={t('vyx.ui.usermenu')}
-          customClass="OptionMenu"
-          expanded={isExpanded}
-          items={entries}
-          footerMessage={footer}
-        />
-      )}
-      {open === 'deleteAccount' && <DeleteAccountModal onClose={close} />}
-      {open === 'appUpdate' && <AppUpdateModal onClose={close} />}
-    </div>
+    <ClickOutside onClickOutside={() => isExpanded && setOpen(undefined)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
+      <div className={classNames('HeaderMenu', isAppMode && 'HeaderMenu--app-mode')} onKeyDown={leaveByKey}>
+        <button
+          ref={buttonRef}
+          type="button"
+          className="HeaderMenu__button"
+          aria-haspopup="menu"
+          aria-expanded={isExpanded}
+          aria-label={t('vyx.ui.usermenu')}
+          onClick={toggle}
+        >
+          <Icon name="bars" />
+        </button>
+        {open === 'languages' ? (
+          <LanguageMenu onBack={() => choose('entries')} onClose={close} />
+        ) : (
+          <DropdownMenu
+            label={t('vyx.ui.usermenu')}
+            customClass="OptionMenu"
+            expanded={isExpanded}
+            items={entries}
+            footerMessage={footer}
+          />
+        )}
+        {open === 'deleteAccount' && <DeleteAccountModal onClose={close} />}
+        {open === 'appUpdate' && <AppUpdateModal onClose={close} />}
+      </div>
+    </ClickOutside>
   );
 }

@@ -57,10 +57,10 @@ export function UserRating() {
           <Label id="vyx.all.competition" />
         </span>
         <EnvironmentsDropdown
-          align="center"
           button={
             <span className="UserRating__title__competitionName text-bold">
-              <Icon name="chevron-down" size="xs" /> {name}
+              <Icon name="chevron-down" size="xs" />
+              <span>{name}</span>
             </span>
           }
         />

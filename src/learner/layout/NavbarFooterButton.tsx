@@ -5,13 +5,7 @@ import { MenuTarget } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
 import { useIsAppMode } from './useIsAppMode';
 
-interface NavbarFooterButtonProps {
-  item: OfferedItem;
-  /** how many buttons share the bar's width */
-  maxButton: number;
-}
-
-export function NavbarFooterButton({ item, maxButton }: NavbarFooterButtonProps) {
+export function NavbarFooterButton({ item }: { item: OfferedItem }) {
   const isAppMode = useIsAppMode();
   const { icon, label, navbarFooterId } = item.entry;
   return (
@@ -20,7 +14,6 @@ export function NavbarFooterButton({ item, maxButton }: NavbarFooterButtonProps)
       id={navbarFooterId}
       className={classNames('NavbarFooterButton fill-light', isAppMode && 'NavbarFooterButton--app-mode')}
       currentClassName="bg-color-2"
-      style={{ flexBasis: `${100 / maxButton}%` }}
       direction="up"
       align="center"
     >

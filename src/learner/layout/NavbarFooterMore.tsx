@@ -9,8 +9,10 @@ import type { OfferedItem } from '../menu/menuEntries';
 import { addressOf } from '../places';
 import { useIsAppMode } from './useIsAppMode';
 
+const nameOf = ({ entry }: OfferedItem) => <Label id={entry.label} />;
+
 /** The items for which the bar has no room. */
-export function NavbarFooterMore({ items, maxButton }: { items: OfferedItem[]; maxButton: number }) {
+export function NavbarFooterMore({ items }: { items: OfferedItem[] }) {
   const navigate = useNavigate();
   const { competitionId } = useParams();
   const isAppMode = useIsAppMode();
@@ -18,7 +20,6 @@ export function NavbarFooterMore({ items, maxButton }: { items: OfferedItem[]; m
     <div
       id="NavbarFooter__more"
       className={classNames('NavbarFooterButton fill-light', isAppMode && 'NavbarFooterButton--app-mode')}
-      style={{ flexBasis: `${100 / maxButton}%` }}
     >
       <Icon name="ellipsis-h" />
       <span className="NavbarFooterButton__icon-label text-sm">
@@ -27,7 +28,7 @@ export function NavbarFooterMore({ items, maxButton }: { items: OfferedItem[]; m
     </div>
   );
   const menuItems = items.map((item) => {
-    const name = <Label id={item.entry.label} />;
+    const name = nameOf(item);
     const { opens } = item.entry;
     if (opens === 'ownAddress') return { label: name, onClick: () => openOwnAddress(item) };
     if ('list' in opens) {

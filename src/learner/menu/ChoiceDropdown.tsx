@@ -6,9 +6,8 @@ import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/s
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
-import { selectReloadParams } from '~/core/store/ui';
 import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
-import { selectCompetitionTracks } from '~/core/tracks/selectors';
+import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 import { Dropdown } from '~/shell/ui/Dropdown';
 import type { Align, Direction } from '~/shell/ui/placement';
 import { addressOf } from '../places';
@@ -44,8 +43,7 @@ export function EnvironmentsDropdown(props: ChoiceDropdownProps) {
 function TracksDropdown(props: ChoiceDropdownProps) {
   const navigate = useNavigate();
   const { competitionId = '', trackId } = useParams();
-  const known = useAppSelector(selectCompetitionTracks);
-  const [, , ownerId] = useAppSelector((state) => selectReloadParams(state, 'competitionTracks'));
+  const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
   const isGrouped = useAppSelector(
     (state) => selectCompetitionSetting(state, 'show_grouped_tracks')?.enabled === true,
@@ -53,8 +51,6 @@ function TracksDropdown(props: ChoiceDropdownProps) {
   const isNewGeneration = useAppSelector(
     (state) => selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
   );
-  // Right after a change of environment the store still holds the tracks of the one before.
-  const tracks = sameId(ownerId, competitionId) ? known : [];
   const load = useLoadWhenEmpty(tracks, (customerId, userId) =>
     loadCompetitionTracks(customerId, userId, competitionId, 'TracksDropdown'),
   );

@@ -65,7 +65,7 @@ export function SideMenu() {
       aria-label={name}
     >
       <div className="SideMenu__header color-light bg-color-4 text-truncate text-bold text-sm">
-        {name}
+        <span className="SideMenu__header__name">{name}</span>
         <button
           ref={toggleRef}
           type="button"

@@ -1,12 +1,14 @@
 import { useNavigate, useParams } from 'react-router';
 import { selectCustomMenuEnabled, selectLeftMenuItems } from '~/core/environment/menu';
 import { selectUserRelated } from '~/core/environment/userRelated';
+import { isViewportMobile } from '~/core/platform';
 import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Label } from '~/shell/ui/Label';
 import { addressOf, hasPlace, type Place } from '../places';
+import { useBottomBarItems } from './bottomBar';
 import { offeredItems } from './menuEntries';
 import { SideMenuCustomMenuItem } from './SideMenuCustomMenuItem';
 
@@ -30,14 +32,20 @@ export function SideMenuItems() {
   const isStoreHidden = useAppSelector(isStoreOff);
   const areAchievementsHidden = useAppSelector(areAchievementsOff);
   const { hasAvatar } = useAppSelector(selectUserRelated);
-  const hidden = [isStoreHidden && 'store_items', areAchievementsHidden && 'achievement'];
+  const inBottomBar = useBottomBarItems().map(({ menu_item_id }) => menu_item_id);
+  const hidden = [
+    isStoreHidden && 'store_items',
+    areAchievementsHidden && 'achievement',
+    // A phone has one menu under the thumb; here stands what that one lacks.
+    ...(isViewportMobile() ? inBottomBar : []),
+  ];
   const items = offeredItems(useAppSelector(selectLeftMenuItems)).filter(
     ({ menu_item_id }) => !hidden.includes(menu_item_id),
   );
 
   if (hasOwnMenu) {
     return (
-      <nav className="SideMenu__footer" aria-label={t('vyx.ui.environmentmenu')}>
+      <nav className="SideMenu__footer" aria-label={t('vyx.ui.sidemenu')}>
         {items.map((item) => (
           <div key={item.menu_item_id} className="SideMenu__CustomMenu">
             <SideMenuCustomMenuItem menuItem={item} />

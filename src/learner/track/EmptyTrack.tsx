@@ -4,6 +4,7 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { addressOf } from '../places';
 import { TrackMessage } from './TrackMessage';
 
 /** A track without any module for this learner; it leads to one that has some. */
@@ -20,7 +21,7 @@ export function EmptyTrack({ track }: { track: CompetitionTrack }) {
         <Button
           type="2"
           icon="arrow-right"
-          clickHandler={() => navigate(`/competition/${competitionId}/track/${other.trackId}`)}
+          clickHandler={() => navigate(addressOf('track', { competitionId, trackId: other.trackId }))}
         >
           {other.description}
         </Button>

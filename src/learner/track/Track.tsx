@@ -5,6 +5,7 @@ import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
 import { Spinner } from '~/shell/ui/Spinner';
+import { addressOf } from '../places';
 import { ActivityIntro } from './ActivityIntro';
 import { NoTracks } from './NoTracks';
 import { selectShowsClassicTrackMenu, TrackMenu } from './TrackMenu';
@@ -37,7 +38,7 @@ export function Track() {
     return isAnswered ? <NoTracks competitionId={competitionId} /> : <Spinner />;
   }
   if (!trackId) {
-    const pathname = `/competition/${competitionId}/track/${mainTrack.trackId}`;
+    const pathname = addressOf('track', { competitionId, trackId: mainTrack.trackId });
     return <Navigate to={{ pathname, search }} replace />;
   }
 

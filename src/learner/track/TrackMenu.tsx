@@ -10,6 +10,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { Icon } from '~/shell/ui/Icon';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { addressOf, type Place } from '../places';
 import './TrackMenu.css';
 import { TrackMenuItem } from './TrackMenuItem';
 import { selectTrackMenuChannels } from './trackMenuChannels';
@@ -36,9 +37,9 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   if (tracks.length <= 1 && channels.length === 0 && !isEditing) return null;
 
-  const open = (path: string) => () => {
+  const open = (place: Place, ofTrack?: string) => () => {
     setShowMenu(false);
-    navigate(`/competition/${competitionId}/${path}`);
+    navigate(addressOf(place, { competitionId, trackId: ofTrack }));
   };
   function close() {
     setShowMenu(false);
@@ -72,11 +73,11 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
                 label={track.description}
                 isMandatory={track.isMandatory}
                 selected={track.trackId === trackId}
-                onClick={open(`track/${track.trackId}`)}
+                onClick={open('track', track.trackId)}
               />
             ))}
-            {channels.map(({ path, label, icon }) => (
-              <TrackMenuItem key={path} label={t(label)} icon={icon} onClick={open(path)} />
+            {channels.map(({ place, label, icon }) => (
+              <TrackMenuItem key={place} label={t(label)} icon={icon} onClick={open(place)} />
             ))}
           </nav>
         )}

@@ -1,10 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectCompetitionSettings, selectInstanceSettings } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
+import { hasPlace, type Place } from '../places';
 
 interface ChannelRow {
-  /** below the environment's address */
-  path: string;
+  place: Place;
   /** key of its text */
   label: string;
   icon: string;
@@ -15,15 +15,15 @@ interface ChannelRow {
 
 const CHANNELS: ChannelRow[] = [
   {
-    path: 'directchannel',
+    place: 'directChannel',
     label: 'vyx.track.directchannel',
     icon: 'comments',
     ofEnvironment: 'enable_posts_by_competition_on_direct_channel',
     ofInstance: 'enable_direct_channel',
   },
-  { path: 'blog', label: 'vyx.track.blog', icon: 'book-open', ofEnvironment: 'enable_blog' },
+  { place: 'blog', label: 'vyx.track.blog', icon: 'book-open', ofEnvironment: 'enable_blog' },
   {
-    path: 'bestpracticeschannel',
+    place: 'bestPractices',
     label: 'vyx.track.bestpracticeschannel',
     icon: 'comments',
     ofEnvironment: 'enable_best_practices_channel',
@@ -35,7 +35,8 @@ export const selectTrackMenuChannels = createSelector(
   [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
   (environment, instance) =>
     CHANNELS.filter(
-      ({ ofEnvironment, ofInstance }) =>
-        environment[ofEnvironment]?.enabled || (ofInstance && instance[ofInstance]?.enabled),
+      ({ place, ofEnvironment, ofInstance }) =>
+        hasPlace(place) &&
+        (environment[ofEnvironment]?.enabled || (ofInstance && instance[ofInstance]?.enabled)),
     ),
 );

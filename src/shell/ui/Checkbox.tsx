@@ -14,7 +14,7 @@ export interface CheckboxProps extends FieldProps {
   initialValue?: Ticked;
 }
 
-export const isTicked = ({ checked, value, initialValue }: CheckboxProps) =>
+const isTicked = ({ checked, value, initialValue }: CheckboxProps) =>
   String(checked ?? value ?? initialValue) === 'true';
 
 export function Checkbox(props: CheckboxProps) {

@@ -10,6 +10,8 @@ type Caption = Pick<FieldProps, 'label' | 'help' | 'helperTitle' | 'required'>;
 interface FieldFrameProps extends Caption, Pick<FieldProps, 'customClass' | 'style' | 'meta'> {
   field: Field;
   className: string;
+  /** for customers' style sheets */
+  captionClass?: string;
   /** stands after the caption's text */
   captionMark?: ReactNode;
   onClick?: (event: MouseEvent) => void;
@@ -22,7 +24,7 @@ export function FieldFrame(props: FieldFrameProps) {
   return (
     <div className={classNames(className, customClass)} style={style} {...{ onClick }}>
       {(label || help) && (
-        <div className="FieldFrame__caption">
+        <div className={classNames('FieldFrame__caption', props.captionClass)}>
           <label htmlFor={field.control.id} className={classNames('text-md', required && 'required--field')}>
             {label}
             {captionMark}

@@ -31,7 +31,7 @@ const SIZES: Record<string, string> = { small: 'InputNumber--sm', medium: 'Input
 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
 
-export const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited = false) =>
+const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited = false) =>
   (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
 
 export function InputNumber(props: InputNumberProps) {

@@ -8,13 +8,7 @@ import './InputText.css';
 import type { ActionIcon } from './iconActions';
 import { type FieldProps, useField } from './useField';
 
-/** An icon that acts; it needs words for what it does unless it is one of those that say it by themselves. */
-type RightIcon = { rightIconOnClick?: () => void } & (
-  | { rightIcon?: ActionIcon; rightIconLabel?: string }
-  | { rightIcon: IconName; rightIconLabel: string }
-);
-
-interface TextProps extends FieldProps {
+export interface InputTextProps extends FieldProps {
   value?: string | number | null;
   /** shown until the first edit, while there is no value */
   initialValue?: string | number | null;
@@ -29,14 +23,16 @@ interface TextProps extends FieldProps {
   /** counts the characters that are left, too */
   maxLength?: number;
   size?: string;
+  rightIcon?: IconName;
+  rightIconOnClick?: () => void;
+  /** what the icon does, in words, unless it is one of `ICON_ACTIONS` */
+  rightIconLabel?: string;
   /** marks the value valid or invalid */
   isValidate?: boolean;
   setRef?: Ref<HTMLInputElement>;
   /** what browsers and password managers may fill in; nothing without it */
   autoComplete?: string;
 }
-
-export type InputTextProps = TextProps & RightIcon;
 
 const SIZES: Record<string, string> = { small: 'InputText--sm', medium: 'InputText--md' };
 
@@ -46,7 +42,9 @@ function dayOf(text: string): string {
   return Number.isNaN(date.getTime()) ? text : date.toISOString().slice(0, 10);
 }
 
-export function shownText({ value, initialValue, type }: TextProps, isEdited = false): string {
+type Texts = Pick<InputTextProps, 'value' | 'initialValue' | 'type'>;
+
+export function shownText({ value, initialValue, type }: Texts, isEdited = false): string {
   const text = String(value ?? '') || (isEdited ? '' : String(initialValue ?? ''));
   return type === 'date' && text ? dayOf(text) : text;
 }

@@ -28,7 +28,7 @@ export interface RadioGroupProps extends FieldProps {
 type Choices = Pick<RadioGroupProps, 'value' | 'initialValue' | 'defaultChecked'>;
 
 /** As in the forms' data, a number and its text are the same choice. */
-export function isOptionChecked(
+function isOptionChecked(
   option: RadioOption,
   { value, initialValue, defaultChecked }: Choices,
   isEdited = false,

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { classNames } from './classNames';
 import { FieldFrame } from './FieldFrame';
 import { Icon } from './Icon';
@@ -33,6 +33,8 @@ export interface SelectProps extends FieldProps<HTMLSelectElement> {
   previewImage?: string;
   previewWidth?: number;
   previewHeight?: number;
+  /** stands beside it */
+  children?: ReactNode;
 }
 
 type Choices = Pick<SelectProps, 'value' | 'defaultValue' | 'initialValue' | 'options'>;
@@ -43,10 +45,7 @@ const SIZES: Record<string, string> = { small: 'Select--sm', medium: 'Select--md
  * The value of the entry to show; empty when none has it. Lists often begin with a row of value 0 that stands for
  * "nothing yet".
  */
-export function chosenValue(
-  { value, defaultValue, initialValue, options }: Choices,
-  isEdited = false,
-): string {
+function chosenValue({ value, defaultValue, initialValue, options }: Choices, isEdited = false): string {
   const chosen = isEdited ? value : value || defaultValue || initialValue;
   if (chosen === null || chosen === undefined) {
     return String(options.find((option) => Number(option.value) === 0)?.value ?? '');
@@ -103,6 +102,7 @@ export function Select(props: SelectProps) {
             />
           </Suspense>
         )}
+        {props.children}
       </div>
     </FieldFrame>
   );

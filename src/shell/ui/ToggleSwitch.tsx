@@ -54,7 +54,14 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
       style={props.style}
     >
       <label className={`ToggleSwitch__switch ToggleSwitch--${size}`}>
-        <input type="checkbox" role="switch" checked={isOn} value={value?.toString()} {...field.control} />
+        <input
+          type="checkbox"
+          role="switch"
+          aria-checked={isOn}
+          checked={isOn}
+          value={value?.toString()}
+          {...field.control}
+        />
         <span className="ToggleSwitch__switch__slider ToggleSwitch__switch--round" />
       </label>
       <div className="ToggleSwitch__LabelContainer">

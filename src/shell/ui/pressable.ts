@@ -8,6 +8,10 @@ interface PressableOptions {
   label?: string;
   /** for a button that stays pressed */
   isPressed?: boolean;
+  /** for what opens and closes something */
+  isExpanded?: boolean;
+  /** what it opens */
+  popup?: 'menu' | 'listbox' | 'dialog';
   role?: 'button' | 'link' | 'menuitem' | 'tab' | 'option';
 }
 
@@ -16,11 +20,13 @@ interface PressableOptions {
  * Enter and Space click it. Without an action of its own the click is for an element around it.
  */
 export function pressable(onPress?: (event: PressEvent) => void, options: PressableOptions = {}) {
-  const { disabled = false, label, isPressed, role = 'button' } = options;
+  const { disabled = false, label, isPressed, isExpanded, popup, role = 'button' } = options;
   return {
     role,
     'aria-label': label,
     'aria-pressed': isPressed,
+    'aria-expanded': isExpanded,
+    'aria-haspopup': popup,
     tabIndex: disabled ? -1 : 0,
     'aria-disabled': disabled || undefined,
     onClick: onPress,

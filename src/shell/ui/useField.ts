@@ -43,6 +43,8 @@ export function useField<Control>(props: FieldProps<Control>) {
 
   return {
     isEdited,
+    /** for changes that are no events of the control */
+    markEdited: () => setIsEdited(true),
     errorId,
     /** for the control's own element */
     control: {

@@ -6,7 +6,7 @@ export function GoalLeaderboardItem({ position, image, name, percent, score }: G
   return (
     <li className="GoalLeaderboardItem">
       <span>{`${position}º`}</span>
-      <ProfilePicture size="mini" image={image} />
+      <ProfilePicture size="mini" avatar={image} />
       <div className="GoalLeaderboardItem__playername">
         {name}
         <ProgressBar percent={`${Number(percent) || 0}%`} />

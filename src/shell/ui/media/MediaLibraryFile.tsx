@@ -2,9 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { appConfig } from '~/core/config';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { useTranslate } from '~/core/translation/translate';
+import { COMPETITION_THEMES } from '~/data/competitionThemes';
 import { Button } from '../Button';
 import { classNames } from '../classNames';
-import { FieldHelp } from '../FieldFrame';
+import { FieldHelp } from '../FieldHelp';
+import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import './MediaLibraryFile.css';
 import { saveFile } from './saveFile';
@@ -13,6 +16,7 @@ export interface MediaLibraryFileProps {
   /** a whole address, or the name of a file in `path` */
   filename?: string;
   path?: string;
+  /** the name of a built-in theme is translated, here and in `value` */
   label?: string;
   help?: ReactNode;
   /** name under which it is downloaded */
@@ -26,29 +30,40 @@ export interface MediaLibraryFileProps {
   /** changes with the file, so that the browser does not show an older one */
   timestamp?: string | number;
   doesNotUseTimestamp?: boolean;
-  onClick?: (file: MediaLibraryFileProps & { url: string }) => void;
-  onViewFile?: (file: MediaLibraryFileProps & { url: string }) => void;
-  /** offers the file for downloading */
+  onClick?: (file: LibraryFileRecord) => void;
+  onViewFile?: (file: LibraryFileRecord) => void;
+  /** with it the tile offers its file for downloading */
   onFileDownload?: unknown;
 }
 
-export const fileAddress = ({ filename = '', path }: Pick<MediaLibraryFileProps, 'filename' | 'path'>) =>
-  filename.includes('https://') || filename.includes('http://')
-    ? filename
-    : `${appConfig().s3.BASE_BUCKET_URL}/${path}/${filename}`;
+/** What the tile was given, and the file's whole address. */
+export type LibraryFileRecord = MediaLibraryFileProps & { url: string };
+
+const libraryFileAddress = (filename: string, path?: string) =>
+  /https?:\/\//.test(filename) ? filename : `${appConfig().s3.BASE_BUCKET_URL}/${path}/${filename}`;
 
 /** A stored file as a tile with its picture. */
 export function MediaLibraryFile(props: MediaLibraryFileProps) {
-  const { filename = '', label, selected, horizontal, roundedPreview, doesNotUseTimestamp, onClick } = props;
+  const { filename = '', selected, horizontal, roundedPreview, onClick, onViewFile } = props;
+  const t = useTranslate();
+  // Kept, or the picture would be fetched again with every drawing.
   const [drawnAt] = useState(Date.now);
-  const url = fileAddress(props);
-  const shownUrl = doesNotUseTimestamp ? url : `${url}?timestamp=${props.timestamp ?? drawnAt}`;
+  const url = libraryFileAddress(filename, props.path);
+  const pictureUrl = props.doesNotUseTimestamp ? url : `${url}?timestamp=${props.timestamp ?? drawnAt}`;
+  const isImage = isImageFile(filename);
 
-  const open = () => {
-    onClick?.({ ...props, url });
-    props.onViewFile?.({ ...props, url });
+  const nameOf = (text = '') => {
+    const theme = COMPETITION_THEMES[text];
+    return theme ? t(theme.label) : text;
   };
-  const canOpen = Boolean(onClick || props.onViewFile);
+  const label = nameOf(props.label);
+  const downloadName = nameOf(props.value) || fileNameOf(url);
+
+  function open() {
+    onClick?.({ ...props, url });
+    onViewFile?.({ ...props, url });
+  }
+  const opens = Boolean(onClick || onViewFile);
 
   return (
     <div
@@ -64,17 +79,19 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
           width: props.width,
           height: props.height,
           borderRadius: roundedPreview ? '50%' : undefined,
-          backgroundImage: isImageFile(filename) ? `url(${JSON.stringify(shownUrl)})` : undefined,
+          backgroundImage: isImage ? `url(${JSON.stringify(pictureUrl)})` : undefined,
         }}
-        {...(canOpen && { ...pressable(open), 'aria-label': label || fileNameOf(filename) })}
+        {...(opens && pressable(open, { label: label || fileNameOf(url), isPressed: selected }))}
       >
-        {!isImageFile(filename) && !horizontal && (
+        {!isImage && <Icon name="file-alt" size="2x" />}
+        {!isImage && !horizontal && (
           <img src={url} alt="Imagem" onError={({ currentTarget }) => currentTarget.remove()} />
         )}
       </div>
       {label && (
         <div className="MediaLibraryFile__label">
-          <span {...(canOpen && { onClick: open })}>{label}</span>
+          {/* The picture does the same for the keyboard. */}
+          <span {...(opens && { onClick: open })}>{label}</span>
           <FieldHelp help={props.help} />
         </div>
       )}
@@ -83,10 +100,8 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
           icon="download"
           type="2"
           size="3"
-          label={props.value || fileNameOf(filename)}
-          clickHandler={async () =>
-            saveFile(await fetchFileViaProxy(url), props.value || fileNameOf(filename))
-          }
+          label={`${t('vyx.ui.download')} ${downloadName}`}
+          clickHandler={async () => saveFile(await fetchFileViaProxy(url), downloadName)}
         />
       )}
     </div>

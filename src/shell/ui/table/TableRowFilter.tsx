@@ -1,17 +1,20 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../Button';
-import { ClickOutside } from '../ClickOutside';
 import { DropdownContent } from '../DropdownContent';
 import { Icon } from '../Icon';
 import { InputText } from '../InputText';
-import { pressable } from '../pressable';
 import './TableRowFilter.css';
 
 interface TableRowFilterProps {
   hasFiltered: boolean;
   onFilter: (text: string) => void;
 }
+
+/** A panel gives the focus to such a field as it opens. */
+const takeFocusOnOpening = (input: HTMLInputElement | null) => {
+  if (input) input.autofocus = true;
+};
 
 /** The filter of one column: a button in its header and a text field below it. */
 export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
@@ -25,36 +28,38 @@ export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
   };
 
   return (
-    <ClickOutside onClickOutside={() => setIsOpen(false)}>
-      {/* biome-ignore lint/a11y: it only keeps clicks from the header cell, which sorts */}
-      <div className="TableRowFilter" onClick={(event) => event.stopPropagation()}>
-        <DropdownContent
-          alignRight
-          button={
-            <div className="TableRowFilter__button" {...pressable(() => setIsOpen(!isOpen))}>
-              <Icon
-                name={isOpen || hasFiltered ? 'filter' : 'custom-filter-outline'}
-                label={t('vyx.all.input.filter')}
-              />
-            </div>
-          }
-        >
-          <div className="TableRowFilter__menu">
+    // biome-ignore lint/a11y: it only keeps clicks from the header cell, which sorts
+    <div className="TableRowFilter" onClick={(event) => event.stopPropagation()}>
+      <DropdownContent
+        alignRight
+        onToggle={setIsOpen}
+        button={
+          <div className="TableRowFilter__button">
+            <Icon
+              name={isOpen || hasFiltered ? 'filter' : 'custom-filter-outline'}
+              label={t('vyx.all.input.filter')}
+            />
+          </div>
+        }
+      >
+        <div className="TableRowFilter__menu">
+          {isOpen && (
             <InputText
               id="search"
               size="small"
               placeholder="Filtrar..."
               value={text}
               onChange={(event) => change(event.target.value)}
+              setRef={takeFocusOnOpening}
             />
-            <div className="flex-end">
-              <Button size="3" clickHandler={() => change('')}>
-                limpar
-              </Button>
-            </div>
+          )}
+          <div className="flex-end">
+            <Button size="3" clickHandler={() => change('')}>
+              limpar
+            </Button>
           </div>
-        </DropdownContent>
-      </div>
-    </ClickOutside>
+        </div>
+      </DropdownContent>
+    </div>
   );
 }

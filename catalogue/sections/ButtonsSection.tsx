@@ -1,0 +1,83 @@
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { Label } from '~/shell/ui/Label';
+import { Case } from '../Case';
+
+export const title = 'Buttons and icons';
+
+const LOOKS = [undefined, '1', '2', '3', '4', 'danger', 'success'];
+const ICONS =
+  'trophy star store bell trash-alt certificate info-circle custom-coin custom-list custom-plus'.split(' ');
+const act = () => {};
+
+const CARDS = [
+  { icon: 'book-open', label: 'Leitura', description: 'Um texto com imagens' },
+  { icon: 'play-circle', label: 'Vídeo', description: 'Arquivo próprio ou da internet', selected: true },
+  { icon: 'comments', label: 'Fórum', description: 'Em breve', disabled: true },
+  { icon: 'question-circle', label: 'Questionário com várias alternativas e correção automática' },
+];
+
+export default function ButtonsSection() {
+  return (
+    <>
+      {['', '2', '3'].map((size) => (
+        <Case key={size} title={`Looks, size "${size}"`}>
+          {LOOKS.map((type) => (
+            <Button key={type ?? ''} type={type} size={size} clickHandler={act}>
+              <Label id="vyx.all.continue" />
+            </Button>
+          ))}
+        </Case>
+      ))}
+      <Case title="Disabled">
+        {LOOKS.map((type) => (
+          <Button key={type ?? ''} type={type} clickHandler={act} disabled>
+            <Label id="vyx.all.continue" />
+          </Button>
+        ))}
+      </Case>
+      <Case title="With an icon, an icon alone, square, as a link">
+        <Button icon="plus" clickHandler={act}>
+          <Label id="vyx.admin.FormEngine.Add" />
+        </Button>
+        <Button icon="search" type="2" label="Buscar" clickHandler={act} />
+        <Button isRectangle type="2" clickHandler={act}>
+          <Label id="vyx.all.cancel" />
+        </Button>
+        <Button link="/ButtonsSection" type="4">
+          <Label id="vyx.all.back" />
+        </Button>
+      </Case>
+      <Case title="Long text, growing" isNarrow>
+        <Button clickHandler={act}>Começar a trilha de boas-vindas para novos colaboradores da loja</Button>
+        <Button grow="true" type="2" clickHandler={act}>
+          <Label id="vyx.all.loadmore" />
+        </Button>
+      </Case>
+      <Case title="Icons">
+        {ICONS.map((name) => (
+          <Icon key={name} name={name} size="2x" />
+        ))}
+        <Icon name={['fab', 'youtube']} size="2x" />
+        <Icon name={['far', 'bell']} size="2x" />
+        <Icon name="spinner" size="2x" spin />
+        <IconClickable icon="pen" onClick={act} />
+        <IconClickable icon="trash-alt" onClick={act} />
+        <IconClickable icon="times" onClick={act} disabled />
+      </Case>
+      <Case title="One of several" isNarrow>
+        <ButtonGroup activeButton={1}>
+          {['Todos', 'Recebidos', 'Enviados', 'Aguardando aprovação', 'Recusados'].map((name) => (
+            <Button key={name}>{name}</Button>
+          ))}
+        </ButtonGroup>
+      </Case>
+      <Case title="Cards">
+        <CardButtonGroup title="O que as pessoas vão fazer?" options={CARDS} />
+      </Case>
+    </>
+  );
+}

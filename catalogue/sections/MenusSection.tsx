@@ -1,0 +1,77 @@
+import { Autocomplete } from '~/shell/ui/Autocomplete';
+import { Button } from '~/shell/ui/Button';
+import { Dropdown } from '~/shell/ui/Dropdown';
+import { Help } from '~/shell/ui/Help';
+import { Icon } from '~/shell/ui/Icon';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { Case } from '../Case';
+
+export const title = 'Menus, tabs and tooltips';
+
+const ENTRIES = [
+  { label: 'Editar' },
+  { label: 'Duplicar' },
+  { label: 'Publicar', disabled: true },
+  { type: 'divider' as const },
+  { label: 'Excluir' },
+];
+
+const PEOPLE = ['Ana Nogueira', 'Beatriz Araújo', 'Caio Santos', 'Débora Anjos'].map((label, id) => ({
+  id,
+  label,
+}));
+
+const TABS = ['Geral', 'Atividades', 'Tentativas', 'Regras de sorteio', 'Relacionamentos'];
+
+export default function MenusSection() {
+  return (
+    <>
+      <Case title="Menus">
+        <Dropdown button={<Button icon="chevron-down">Ações</Button>} menuItems={ENTRIES} />
+        <Dropdown button="Pequeno, para a direita" direction="right" size="tiny" menuItems={ENTRIES} />
+        <Dropdown button={<Icon name="ellipsis-v" />} label="Mais" align="end" menuItems={ENTRIES} />
+        <Dropdown button="Carregando" isFetching />
+      </Case>
+      <Case title="Tabs">
+        <NavTabs>
+          {TABS.map((label, index) => (
+            <NavTab key={label} label={label} count={index === 1 ? 12 : 0} alert={index === 2}>
+              {label}
+            </NavTab>
+          ))}
+        </NavTabs>
+      </Case>
+      <Case title="Tabs without room" isNarrow>
+        <NavTabs activeTab={3}>
+          {TABS.map((label) => (
+            <NavTab key={label} label={label}>
+              {label}
+            </NavTab>
+          ))}
+        </NavTabs>
+      </Case>
+      <Case title="Tabs over the whole width">
+        <NavTabs isTabExpanded>
+          <NavTab label="Recebidos">Recebidos</NavTab>
+          <NavTab label="Enviados">Enviados</NavTab>
+        </NavTabs>
+      </Case>
+      <Case title="Explanations">
+        <Help>Pontos somam para o ranking.</Help>
+        <Help title="Moedas" icon="info-circle">
+          Troque suas moedas por prêmios na loja. Elas não mudam a sua posição no ranking.
+        </Help>
+        <Help customClass="Help--right">À direita, onde há espaço.</Help>
+      </Case>
+      <Case title="Suggestions" isNarrow>
+        <Autocomplete placeholder="Digite um nome" suggestions={PEOPLE} />
+        <Autocomplete
+          placeholder="Colega"
+          suggestions={PEOPLE}
+          meta={{ touched: true, error: 'Escolha uma pessoa' }}
+        />
+      </Case>
+    </>
+  );
+}

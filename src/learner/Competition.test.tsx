@@ -1,0 +1,83 @@
+import { render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { createMemoryRouter, RouterProvider } from 'react-router';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadLabels } from '~/core/instance/loads';
+import { setNavigator } from '~/core/navigation';
+import { selectIsLoggedIn } from '~/core/store/auth';
+import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
+import { setOnline, startWorld } from '../../tests/world';
+import { Competition } from './Competition';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(async () => {
+  setOnline(true);
+  await world.close();
+});
+
+async function open(address: string) {
+  const { userId } = world.signIn('aurora', 'ana');
+  await world.store.dispatch(loadLabels('aurora', userId));
+  const routes = [
+    { path: '/competition/:competitionId', element: <Competition /> },
+    { path: '/loginform', element: <h1>Entrar</h1> },
+  ];
+  const router = createMemoryRouter(routes, { initialEntries: [address] });
+  setNavigator(router.navigate);
+  render(
+    <Provider store={world.store}>
+      <WindowSizeProvider>
+        <RouterProvider router={router} />
+      </WindowSizeProvider>
+    </Provider>,
+  );
+  return { router, user: userEvent.setup() };
+}
+
+const panelOf = (environment: string) => screen.findByRole('region', { name: environment });
+
+test('another environment in the address brings the learner’s standing there', async () => {
+  const { router } = await open('/competition/201');
+  const before = await panelOf('Do grão à xícara');
+  await within(before).findByText('1008');
+
+  await router.navigate('/competition/202');
+  const after = await panelOf('Atendimento que acolhe');
+  await within(after).findByText('333');
+  expect(screen.queryByText('1008')).toBeNull();
+});
+
+test('settings that failed to load can be asked for again', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/competitions/201/settings', status: 500 });
+  const { user } = await open('/competition/201');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await panelOf('Do grão à xícara');
+});
+
+test('the user menu changes the language, but not without a network, and signs out', async () => {
+  const { user, router } = await open('/competition/201');
+  const openMenu = async () => user.click(await screen.findByRole('button', { name: /Seu menu|Your menu/ }));
+  const choose = async (name: string) => user.click(await screen.findByRole('menuitem', { name }));
+  const english = () => screen.findByRole('menuitemradio', { name: 'English' });
+
+  await openMenu();
+  await choose('Alterar idioma');
+  const choice = await english();
+  setOnline(false);
+  await user.click(choice);
+  await waitFor(() => expect(world.store.getState().ui.notifications[0]?.message).toBe('Network is needed!'));
+
+  setOnline(true);
+  await openMenu();
+  await choose('Alterar idioma');
+  await user.click(await english());
+  await openMenu();
+  await choose('Sign out');
+  await screen.findByRole('heading', { name: 'Entrar' });
+  expect(selectIsLoggedIn(world.store.getState())).toBe(false);
+  expect(router.state.location.pathname).toBe('/loginform');
+});

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { avatarPage, hasOwnPicture } from './avatarRules';
+
+const type = (value: string, enabled = true) => ({ settingId: 'avatar_type', value, enabled });
+
+test.each([
+  ['nothing said', null, null, false, undefined],
+  ['the company without avatars', null, type('nenhum'), true, undefined],
+  ['the environment without avatars', type('nenhum'), type('foto'), false, undefined],
+  ['photos', null, type('foto'), true, 'avatarPhoto'],
+  ['composed avatars', type('ludico'), type('foto'), true, 'avatar'],
+  ['photos switched off in the environment', type('foto', false), type('ludico'), true, 'avatarPhoto'],
+])('%s', (_, ofEnvironment, ofInstance, hasPicture, page) => {
+  expect(hasOwnPicture({ ofEnvironment, ofInstance })).toBe(hasPicture);
+  expect(avatarPage({ ofEnvironment, ofInstance })).toBe(page);
+});

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { byProgress } from './environmentOrder';
+
+test.each([
+  [
+    [0, 50, 100, 33],
+    [50, 33, 0, 100],
+  ],
+  [
+    [33, 0, 33, 99.5],
+    [99.5, 33, 33, 0],
+  ],
+  [
+    [100, 0],
+    [0, 100],
+  ],
+])('of %s percent, what is under way comes first: %s', (percents, expected) => {
+  const environments = percents.map((percentOfCompetition) => ({ percentOfCompetition }));
+  const shown = byProgress(environments).map(({ percentOfCompetition }) => percentOfCompetition);
+  expect(shown).toEqual(expected);
+});

@@ -1,0 +1,89 @@
+import {
+  Children,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { Button, type ButtonProps } from './Button';
+import './ButtonGroup.css';
+import { Icon } from './Icon';
+
+const STEP_PX = 100;
+
+interface ButtonGroupProps {
+  /** `Button` elements, of which the action, icon, name, visibility, disabled state and content count */
+  children?: ReactNode;
+  /** the one that is active at the start, counted from 1 */
+  activeButton?: number;
+}
+
+const fade = (isShown: boolean) => (isShown ? 'fade-in' : 'fade-out');
+
+/** Buttons of which one is active at a time, in a row that scrolls when there is no room for all. */
+export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
+  const rowRef = useRef<HTMLDivElement>(null);
+  const [active, setActive] = useState(activeButton);
+  const [hasMoreLeft, setHasMoreLeft] = useState(false);
+  const [hasMoreRight, setHasMoreRight] = useState(false);
+
+  function lookForMore() {
+    const row = rowRef.current;
+    if (!row) return;
+    const hidden = row.scrollWidth - row.clientWidth;
+    setHasMoreLeft(hidden > 0 && row.scrollLeft > 0);
+    setHasMoreRight(hidden > 0 && Math.round(row.scrollLeft) < hidden);
+  }
+
+  // With every drawing, since other buttons or texts take other widths.
+  useLayoutEffect(() => {
+    lookForMore();
+    window.addEventListener('resize', lookForMore);
+    return () => window.removeEventListener('resize', lookForMore);
+  });
+
+  // For the mouse alone: the keyboard scrolls the row by moving through its buttons.
+  const scroll = (pixels: number) => ({
+    'aria-hidden': true,
+    onClick: () => rowRef.current?.scrollBy({ left: pixels, behavior: 'smooth' }),
+  });
+
+  const buttons = Children.toArray(children).filter((child): child is ReactElement<ButtonProps> =>
+    isValidElement(child),
+  );
+  return (
+    <div className="ButtonGroup">
+      <div className={`ButtonGroup__chevron-left color-4 ${fade(hasMoreLeft)}`} {...scroll(-STEP_PX)}>
+        <Icon name="chevron-left" />
+      </div>
+      <div className={`ButtonGroup__chevron-right color-4 ${fade(hasMoreRight)}`} {...scroll(STEP_PX)}>
+        <Icon name="chevron-right" />
+      </div>
+      <div ref={rowRef} className="ButtonGroup__container" onScroll={lookForMore}>
+        {buttons.map(({ key, props }, index) => {
+          const isActive = active === index + 1;
+          return (
+            <Button
+              key={key}
+              size="2"
+              type={isActive ? '3' : '2'}
+              icon={props.icon}
+              label={props.label}
+              visible={props.visible}
+              disabled={props.disabled}
+              isPressed={isActive}
+              clickHandler={(event) => {
+                setActive(index + 1);
+                props.clickHandler?.(event);
+              }}
+            >
+              {props.children}
+            </Button>
+          );
+        })}
+      </div>
+    </div>
+  );
+}

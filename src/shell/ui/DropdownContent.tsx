@@ -1,0 +1,79 @@
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react';
+import { ClickOutside } from './ClickOutside';
+import { classNames } from './classNames';
+import './DropdownContent.css';
+import { pressable } from './pressable';
+import { usePopupPlacement } from './usePopupPlacement';
+
+interface DropdownContentProps {
+  /** opens the panel; itself without an action */
+  button?: ReactNode;
+  children?: ReactNode;
+  /** lines the panel up with the right side of the button, where there is room */
+  alignRight?: boolean;
+  /** closes the panel whenever it changes */
+  value?: unknown;
+  /** told whenever people open or close the panel */
+  onToggle?: (isOpen: boolean) => void;
+}
+
+/** A panel that a button opens and that closes when people are done with it. */
+export function DropdownContent({ button, children, alignRight, value, onToggle }: DropdownContentProps) {
+  const toggleRef = useRef<HTMLDivElement>(null);
+  const panelRef = useRef<HTMLDivElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const [lastValue, setLastValue] = useState(value);
+  if (value !== lastValue) {
+    setLastValue(value);
+    setIsOpen(false);
+  }
+  const placement = usePopupPlacement(toggleRef, panelRef, {
+    isOpen,
+    direction: 'down',
+    align: alignRight ? 'end' : 'start',
+  });
+  if (!button || !children) return null;
+
+  function show(next: boolean) {
+    setIsOpen(next);
+    onToggle?.(next);
+  }
+
+  function toggle(event: MouseEvent) {
+    event.stopPropagation();
+    show(!isOpen);
+  }
+
+  function closeByKey(event: KeyboardEvent) {
+    const isInPanel = panelRef.current?.contains(event.target as Node);
+    if (!isOpen || !(event.key === 'Escape' || (event.key === 'Enter' && isInPanel))) return;
+    // The dialog around it stays open, and the form is not sent.
+    event.preventDefault();
+    show(false);
+    toggleRef.current?.focus();
+  }
+
+  return (
+    <ClickOutside onClickOutside={() => isOpen && show(false)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to what is inside */}
+      <div className="Dropdown" onKeyDown={closeByKey}>
+        <div ref={toggleRef} className="Dropdown__button" {...pressable(toggle, { isExpanded: isOpen })}>
+          {button}
+        </div>
+        <div
+          ref={panelRef}
+          popover="manual"
+          hidden={!isOpen}
+          className={classNames(
+            'Dropdown__content',
+            isOpen && 'Dropdown__content--open',
+            placement?.align === 'end' && 'Dropdown__content--right',
+          )}
+          style={{ left: placement?.left, top: placement?.top }}
+        >
+          {children}
+        </div>
+      </div>
+    </ClickOutside>
+  );
+}

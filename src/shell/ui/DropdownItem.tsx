@@ -1,0 +1,46 @@
+import type { MouseEvent, ReactNode } from 'react';
+import { classNames } from './classNames';
+import styles from './Dropdown.module.css';
+import { pressable } from './pressable';
+
+export interface DropdownMenuEntry {
+  /** text, or an element that may be a menu of its own */
+  label?: ReactNode;
+  onClick?: () => void;
+  disabled?: boolean;
+  /** a line between groups of entries */
+  type?: 'divider';
+}
+
+interface DropdownItemProps {
+  entry: DropdownMenuEntry;
+  size?: string;
+  onChoose: (entry: DropdownMenuEntry) => void;
+}
+
+export function DropdownItem({ entry, size, onChoose }: DropdownItemProps) {
+  const { label, disabled = false, type } = entry;
+  if (type === 'divider') return <hr className={styles.Dropdown__menuItem} />;
+
+  function choose(event: MouseEvent<HTMLElement>) {
+    event.stopPropagation();
+    // The keyboard presses the entry as a whole, also when it holds a menu of its own.
+    const inner = event.detail === 0 && event.currentTarget.querySelector<HTMLElement>('[aria-haspopup]');
+    if (inner) inner.click();
+    else if (!disabled) onChoose(entry);
+  }
+
+  return (
+    <div
+      className={classNames(
+        styles.Dropdown__menuItem,
+        size && styles[`Dropdown__menuItem--${size}`],
+        disabled && styles['Dropdown__menuItem--disabled'],
+      )}
+      {...pressable(choose, { role: 'menuitem', disabled })}
+      tabIndex={-1}
+    >
+      {label}
+    </div>
+  );
+}

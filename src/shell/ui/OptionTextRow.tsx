@@ -1,0 +1,66 @@
+import { type KeyboardEvent, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from './Button';
+import { InputText } from './InputText';
+
+const focus = (input: HTMLInputElement | null) => input?.focus();
+
+interface OptionTextRowProps {
+  placeholder: string;
+  /** the text of an option that is being edited */
+  start?: string;
+  /** saves the text; may take its time */
+  onConfirm: (text: string) => unknown;
+  /** called when the text is saved or given up; without it the row stays for the next option */
+  onEnd?: () => void;
+}
+
+/** A row in which an option is written. What could not be saved stays. */
+export function OptionTextRow({ placeholder, start = '', onConfirm, onEnd }: OptionTextRowProps) {
+  const t = useTranslate();
+  const [text, setText] = useState(start);
+  const [isSaving, setIsSaving] = useState(false);
+
+  async function confirm() {
+    if (!text || isSaving) return;
+    setIsSaving(true);
+    try {
+      await onConfirm(text);
+      setText('');
+      onEnd?.();
+    } catch (error) {
+      getGeneralCatchError(error);
+    }
+    setIsSaving(false);
+  }
+
+  function confirmOnEnter(event: KeyboardEvent) {
+    if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
+    // It would send the form around the list.
+    event.preventDefault();
+    confirm();
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the field inside
+    <div className="SelectDynamicModal__text" onKeyDown={confirmOnEnter}>
+      <InputText
+        setRef={onEnd && focus}
+        placeholder={placeholder}
+        value={text}
+        onChange={({ target }) => setText(target.value)}
+      />
+      <Button
+        size="3"
+        icon="check"
+        label={t('vyx.admin.Modal.BtnConfirm')}
+        disabled={!text || isSaving}
+        clickHandler={confirm}
+      />
+      {onEnd && (
+        <Button type="2" size="3" icon="times" label={t('vyx.admin.Modal.BtnCancel')} clickHandler={onEnd} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from './Button';
+import { Select, type SelectProps } from './Select';
+import { type OptionActions, SelectDynamicModal } from './SelectDynamicModal';
+
+interface SelectDynamicProps extends Omit<SelectProps, 'label' | 'children'>, OptionActions {
+  /** name of the list */
+  label?: string;
+}
+
+/** A select whose options can be added, renamed and deleted where it stands. */
+export function SelectDynamic(props: SelectDynamicProps) {
+  const { label, options, customClass, style, onAdd, onEdit, onDelete, ...select } = props;
+  const t = useTranslate();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <div className={`SelectDynamic ${customClass ?? ''}`} style={style}>
+      <Select {...select} label={label} options={options}>
+        <Button
+          type="2"
+          size="3"
+          icon="ellipsis-h"
+          label={[t('vyx.admin.SelectDynamicModal.LblManage'), label].join(' ')}
+          clickHandler={() => setIsOpen(!isOpen)}
+        />
+      </Select>
+      {isOpen && (
+        <SelectDynamicModal
+          {...{ label, options, onAdd, onEdit, onDelete }}
+          onClickOutside={() => setIsOpen(false)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { classNames } from './classNames';
+import { pressable } from './pressable';
+import './StepItem.css';
+
+interface StepItemProps {
+  text: string;
+  active?: boolean;
+  /** as wide as its text */
+  fitWidth?: boolean;
+  stepWidth?: number | string;
+  onClick?: (text: string) => void;
+}
+
+/** One step of a steps bar, pointing to the next. */
+export function StepItem({ text, active, fitWidth, stepWidth, onClick }: StepItemProps) {
+  return (
+    <div
+      className={classNames(
+        'StepItem__pointer',
+        active && 'StepItem__pointer--active',
+        fitWidth && 'StepItem__pointer--fitWidth',
+        'pointer text-noselect',
+      )}
+      style={{ width: stepWidth }}
+      aria-current={active ? 'step' : undefined}
+      {...pressable(() => onClick?.(text))}
+    >
+      <div className="StepItem__p">{text}</div>
+    </div>
+  );
+}

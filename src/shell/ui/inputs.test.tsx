@@ -1,0 +1,118 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { type ReactElement, useState } from 'react';
+import { Provider } from 'react-redux';
+import { expect, test, vi } from 'vitest';
+import { createAppStore } from '~/core/store/store';
+import { Checkbox } from './Checkbox';
+import { InputNumber } from './InputNumber';
+import { InputText } from './InputText';
+import { RadioGroup } from './RadioGroup';
+import { Select } from './Select';
+import { ToggleSwitch } from './ToggleSwitch';
+
+const store = createAppStore();
+const draw = (field: ReactElement) =>
+  render(field, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+
+const control = () => screen.getByTestId<HTMLInputElement>('it');
+
+const FROM_ZERO = [
+  { value: 0, label: 'Choose' },
+  { value: 1, label: 'One' },
+];
+const AUDIENCES = [
+  { value: '1', label: 'Everybody' },
+  { value: 'Group', label: 'A group' },
+];
+
+test.each([
+  ['initial text', <InputText key="" testId="it" value="" initialValue="Ana" />, 'Ana'],
+  [
+    'day in UTC',
+    <InputText key="" testId="it" type="date" value="2024-03-05T23:30:00-03:00" />,
+    '2024-03-06',
+  ],
+  ['number as text', <InputNumber key="" testId="it" value="7" initialValue={5} />, '7'],
+  ['zero', <InputNumber key="" testId="it" value={0} initialValue={5} />, '0'],
+  ['initial number', <InputNumber key="" testId="it" value="" initialValue={5} />, '5'],
+  ['chosen entry', <Select key="" testId="it" options={FROM_ZERO} value="1" />, '1'],
+  ['row of value 0', <Select key="" testId="it" options={FROM_ZERO} />, '0'],
+  ['no entry', <Select key="" testId="it" options={FROM_ZERO.slice(1)} value="" />, ''],
+  ['entry that is gone', <Select key="" testId="it" options={FROM_ZERO.slice(1)} value="9" />, ''],
+])('a field shows its %s', (_, field, shown) => {
+  draw(field);
+  expect(control().value).toBe(shown);
+});
+
+test.each([
+  [<Checkbox key="" label="x" checked={null} value="true" />, ['x']],
+  [<Checkbox key="" label="x" checked="false" value />, []],
+  [<RadioGroup key="" options={AUDIENCES} value={1} defaultChecked="group" />, ['Everybody']],
+  [<RadioGroup key="" options={AUDIENCES} value="" initialValue="Group" />, ['A group']],
+  [<RadioGroup key="" options={AUDIENCES} defaultChecked="GROUP" />, ['A group']],
+  [<RadioGroup key="" options={AUDIENCES} value="" />, []],
+  [<ToggleSwitch key="" label="x" value="false" />, []],
+])('what is ticked, case %#', (field, ticked) => {
+  const { container } = draw(field);
+  const inputs = [...container.querySelectorAll<HTMLInputElement>(':checked')];
+  expect(
+    inputs.flatMap(({ labels }) => [...labels!].map((label) => label.textContent)).filter(Boolean),
+  ).toEqual(ticked);
+});
+
+interface HeldField {
+  testId: string;
+  value: string;
+  onChange: (event: { target: { value: string } }) => void;
+}
+
+/** A form that holds the value of one field. */
+function Form({ children }: { children: (field: HeldField) => ReactElement }) {
+  const [value, setValue] = useState('');
+  return children({ testId: 'it', value, onChange: ({ target }) => setValue(target.value) });
+}
+
+test.each([
+  ['text', (field: HeldField) => <InputText {...field} initialValue="Ana" />],
+  ['number', (field: HeldField) => <InputNumber {...field} initialValue={5} />],
+])('a %s that was cleared stays empty', async (_, field) => {
+  draw(<Form>{field}</Form>);
+  await userEvent.clear(control());
+  expect(control().value).toBe('');
+});
+
+test('a choice that was taken back stays away', async () => {
+  const options = FROM_ZERO.slice(1);
+  draw(<Form>{(field) => <Select {...field} options={options} initialValue={1} initClear />}</Form>);
+  await userEvent.selectOptions(control(), '');
+  expect(control().value).toBe('');
+});
+
+test('an error is told with its field, once people have been there', () => {
+  const { rerender } = draw(<InputText id="name" label="Name" meta={{ error: 'Missing' }} />);
+  expect(screen.queryByText('Missing')).toBeNull();
+  rerender(<InputText id="name" label="Name" meta={{ error: 'Missing', touched: true }} />);
+  const input = screen.getByRole('textbox', { name: 'Name', description: 'Missing' });
+  expect(input.getAttribute('aria-invalid')).toBe('true');
+});
+
+test('`changeHandler` is called in place of `onChange`', async () => {
+  const [changeHandler, onChange] = [vi.fn(), vi.fn()];
+  draw(<Checkbox label="x" changeHandler={changeHandler} onChange={onChange} />);
+  await userEvent.click(screen.getByText('x'));
+  expect([changeHandler, onChange].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+});
+
+test('a switch flips by itself and goes back when its caller says so', async () => {
+  const onChange = vi.fn();
+  const { rerender } = draw(<ToggleSwitch label="x" onChange={onChange} />);
+  const isOn = () => screen.getByRole<HTMLInputElement>('switch').checked;
+  await userEvent.click(screen.getByText('x'));
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(true, expect.objectContaining({ type: 'change' }));
+  rerender(<ToggleSwitch label="x" onChange={onChange} />);
+  expect(isOn()).toBe(true);
+  // The save failed: the stored state is shown again.
+  rerender(<ToggleSwitch label="x" checked={false} />);
+  expect(isOn()).toBe(false);
+});
