@@ -1,6 +1,7 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { isTouchDevice } from '~/core/platform';
 import { classNames } from '~/shell/ui/classNames';
+import { moveFocus } from '~/shell/ui/moveFocus';
 import './DropdownMenu.css';
 import { DropdownMenuItem, type MenuEntry } from './DropdownMenuItem';
 
@@ -18,17 +19,6 @@ interface DropdownMenuProps {
 
 const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLElement>('[role^="menuitem"]'));
 
-/** The arrow keys walk through the entries, round and round. */
-function walk(event: KeyboardEvent<HTMLElement>) {
-  const entries = entriesOf(event.currentTarget);
-  const index = entries.indexOf(document.activeElement as HTMLElement);
-  const steps: Record<string, number> = { ArrowDown: index + 1, ArrowUp: index - 1, Home: 0, End: -1 };
-  const next = steps[event.key];
-  if (next === undefined) return;
-  event.preventDefault();
-  entries.at(next % entries.length)?.focus();
-}
-
 /** The menu behind a button of the headers. It takes the focus when it opens. */
 export function DropdownMenu(props: DropdownMenuProps) {
   const { items, expanded = false, customClass, label, footerMessage, children } = props;
@@ -45,7 +35,7 @@ export function DropdownMenu(props: DropdownMenuProps) {
         className="DropdownMenu__list"
         role="menu"
         aria-label={label}
-        onKeyDown={walk}
+        onKeyDown={(event) => moveFocus(event, entriesOf(event.currentTarget), 'vertical')}
         tabIndex={-1}
       >
         {expanded &&

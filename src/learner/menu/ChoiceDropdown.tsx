@@ -19,7 +19,8 @@ interface ChoiceDropdownProps {
   button: ReactElement;
   direction?: Direction;
   align?: Align;
-  className?: string;
+  /** the name of a button that shows no text */
+  label?: string;
 }
 
 /** The learner's other environments. */

@@ -50,7 +50,9 @@ export function MenuTarget(props: MenuTargetProps) {
         {children}
       </div>
     );
-    return <ChoiceDropdown list={opens.list} button={button} direction={direction} align={align} />;
+    return (
+      <ChoiceDropdown list={opens.list} button={button} direction={direction} align={align} label={label} />
+    );
   }
   const isCurrent = baseRoute !== undefined && pathname.includes(baseRoute);
   return (

@@ -78,7 +78,7 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
         style={{
           width: props.width,
           height: props.height,
-          borderRadius: roundedPreview ? '50%' : undefined,
+          ...(roundedPreview && { borderRadius: '50%', backgroundSize: 'cover' }),
           backgroundImage: isImage ? `url(${JSON.stringify(pictureUrl)})` : undefined,
         }}
         {...(opens && pressable(open, { label: label || fileNameOf(url), isPressed: selected }))}

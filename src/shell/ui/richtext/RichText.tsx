@@ -1,9 +1,8 @@
 import { type CSSProperties, type ReactNode, useId, useState } from 'react';
 import { classNames } from '../classNames';
-import { Help } from '../Help';
+import { FieldHelp } from '../FieldFrame';
 import { type FieldMeta, ValidationError } from '../ValidationError';
 import { RichTextEditor } from './RichTextEditor';
-import './RichText.css';
 
 interface RichTextProps {
   /** the field of a form */
@@ -46,12 +45,12 @@ export function RichText(props: RichTextProps) {
       className={classNames('RichText', customClass, height ? `RichText--height${height}` : null)}
       style={props.style}
     >
-      <div className="RichText__caption">
+      <div className="FieldFrame__caption">
         {/* biome-ignore lint/a11y/noLabelWithoutControl: the editor names itself after it */}
         <label className="text-md" id={labelId}>
           {label}
         </label>
-        {help && <Help>{help}</Help>}
+        <FieldHelp help={help} />
       </div>
       <RichTextEditor value={shown} onBlur={onBlur} labelledBy={labelId} />
       <ValidationError meta={props.meta} />

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+const ENVIRONMENT = 201;
+const QUIZ = { id: 2010105, name: 'Cinco perguntas sobre a lavoura' };
+const TIMED = 2010202;
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
+
+const confirmButton = (page: Page) => page.getByTestId('Activity__Confirm');
+
+/** Confirms the answer and reads what the module says to it. */
+async function confirm(page: Page): Promise<string> {
+  await confirmButton(page).click();
+  const word = page.getByRole('alertdialog');
+  await word.waitFor();
+  const text = await word.innerText();
+  await word.getByRole('button').click();
+  await word.waitFor({ state: 'detached' });
+  return text;
+}
+
+const signInAs = (login: string) => application.open(`/_sandbox/enter?customerId=aurora&login=${login}`);
+
+test('a module of five activities, with a wrong answer and a post that fails, to its result', async () => {
+  const page = await signInAs('ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}`);
+  const card = page.getByRole('button', { name: QUIZ.name });
+  await card.waitFor();
+  const pointsBefore = await page.locator('.UserRating').first().innerText();
+  await card.click();
+
+  await page.getByText('O fruto amadurece devagar').click();
+  application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await confirmButton(page).click();
+  await page.locator('.NotificationItem--error').waitFor();
+  expect(await page.getByLabel('O fruto amadurece devagar').isChecked()).toBe(true);
+  expect(await confirm(page)).toContain('Com noites frias');
+
+  await page.getByText('Nasceu no Brasil').click();
+  expect(await confirm(page)).toContain('veio da Etiópia');
+
+  for (const statement of await page.locator('.TrueOrFalseAnswer').all()) {
+    await statement.getByRole('radio').first().check({ force: true });
+  }
+  await confirm(page);
+
+  await page.locator('.QuizAnswer').first().click();
+  await confirmButton(page).click();
+  await page.getByRole('textbox').fill('Provar sem açúcar.');
+  await confirmButton(page).click();
+
+  await page.getByText('Módulo concluído!').waitFor();
+  await page.getByTestId('ActivityResult__Continue').click();
+  await page.getByRole('button', { name: new RegExp(`${QUIZ.name}.*Aprovado`) }).waitFor();
+  await expect.poll(() => page.locator('.UserRating').first().innerText()).not.toBe(pointsBefore);
+});
+
+test('the clock of a module is fair, and the time on an activity is reported', async () => {
+  const page = await signInAs('ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.clock.install();
+  const reports: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/activityAccess')) reports.push(request.postDataJSON().time_in_seconds);
+  });
+
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${TIMED}`);
+  const clock = page.locator('.ActivityHeader time');
+  await clock.waitFor();
+  await page.clock.runFor(25_000);
+  await expect.poll(() => clock.innerText()).toMatch(/04.*3[45]/);
+  expect(reports).toEqual([10, 10]);
+
+  await page.clock.runFor(5 * 60_000);
+  await page.getByText('Tempo esgotado!').waitFor();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.waitForURL(/\/track\//);
+});
