@@ -1,7 +1,7 @@
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { loadAppConfig } from './core/config';
-import { readKeptResponses } from './core/store/keptResponses';
+import { restoreKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
 import { App } from './shell/App';
 import '@fontsource-variable/nunito';
@@ -10,7 +10,7 @@ import './shell/styles/utilities.css';
 
 async function start() {
   const store = createAppStore();
-  const kept = readKeptResponses().then(store.dispatch);
+  const kept = restoreKeptResponses(store.dispatch);
   await loadAppConfig();
   // Online the first screen asks anew; offline it lives from what was kept.
   if (!navigator.onLine) await kept;

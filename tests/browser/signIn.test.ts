@@ -13,28 +13,36 @@ test('from an unknown company to a signed-in learner, offline and out again', as
   const company = page.getByTestId('LoginFormCustomer__CustomerId');
   await company.fill('nobody');
   await page.getByTestId('LoginFormCustomer__Continue').click();
-  await expect.poll(() => page.locator('.NotificationItem--error').count()).toBeGreaterThan(0);
-  await company.waitFor();
+  await page.getByText('A instância informada (nobody) não existe').waitFor();
 
   await company.fill('Aurora');
   await company.press('Enter');
   await page.getByTestId('LoginFormAuth__Login').fill('ana');
-  await page.getByTestId('LoginFormAuth__Password').fill('wrong');
+  const password = page.getByTestId('LoginFormAuth__Password');
+  await password.fill('wrong');
   await page.getByTestId('LoginFormAuth__Submit').click();
-  await expect.poll(() => page.locator('.NotificationItem--error').allInnerTexts()).not.toHaveLength(0);
+  await page.locator('.MessageAlert--danger').waitFor();
 
-  await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
-  await page.getByTestId('LoginFormAuth__Password').press('Enter');
-  await page.waitForURL(/#\/(competition|menu|home)/);
+  await password.fill('Aprender#1');
+  await password.press('Enter');
+  const environment = page.getByText('Do grão à xícara');
+  await environment.waitFor();
   const landing = page.url();
 
   await page.reload();
-  await page.locator('.Competition, .CompetitionSelect').first().waitFor();
+  await environment.waitFor();
+  await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
 
-  await page.evaluate(() => navigator.serviceWorker.ready.then(() => undefined));
   await page.context().setOffline(true);
   await page.reload();
-  await page.locator('.Competition, .CompetitionSelect').first().waitFor();
+  await environment.waitFor();
   expect(page.url()).toBe(landing);
   await page.context().setOffline(false);
+
+  await page.locator('.HeaderMenu').getByRole('button').first().click();
+  await page.getByText('Sair', { exact: true }).click();
+  await password.waitFor();
+  expect(await page.evaluate(() => document.cookie)).toBe('');
+  await page.goBack();
+  await expect.poll(() => environment.count()).toBe(0);
 });

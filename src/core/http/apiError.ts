@@ -58,3 +58,8 @@ export function errorDescriptionOf(error: unknown): string | undefined {
   const { data } = failedResponseOf(error);
   return typeof data === 'object' ? data?.errorDescription : undefined;
 }
+
+/** Whether a request found nobody: the network is down, whatever the browser says of it. */
+export const isUnanswered = (error: unknown) =>
+  (error instanceof OrvaneApiError || axios.isAxiosError(error)) &&
+  failedResponseOf(error).status === undefined;

@@ -36,6 +36,21 @@ test('an entity is filled, and offline from what was kept for the same request',
   expect(notices()).toEqual([]);
 });
 
+test('a network that is down although the browser says otherwise counts as offline', async () => {
+  const { store, sandbox } = world;
+  await store.dispatch(loadInstanceSettings('aurora'));
+  const online = titleOf();
+  await store.dispatch(loadInstanceSettings('veloz'));
+
+  sandbox.faults.add({ on: 'GET /api/*/infos/settings', drop: true, times: 2 });
+  await store.dispatch(loadInstanceSettings('aurora'));
+  expect(titleOf()).toBe(online);
+  expect(notices()).toEqual([]);
+
+  await store.dispatch(loadInstanceSettings('serra'));
+  expect(notices()).toEqual(['Request error']);
+});
+
 test('a late answer to an older load is kept but not shown', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 150 });

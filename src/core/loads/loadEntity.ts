@@ -1,12 +1,13 @@
 import type { AxiosResponse } from 'axios';
 import type { EntityName } from '~/data/entityNames';
-import { failedResponseOf } from '../http/apiError';
+import { failedResponseOf, isUnanswered } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
 import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
 import { logout, signOutCount } from '../session/logout';
 import { setEntity } from '../store/entities';
+import { keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
 import type { AppThunk } from '../store/store';
 import { requestCacheKey } from './requestKey';
@@ -46,11 +47,20 @@ export const readCachedResponse =
     if (kept) dispatch(setEntity(name, kept.response));
   };
 
+/** Whether a read that found nobody can be answered from what was kept, in this run or an earlier one. */
+const canUseKept =
+  (error: unknown, { name, url, params }: LoadOptions): AppThunk<Promise<boolean>> =>
+  async (_, getState) => {
+    if (!isUnanswered(error)) return false;
+    await keptResponsesRestored();
+    return requestCacheKey({ url, params }) in (getState().services[name]?.request ?? {});
+  };
+
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
- * Asks a service, keeps the answer and fills the entity from what was kept. Offline, a response kept earlier
- * for the same request serves. Never rejects: the outcome is in the store.
+ * Asks a service, keeps the answer and fills the entity from what was kept. Without a network, a response kept
+ * earlier for the same request serves. Never rejects: the outcome is in the store.
  *
  * Only the newest load of an entity fills it, and none that began before a sign-out: a late answer for another
  * environment or another person is kept but not shown.
@@ -70,8 +80,12 @@ export const loadEntity =
     dispatch(requestStarted(name));
     try {
       if (isOnline()) {
-        const answer = await service({ url, params, data, headers, method, needAuth, writes }, getState);
-        dispatch(cacheServiceResponse(name, answer, shouldCamelizeKeys));
+        try {
+          const answer = await service({ url, params, data, headers, method, needAuth, writes }, getState);
+          dispatch(cacheServiceResponse(name, answer, shouldCamelizeKeys));
+        } catch (error) {
+          if (!mayUseKept || !(await dispatch(canUseKept(error, options)))) throw error;
+        }
       } else if (!mayUseKept) {
         throw new NetworkError();
       }

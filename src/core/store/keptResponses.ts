@@ -1,4 +1,4 @@
-import type { Middleware } from '@reduxjs/toolkit';
+import type { Dispatch, Middleware } from '@reduxjs/toolkit';
 import { createStore, entries, update } from 'idb-keyval';
 import { type EntityName, PERSISTED_ENTITY_NAMES } from '~/data/entityNames';
 import { responseKept, responsesRestored, type ServiceState } from './services';
@@ -23,8 +23,7 @@ export const keepResponses: Middleware = () => (next) => (action) => {
   return next(action);
 };
 
-/** What earlier runs of the application kept. A device without a database simply has nothing. */
-export async function readKeptResponses() {
+async function readKeptResponses() {
   try {
     const kept = await entries<EntityName, KeptResponses>(keptDatabase());
     return responsesRestored(Object.fromEntries(kept));
@@ -33,3 +32,14 @@ export async function readKeptResponses() {
     return responsesRestored({});
   }
 }
+
+let restored: Promise<unknown> | undefined;
+
+/** Brings back what earlier runs of the application kept. A device without a database simply has nothing. */
+export const restoreKeptResponses = (dispatch: Dispatch) => {
+  restored = readKeptResponses().then(dispatch);
+  return restored;
+};
+
+/** Settles once the responses of earlier runs are there. */
+export const keptResponsesRestored = () => restored;

@@ -2,6 +2,7 @@ import { useId, useRef } from 'react';
 import { isTouchDevice } from '~/core/platform';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { pressable } from '~/shell/ui/pressable';
@@ -38,7 +39,11 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
   const stars = Number(round.stars) || 0;
   const isTapped = isTouchDevice();
 
-  const name = [`${position}. ${title}`, textStatus, hasStars(round) && t('vyx.ui.stars', { stars })];
+  const name = [
+    `${position}. ${title}`,
+    textStatus,
+    hasStars(round) && fillPlaceholders(t('vyx.ui.stars'), { stars }),
+  ];
 
   function closeInfo() {
     onInfoChange(false);

@@ -1,3 +1,4 @@
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from './classNames';
 import { Stars } from './Stars';
@@ -25,7 +26,9 @@ export function StarGroup({ stars = 0, shadow = true, inline, size, visible = tr
         inline && 'StarGroup--inline',
         size && `StarGroup--${size}`,
       )}
-      {...(visible ? { role: 'img', 'aria-label': t('vyx.ui.stars', { stars }) } : { 'aria-hidden': true })}
+      {...(visible
+        ? { role: 'img', 'aria-label': fillPlaceholders(t('vyx.ui.stars'), { stars }) }
+        : { 'aria-hidden': true })}
     >
       <Stars block="StarGroup" stars={stars} visible={visible} />
     </span>

@@ -1,6 +1,7 @@
 import { type CSSProperties, type ReactNode, useId, useState } from 'react';
 import { classNames } from '../classNames';
-import { FieldHelp } from '../FieldFrame';
+import '../FieldFrame.css';
+import { FieldHelp } from '../FieldHelp';
 import { type FieldMeta, ValidationError } from '../ValidationError';
 import { RichTextEditor } from './RichTextEditor';
 

@@ -68,7 +68,7 @@ export function RichTextEditor({
       {retry && (
         <div className="RichTextEditor__failure">
           <Button type="2" size="2" icon="redo" clickHandler={retry}>
-            {t('vyx.admin.RichText.Retry')}
+            {t('vyx.all.tryagain')}
           </Button>
         </div>
       )}

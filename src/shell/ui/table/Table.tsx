@@ -1,4 +1,5 @@
 import { type SyntheticEvent, useId, useMemo, useRef, useState } from 'react';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
@@ -116,7 +117,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
       </div>
       {pageCount !== undefined && <TablePagination cur={current} max={pages} onPageChange={setPage} />}
       <span className="visually-hidden" role="status">
-        {selection.keys.size > 0 && t('vyx.admin.Table.Selected', { count: selection.keys.size })}
+        {selection.keys.size > 0 &&
+          fillPlaceholders(t('vyx.admin.Table.Selected'), { count: selection.keys.size })}
       </span>
     </div>
   );
