@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { Navigate, useParams } from 'react-router';
 import { appConfig } from '~/core/config';
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
+import { isOnline } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -38,7 +39,13 @@ function useEnvironments() {
     dispatch(loadEnvironments()).then(() => setIsAnswered(true));
   }, [dispatch]);
   useEffect(reload, [reload]);
-  return { environments, isLoading: !isAnswered && environments.length === 0, hasFailed, reload };
+  return {
+    environments,
+    isLoading: !isAnswered && environments.length === 0,
+    // Without a network an empty list says nothing.
+    hasFailed: hasFailed || !isOnline(),
+    reload,
+  };
 }
 
 const loadEnvironments = (): AppThunk<Promise<void>> => (dispatch, getState) => {

@@ -1,6 +1,7 @@
 import type { MouseEvent, ReactNode } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { saveRedirectTo } from '~/core/redirectTo';
+import { useAppSelector } from '~/core/store/store';
 import { Placeholder } from '~/core/translation/Placeholder';
 import './Button.css';
 import { classNames } from './classNames';
@@ -54,6 +55,7 @@ export function Button(props: ButtonProps) {
   const { children, type, size, icon, link, clickHandler, disabled, visible, customClass } = props;
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
+  const isTextEditable = useAppSelector((state) => state.ui.labelEditMode);
   if (visible === false) return null;
 
   const isCurrentRoute = link !== undefined && pathname.startsWith(link);
@@ -69,7 +71,8 @@ export function Button(props: ButtonProps) {
     navigate(link);
   }
 
-  const acts = Boolean(link || clickHandler);
+  const acts = Boolean(link || clickHandler || props.stopPropagation);
+  const role = link ? 'link' : 'button';
   return (
     <div
       id={props.id}
@@ -89,8 +92,8 @@ export function Button(props: ButtonProps) {
         pressable(press, {
           disabled: Boolean(disabled),
           label: props.label,
-          isPressed: props.isPressed,
-          role: link ? 'link' : 'button',
+          isPressed: isTextEditable ? undefined : props.isPressed,
+          role: isTextEditable ? 'group' : role,
         }))}
     >
       {icon && <Icon name={icon} />}

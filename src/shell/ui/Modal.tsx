@@ -10,6 +10,7 @@ import { ModalConfirmFooter } from './ModalConfirmFooter';
 import { ModalStepsFooter, type StepsFooterProps } from './ModalStepsFooter';
 import { pressable } from './pressable';
 import { useDialog } from './useDialog';
+import { useReachableScroller } from './useReachableScroller';
 import { useScrollMemory } from './useScrollMemory';
 
 interface ModalProps extends Partial<StepsFooterProps> {
@@ -32,7 +33,7 @@ interface ModalProps extends Partial<StepsFooterProps> {
   disableClickOutside?: boolean;
   /** with it there is a footer with Cancel and Confirm */
   onConfirm?: () => void;
-  /** the name of a dialog without a title, for those who do not see it */
+  /** the name of a dialog without a title, for those who do not see it; all of its text without one */
   label?: string;
 }
 
@@ -43,12 +44,13 @@ interface ModalProps extends Partial<StepsFooterProps> {
 export function Modal(props: ModalProps) {
   const { children, title, breadcrumb, closeIcon, onClickOutside, disableClickOutside, onConfirm } = props;
   const { search } = useLocation();
-  const titleId = useId();
+  const nameId = useId();
   const dialogRef = useRef<HTMLDivElement>(null);
   const bodyRef = useRef<HTMLDivElement>(null);
   const rememberScroll = useScrollMemory(bodyRef, search);
   const leave = disableClickOutside ? undefined : onClickOutside;
   useDialog(dialogRef, { onEscape: leave });
+  useReachableScroller(bodyRef);
 
   const isSetupWizard = new URLSearchParams(search).get('editor') === 'smartWizard';
   const { toPrev, toNext } = props;
@@ -68,13 +70,13 @@ export function Modal(props: ModalProps) {
         role="dialog"
         aria-modal="true"
         aria-label={props.label}
-        aria-labelledby={title ? titleId : undefined}
+        aria-labelledby={props.label ? undefined : nameId}
         tabIndex={-1}
       >
         {title && (
           <div className="Modal__header">
             {breadcrumb && <ModalBreadcrumb trail={breadcrumb} />}
-            <h1 id={titleId} className="Modal__h1">
+            <h1 id={nameId} className="Modal__h1">
               {title}
             </h1>
             <CloseIcon onClick={onClickOutside} />
@@ -85,7 +87,12 @@ export function Modal(props: ModalProps) {
             <CloseIcon onClick={onClickOutside} />
           </div>
         )}
-        <div ref={bodyRef} className="Modal__body" onScrollCapture={rememberScroll}>
+        <div
+          ref={bodyRef}
+          id={title ? undefined : nameId}
+          className="Modal__body"
+          onScrollCapture={rememberScroll}
+        >
           {children}
         </div>
         {onConfirm && !isSetupWizard && (

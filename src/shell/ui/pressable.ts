@@ -12,7 +12,8 @@ interface PressableOptions {
   isExpanded?: boolean;
   /** what it opens */
   popup?: 'menu' | 'listbox' | 'dialog';
-  role?: 'button' | 'link' | 'menuitem' | 'tab' | 'option';
+  /** "group" for a button whose own parts act for now */
+  role?: 'button' | 'group' | 'link' | 'menuitem' | 'tab' | 'option';
 }
 
 /**

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
-const FOCUSABLE =
+/** What may take the focus. */
+export const FOCUSABLE =
   'a[href], button, input, select, textarea, iframe, audio[controls], video[controls], summary, [tabindex], [contenteditable="true"]';
 
 /** The open dialogs, the topmost last. Only that one answers the keyboard. */

@@ -101,7 +101,9 @@ export function createTextEditor(root: HTMLElement): TextEditor {
     },
     read() {
       if (!isChanged) return shown;
-      return isEmpty(root) ? '' : cleanMarkup(styles + squire.getHTML());
+      if (isEmpty(root)) return '';
+      // A picture that is being resized carries this mark.
+      return cleanMarkup(styles + squire.getHTML().replaceAll(' tabindex="-1"', ''));
     },
     destroy: () => squire.destroy(),
   };

@@ -1,0 +1,148 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { afterEach, expect, test, vi } from 'vitest';
+import { setDisableButtonModal, showAlert } from '~/core/store/ui';
+import { barriers, drawInApp } from '../../../tests/drawInApp';
+import { Alert } from './Alert';
+import { Button } from './Button';
+import { Modal } from './Modal';
+
+afterEach(() => vi.useRealTimers());
+
+function Screen() {
+  const [isOpen, setIsOpen] = useState(false);
+  const [isAsking, setIsAsking] = useState(false);
+  return (
+    <>
+      <Button clickHandler={() => setIsOpen(true)}>Open</Button>
+      {isOpen && (
+        <Modal title="Track" onClickOutside={() => setIsOpen(false)}>
+          <input aria-label="Name" />
+          <Button clickHandler={() => setIsAsking(true)}>Delete</Button>
+          {isAsking && (
+            <Alert onDismiss={() => setIsAsking(false)} onConfirm={() => setIsOpen(false)}>
+              Delete the track?
+            </Alert>
+          )}
+        </Modal>
+      )}
+    </>
+  );
+}
+
+test('dialogs hold the focus, Escape closes the topmost, and the focus goes back step by step', async () => {
+  const { user } = drawInApp(<Screen />);
+  const opener = screen.getByRole('button', { name: 'Open' });
+  await user.click(opener);
+  const dialog = screen.getByRole('dialog', { name: 'Track' });
+  expect(document.activeElement).toBe(dialog);
+  expect(document.documentElement.style.overflow).toBe('hidden');
+
+  const remove = screen.getByRole('button', { name: 'Delete' });
+  remove.focus();
+  await user.tab();
+  expect(document.activeElement).toBe(await screen.findByRole('button', { name: 'Close' }));
+  await user.tab({ shift: true });
+  expect(document.activeElement).toBe(remove);
+
+  await user.keyboard('{Enter}');
+  const question = screen.getByRole('alertdialog', { name: 'Delete the track?' });
+  expect(question.contains(document.activeElement)).toBe(true);
+  expect(await barriers()).toEqual([]);
+
+  await user.keyboard('{Escape}');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect(document.activeElement).toBe(remove);
+
+  await user.keyboard('{Escape}');
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(document.activeElement).toBe(opener);
+  expect(document.documentElement.style.overflow).toBe('');
+});
+
+test('without a way out beside it neither Escape nor the backdrop closes a dialog', async () => {
+  const close = vi.fn();
+  const { user } = drawInApp(
+    <Modal title="Track" onClickOutside={close} disableClickOutside>
+      Text
+    </Modal>,
+  );
+  await user.keyboard('{Escape}');
+  await user.click(document.querySelector('.Backdrop')!);
+  expect(close).not.toHaveBeenCalled();
+  await user.click(await screen.findByRole('button', { name: 'Close' }));
+  expect(close).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['/home', ['Cancel', 'Confirm', 'Previous', 'Next'], true],
+  ['/home?editor=smartWizard', ['Previous', 'Next'], undefined],
+  ['/home?editor=activity/edit&activityId=12', ['Cancel', 'Confirm', 'Previous', 'Next'], undefined],
+])('the footers at %s', async (address, names, isConfirmBlocked) => {
+  const { store } = drawInApp(
+    <Modal onConfirm={vi.fn()} toPrev={vi.fn()} toNext={vi.fn()}>
+      Text
+    </Modal>,
+    address,
+  );
+  act(() => void store.dispatch(setDisableButtonModal(true)));
+  await screen.findByRole('button', { name: 'Next' });
+  expect(screen.getAllByRole('button').map((button) => button.textContent)).toEqual(names);
+  const confirm = screen.queryByTestId('Modal__BtnConfirm');
+  expect(confirm?.ariaDisabled ?? confirm?.getAttribute('aria-disabled') ?? undefined).toBe(
+    isConfirmBlocked && 'true',
+  );
+});
+
+test('the content returns to where it was scrolled when its screen does', () => {
+  vi.useFakeTimers();
+  let go: ReturnType<typeof useNavigate> = () => {};
+  function Screens() {
+    go = useNavigate();
+    return <Modal title="Editor">Text</Modal>;
+  }
+  drawInApp(<Screens />, '/home?editor=tracks');
+  const body = document.querySelector<HTMLElement>('.Modal__body')!;
+  // Content that is still loading is too short for the offset.
+  let longest = 1000;
+  let top = 0;
+  Object.defineProperty(body, 'scrollTop', {
+    get: () => top,
+    set: (value: number) => {
+      top = Math.min(value, longest);
+    },
+  });
+  const scrollTo = (offset: number) => {
+    body.scrollTop = offset;
+    fireEvent.scroll(body);
+  };
+
+  scrollTo(600);
+  act(() => void go('/home?editor=track/edit'));
+  expect(top).toBe(0);
+  longest = 80;
+  act(() => void go('/home?editor=tracks'));
+  fireEvent.scroll(body);
+  expect(top).toBe(80);
+  longest = 1000;
+  vi.advanceTimersByTime(1000);
+  expect(top).toBe(600);
+
+  scrollTo(0);
+  act(() => void go('/home?editor=track/edit'));
+  act(() => void go('/home?editor=tracks'));
+  expect(top).toBe(0);
+});
+
+test('an alert that the answer raises stays', async () => {
+  const confirm = vi.fn();
+  const { store, user } = drawInApp(<Alert onConfirm={confirm}>Sure?</Alert>);
+  store.dispatch(showAlert({ message: 'Sure?' }));
+  confirm.mockImplementation(() => store.dispatch(showAlert({ message: 'Really?' })));
+  await user.click(await screen.findByRole('button', { name: 'Confirm' }));
+  expect(store.getState().ui.alert?.message).toBe('Really?');
+  confirm.mockImplementation(() => {});
+  await user.click(screen.getByRole('button', { name: 'Confirm' }));
+  expect(store.getState().ui.alert).toBeNull();
+});

@@ -1,0 +1,49 @@
+import { render } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import axe from 'axe-core';
+import type { ReactElement } from 'react';
+import { Provider } from 'react-redux';
+import { MemoryRouter, useLocation } from 'react-router';
+import { setEntity } from '~/core/store/entities';
+import { createAppStore } from '~/core/store/store';
+import texts from '../sandbox/labels/server.json';
+
+const ENGLISH = setEntity('labels', {
+  ROOT: { LABELS: { LABEL: Object.entries(texts).map(([key, row]) => ({ key, text: row[1] })) } },
+});
+
+/** Draws an element as a part of the application, at an address and with the platform's English texts. */
+export function drawInApp(element: ReactElement, address = '/') {
+  const store = createAppStore();
+  store.dispatch(ENGLISH);
+  let current = address;
+  function Address() {
+    const { pathname, search } = useLocation();
+    current = pathname + search;
+    return null;
+  }
+  const inApp = (part: ReactElement) => (
+    <Provider store={store}>
+      <MemoryRouter initialEntries={[address]}>
+        {part}
+        <Address />
+      </MemoryRouter>
+    </Provider>
+  );
+  const { rerender } = render(inApp(element));
+  return {
+    store,
+    user: userEvent.setup(),
+    address: () => current,
+    redraw: (part: ReactElement) => rerender(inApp(part)),
+  };
+}
+
+/** What is wrong with the page for people who use it without a mouse or without seeing it. */
+export async function barriers(): Promise<string[]> {
+  const { violations } = await axe.run(document.body, {
+    // Colours need a browser, landmarks a whole page.
+    rules: { 'color-contrast': { enabled: false }, region: { enabled: false } },
+  });
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+}
