@@ -1,9 +1,9 @@
-import { render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import axe from 'axe-core';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
-import { MemoryRouter, useLocation } from 'react-router';
+import { MemoryRouter, type NavigateFunction, useLocation, useNavigate } from 'react-router';
 import { setEntity } from '~/core/store/entities';
 import { createAppStore } from '~/core/store/store';
 import texts from '../sandbox/labels/server.json';
@@ -12,21 +12,27 @@ const ENGLISH = setEntity('labels', {
   ROOT: { LABELS: { LABEL: Object.entries(texts).map(([key, row]) => ({ key, text: row[1] })) } },
 });
 
+interface Place {
+  address: string;
+  go: NavigateFunction;
+}
+
+function PlaceReader({ tell }: { tell: (place: Place) => void }) {
+  const { pathname, search } = useLocation();
+  tell({ address: pathname + search, go: useNavigate() });
+  return null;
+}
+
 /** Draws an element as a part of the application, at an address and with the platform's English texts. */
 export function drawInApp(element: ReactElement, address = '/') {
   const store = createAppStore();
   store.dispatch(ENGLISH);
-  let current = address;
-  function Address() {
-    const { pathname, search } = useLocation();
-    current = pathname + search;
-    return null;
-  }
+  let place: Place;
   const inApp = (part: ReactElement) => (
     <Provider store={store}>
       <MemoryRouter initialEntries={[address]}>
         {part}
-        <Address />
+        <PlaceReader tell={(current) => (place = current)} />
       </MemoryRouter>
     </Provider>
   );
@@ -34,7 +40,8 @@ export function drawInApp(element: ReactElement, address = '/') {
   return {
     store,
     user: userEvent.setup(),
-    address: () => current,
+    address: () => place.address,
+    go: (to: string) => act(() => place.go(to)),
     redraw: (part: ReactElement) => rerender(inApp(part)),
   };
 }

@@ -14,6 +14,7 @@ test('a text is edited in place without pressing the button that it names', asyn
     '/home?tab=2',
   );
   act(() => void store.dispatch(setLabelEditMode(true)));
+  await screen.findByRole('button', { name: 'Close' });
   expect(await barriers()).toEqual([]);
 
   await user.click(screen.getByText('Points'));
@@ -22,7 +23,7 @@ test('a text is edited in place without pressing the button that it names', asyn
   expect(document.querySelector('.Label__editing')).toBeNull();
 
   act(() => void store.dispatch(setActiveEditor(null)));
-  await user.click(await screen.findByRole('button', { name: 'Close' }));
+  await user.click(screen.getByRole('button', { name: 'Close' }));
   expect(store.getState().ui.labelEditMode).toBe(false);
   expect(press).not.toHaveBeenCalled();
 });

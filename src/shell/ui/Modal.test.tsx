@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 import { afterEach, expect, test, vi } from 'vitest';
 import { setDisableButtonModal, showAlert } from '~/core/store/ui';
 import { barriers, drawInApp } from '../../../tests/drawInApp';
@@ -97,12 +96,7 @@ test.each([
 
 test('the content returns to where it was scrolled when its screen does', () => {
   vi.useFakeTimers();
-  let go: ReturnType<typeof useNavigate> = () => {};
-  function Screens() {
-    go = useNavigate();
-    return <Modal title="Editor">Text</Modal>;
-  }
-  drawInApp(<Screens />, '/home?editor=tracks');
+  const { go } = drawInApp(<Modal title="Editor">Text</Modal>, '/home?editor=tracks');
   const body = document.querySelector<HTMLElement>('.Modal__body')!;
   // Content that is still loading is too short for the offset.
   let longest = 1000;
@@ -119,10 +113,10 @@ test('the content returns to where it was scrolled when its screen does', () => 
   };
 
   scrollTo(600);
-  act(() => void go('/home?editor=track/edit'));
+  go('/home?editor=track/edit');
   expect(top).toBe(0);
   longest = 80;
-  act(() => void go('/home?editor=tracks'));
+  go('/home?editor=tracks');
   fireEvent.scroll(body);
   expect(top).toBe(80);
   longest = 1000;
@@ -130,8 +124,8 @@ test('the content returns to where it was scrolled when its screen does', () => 
   expect(top).toBe(600);
 
   scrollTo(0);
-  act(() => void go('/home?editor=track/edit'));
-  act(() => void go('/home?editor=tracks'));
+  go('/home?editor=track/edit');
+  go('/home?editor=tracks');
   expect(top).toBe(0);
 });
 
