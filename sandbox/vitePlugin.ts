@@ -48,6 +48,8 @@ export const sandboxPlugin = (): Plugin => ({
   // `.test` never leaves the machine, so a company's own host name can be tried there.
   config: () => ({ server: { allowedHosts: ['.test'] }, preview: { allowedHosts: ['.test'] } }),
   configureServer: (server) => install(server, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>),
-  configurePreviewServer: (server) =>
-    install(server, async () => (await runnerImport<SandboxModule>(MODULE)).module),
+  configurePreviewServer: (server) => {
+    const loaded = runnerImport<SandboxModule>(MODULE).then(({ module }) => module);
+    install(server, () => loaded);
+  },
 });

@@ -5,7 +5,6 @@ import { loadInstanceColors, loadInstanceCustomJs, loadLabels } from '~/core/ins
 import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { AppRoutes } from './AppRoutes';
 import { Notification } from './notices/Notification';
 import { keepApplicationForOffline } from './offline';
@@ -26,7 +25,6 @@ function useInstanceOfSession() {
     dispatch(loadLabels(customerId, userId));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadInstanceCustomJs(customerId));
-    dispatch(loadCustomerTokenSync(customerId));
     keepApplicationForOffline();
   }, [dispatch, session]);
 }

@@ -36,6 +36,12 @@ function useActiveTab(activeTab: number | undefined) {
   return [active, setActive] as const;
 }
 
+/** Scrolls the row of tabs alone, and only where it is too long for its place. */
+function centerActiveTab(header: HTMLElement | null) {
+  const tab = header?.querySelector<HTMLElement>('[aria-selected="true"]');
+  if (header && tab) header.scrollLeft = tab.offsetLeft - (header.clientWidth - tab.offsetWidth) / 2;
+}
+
 /** Several views in one place. All of them stay on the page, so what was typed into one is kept. */
 export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: NavTabsProps) {
   const id = useId();
@@ -47,15 +53,13 @@ export function NavTabs({ children, activeTab, onTabChange, isTabExpanded }: Nav
   const showTab = useEffectEvent((tab: number, previousTab: number) => {
     try {
       bodyRef.current?.scrollTo?.(0, 0);
-      headerRef.current
-        ?.querySelector('[aria-selected="true"]')
-        ?.scrollIntoView?.({ block: 'nearest', inline: 'center' });
       onTabChange?.(tab, previousTab);
     } catch (error) {
       getGeneralCatchError(error);
     }
   });
   useEffect(() => {
+    centerActiveTab(headerRef.current);
     const previousTab = shown.current;
     if (previousTab === active) return;
     shown.current = active;
