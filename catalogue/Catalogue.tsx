@@ -1,4 +1,5 @@
-import { type ComponentType, lazy, Suspense, useState } from 'react';
+import { once } from 'es-toolkit';
+import { type ComponentType, Suspense, use, useState } from 'react';
 import { NavLink, useLocation } from 'react-router';
 import { setEntity } from '~/core/store/entities';
 import { useAppDispatch } from '~/core/store/store';
@@ -15,7 +16,7 @@ interface Section {
 
 const sections = Object.entries(import.meta.glob<Section>('./sections/*.tsx')).map(([file, load]) => ({
   name: file.replace(/^.*\/|(Section)?\.tsx$/g, ''),
-  Content: lazy(load),
+  load: once(load),
 }));
 
 const LANGUAGES = ['Português', 'English', 'Español'];
@@ -56,6 +57,16 @@ function useChoice(name: string, options: string[], choose: (option: string) => 
   );
 }
 
+function SectionContent({ load }: { load: () => Promise<Section> }) {
+  const { title, default: Content } = use(load());
+  return (
+    <>
+      <h1>{title}</h1>
+      <Content />
+    </>
+  );
+}
+
 export function Catalogue() {
   const dispatch = useAppDispatch();
   const { pathname } = useLocation();
@@ -82,8 +93,9 @@ export function Catalogue() {
         {palette}
       </header>
       <main className="Catalogue__main">
-        <h1>{section?.name}</h1>
-        <Suspense fallback={<Spinner />}>{section && <section.Content />}</Suspense>
+        <Suspense key={section?.name} fallback={<Spinner />}>
+          {section && <SectionContent load={section.load} />}
+        </Suspense>
       </main>
     </>
   );

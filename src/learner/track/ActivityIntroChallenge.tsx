@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { asList, isTrue } from '~/core/legacy';
@@ -65,6 +65,9 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   const [isSearching, setIsSearching] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const [isTutorialOpen, setIsTutorialOpen] = useState(false);
+  const panelRef = useRef<HTMLElement>(null);
+  /** For controls that go away with what they have done. */
+  const keepFocus = () => panelRef.current?.focus();
 
   async function send() {
     setIsSending(true);
@@ -73,14 +76,13 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
         setChallenge(customerId, competitionId, round.roundId ?? '', userId, opponent?.id ?? ''),
       );
       setStep('sent');
+      keepFocus();
       dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
     } catch {
       dispatch(addNotificationError(t('vyx.activ.challenge.challengeerror')));
     }
     setIsSending(false);
   }
-
-  if (isTutorialOpen) return <ChallengeTutorial onClose={() => setIsTutorialOpen(false)} />;
 
   const isOpen = step === 'available';
   const isChoosing = isOpen && (isSearching || opponent !== undefined);
@@ -91,52 +93,56 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   const challenged = challengeChallenged(challenge);
 
   return (
-    <section className="ActivityIntroChallenge">
-      <h2 className="ActivityIntroChallenge__title">{t(TITLES[step])}</h2>
-      <p>
-        {t(DESCRIPTIONS[step === 'result' ? status : step] ?? '', {
-          bonusValue: Number(round.bonusValue) || 0,
-        })}
-      </p>
-      {isSearching && (
-        <OpponentSearch
-          competitionId={competitionId}
-          roundId={round.roundId ?? ''}
-          onChoose={(candidate) => {
-            setOpponent(candidate);
-            setIsSearching(false);
-          }}
-        />
-      )}
-      {opponent && (
-        <ActivityIntroChallengeVersus
-          status={status}
-          bonusValue={challenge.bonusValue}
-          challenger={challenger.name ? challenger : learner}
-          challenged={challenged.name ? challenged : opponent}
-        />
-      )}
-      <div className="ActivityIntroChallenge__buttons">
-        {isOpen && !isSearching && !opponent && (
-          <Button type="2" size="2" icon="user-plus" clickHandler={() => setIsSearching(true)}>
-            {t('vyx.activ.challenge.challenge')}
-          </Button>
+    <>
+      {isTutorialOpen && <ChallengeTutorial onClose={() => setIsTutorialOpen(false)} />}
+      <section ref={panelRef} className="ActivityIntroChallenge" tabIndex={-1} hidden={isTutorialOpen}>
+        <h2 className="ActivityIntroChallenge__title">{t(TITLES[step])}</h2>
+        <p>
+          {t(DESCRIPTIONS[step === 'result' ? status : step] ?? '', {
+            bonusValue: Number(round.bonusValue) || 0,
+          })}
+        </p>
+        {isSearching && (
+          <OpponentSearch
+            competitionId={competitionId}
+            roundId={round.roundId ?? ''}
+            onChoose={(candidate) => {
+              setOpponent(candidate);
+              setIsSearching(false);
+              keepFocus();
+            }}
+          />
         )}
-        {isOpen && !isSearching && opponent && (
-          <Button size="2" disabled={isSending} clickHandler={send}>
-            {t('vyx.activ.challenge.confirmchallenge')}
-          </Button>
+        {opponent && (
+          <ActivityIntroChallengeVersus
+            status={status}
+            bonusValue={challenge.bonusValue}
+            challenger={challenger.name ? challenger : learner}
+            challenged={challenged.name ? challenged : opponent}
+          />
         )}
-        <Button type="4" size="2" icon="question-circle" clickHandler={() => setIsTutorialOpen(true)}>
-          {t('vyx.activ.challenge.tutorialhelp')}
-        </Button>
-      </div>
-      <div className="ActivityIntro__footer">
-        <Button type="2" clickHandler={onDismiss}>
-          {t('vyx.all.back')}
-        </Button>
-        {canStart && <StartButton round={round} onConfirm={onConfirm} />}
-      </div>
-    </section>
+        <div className="ActivityIntroChallenge__buttons">
+          {isOpen && !isSearching && !opponent && (
+            <Button type="2" size="2" icon="user-plus" clickHandler={() => setIsSearching(true)}>
+              {t('vyx.activ.challenge.challenge')}
+            </Button>
+          )}
+          {isOpen && !isSearching && opponent && (
+            <Button size="2" disabled={isSending} clickHandler={send}>
+              {t('vyx.activ.challenge.confirmchallenge')}
+            </Button>
+          )}
+          <Button type="4" size="2" icon="question-circle" clickHandler={() => setIsTutorialOpen(true)}>
+            {t('vyx.activ.challenge.tutorialhelp')}
+          </Button>
+        </div>
+        <div className="ActivityIntro__footer">
+          <Button type="2" clickHandler={onDismiss}>
+            {t('vyx.all.back')}
+          </Button>
+          {canStart && <StartButton round={round} onConfirm={onConfirm} />}
+        </div>
+      </section>
+    </>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { addNotificationError } from '~/core/notices';
 import { type ChallengeCandidate, getUsersToChallenge } from '~/core/round/challenges';
 import { selectSession } from '~/core/store/auth';
@@ -18,29 +18,37 @@ export function OpponentSearch({ competitionId, roundId, onChoose }: OpponentSea
   const t = useTranslate();
   const { customerId = '', userId = '' } = useAppSelector(selectSession);
   const [candidates, setCandidates] = useState<ChallengeCandidate[]>([]);
+  const [isFetching, setIsFetching] = useState(false);
   /** what was typed last: answers to anything else come too late */
   const typed = useRef('');
+  const searchRef = useRef<HTMLDivElement>(null);
+  useEffect(() => searchRef.current?.querySelector('input')?.focus(), []);
 
   async function search(text: string) {
     typed.current = text;
+    setIsFetching(text !== '');
     if (!text) return;
-    try {
-      const found = await dispatch(getUsersToChallenge(customerId, userId, competitionId, roundId, text));
-      if (typed.current === text) setCandidates(found);
-    } catch {
-      if (typed.current === text) dispatch(addNotificationError(t('vyx.activ.challenge.noonetochallenge')));
-    }
+    const found = await dispatch(getUsersToChallenge(customerId, userId, competitionId, roundId, text)).catch(
+      () => undefined,
+    );
+    if (typed.current !== text) return;
+    setIsFetching(false);
+    if (found) setCandidates(found);
+    else dispatch(addNotificationError(t('vyx.activ.challenge.noonetochallenge')));
   }
 
   return (
-    <Autocomplete
-      placeholder={t('vyx.activ.challenge.typeaname')}
-      suggestions={candidates.map(({ id, name }) => ({ id, label: name }))}
-      onChange={({ target }) => search(target.value)}
-      onSuggestionSelected={({ id }) => {
-        const chosen = candidates.find((candidate) => candidate.id === id);
-        if (chosen) onChoose(chosen);
-      }}
-    />
+    <div ref={searchRef}>
+      <Autocomplete
+        isFetching={isFetching}
+        placeholder={t('vyx.activ.challenge.typeaname')}
+        suggestions={candidates.map(({ id, name }) => ({ id, label: name }))}
+        onChange={({ target }) => search(target.value)}
+        onSuggestionSelected={({ id }) => {
+          const chosen = candidates.find((candidate) => candidate.id === id);
+          if (chosen) onChoose(chosen);
+        }}
+      />
+    </div>
   );
 }

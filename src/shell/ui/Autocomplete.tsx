@@ -19,6 +19,8 @@ export interface Suggestion {
 
 interface AutocompleteProps {
   suggestions: Suggestion[];
+  /** those for the typed text are still on their way */
+  isFetching?: boolean;
   onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
   onSuggestionSelected?: (suggestion: Suggestion) => void;
   /** names the field too */
@@ -34,7 +36,15 @@ const matching = (suggestions: Suggestion[], text: string) =>
 
 /** A text field that suggests what the typed text may mean. */
 export function Autocomplete(props: AutocompleteProps) {
-  const { suggestions, onChange, onSuggestionSelected, placeholder, visible = true, meta } = props;
+  const {
+    suggestions,
+    isFetching,
+    onChange,
+    onSuggestionSelected,
+    placeholder,
+    visible = true,
+    meta,
+  } = props;
   const t = useTranslate();
   const listId = useId();
   const [text, setText] = useState('');
@@ -117,7 +127,7 @@ export function Autocomplete(props: AutocompleteProps) {
           ))}
         </ul>
       )}
-      {isShown && matches.length === 0 && (
+      {isShown && !isFetching && matches.length === 0 && (
         <div className="Autocomplete__no-suggestions text-sm" role="status">
           <em>{t('vyx.ui.autocompletenonefound')}</em>
         </div>

@@ -113,8 +113,7 @@ export function Dropdown(props: DropdownProps) {
         </div>
         <div
           ref={menuRef}
-          role="menu"
-          aria-busy={isFetching}
+          role={isFetching || menuItems.length === 0 ? undefined : 'menu'}
           popover="manual"
           hidden={!isOpen}
           className={classNames(

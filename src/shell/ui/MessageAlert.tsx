@@ -1,5 +1,4 @@
 import { type MouseEvent, type ReactNode, useState } from 'react';
-import { classNames } from './classNames';
 import { Icon } from './Icon';
 import { IconClickable } from './IconClickable';
 import './MessageAlert.css';
@@ -38,7 +37,7 @@ export function MessageAlert(props: MessageAlertProps) {
       {...(clickHandler && { onClick: clickHandler })}
     >
       <Icon name={ICONS[type]} className="MessageAlert__icon" />
-      <div className={classNames('MessageAlert__content', className)} {...(clickHandler && pressable())}>
+      <div className={className} {...(clickHandler && pressable())}>
         {children}
       </div>
       {allowDismiss && (

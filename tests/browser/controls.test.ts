@@ -1,0 +1,122 @@
+import { readFileSync } from 'node:fs';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { findBrowser } from '../../scripts/browser.mjs';
+
+const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
+const SECTIONS = [
+  'Buttons',
+  'Dialogs',
+  'Inputs',
+  'Menus',
+  'Messages',
+  'Pickers',
+  'RichText',
+  'Status',
+  'Table',
+  'Tree',
+];
+
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  server = await createServer({ server: { port: 0, hmr: false }, logLevel: 'error' });
+  await server.listen();
+  browser = await chromium.launch({ executablePath: findBrowser() });
+  page = await browser.newPage({ locale: 'pt-BR', reducedMotion: 'reduce' });
+  await openSection('Buttons');
+});
+afterAll(async () => {
+  await browser.close();
+  await server.close();
+});
+
+/** One section of the catalogue, fresh. */
+async function openSection(name: string) {
+  await page.goto('about:blank');
+  await page.goto(`${server.resolvedUrls?.local[0]}catalogue/#/${name}`);
+  await page.locator('.Case').first().waitFor();
+}
+
+const focused = () => page.evaluate(() => document.activeElement?.textContent?.trim());
+
+test.each(SECTIONS)('%s can be used by everybody', async (name) => {
+  await openSection(name);
+  await page.evaluate(AXE);
+  const violations = await page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const { violations: found } = await axe.run(document);
+    return found.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 160)}`));
+  });
+  expect(violations).toEqual([]);
+});
+
+test('a dialog holds the focus, closes with Escape and gives the focus back', async () => {
+  await openSection('Dialogs');
+  await page.getByRole('button', { name: 'Form', exact: true }).focus();
+  await page.keyboard.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+  for (let press = 0; press < 12; press++) {
+    await page.keyboard.press('Tab');
+    expect(await dialog.evaluate((element) => element.contains(document.activeElement))).toBe(true);
+  }
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+  expect(await focused()).toBe('Form');
+});
+
+test('tabs turn with the arrows', async () => {
+  await openSection('Menus');
+  await page.getByRole('tab', { name: 'Geral' }).first().focus();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+  expect(
+    await page
+      .getByRole('tab', { name: /Atividades/ })
+      .first()
+      .getAttribute('aria-selected'),
+  ).toBe('true');
+});
+
+test('an option is found by typing and chosen with Enter', async () => {
+  await openSection('Pickers');
+  const picker = page.locator('.Case').getByRole('combobox').first();
+  await picker.focus();
+  await page.keyboard.type('Grupo 77');
+  await page.getByRole('option', { name: 'Grupo 77', exact: true }).waitFor();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.locator('.Case').first().getByText('Grupo 77', { exact: true }).waitFor();
+});
+
+test('a table is sorted and its rows are selected without a mouse', async () => {
+  await openSection('Table');
+  const table = page.getByRole('table').first();
+  await table
+    .getByRole('columnheader', { name: /Pontos/ })
+    .getByRole('button')
+    .first()
+    .focus();
+  await page.keyboard.press('Enter');
+  await expect
+    .poll(() => table.getByRole('columnheader', { name: /Pontos/ }).getAttribute('aria-sort'))
+    .toBeTruthy();
+  const row = table.getByRole('row').nth(1).getByRole('checkbox');
+  await row.focus();
+  await page.keyboard.press('Space');
+  expect(await row.isChecked()).toBe(true);
+});
+
+test('a tree opens, closes and moves with the arrows', async () => {
+  await openSection('Tree');
+  const group = page.getByRole('treeitem', { name: /Aurora Varejo/ }).first();
+  await group.focus();
+  const isOpen = () => group.getAttribute('aria-expanded');
+  const before = await isOpen();
+  await page.keyboard.press(before === 'true' ? 'ArrowLeft' : 'ArrowRight');
+  expect(await isOpen()).not.toBe(before);
+});
