@@ -3,6 +3,7 @@ import { type ComponentType, Suspense, use, useState } from 'react';
 import { NavLink, useLocation } from 'react-router';
 import { setEntity } from '~/core/store/entities';
 import { useAppDispatch } from '~/core/store/store';
+import { Notification } from '~/shell/notices/Notification';
 import { ColorVariables } from '~/shell/theme/ColorVariables';
 import { Spinner } from '~/shell/ui/Spinner';
 import texts from '../sandbox/labels/server.json';
@@ -81,6 +82,7 @@ export function Catalogue() {
   return (
     <>
       <ColorVariables />
+      <Notification />
       <header className="Catalogue__bar">
         <nav aria-label="Sections">
           {sections.map(({ name }) => (

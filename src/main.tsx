@@ -1,25 +1,36 @@
-import { createRoot } from 'react-dom/client';
-import { Provider } from 'react-redux';
-import { loadAppConfig } from './core/config';
-import { restoreKeptResponses } from './core/store/keptResponses';
-import { createAppStore } from './core/store/store';
-import { App } from './shell/App';
+// Before the controls' own style sheets, which go further.
 import '@fontsource-variable/nunito';
 import './shell/styles/base.css';
 import './shell/styles/utilities.css';
 
+import { createRoot } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { loadAppConfig } from './core/config';
+import { followOtherTabs } from './core/session/otherTabs';
+import { restoreKeptResponses } from './core/store/keptResponses';
+import { createAppStore } from './core/store/store';
+import { App } from './shell/App';
+import { LoadFailure } from './shell/LoadFailure';
+import { preloadFirstScreen } from './shell/routes';
+
+const root = createRoot(document.getElementById('root')!);
+
 async function start() {
   const store = createAppStore();
   const kept = restoreKeptResponses(store.dispatch);
-  await loadAppConfig();
+  followOtherTabs(store);
+  await Promise.all([loadAppConfig(), preloadFirstScreen()]);
   // Online the first screen asks anew; offline it lives from what was kept.
   if (!navigator.onLine) await kept;
 
-  createRoot(document.getElementById('root')!).render(
+  root.render(
     <Provider store={store}>
       <App />
     </Provider>,
   );
 }
 
-start();
+start().catch((error: unknown) => {
+  console.error(error);
+  root.render(<LoadFailure />);
+});

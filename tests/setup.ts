@@ -1,5 +1,19 @@
 import 'fake-indexeddb/auto';
+import type { EventEmitter } from 'node:events';
 import { cleanup } from '@testing-library/react';
 import { afterEach } from 'vitest';
+
+// Nothing has a size in these tests.
+globalThis.ResizeObserver ??= class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
+
+// Many tests want a request without an answer. The page is told of it; jsdom writes it out besides.
+const { jsdom } = globalThis as { jsdom?: { virtualConsole: EventEmitter } };
+jsdom?.virtualConsole
+  .removeAllListeners('jsdomError')
+  .on('jsdomError', (error: { type?: string }) => error.type === 'XMLHttpRequest' || console.error(error));
 
 afterEach(cleanup);

@@ -1,13 +1,18 @@
 import { type ReactNode, useState } from 'react';
+import { addNotificationSuccess } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
 import { Alert } from '~/shell/ui/Alert';
+import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
+import { Autocomplete } from '~/shell/ui/Autocomplete';
 import { Button } from '~/shell/ui/Button';
 import { Dropdown } from '~/shell/ui/Dropdown';
 import { Help } from '~/shell/ui/Help';
+import { InputColor } from '~/shell/ui/InputColor';
 import { InputText } from '~/shell/ui/InputText';
 import { Label } from '~/shell/ui/Label';
 import { Modal } from '~/shell/ui/Modal';
+import { Table } from '~/shell/ui/table/Table';
 import { Case } from '../Case';
 
 export const title = 'Dialogs and editable texts';
@@ -17,7 +22,13 @@ const LONG = Array.from({ length: 24 }, (_, index) => (
   <p key={index}>{index + 1}. Cada módulo concluído soma pontos, moedas e estrelas ao seu perfil.</p>
 ));
 
-type Dialog = (close: () => void) => ReactNode;
+const GROUPS = ['Comercial', 'Atendimento', 'Logística', 'Tecnologia'].map((label, value) => ({
+  label,
+  value,
+}));
+const PEOPLE = ['Ana Nogueira', 'Beatriz Araújo', 'Caio Santos'].map((label, id) => ({ id: id + 1, label }));
+
+type Dialog = (close: () => void, save: () => void) => ReactNode;
 
 const DIALOGS: Record<string, Dialog> = {
   Inform: (close) => <Alert onDismiss={close}>Sua sessão expirou. Entre de novo para continuar.</Alert>,
@@ -30,6 +41,17 @@ const DIALOGS: Record<string, Dialog> = {
     <Modal title="Nova trilha" onClickOutside={close} onConfirm={close}>
       <InputText id="name" label="Nome" help="Aparece para todas as pessoas" />
       <Dropdown button="Opções" menuItems={[{ label: 'Duplicar' }, { label: 'Arquivar' }]} />
+    </Modal>
+  ),
+  Pickers: (close, save) => (
+    <Modal title="Nova campanha" onClickOutside={close} onConfirm={save}>
+      <div className="Catalogue__fields">
+        <AnimatedMultiSelect title="Grupos" options={GROUPS} changeHandler={() => {}} />
+        <Autocomplete placeholder="Responsável" suggestions={PEOPLE} />
+        <InputText label="Início" type="date" />
+        <InputColor label="Cor" initialValue="18cbfa" />
+        <Table data={PEOPLE} columns={{ label: { label: 'Nome' } }} allowSort allowFilter />
+      </div>
     </Modal>
   ),
   Steps: (close) => (
@@ -80,7 +102,14 @@ export default function DialogsSection() {
         </span>
         <Help title="Moedas">Troque suas moedas por prêmios na loja.</Help>
       </Case>
-      {open && DIALOGS[open]?.(() => setOpen(undefined))}
+      {/* As customers' style sheets may have it. */}
+      <div style={{ overflow: 'hidden', height: 1, transform: 'scale(0.5)', filter: 'saturate(1)' }}>
+        {open &&
+          DIALOGS[open]?.(
+            () => setOpen(undefined),
+            () => dispatch(addNotificationSuccess('Campanha salva')),
+          )}
+      </div>
     </>
   );
 }

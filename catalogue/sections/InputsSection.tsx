@@ -159,6 +159,7 @@ export default function InputsSection() {
         <ToggleSwitch label="Ranking individual" help="Mostra a posição de cada pessoa" />
         <ToggleSwitch label="Ranking individual" orientation="left" size="xs" />
         <ToggleSwitch label={LONG} orientation="left" size="sm" checked />
+        <ToggleSwitch label={LONG} meta={MISSING} />
         <ToggleSwitch label="Bloqueado" checked disabled />
       </Case>
       <Case title="Stored files">

@@ -17,6 +17,11 @@ const ENTRIES = [
   { label: 'Excluir' },
 ];
 
+const NESTED = [
+  { label: 'Editar' },
+  { label: <Dropdown button="Mover para" direction="left" menuItems={ENTRIES.slice(0, 2)} /> },
+];
+
 const PEOPLE = ['Ana Nogueira', 'Beatriz Araújo', 'Caio Santos', 'Débora Anjos'].map((label, id) => ({
   id,
   label,
@@ -32,6 +37,7 @@ export default function MenusSection() {
         <Dropdown button="Pequeno, para a direita" direction="right" size="tiny" menuItems={ENTRIES} />
         <Dropdown button={<Icon name="ellipsis-v" />} label="Mais" align="end" menuItems={ENTRIES} />
         <Dropdown button="Carregando" isFetching />
+        <Dropdown button="Com um menu dentro" align="end" menuItems={NESTED} />
       </Case>
       <Case title="Tabs">
         <NavTabs>

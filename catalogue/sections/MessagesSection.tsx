@@ -9,7 +9,7 @@ import { Case } from '../Case';
 
 export const title = 'Messages and progress';
 
-const TYPES = ['info', 'success', 'warning', 'danger'] as const;
+const TYPES = ['info', 'success', 'warning', 'danger', 'gray'] as const;
 
 export default function MessagesSection() {
   const [percent, setPercent] = useState(40);

@@ -10,7 +10,7 @@ import { createVeloz } from './veloz/instance';
 export function createWorld(now: Date): World {
   // A copy, since the tables that it is made from serve every world.
   const world: World = structuredClone({
-    browser_client: { client_id: 'orvane-web', client_secret: '5a6f1c0e9b7d4c3f8e2a1b0c9d8e7f60' },
+    browser_client: { client_id: 'orvane-web', client_secret: 'of-the-sandbox-alone' },
     instances: [createAurora(now), createVeloz(now), createSerra(now)],
     sessions: [],
     mails: [],

@@ -1,10 +1,5 @@
 import type { PushService } from './pushService';
 
-interface SharedContent {
-  title: string;
-  url: string;
-}
-
 interface AppUpdates {
   /** whether there is a newer version */
   check(): Promise<boolean>;
@@ -20,8 +15,6 @@ export interface NativeShell {
   hideStatusBar(): void;
   /** opens an address in the shell's own browser */
   openInAppBrowser(address: string, windowName?: string): Promise<unknown>;
-  /** hands an address to the device's share sheet */
-  share(content: SharedContent): Promise<unknown>;
   push: PushService;
   /** newer versions of the application itself; missing where the device's store alone brings them */
   updates?: AppUpdates;
@@ -44,8 +37,3 @@ declare global {
 export const nativeShell = (): NativeShell | undefined => window.orvaneShell;
 
 export const isNativeApp = () => nativeShell() !== undefined;
-
-/** Shares an address through the shell, or through the browser where it can. */
-export async function shareAddress(content: SharedContent): Promise<void> {
-  await (nativeShell() ?? navigator).share(content);
-}

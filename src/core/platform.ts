@@ -6,6 +6,7 @@ const userAgent = () => navigator.userAgent.toLowerCase();
 
 export const isAndroid = () => userAgent().includes('android');
 export const isIos = () => /ios|iphone|ipad/.test(userAgent());
+export const isSafari = () => userAgent().includes('safari') && !userAgent().includes('chrome');
 
 /** A phone or a tablet, where nothing hovers. Some tablets say that they are desktops, some phones that they hover. */
 export const isTouchDevice = () =>

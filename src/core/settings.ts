@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { selectResults } from './store/entities';
+import { copyOf, selectEntity, selectResults } from './store/entities';
 import type { StoreState } from './store/store';
 
 /** A switch of an instance or of an environment, with a value that travels as text. */
@@ -36,7 +36,7 @@ const instanceList = (state: StoreState) => selectResults(state, 'instanceSettin
 const learnerList = (state: StoreState) => selectResults(state, 'competitionSettings');
 const editorList = (state: StoreState) => selectResults(state, 'competitionSettings__inEditor');
 
-export const selectInstanceSettingsEntity = (state: StoreState) => state.entities.instanceSettings;
+export const selectInstanceSettingsEntity = (state: StoreState) => selectEntity(state, 'instanceSettings');
 export const selectInstanceSettings = createSelector([instanceList], bySettingId);
 export const selectInstanceSettingsFormValues = createSelector([instanceList], toFormValues);
 
@@ -53,7 +53,7 @@ export const selectInstanceSettingEnabled = (state: StoreState, settingId: strin
   selectEnabledSetting(state, settingId) && true;
 
 export const selectCompetitionSettingsEntity = (state: StoreState, inEditor = false) =>
-  inEditor ? state.entities.competitionSettings__inEditor : state.entities.competitionSettings;
+  selectEntity(state, copyOf('competitionSettings', inEditor));
 
 const learnerSettings = createSelector([learnerList], bySettingId);
 const editorSettings = createSelector([editorList], bySettingId);

@@ -56,6 +56,12 @@ export const loginTexts = {
     'La empresa indicada ({{id}}) no existe',
   ],
 
+  'Pagina-nao-abriu': [
+    'Não foi possível abrir esta página.',
+    'This page could not be opened.',
+    'No se pudo abrir esta página.',
+  ],
+  'Tentar-de-novo': ['Tentar de novo', 'Try again', 'Intentar de nuevo'],
   'Sem-conexao': [
     'Sem conexão com o servidor. Verifique sua internet e tente novamente.',
     'No connection to the server. Check your internet and try again.',
@@ -65,6 +71,11 @@ export const loginTexts = {
     'Não foi possível obter chave de autenticação',
     'No authentication key could be obtained',
     'No fue posible obtener la clave de autenticación',
+  ],
+  'Nao-entrou': [
+    'Não foi possível concluir sua entrada. Tente novamente.',
+    'Your sign-in could not be completed. Please try again.',
+    'No fue posible completar su inicio de sesión. Inténtelo de nuevo.',
   ],
   'Tente-recarregar': [
     'Por favor, tente recarregar a página ou entre em contato com o suporte se o problema persistir.',

@@ -7,5 +7,3 @@ export const TRACK_TYPES = {
   TRACK_TYPE_GALLERY: 'gallery',
   TRACK_TYPE_ICONS: 'icons',
 } as const;
-
-export type TrackTypeId = (typeof TRACK_TYPES)[keyof typeof TRACK_TYPES];

@@ -9,6 +9,8 @@ import { selectIsLoggedIn } from '~/core/store/auth';
 import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
 import { setOnline, startWorld } from '../../tests/world';
 import { Competition } from './Competition';
+// Pages fetch their section; here it is at hand.
+import './track/Track';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -24,6 +26,7 @@ async function open(address: string) {
   await world.store.dispatch(loadLabels('aurora', userId));
   const routes = [
     { path: '/competition/:competitionId', element: <Competition /> },
+    { path: '/competition/:competitionId/track/:trackId', element: <Competition main="track" /> },
     { path: '/loginform', element: <h1>Entrar</h1> },
   ];
   const router = createMemoryRouter(routes, { initialEntries: [address] });
@@ -51,12 +54,17 @@ test('another environment in the address brings the learner’s standing there',
   expect(screen.queryByText('1008')).toBeNull();
 });
 
-test('settings that failed to load can be asked for again', async () => {
-  world.sandbox.faults.add({ on: 'GET /api/*/competitions/201/settings', status: 500 });
-  const { user } = await open('/competition/201');
-  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
-  await panelOf('Do grão à xícara');
-});
+test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
+  'one more try brings all that failed together with %s',
+  async (on) => {
+    world.sandbox.faults.add({ on, status: 500 });
+    world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', status: 500 });
+    const { user } = await open('/competition/201/track/20101');
+    await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+    await within(await panelOf('Do grão à xícara')).findByText('1008');
+    await screen.findByRole('button', { name: /Da flor ao fruto/ });
+  },
+);
 
 test('the user menu changes the language, but not without a network, and signs out', async () => {
   const { user, router } = await open('/competition/201');

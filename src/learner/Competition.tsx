@@ -1,11 +1,10 @@
-import { Suspense } from 'react';
-import { useNavigate, useParams } from 'react-router';
+import { Suspense, useState } from 'react';
+import { useParams } from 'react-router';
 import { isViewportMobile } from '~/core/platform';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { RouteScreenProps } from '~/shell/routes';
 import { SECTIONS } from '~/shell/sections';
-import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import './Competition.css';
@@ -15,15 +14,19 @@ import { Main } from './layout/Main';
 import { NavbarFooter } from './layout/NavbarFooter';
 import { SkipLink } from './layout/SkipLink';
 import { useFullScreenClasses } from './layout/useFullScreenClasses';
-import { addressOf } from './places';
-import { TrackMessage } from './track/TrackMessage';
+import { RestartEnvironment, RetryMessage } from './RetryMessage';
 import { useEnvironment } from './useEnvironment';
 
 /** The learner's screen of one environment, with the section that the address names. */
 export function Competition({ main = '' }: RouteScreenProps) {
   const { competitionId = '' } = useParams();
-  // Another environment starts afresh, so nothing of the one before can show.
-  return <Environment key={competitionId} competitionId={competitionId} main={main} />;
+  const [restarts, setRestarts] = useState(0);
+  return (
+    <RestartEnvironment value={() => setRestarts(restarts + 1)}>
+      {/* Another environment starts afresh, so nothing of the one before can show. */}
+      <Environment key={`${competitionId} ${restarts}`} competitionId={competitionId} main={main} />
+    </RestartEnvironment>
+  );
 }
 
 interface EnvironmentProps {
@@ -32,8 +35,9 @@ interface EnvironmentProps {
 }
 
 function Environment({ competitionId, main }: EnvironmentProps) {
+  const t = useTranslate();
   const isPlaying = main === 'activity';
-  const { isLoading, hasFailed, reload } = useEnvironment(competitionId, isPlaying);
+  const { isLoading, hasFailed } = useEnvironment(competitionId, isPlaying);
   const fullScreenOf = useFullScreenClasses();
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
   const Section = SECTIONS[main]?.Screen;
@@ -41,8 +45,11 @@ function Environment({ competitionId, main }: EnvironmentProps) {
     activityBackground && isViewportMobile() ? `url(${JSON.stringify(activityBackground)})` : undefined;
   return (
     <>
-      {isLoading && <Spinner />}
-      {hasFailed && <EnvironmentFailed onRetry={reload} />}
+      {(isLoading || hasFailed) && (
+        <main className="Competition__instead">
+          {isLoading ? <Spinner /> : <RetryMessage text={t('vyx.ui.environmentloaderror')} />}
+        </main>
+      )}
       {/* It is there from the start, so that the section loads beside the settings and not after them. */}
       <div
         className={classNames('Competition', fullScreenOf('Competition'))}
@@ -58,20 +65,5 @@ function Environment({ competitionId, main }: EnvironmentProps) {
         {!isPlaying && <NavbarFooter />}
       </div>
     </>
-  );
-}
-
-function EnvironmentFailed({ onRetry }: { onRetry: () => void }) {
-  const t = useTranslate();
-  const navigate = useNavigate();
-  return (
-    <main className="Competition__failed">
-      <TrackMessage icon="cloud" text={t('vyx.ui.environmentloaderror')}>
-        <Button clickHandler={onRetry}>{t('vyx.all.tryagain')}</Button>
-        <Button type="4" clickHandler={() => navigate(addressOf('environments'))}>
-          {t('vyx.ui.changecompetition')}
-        </Button>
-      </TrackMessage>
-    </main>
   );
 }

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { loadCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { loadCompetition } from '~/core/environment/environment';
 import {
@@ -13,9 +13,9 @@ import { sameId } from '~/core/legacy';
 import { isOnline } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import { selectResults } from '~/core/store/entities';
+import { selectEntity, selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 
 const loadLooks =
   (competitionId: string): AppThunk<Promise<void>> =>
@@ -48,28 +48,29 @@ function useLoadWhen(
   }, [dispatch, isShown, competitionId, load]);
 }
 
+/** The environment's own menu is on its way. What stands below it would move down when it arrives. */
+const selectIsMenuComing = (state: StoreState) =>
+  selectCustomMenuEnabled(state) &&
+  !selectEntity(state, 'competitionMenuItems').results &&
+  !selectServiceError(state, 'competitionMenuItems').message;
+
 /** Loads what the frame of an environment shows, and tells whether it can be shown. */
 export function useEnvironment(competitionId: string, isPlaying: boolean) {
   const dispatch = useAppDispatch();
   const [isAnswered, setIsAnswered] = useState(false);
-  const reload = useCallback(
-    () => dispatch(loadLooks(competitionId)).then(() => setIsAnswered(true)),
-    [dispatch, competitionId],
-  );
 
   useEffect(() => {
-    reload();
+    dispatch(loadLooks(competitionId)).then(() => setIsAnswered(true));
     return () => {
       dispatch(clearCompetitionSettings());
       dispatch(clearCompetitionMenuItems());
     };
-  }, [dispatch, reload]);
+  }, [dispatch, competitionId]);
   useEffect(() => {
     dispatch(loadStanding(competitionId, isPlaying));
   }, [dispatch, competitionId, isPlaying]);
 
-  const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
-  useLoadWhen(hasOwnMenu, competitionId, loadCompetitionMenuItems);
+  useLoadWhen(useAppSelector(selectCustomMenuEnabled), competitionId, loadCompetitionMenuItems);
   const hasOwnAvatars = useAppSelector((state) =>
     Boolean(selectCompetitionSetting(state, 'avatar_type')?.value),
   );
@@ -77,14 +78,14 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
 
   const hasSettings = useAppSelector((state) => selectResults(state, 'competitionSettings').length > 0);
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionSettings'));
+  const isMenuComing = useAppSelector(selectIsMenuComing) && !isPlaying;
   const hasFailed = useAppSelector((state) =>
     Boolean(selectServiceError(state, 'competitionSettings').message),
   );
-  const isLoading = !isAnswered || (isFetching && !hasSettings);
+  const isLoading = !isAnswered || (isFetching && !hasSettings) || isMenuComing;
   return {
     isLoading,
     // An environment without any settings is open all the same.
     hasFailed: !isLoading && !hasSettings && (hasFailed || !isOnline()),
-    reload,
   };
 }

@@ -1,7 +1,25 @@
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
 import { Alert } from '~/shell/ui/Alert';
 import { Icon } from '~/shell/ui/Icon';
 import './ActivityFeedbackAlert.css';
-import type { Feedback } from './useAnswers';
+import type { Feedback } from './feedback';
+
+/** How an answer was marked, as an icon and in words. */
+const SIGNS: Record<string, { look: string; icon: string; text: string }> = {
+  correct: { look: 'Alert__dialog__correct', icon: 'check-circle', text: 'vyx.activ.quiz.rightchoice' },
+  partially_correct: {
+    look: 'Alert__dialog__incorrect Alert__dialog__incorrect--mild',
+    icon: 'exclamation-circle',
+    text: ActivityStatus.PARTIALLY_CORRECT.textStatus,
+  },
+  waiting: {
+    look: 'Alert__dialog__incorrect Alert__dialog__incorrect--mild',
+    icon: 'hourglass-half',
+    text: ActivityStatus.WAITING_CORRECTION.textStatus,
+  },
+};
+const WRONG = { look: 'Alert__dialog__incorrect', icon: 'times-circle', text: 'vyx.ui.wronganswer' };
 
 interface ActivityFeedbackAlertProps {
   feedback: Feedback;
@@ -10,14 +28,15 @@ interface ActivityFeedbackAlertProps {
 
 /** What the module says to the answer just given. */
 export function ActivityFeedbackAlert({ feedback, onDismiss }: ActivityFeedbackAlertProps) {
-  const { message, isCorrect } = feedback;
+  const t = useTranslate();
+  const { look, icon, text } = SIGNS[feedback.isCorrect ?? ''] ?? WRONG;
   return (
     <Alert customClassName="Activity__Alert__dialog" onDismiss={onDismiss}>
       <div className="Alert__dialog__mainContent">
-        <div className={isCorrect ? 'Alert__dialog__correct' : 'Alert__dialog__incorrect'}>
-          <Icon name={isCorrect ? 'check-circle' : 'times-circle'} />
+        <div className={look}>
+          <Icon name={icon} label={t(text)} />
         </div>
-        <div className="Alert__dialog__textFeedback">{message}</div>
+        <div className="Alert__dialog__textFeedback">{feedback.message}</div>
       </div>
     </Alert>
   );

@@ -8,14 +8,19 @@ interface ActivityMessageProps {
   onRetry?: () => void;
 }
 
+const MESSAGES = {
+  error: { block: 'Activity__erro', icon: 'times-circle', text: 'vyx.admin.Activity.ApiErrorMessage' },
+  empty: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.admin.Activity.EmptyMessage' },
+};
+
 /** Stands where the activities would be. */
 export function ActivityMessage({ kind, onRetry }: ActivityMessageProps) {
   const t = useTranslate();
-  const isError = kind === 'error';
+  const { block, icon, text } = MESSAGES[kind];
   return (
-    <div className={isError ? 'Activity__erro' : 'Activity__empty'} role={isError ? 'alert' : 'status'}>
-      <Icon name={isError ? 'times-circle' : 'exclamation-circle'} size="3x" />
-      <p>{t(isError ? 'vyx.admin.Activity.ApiErrorMessage' : 'vyx.admin.Activity.EmptyMessage')}</p>
+    <div className={block} role={kind === 'error' ? 'alert' : 'status'}>
+      <Icon name={icon} size="3x" />
+      <p id={kind === 'empty' ? 'step1_Content' : undefined}>{t(text)}</p>
       {onRetry && (
         <Button type="2" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}

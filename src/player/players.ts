@@ -3,26 +3,45 @@ import type { ActivityPlayerProps } from './contract';
 
 type Player = ComponentType<ActivityPlayerProps>;
 
-const player = <Name extends string>(load: () => Promise<Record<Name, Player>>, name: Name) =>
-  lazy(async () => ({ default: (await load())[name] }));
+interface ActivityType {
+  Player: Player;
+  /** fetches the player ahead of its first use */
+  preload: () => void;
+  /** the player has a way of its own to complete the activity, in place of the confirm button */
+  completesItself?: boolean;
+}
 
-const Quiz = player(() => import('./players/Quiz'), 'Quiz');
-const MultipleQuiz = player(() => import('./players/MultipleQuiz'), 'MultipleQuiz');
-const Essay = player(() => import('./players/Essay'), 'Essay');
-const ExternalActivity = player(() => import('./players/ExternalActivity'), 'ExternalActivity');
+function playedBy<Name extends string>(
+  load: () => Promise<Record<Name, Player>>,
+  name: Name,
+  options: Pick<ActivityType, 'completesItself'> = {},
+): ActivityType {
+  return {
+    Player: lazy(async () => ({ default: (await load())[name] as Player })),
+    preload: () => void load().catch(() => undefined),
+    ...options,
+  };
+}
 
-/** Every type of activity and its player. A player is loaded when it is first shown; a new type is a new row. */
-export const PLAYERS: Record<string, Player> = {
-  multipla_escolha: Quiz,
-  pesquisaMultiplaEscolha: Quiz,
-  multiplas_respostas: MultipleQuiz,
-  pesquisaMultiplasRespostas: MultipleQuiz,
-  verdadeiro_falso: player(() => import('./players/TrueOrFalse'), 'TrueOrFalse'),
-  dissertativa: Essay,
-  dissertativaPontuacao: Essay,
-  leitura_texto: player(() => import('./players/Reading'), 'Reading'),
-  informativo: player(() => import('./players/InfoActivity'), 'InfoActivity'),
-  externa: ExternalActivity,
-  presencial: ExternalActivity,
-  individualGoal: player(() => import('./players/Goal'), 'Goal'),
+const quiz = playedBy(() => import('./players/Quiz'), 'Quiz');
+const multipleQuiz = playedBy(() => import('./players/MultipleQuiz'), 'MultipleQuiz');
+const essay = playedBy(() => import('./players/Essay'), 'Essay');
+const external = playedBy(() => import('./players/ExternalActivity'), 'ExternalActivity', {
+  completesItself: true,
+});
+
+/** Every type of activity with its player. A new type is a new row. */
+export const ACTIVITY_TYPES: Record<string, ActivityType> = {
+  multipla_escolha: quiz,
+  pesquisaMultiplaEscolha: quiz,
+  multiplas_respostas: multipleQuiz,
+  pesquisaMultiplasRespostas: multipleQuiz,
+  verdadeiro_falso: playedBy(() => import('./players/TrueOrFalse'), 'TrueOrFalse'),
+  dissertativa: essay,
+  dissertativaPontuacao: essay,
+  leitura_texto: playedBy(() => import('./players/Reading'), 'Reading'),
+  informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity'),
+  externa: external,
+  presencial: external,
+  individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };

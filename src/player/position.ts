@@ -2,24 +2,20 @@ import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 
 /** Number of the first activity that is not done, counting from 1; undefined when all are. */
-export function getStarterActivity(activities: RoundActivity[]): number | undefined {
+function getStarterActivity(activities: RoundActivity[]): number | undefined {
   const index = activities.findIndex(({ isDone }) => !isTrue(isDone));
   return index === -1 ? undefined : index + 1;
 }
 
-/** The activity that is shown: in a module with fixed order the first undone one, else the one the learner chose. */
-export const getCurrentActivity = (
+/**
+ * Number of the activity that is shown: the one that the learner came to, but in a module with fixed order the first
+ * undone one. Whoever has come past the end goes on with what is still undone.
+ */
+export function getCurrentActivity(
   { allowNavigation }: Partial<Round>,
   activities: RoundActivity[],
-  chosen: number,
-): number => (isTrue(allowNavigation) ? chosen : (getStarterActivity(activities) ?? chosen));
-
-/** Where the learner goes after an activity. After the last one of a free module, to the first undone. */
-export function getNextActivity(
-  { allowNavigation }: Partial<Round>,
-  activities: RoundActivity[],
-  current: number,
+  reached: number,
 ): number {
-  if (current < activities.length) return current + 1;
-  return isTrue(allowNavigation) ? (getStarterActivity(activities) ?? 1) : current;
+  if (isTrue(allowNavigation) && reached <= activities.length) return reached;
+  return getStarterActivity(activities) ?? Math.min(reached, activities.length);
 }

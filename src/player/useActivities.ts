@@ -1,30 +1,32 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { sameId } from '~/core/legacy';
 import { selectCurrentActivities } from '~/core/round/currentRound';
-import { listOfflineAnswers } from '~/core/round/offlineAnswers';
+import {
+  listOfflineAnswers,
+  offlineAnswersText,
+  subscribeToOfflineAnswers,
+} from '~/core/round/offlineAnswers';
 import type { RoundActivity } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 
 /**
- * The activities of the module in play. One whose answer waits on the device counts as done, so that a module
- * with fixed order goes on offline. `refresh` is called after an answer has been kept.
+ * The activities of the module in play. One whose answer waits on the device counts as done, so that a module with
+ * fixed order goes on offline.
  */
-export function useActivities(attemptId: string | undefined) {
+export function useActivities(attemptId: string | undefined): RoundActivity[] {
   const activities = useAppSelector(selectCurrentActivities);
   const identity = useAppSelector(selectIdentity);
-  const [version, setVersion] = useState(0);
-  const refresh = useCallback(() => setVersion((before) => before + 1), []);
+  const kept = useSyncExternalStore(subscribeToOfflineAnswers, offlineAnswersText);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the version tells that the device holds other answers
-  const withKept = useMemo((): RoundActivity[] => {
-    const kept = listOfflineAnswers(identity).filter((answer) => sameId(answer.attemptId, attemptId));
-    if (!kept.length) return activities;
-    return activities.map((activity) => {
-      const answer = kept.find(({ activityId }) => sameId(activityId, activity.activityId));
-      return answer ? { ...activity, isDone: 'true', isCorrect: 'waiting' } : activity;
-    });
-  }, [activities, identity.customerId, identity.userId, attemptId, version]);
-
-  return { activities: withKept, refresh };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text means that the device holds other answers
+  return useMemo(() => {
+    const answers = listOfflineAnswers(identity).filter((answer) => sameId(answer.attemptId, attemptId));
+    if (!answers.length) return activities;
+    return activities.map((activity) =>
+      answers.some(({ activityId }) => sameId(activityId, activity.activityId))
+        ? { ...activity, isDone: 'true', isCorrect: 'waiting' }
+        : activity,
+    );
+  }, [activities, identity, attemptId, kept]);
 }

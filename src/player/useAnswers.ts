@@ -1,89 +1,73 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { isTrue, sameId } from '~/core/legacy';
+import { isTrue } from '~/core/legacy';
 import { setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities, selectCurrentRound } from '~/core/round/currentRound';
-import type { RoundActivity } from '~/core/round/payload';
-import { activityFeedbacks, findActivity } from '~/core/round/selectors';
+import type { Round } from '~/core/round/payload';
+import { findActivity } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
+import type { ActivityPlayerProps } from './contract';
+import { type Feedback, feedbackOf } from './feedback';
 
-export interface Feedback {
-  activityId?: string;
-  message: string;
-  isCorrect: boolean;
+/** An answer on its way, and then what is said to it. */
+interface GivenAnswer {
+  activityId: string;
+  feedback?: Feedback;
 }
 
-/** What the module says to the answer just given; nothing when it has no words for it. */
-export function feedbackOf(activity: Partial<RoundActivity>): Feedback | undefined {
-  if (!isTrue(activity.isDone)) return;
-  const isCorrect = activity.isCorrect === 'correct';
-  const kind = isCorrect ? 'correto' : 'incorreto';
-  const message = activityFeedbacks(activity).find(({ typeID }) => typeID === kind)?.text;
-  return message ? { activityId: activity.activityId, message, isCorrect } : undefined;
+/** Seconds of the time limit used so far; 0 while no clock runs. */
+const timeSpent = ({ limitTime }: Partial<Round>, timeLeft: number | null) =>
+  timeLeft === null ? 0 : Number(limitTime) - timeLeft;
+
+/**
+ * Posts answers, one at a time and each once. `onAnswered` is called when an answer is safe, with the service or on
+ * the device, and its feedback has been read. An answer that could not be posted stays with the learner.
+ */
+export function useAnswers(competitionId: string, onAnswered: (activityId: string) => void) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const [given, setGiven] = useState<GivenAnswer>();
+  const isPosting = useRef(false);
+
+  function goOn(activityId: string) {
+    setGiven(undefined);
+    onAnswered(activityId);
+  }
+
+  const post: ActivityPlayerProps['onActivityCompleted'] = async (
+    { activityId },
+    answer = '',
+    corrected = 1,
+  ) => {
+    const newest = () => findActivity(selectCurrentActivities(getState()), activityId);
+    if (isPosting.current || !activityId || isTrue(newest().isDone)) return;
+    isPosting.current = true;
+    setGiven({ activityId });
+
+    const round = selectCurrentRound(getState());
+    const request = {
+      ...selectIdentity(getState()),
+      activityId,
+      attemptId: round.attemptID ?? 0,
+      roundId: round.roundId ?? 0,
+      competitionId,
+      xmlData: answer,
+      time: timeSpent(round, selectUi(getState()).roundTimeLeft),
+      corrected,
+    };
+    try {
+      await dispatch(setCompetitionRoundAnswer(request));
+      const feedback = feedbackOf(newest());
+      if (feedback) setGiven({ activityId, feedback });
+      else goOn(activityId);
+    } catch {
+      // The notice has told the learner, and the answer is still there to be sent again.
+      setGiven(undefined);
+    } finally {
+      isPosting.current = false;
+    }
+  };
+
+  return { given, post, dismissFeedback: () => given && goOn(given.activityId) };
 }
-
-interface AnswersOptions {
-  competitionId: string;
-  /** called once an answer is safe, with the service or on the device */
-  onAnswered: (activity: RoundActivity, outcome: 'sent' | 'kept') => void;
-}
-
-/** Posts answers, each one once. What could not be posted stays with the learner. */
-export function useAnswers({ competitionId, onAnswered }: AnswersOptions) {
-  const store = useStore() as AppStore;
-  const [isPosting, setIsPosting] = useState(false);
-  const [feedback, setFeedback] = useState<Feedback>();
-  const posting = useRef(new Set<string>());
-
-  const timeSpent = useCallback(() => {
-    const state = store.getState();
-    const { roundTimeLeft } = selectUi(state);
-    return roundTimeLeft === null ? 0 : Number(selectCurrentRound(state).limitTime ?? 0) - roundTimeLeft;
-  }, [store]);
-
-  const postAnswer = useCallback(
-    async (activity: RoundActivity, answer = '', corrected: 0 | 1 = 1) => {
-      const { activityId } = activity;
-      if (!activityId || isTrue(activity.isDone) || posting.current.has(activityId)) return;
-      const { attemptID = 0, roundId = 0 } = selectCurrentRound(store.getState());
-
-      posting.current.add(activityId);
-      setIsPosting(true);
-      try {
-        const outcome = await store.dispatch(
-          setCompetitionRoundAnswer({
-            ...selectIdentity(store.getState()),
-            activityId,
-            attemptId: attemptID,
-            roundId,
-            competitionId,
-            xmlData: answer,
-            time: timeSpent(),
-            corrected,
-          }),
-        );
-        const answered = findActivity(selectCurrentActivities(store.getState()), activityId);
-        if (outcome === 'sent') setFeedback(feedbackOf(answered));
-        onAnswered(activity, outcome);
-      } catch {
-        // The notice has told the learner, and the answer is still there to be sent again.
-      } finally {
-        posting.current.delete(activityId);
-        setIsPosting(posting.current.size > 0);
-      }
-    },
-    [store, competitionId, onAnswered, timeSpent],
-  );
-
-  return { postAnswer, isPosting, feedback, dismissFeedback: () => setFeedback(undefined) };
-}
-
-interface WithActivityId {
-  activityId?: string;
-}
-
-/** Whether two records are about the same activity. */
-export const isSameActivity = (one: WithActivityId | undefined, other: WithActivityId | undefined) =>
-  sameId(one?.activityId, other?.activityId);

@@ -1,15 +1,13 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import {
   clearCompetitionRoundAnswerLocation,
   clearCompetitionRoundClosed,
 } from '~/core/round/attemptRecords';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { clearCompetitionRound, clearCompetitionRoundAnswer, loadCompetitionRound } from '~/core/round/loads';
-import type { Round } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { addReloadStack, clearActivityBackground, setActivityBackground } from '~/core/store/ui';
@@ -20,12 +18,18 @@ interface RoundAddress {
   attemptId?: string;
 }
 
-/** Loads the module of the address; gives the module in play and the way to load it again. */
-export function useRoundData({ competitionId, roundId, attemptId }: RoundAddress) {
+/** Loads the module of the address, for as long as it is played; tells whether it is still on its way. */
+export function useRoundData(address: RoundAddress) {
+  const { competitionId, roundId, attemptId } = address;
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const round = useAppSelector(selectCurrentRound);
-  const load = () => dispatch(loadCompetitionRound(customerId, userId, competitionId, roundId, attemptId));
+  const { backgroundImage } = useAppSelector(selectCurrentRound);
+  const [isLoading, setIsLoading] = useState(true);
+
+  const load = () =>
+    dispatch(loadCompetitionRound(customerId, userId, competitionId, roundId, attemptId)).then(() =>
+      setIsLoading(false),
+    );
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: following the attempt loads nothing again
   useEffect(() => {
@@ -36,29 +40,30 @@ export function useRoundData({ competitionId, roundId, attemptId }: RoundAddress
       dispatch(clearCompetitionRoundAnswerLocation());
       dispatch(clearCompetitionRoundClosed());
       dispatch(clearActivityBackground());
-      // Points, coins and places have changed with the answers.
-      dispatch(reloadData(ReloadKey.userRelated));
-      dispatch(reloadData(ReloadKey.userCompetition));
     };
   }, [dispatch, customerId, userId, competitionId, roundId]);
 
-  useFollowedAttempt({ competitionId, roundId, attemptId }, round);
+  useFollowedAttempt(address);
 
   useEffect(() => {
-    dispatch(setActivityBackground(round.backgroundImage || null));
-  }, [dispatch, round.backgroundImage]);
+    dispatch(setActivityBackground(backgroundImage || null));
+  }, [dispatch, backgroundImage]);
 
-  return { round, load };
+  function retry() {
+    setIsLoading(true);
+    load();
+  }
+  return { isLoading, retry };
 }
 
 /** The service decides which attempt is played; the address and later reloads follow it. */
-function useFollowedAttempt({ competitionId, roundId, attemptId }: RoundAddress, round: Partial<Round>) {
+function useFollowedAttempt({ competitionId, roundId, attemptId }: RoundAddress) {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const { attemptID } = round;
+  const { attemptID, roundId: loadedId } = useAppSelector(selectCurrentRound);
   const isNewer =
-    Boolean(attemptID) && sameId(round.roundId, roundId) && Number(attemptID) > Number(attemptId ?? 0);
+    Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId ?? 0);
 
   useEffect(() => {
     if (!isNewer) return;

@@ -1,12 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import './LoadErrorBoundary.css';
-
-/** Known before any text of the company is there, and when loading texts is what fails. */
-const TEXTS: Record<string, [message: string, action: string]> = {
-  pt: ['Não foi possível abrir esta página.', 'Tentar de novo'],
-  en: ['This page could not be opened.', 'Try again'],
-  es: ['No se pudo abrir esta página.', 'Intentar de nuevo'],
-};
+import { LoadFailure } from './LoadFailure';
 
 interface LoadErrorBoundaryState {
   hasFailed: boolean;
@@ -21,16 +14,6 @@ export class LoadErrorBoundary extends Component<{ children: ReactNode }, LoadEr
   }
 
   override render() {
-    if (!this.state.hasFailed) return this.props.children;
-    const language = (document.documentElement.lang || navigator.language).slice(0, 2).toLowerCase();
-    const [message, action] = TEXTS[language] ?? (TEXTS.pt as [string, string]);
-    return (
-      <main className="LoadErrorBoundary" role="alert">
-        <p>{message}</p>
-        <button type="button" onClick={() => window.location.reload()}>
-          {action}
-        </button>
-      </main>
-    );
+    return this.state.hasFailed ? <LoadFailure /> : this.props.children;
   }
 }

@@ -1,12 +1,16 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Navigate, useLocation } from 'react-router';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { Spinner } from './ui/Spinner';
 
 /** Shows a screen to people with a session; others sign in first and are brought back. */
 export function PrivateRoute({ children }: { children: ReactNode }) {
   const isLoggedIn = useAppSelector(selectIsLoggedIn);
+  const [wasLoggedIn] = useState(isLoggedIn);
   const location = useLocation();
-  if (!isLoggedIn) return <Navigate to="/login" replace state={{ from: location }} />;
-  return children;
+  if (isLoggedIn) return children;
+  // Whatever ended the session leads on from here; nobody is brought back to what somebody else was looking at.
+  if (wasLoggedIn) return <Spinner />;
+  return <Navigate to="/login" replace state={{ from: location }} />;
 }

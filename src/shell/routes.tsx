@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { matchPath } from 'react-router';
 import { lazyScreen as screen } from './lazyScreen';
 import { SECTIONS } from './sections';
 
@@ -25,9 +26,15 @@ const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
 const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
 const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
 
+/** Fetches the section beside the screen around it, not after it. */
+function Environment({ main = '' }: RouteScreenProps) {
+  SECTIONS[main]?.Screen.preload();
+  return <Competition main={main} />;
+}
+
 /** One screen for them all, so that it stays while the learner moves from section to section. */
 const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, { paths }]) =>
-  paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Competition })),
+  paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Environment })),
 );
 
 /** Every address and its screen. A screen is loaded when it is first shown; a new one is a new row. */
@@ -41,3 +48,10 @@ export const ROUTES: RouteRow[] = [
   { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },
   { path: '/login', isPublic: true, Screen: LoginPage },
 ];
+
+/** Fetches what the page begins with: the sign-in form, or for every other address the page that finds the session. */
+export const preloadFirstScreen = () =>
+  (matchPath('/loginform', window.location.hash.slice(1).split('?')[0] ?? '')
+    ? LoginForm
+    : LoginPage
+  ).preload();

@@ -1,10 +1,9 @@
-import type { ComponentType } from 'react';
 import { lazyScreen } from './lazyScreen';
 
 interface Section {
   /** its addresses, below that of the environment */
   paths: string[];
-  Screen: ComponentType;
+  Screen: ReturnType<typeof lazyScreen>;
 }
 
 /**

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { clearStoredSession } from '~/core/session/sessionStore';
+import { clearStoredSession } from '~/core/session/storedSession';
 import { loggedOut } from '~/core/store/auth';
 import { startWorld } from '../../tests/world';
 import { openScreens } from './testScreens';
@@ -22,9 +23,20 @@ describe('signing in by address', () => {
     expect((await screen.findByTestId('address')).textContent).toBe('/competition/201/round/7?from=mail');
   });
 
+  it('does so for those who have to sign in first', async () => {
+    localStorage.setItem('customerId', 'aurora');
+    openScreens(world.store, '/competition/201/round/7?from=mail');
+    await userEvent.type(await screen.findByLabelText('Login'), 'ana');
+    await userEvent.type(screen.getByLabelText('Password'), 'Aprender#1{Enter}');
+    expect((await screen.findByTestId('address')).textContent).toBe('/competition/201/round/7?from=mail');
+  });
+
   it('leads a key that opens nothing to the sign-in form', async () => {
     openScreens(world.store, '/login?key=used&languageId=en-US&customerid=aurora');
     expect(await screen.findByLabelText('Password')).toBeTruthy();
+    expect(world.store.getState().ui.notifications[0]?.message).toMatch(
+      /^Your sign-in could not be completed/,
+    );
   });
 
   it('takes an outside address, capitals and all, through to the form', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type Location, Navigate, useLocation, useNavigate } from 'react-router';
+import { type Location, useLocation, useNavigate } from 'react-router';
 import { addressParam } from '~/core/navigation';
 import { acquireSession } from '~/core/session/acquireSession';
 import { isCustomDomain } from '~/core/session/instanceHost';
@@ -10,6 +10,7 @@ import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
+import { keepWantedPage, takeWantedPage } from './wantedPage';
 
 /** Turns a sign-in key, or what the device remembers, into a session, and goes on to where the person wanted. */
 export function LoginPage() {
@@ -21,12 +22,20 @@ export function LoginPage() {
   const [isDone, setIsDone] = useState(false);
 
   useEffect(() => {
+    if (from) keepWantedPage(from);
+  }, [from]);
+
+  useEffect(() => {
     dispatch(acquireSession(key)).finally(() => setIsDone(true));
   }, [dispatch, key]);
 
   // A new key may belong to another person than the session that is still there.
-  if (isLoggedIn && (isDone || !key))
-    return <Navigate to={from ?? '/signedin'} state={from?.state} replace />;
+  const isReady = isLoggedIn && (isDone || !key);
+  useEffect(() => {
+    if (!isReady) return;
+    const wanted = takeWantedPage();
+    navigate(wanted ?? '/signedin', { state: wanted?.state, replace: true });
+  }, [isReady, navigate]);
 
   return (
     <main className="LoginPage" lang={loginLanguage()}>

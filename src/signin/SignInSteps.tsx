@@ -8,7 +8,7 @@ import type { SignInInstance } from './useSignInInstance';
 function focusFirstField(step: HTMLDivElement | null) {
   const fields = Array.from(step?.querySelectorAll('input:not([hidden])') ?? []) as HTMLInputElement[];
   const start = fields.find(({ value }) => !value) ?? fields[0] ?? step?.querySelector('button');
-  start?.focus({ preventScroll: true });
+  start?.focus();
 }
 
 /** Shows one step of the sign-in at a time, first the one that the company's state asks for. */

@@ -1,4 +1,3 @@
-import { appConfig } from '~/core/config';
 import { webServiceRequest } from '~/core/http/httpClients';
 import {
   loadInstanceColors,
@@ -8,11 +7,7 @@ import {
 } from '~/core/instance/loads';
 import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
-import {
-  getCustomerIdFromDomain,
-  getExclusiveAppCustomerId,
-  waitForRetry,
-} from '~/core/session/instanceHost';
+import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
@@ -22,13 +17,6 @@ import { fillPlaceholders } from '~/core/translation/placeholders';
 import { loadInstanceAuthTypes, type SignInPlatform } from './platforms';
 
 const TRIES = 4;
-
-/** The company that the page's host stands for; the platform's own hosts stand for none. */
-const instanceOfHost = (): AppThunk<Promise<string | undefined>> => async (dispatch) => {
-  const { LOCAL_FRONT, BASE_FRONT_URL } = appConfig().application;
-  const isOurs = [LOCAL_FRONT, BASE_FRONT_URL].some((front) => front.includes(`//${window.location.host}`));
-  return isOurs ? undefined : dispatch(getCustomerIdFromDomain());
-};
 
 /**
  * What happens at the door: whoever is signed in signs out. Resolves with the company that this page belongs to,
@@ -52,14 +40,13 @@ const loadOffer =
   };
 
 const instanceExists =
-  (customerId: string): AppThunk<Promise<void>> =>
+  (customerId: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const url = `/${encodeURIComponent(customerId)}/infos/exists`;
     const answer = await dispatch(
       accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false }),
     );
-    if (answer.result?.exists === true) return;
-    throw new Error(fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }));
+    return answer.result?.exists === true;
   };
 
 export interface OpenedInstance {
@@ -82,8 +69,11 @@ export const openInstance =
     const earlyOffer = dispatch(loadOffer(customerId));
     for (let tries = 1; ; tries++) {
       try {
-        await dispatch(instanceExists(customerId));
+        const exists = await dispatch(instanceExists(customerId));
         if (signal.aborted) return {};
+        if (!exists) {
+          return { failure: fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }) };
+        }
         localStorage.setItem('customerId', customerId);
         return { platforms: await (tries === 1 ? earlyOffer : dispatch(loadOffer(customerId))) };
       } catch (error) {

@@ -43,15 +43,65 @@ async function openSection(name: string) {
 
 const focused = () => page.evaluate(() => document.activeElement?.textContent?.trim());
 
+/** What keeps somebody from using the page as it is now. */
+async function barriers() {
+  await page.evaluate(AXE);
+  return page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const { violations } = await axe.run(document);
+    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 160)}`));
+  });
+}
+
 test.each(SECTIONS)('%s can be used by everybody', async (name) => {
   await openSection(name);
-  await page.evaluate(AXE);
-  const violations = await page.evaluate(async () => {
-    const { axe } = window as unknown as { axe: typeof import('axe-core') };
-    const { violations: found } = await axe.run(document);
-    return found.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 160)}`));
-  });
-  expect(violations).toEqual([]);
+  expect(await barriers()).toEqual([]);
+});
+
+/** Opens something from the keyboard, by the name of its button. */
+async function open(name: string | RegExp) {
+  await page.getByRole('button', { name, exact: true }).first().focus();
+  await page.keyboard.press('Enter');
+}
+
+test.each<[string, string | RegExp, string]>([
+  ['Dialogs', 'Ask', 'alertdialog'],
+  ['Dialogs', 'Steps', 'dialog'],
+  ['Menus', 'Ações', 'menu'],
+  ['Menus', 'Ajuda', 'tooltip'],
+  ['Pickers', 'Escolher cor', 'slider'],
+  ['Pickers', 'Gerenciar Categoria', 'dialog'],
+  ['Table', 'Filtro', 'textbox'],
+  ['Tree', 'Buscar', 'textbox'],
+  ['RichText', 'Inserir link', 'textbox'],
+])('%s, "%s" open, can be used by everybody', async (section, name, role) => {
+  await openSection(section);
+  await open(name);
+  await page
+    .getByRole(role as 'dialog')
+    .first()
+    .waitFor();
+  expect(await barriers()).toEqual([]);
+});
+
+test('a dialog in a page that shrinks and cuts it covers the window, its lists it, and notices all', async () => {
+  await openSection('Dialogs');
+  await open('Pickers');
+  const dialog = page.getByRole('dialog');
+  const window = page.viewportSize();
+  expect(await page.locator('.Modal').boundingBox()).toEqual({ x: 0, y: 0, ...window });
+
+  await dialog.getByRole('combobox', { name: 'Grupos' }).focus();
+  await page.keyboard.press('ArrowDown');
+  await dialog.getByRole('option', { name: 'Comercial' }).click();
+  expect(await barriers()).toEqual([]);
+  await page.keyboard.press('Escape');
+  expect(await dialog.getByRole('listbox').count()).toBe(0);
+
+  await open('Confirmar');
+  await page.locator('.NotificationItem__close').click();
+  await page.locator('.NotificationItem').waitFor({ state: 'detached' });
+  expect(await dialog.count()).toBe(1);
 });
 
 test('a dialog holds the focus, closes with Escape and gives the focus back', async () => {

@@ -13,7 +13,7 @@ test('a learner opens an environment, is told why a module waits, and challenges
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
   await page.getByTestId('LoginFormAuth__Submit').click();
 
-  await page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' }).getByRole('button').click();
+  await page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' }).click();
   await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();
   expect(page.url()).toContain('/competition/201/track/');
 

@@ -47,6 +47,7 @@ test('a module of five activities, with a wrong answer and a post that fails, to
   await page.getByText('Nasceu no Brasil').click();
   expect(await confirm(page)).toContain('veio da Etiópia');
 
+  await page.locator('.TrueOrFalseAnswer').first().waitFor();
   for (const statement of await page.locator('.TrueOrFalseAnswer').all()) {
     await statement.getByRole('radio').first().check({ force: true });
   }

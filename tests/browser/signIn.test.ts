@@ -39,9 +39,14 @@ test('from an unknown company to a signed-in learner, offline and out again', as
   expect(page.url()).toBe(landing);
   await page.context().setOffline(false);
 
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(landing);
+  await otherTab.getByText('Do grão à xícara').waitFor();
+
   await page.locator('.HeaderMenu').getByRole('button').first().click();
   await page.getByText('Sair', { exact: true }).click();
   await password.waitFor();
+  await otherTab.getByTestId('LoginFormAuth__Password').waitFor();
   expect(await page.evaluate(() => document.cookie)).toBe('');
   await page.goBack();
   await expect.poll(() => environment.count()).toBe(0);

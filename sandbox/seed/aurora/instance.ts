@@ -78,7 +78,11 @@ export const createAurora = (now: Date): Instance => ({
     without_group_and_track: false,
   },
   client_application: { client_application_id: 'orvane', secret: 'aurora-client-secret' },
-  labels: { 'pt-BR': { 'vyx.ui.customButton1': 'Receita da semana' } },
+  labels: {
+    'pt-BR': { 'vyx.ui.customButton1': 'Receita da semana' },
+    'en-US': { 'vyx.ui.customButton1': 'Recipe of the week' },
+    'es-ES': { 'vyx.ui.customButton1': 'Receta de la semana' },
+  },
   groups: AURORA_GROUPS,
   attribute_groups: [
     demoAttributeGroup(

@@ -128,7 +128,12 @@ const OPERATION: DemoEnvironment = {
   description: 'Separar, conferir, carregar: cada volume no lugar certo.',
   thumb: picture('operacao-sem-erro'),
   background_url: '{origin}/files/veloz/fundos/galpao.svg',
-  switched: { competition_theme: 'mata', show_top_round_ranking: true },
+  // On the new screens an environment's own menu is the way from track to track.
+  switched: {
+    competition_theme: 'mata',
+    show_top_round_ranking: true,
+    enable_competition_menu_management: true,
+  },
   tracks: [
     {
       description: 'Dentro do galpão',

@@ -56,7 +56,11 @@ export const createVeloz = (now: Date): Instance => ({
     without_group_and_track: false,
   },
   client_application: { client_application_id: 'orvane', secret: 'veloz-client-secret' },
-  labels: { 'pt-BR': { 'vyx.all.ok': 'Bora!', 'vyx.ui.customButton1': 'Condição das estradas' } },
+  labels: {
+    'pt-BR': { 'vyx.all.ok': 'Bora!', 'vyx.ui.customButton1': 'Condição das estradas' },
+    'en-US': { 'vyx.ui.customButton1': 'Road conditions' },
+    'es-ES': { 'vyx.ui.customButton1': 'Estado de las carreteras' },
+  },
   groups: VELOZ_GROUPS,
   attribute_groups: [],
   email_domains: ['veloz.example'],

@@ -64,10 +64,12 @@ const NOWHERE: Partial<UserCompetition> = {};
 export const selectUserCompetition = (state: StoreState): Partial<UserCompetition> =>
   selectResults(state, 'userCompetition')[0] ?? NOWHERE;
 
-/** Every environment that a person takes part in; the component is named in error reports. */
+/**
+ * Every environment that a person takes part in; the component is named in error reports. What is known of them shows
+ * until the answer is there.
+ */
 export const loadUserCompetitions = defineLoad({
   entity: 'userCompetitions',
-  clearFirst: true,
   failureReport: 'Erro no userCompetitionsServiceAction /competitions Error: ',
   request: (customerId: Id, userId: Id, _component?: string) => ({
     url: `/${customerId}/users/${userId}/competitions`,

@@ -25,3 +25,11 @@ export function renewedAddress(address: string, replacedAt: number | null): stri
   if (!replacedAt || address.startsWith('data:')) return address;
   return `${address}${address.includes('?') ? '&' : '?'}t=${replacedAt}`;
 }
+
+/** Serves a stored file without telling where it is stored; activities are of the type "AT". */
+export const hiddenFileAddress = (
+  customerId: string | number,
+  entityId: string | number,
+  entityTypeId: string,
+) =>
+  `${appConfig().application.BASE_API_URL}/${customerId}/filemanager/file?entityId=${entityId}&entityTypeId=${entityTypeId}`;

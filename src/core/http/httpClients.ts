@@ -72,23 +72,25 @@ function authorizationOf({ needAuth = true }: RequestConfig, getState: GetState)
   return accessToken && `Bearer ${accessToken}`;
 }
 
-function createService(base: keyof AppConfig['application']): Service {
+/** `emptyBody` goes out where a request that may have a body has none. */
+function createService(base: keyof AppConfig['application'], emptyBody?: object): Service {
   return ((request, getState) => {
     if (typeof getState !== 'function') throw new Error('Specify a getState function.');
     if (!request.url) throw new Error('Specify a string endpoint URL.');
     const authorization = authorizationOf(request, getState);
     // The REST API serves visitors too; the others hardly ever do.
     if (!authorization && base !== 'BASE_API_URL') console.info('NOT AUTHENTICATED');
-    return send(appConfig().application[base], request, authorization);
+    const data = request.data ?? (request.method && request.method !== HTTP_GET ? emptyBody : undefined);
+    return send(appConfig().application[base], { ...request, data }, authorization);
   }) as Service;
 }
 
-const apiClient = createService('BASE_API_URL');
+const apiClient = createService('BASE_API_URL', {});
 
 /** Pages ending in ".aspx", which answer in upper-case, XML-shaped JSON. */
 export const webServiceRequest = createService('WEBSERVICE_BASE_URL');
 /** AI assistant, export and import jobs, tenant configuration. */
-export const serverlessRequest = createService('BASE_SLS_URL');
+export const serverlessRequest = createService('BASE_SLS_URL', {});
 
 /** A 404 whose body counts errors is how the service says that there is nothing. */
 function emptyAnswerOf(failure: unknown): AxiosResponse | undefined {

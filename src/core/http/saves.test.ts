@@ -33,3 +33,13 @@ test('each problem that the service names has its notice, and the busy state end
   expect(notices()).toEqual(errors.map(({ message }) => ['error', message]));
   expect(store.getState().ui.isSubmitting).toBe(false);
 });
+
+test.each([
+  ['O nome já existe.', 'O nome já existe.'],
+  ['<!doctype html><title>Runtime Error</title>', 'Status Code: 500 - Internal Server Error'],
+])('a failure that answers "%s" is told as "%s"', async (body, message) => {
+  const { store, sandbox } = world;
+  sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 500, body });
+  await expect(store.dispatch(save({ url: '/aurora/tracks', method: 'post' }))).rejects.toThrow();
+  expect(notices()).toEqual([['error', message]]);
+});

@@ -38,7 +38,9 @@ async function failureMessages(error: unknown, dispatch: AppDispatch): Promise<s
   const { status, data } = failedResponseOf(error);
   const told = typeof data === 'object' ? (data?.errors ?? []).flatMap(({ message }) => message || []) : [];
   if (told.length) return told;
-  if (typeof data === 'string' && data && status !== 404) return [data];
+  // A server that breaks down sends a page, which says nothing to anybody.
+  const isPage = typeof data === 'string' && data.trimStart().startsWith('<');
+  if (typeof data === 'string' && data && !isPage && status !== 404) return [data];
   // Screens hand in texts and plain records of their own, too.
   const text = typeof error === 'string' ? error : (error as { message?: string } | undefined)?.message;
   return [text || (await dispatch(translateAsync(ERROR_SAVE_KEY)))];

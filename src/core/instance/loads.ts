@@ -8,7 +8,8 @@ type Id = string | number;
 const infos =
   (path: string, shouldCamelizeKeys = true) =>
   (customerId: Id, isQuiet = false) => ({
-    url: `/${customerId}/infos/${path}`,
+    // A visitor's address names the company.
+    url: `/${encodeURIComponent(customerId)}/infos/${path}`,
     shouldCamelizeKeys,
     disableErrorMessage: isQuiet,
   });

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
-import { loadInstanceSettings } from '../instance/loads';
+import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '../instance/loads';
+import { setNavigator } from '../navigation';
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
 import { selectIsLoggedIn } from '../store/auth';
@@ -67,7 +68,7 @@ test('what arrives after a sign-out does not fill the store again', async () => 
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 300 });
   const load = store.dispatch(loadInstanceSettings('aurora'));
-  await store.dispatch(logout('about:blank#left'));
+  await store.dispatch(logout());
   await load;
   expect(titleOf()).toBeUndefined();
   expect(selectIsFetching(store.getState(), 'instanceSettings')).toBe(false);
@@ -82,7 +83,7 @@ test('something that writes is never answered offline', async () => {
   expect(notices()).toEqual(['Network is needed!']);
 });
 
-test('a refused session signs out; another failure is told and keeps what was there', async () => {
+test('a failure is told and keeps what was there', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadInstanceSettings('aurora'));
   const before = titleOf();
@@ -92,8 +93,16 @@ test('a refused session signs out; another failure is told and keeps what was th
   expect(titleOf()).toBe(before);
   expect(notices()).toEqual([expect.stringContaining('500')]);
   expect(selectIsLoggedIn(store.getState())).toBe(true);
+});
 
-  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 401 });
-  await store.dispatch(loadInstanceSettings('aurora'));
-  await vi.waitFor(() => expect(selectIsLoggedIn(store.getState())).toBe(false));
+test('a session that the service has ended leads to the sign-in form once, however many loads meet its end', async () => {
+  const { store, sandbox } = world;
+  const go = vi.fn();
+  setNavigator(go);
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/*', status: 401, times: 3 });
+  const loads = [loadInstanceSettings, loadInstanceColors, loadInstanceSettingsLogo];
+  await Promise.all(loads.map((load) => store.dispatch(load('aurora'))));
+  expect(selectIsLoggedIn(store.getState())).toBe(false);
+  expect(go).toHaveBeenCalledExactlyOnceWith('/loginform?customerId=aurora', { replace: true });
+  expect(notices()).toHaveLength(1);
 });

@@ -23,7 +23,7 @@ declare module '../store/entityBodies' {
 export const loadPrivacyPolicies = defineLoad({
   entity: 'privacyPolicy',
   request: (customerId: string | number, isQuiet?: boolean) => ({
-    url: `/${customerId}/privacyPolicy`,
+    url: `/${encodeURIComponent(customerId)}/privacyPolicy`,
     shouldCamelizeKeys: false,
     disableErrorMessage: isQuiet,
   }),

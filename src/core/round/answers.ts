@@ -1,5 +1,6 @@
 import { failedResponseOf } from '../http/apiError';
 import { webServiceRequest } from '../http/httpClients';
+import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
 import { addNotificationError, addNotificationSuccess, addNotificationWarning } from '../notices';
@@ -8,6 +9,8 @@ import { logout } from '../session/logout';
 import { setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded } from '../store/services';
 import type { AppThunk } from '../store/store';
+import { translateAsync } from '../translation/translate';
+import { selectCurrentRound } from './currentRound';
 import {
   listOfflineAnswers,
   type OfflineAnswer,
@@ -33,10 +36,13 @@ export interface RoundAnswerRequest {
 
 const ENTITY = 'competitionRoundAnswer';
 
-/** Posts one answer; resolves with the module brought up to date. */
+/**
+ * Posts one answer. The reply is the whole module brought up to date, for whoever is still playing this attempt:
+ * the learner may have opened another module meanwhile.
+ */
 const postAnswer =
-  (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<RoundPayload>> =>
-  async (_, getState) => {
+  (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
     const { data } = await webServiceRequest<RoundPayload>(
       {
@@ -46,8 +52,8 @@ const postAnswer =
       },
       getState,
     );
-    if (!data?.ROOT?.ROUND) throw new Error('Não foi possível enviar sua resposta. Tente novamente.');
-    return data;
+    if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
+    if (sameId(selectCurrentRound(getState()).attemptID, answer.attemptId)) dispatch(setEntity(ENTITY, data));
   };
 
 function keptOnDevice(answer: RoundAnswerRequest): boolean {
@@ -61,6 +67,14 @@ function keptOnDevice(answer: RoundAnswerRequest): boolean {
   }
 }
 
+const tellFailure =
+  (error: unknown): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message =
+      error instanceof NetworkError ? error.message : await dispatch(translateAsync('vyx.ui.answernotsent'));
+    dispatch(addNotificationError(message));
+  };
+
 /**
  * Sends an answer, or keeps it on the device while the mobile shell has no network. Rejects when it was neither
  * accepted nor kept, so that the answer stays with the learner.
@@ -69,30 +83,23 @@ export const setCompetitionRoundAnswer =
   (answer: RoundAnswerRequest): AppThunk<Promise<'sent' | 'kept'>> =>
   async (dispatch) => {
     if (keptOnDevice(answer)) {
-      dispatch(
-        addNotificationWarning(
-          'Sem conexão com internet. Sua resposta foi salva no aplicativo, acesse o aplicativo novamente quando estiver online para enviar sua resposta.',
-        ),
-      );
+      dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }
     dispatch(requestStarted(ENTITY));
     try {
-      dispatch(setEntity(ENTITY, await dispatch(postAnswer(answer))));
+      await dispatch(postAnswer(answer));
       dispatch(requestSucceeded(ENTITY));
       return 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
       if (failedResponseOf(error).status === 401) dispatch(logout());
-      dispatch(addNotificationError((error as Error).message));
+      await dispatch(tellFailure(error));
       throw error;
     }
   };
 
-/**
- * Re-sends one kept answer and forgets it once it is accepted. The reply stays out of the store: somebody may be
- * playing another module by now.
- */
+/** Sends one kept answer and forgets it once it is accepted. */
 export const setCompetitionRoundAnswerOffline =
   (answer: OfflineAnswer): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -100,17 +107,19 @@ export const setCompetitionRoundAnswerOffline =
     removeOfflineAnswer(answer);
   };
 
-/** Sends every answer that the signed-in person gave offline; those that fail stay for the next time. */
+/**
+ * Sends every answer that the signed-in person gave offline, in the order they were given; those that fail stay for
+ * the next time.
+ */
 export const sendOfflineAnswers =
   (owner: Pick<RoundAnswerRequest, 'customerId' | 'userId'>): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const posts = listOfflineAnswers(owner).map((answer) =>
-      dispatch(setCompetitionRoundAnswerOffline(answer)),
+    for (const answer of listOfflineAnswers(owner)) {
+      await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(console.error);
+    }
+    const isAllSent = listOfflineAnswers(owner).length === 0;
+    const message = await dispatch(
+      translateAsync(isAllSent ? 'vyx.ui.answerssent' : 'vyx.ui.answersnotsent'),
     );
-    const results = await Promise.allSettled(posts);
-    dispatch(
-      results.every(({ status }) => status === 'fulfilled')
-        ? addNotificationSuccess('Respostas enviadas com sucesso')
-        : addNotificationError('Não foi possível enviar suas respostas. Tente novamente mais tarde.'),
-    );
+    dispatch(isAllSent ? addNotificationSuccess(message) : addNotificationError(message));
   };

@@ -40,9 +40,3 @@ export const selectAnswerAchievements = createSelector(
   [(state: StoreState) => selectAnswerPayload(state)?.ACHIEVEMENTS?.ACHIEVEMENT],
   (achievements) => asList(achievements),
 );
-
-/** Share of the module's activities that are done, in whole percent. */
-export function roundProgressPercent({ ACTIVITY, numDoneActivities }: Partial<Round>): number {
-  const total = asList(ACTIVITY).length;
-  return total ? Math.round((Number(numDoneActivities ?? 0) / total) * 100) : 0;
-}

@@ -1,9 +1,11 @@
 import { secondsToClock } from '../clocks';
 import { navigate } from '../navigation';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '../settings';
+import { selectIdentity } from '../store/auth';
 import type { AppThunk, StoreState } from '../store/store';
 import { selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
+import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
 import { selectIsStopwatchVisible } from './timeLimit';
 
@@ -35,15 +37,32 @@ const leaveWarning = (): AppThunk<Promise<string | undefined>> => async (dispatc
   }
 };
 
-/** Goes back from the module in play to its track; asks first when time or work would be lost. */
+/** Goes back from the module in play to its track, or to its environment when it names no track. */
+export const goTrack =
+  (competitionId: Id): AppThunk =>
+  (_, getState) => {
+    const { trackId } = selectCurrentRound(getState());
+    const environment = `/competition/${competitionId}`;
+    navigate(trackId ? `${environment}/track/${trackId}` : environment);
+  };
+
+/** The same for the learner's own way out: asks first when time or work would be lost. */
 export const checkGoTrack =
   (competitionId: Id): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { trackId } = selectCurrentRound(getState());
-    const track = trackId
-      ? `/competition/${competitionId}/track/${trackId}`
-      : `/competition/${competitionId}`;
+  async (dispatch) => {
     const message = await dispatch(leaveWarning());
-    if (message) dispatch(showAlert({ message, onConfirm: () => navigate(track) }));
-    else navigate(track);
+    const leave = () => dispatch(goTrack(competitionId));
+    if (message) dispatch(showAlert({ message, onConfirm: leave }));
+    else leave();
+  };
+
+/** Ends the attempt in play, whose time has run out. The learner can only go back. */
+export const closeRound =
+  (competitionId: Id, activityId: Id | undefined): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { attemptID, roundId } = selectCurrentRound(getState());
+    const ids = { ...selectIdentity(getState()), activityId, attemptId: attemptID, roundId, competitionId };
+    dispatch(setCompetitionRoundClosed(ids));
+    const message = await dispatch(translateAsync('vyx.ui.timeisup'));
+    dispatch(showAlert({ message, onDismiss: () => dispatch(goTrack(competitionId)) }));
   };

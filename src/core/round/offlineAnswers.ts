@@ -14,11 +14,22 @@ type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
 
 const keyOf = ({ attemptId, activityId }: RoundAnswerRequest) => `${attemptId}_${activityId}`;
 
+const listeners = new Set<() => void>();
+
+/** Calls back whenever an answer has been kept or forgotten. */
+export function subscribeToOfflineAnswers(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+/** What the device holds, as text: another text whenever the answers are others. */
+export const offlineAnswersText = () => localStorage.getItem(OFFLINE_ANSWERS_KEY) ?? '{}';
+
 function readAnswers(): Record<string, OfflineAnswer> {
   try {
-    return (
-      (JSON.parse(localStorage.getItem(OFFLINE_ANSWERS_KEY) ?? '{}') as Record<string, OfflineAnswer>) ?? {}
-    );
+    return (JSON.parse(offlineAnswersText()) as Record<string, OfflineAnswer> | null) ?? {};
   } catch {
     return {};
   }
@@ -27,6 +38,7 @@ function readAnswers(): Record<string, OfflineAnswer> {
 function writeAnswers(answers: Record<string, OfflineAnswer>) {
   if (Object.keys(answers).length) localStorage.setItem(OFFLINE_ANSWERS_KEY, JSON.stringify(answers));
   else localStorage.removeItem(OFFLINE_ANSWERS_KEY);
+  for (const tell of listeners) tell();
 }
 
 /** Keeps an answer; a later one to the same activity of the same attempt replaces it. */

@@ -1,11 +1,12 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
 import { loadUserRelated, selectUserRelated } from '../environment/userRelated';
 import { setNavigator } from '../navigation';
 import { selectIsLoggedIn, selectSession } from '../store/auth';
 import { createAppStore } from '../store/store';
 import { acquireSession } from './acquireSession';
-import { LOCAL_STORAGE_AUTH_KEY, sessionStore } from './sessionStore';
+import { logout } from './logout';
+import { readStoredKey } from './storedSession';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 let address: string | undefined;
@@ -54,8 +55,21 @@ test('a refused key is forgotten and leads to the sign-in form of the same compa
   localStorage.setItem('customerId', 'aurora');
   world.sandbox.world.sessions.length = 0;
   expect(selectIsLoggedIn(await restart())).toBe(false);
-  expect(sessionStore.get(LOCAL_STORAGE_AUTH_KEY)).toBeFalsy();
+  expect(readStoredKey()).toBeUndefined();
   expect(address).toBe('/loginform?customerId=aurora');
+});
+
+test('a session that ends leaves alone the one that another window has stored since', async () => {
+  const { store, signIn, sandbox } = world;
+  signIn('aurora', 'ana');
+  const { key } = sandbox.signIn('aurora', 'davi');
+  await createAppStore().dispatch(acquireSession(key));
+
+  await store.dispatch(logout());
+  expect(selectIsLoggedIn(store.getState())).toBe(false);
+  expect(address).toBe('/login');
+  expect(readStoredKey()).toBe(key);
+  await vi.waitFor(() => expect(sandbox.world.sessions).toMatchObject([{ key }]));
 });
 
 test('another person’s key brings none of the data of whoever was signed in', async () => {

@@ -1,33 +1,13 @@
 import { failedResponseOf } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
+import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
-import { loggedIn, type Session, selectAuth } from '../store/auth';
+import { isSamePerson, type KeyedSession, loggedIn, type Session, selectAuth } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
+import { getLoginText } from '../translation/loginText';
 import { forgetPerson, logout } from './logout';
-import {
-  clearStoredSession,
-  LOCAL_STORAGE_AUTH_KEY,
-  LOCAL_STORAGE_AUTH_SESSION,
-  sessionStore,
-} from './sessionStore';
-
-interface KeyedSession {
-  key: string;
-  session: Session;
-}
-
-/** The session of the last sign-in, as it was left on the device. */
-function readStoredSession(): KeyedSession | undefined {
-  const key = sessionStore.get(LOCAL_STORAGE_AUTH_KEY);
-  const session = sessionStore.get(LOCAL_STORAGE_AUTH_SESSION);
-  if (!session) return;
-  try {
-    return { key: key ?? '', session: JSON.parse(session) as Session };
-  } catch {
-    return;
-  }
-}
+import { clearStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
 
 const isRefusal = (status: number | undefined) => status !== undefined && status < 500;
 
@@ -42,7 +22,6 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
       getState,
     );
     if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
-    console.log('No session was found!');
   } catch (error) {
     if (!isRefusal(failedResponseOf(error).status)) {
       const stored = readStoredSession();
@@ -53,21 +32,20 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
 }
 
 export async function restoreStoredSession(getState: GetState): Promise<KeyedSession | undefined> {
-  const key = sessionStore.get(LOCAL_STORAGE_AUTH_KEY);
   if (!isOnline()) return readStoredSession();
+  const key = readStoredKey();
   return key ? fetchSessionByKey(key, getState) : undefined;
 }
 
 export const storeSession =
-  ({ key, session }: KeyedSession): AppThunk =>
+  (keyed: KeyedSession): AppThunk =>
   (dispatch, getState) => {
     const { session: previous } = selectAuth(getState());
-    const isOther =
-      previous && (previous.userId !== session.userId || previous.customerId !== session.customerId);
-    if (isOther) dispatch(forgetPerson());
-    sessionStore.set(LOCAL_STORAGE_AUTH_KEY, key);
-    sessionStore.set(LOCAL_STORAGE_AUTH_SESSION, JSON.stringify(session));
-    dispatch(loggedIn(session));
+    if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
+    writeStoredSession(keyed);
+    // Whoever signs out is offered the same company again.
+    localStorage.setItem('customerId', keyed.session.customerId);
+    dispatch(loggedIn(keyed));
   };
 
 /** Signs in with a key, or with what the device remembers; with neither, leads to the sign-in form. */
@@ -75,6 +53,10 @@ export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const found = await (key ? fetchSessionByKey(key, getState) : restoreStoredSession(getState));
-    if (found) dispatch(storeSession(found));
-    else await dispatch(logout());
+    if (found) {
+      dispatch(storeSession(found));
+      return;
+    }
+    if (key) dispatch(addNotificationError(getLoginText('', 'Nao-entrou')));
+    await dispatch(logout());
   };

@@ -29,6 +29,21 @@ export const getCustomerIdFromDomain =
     }
   };
 
+const isOwnFront = () => {
+  const { LOCAL_FRONT, BASE_FRONT_URL } = appConfig().application;
+  const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).host : undefined);
+  return [LOCAL_FRONT, BASE_FRONT_URL].map(hostOf).includes(window.location.host);
+};
+
+let hostInstance: string | undefined;
+
+/** The instance that the page's host stands for; the platform's own hosts stand for none. */
+export const instanceOfHost = (): AppThunk<Promise<string | undefined>> => async (dispatch) => {
+  if (isOwnFront()) return;
+  hostInstance ??= await dispatch(getCustomerIdFromDomain());
+  return hostInstance;
+};
+
 /** True on an instance's own domain. */
 export function isCustomDomain(): boolean {
   const { host } = window.location;

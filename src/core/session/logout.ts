@@ -4,32 +4,32 @@ import { apiRequest } from '../http/httpClients';
 import { addressParam, navigate, signInAddress } from '../navigation';
 import { addNotificationError } from '../notices';
 import { clearApiCache } from '../store/apiCache';
-import { loggedOut } from '../store/auth';
+import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
 import { setAnalyticsFilter } from '../store/ui';
-import { getCustomerIdFromDomain, getExclusiveAppCustomerId } from './instanceHost';
-import { clearStoredSession, LOCAL_STORAGE_AUTH_KEY, sessionStore } from './sessionStore';
+import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
+import { clearStoredSession, readStoredKey } from './storedSession';
 
 let signOuts = 0;
 
 /** How often somebody signed out since the page was opened; tells loads that they outlived their session. */
 export const signOutCount = () => signOuts;
 
-const tellTheService = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const key = sessionStore.get(LOCAL_STORAGE_AUTH_KEY);
-  if (!key) return;
-  try {
-    await apiRequest(
-      { url: `/logout/${encodeURIComponent(key)}`, method: 'delete', needAuth: false },
-      getState,
-    );
-  } catch (error) {
-    if (failedResponseOf(error).status === 404) return;
-    const { message } = error as Error;
-    dispatch(addNotificationError(`Erro ao fazer o logout do sistema. ${message}`));
-  }
-};
+const endKey =
+  (key: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    try {
+      await apiRequest(
+        { url: `/logout/${encodeURIComponent(key)}`, method: 'delete', needAuth: false },
+        getState,
+      );
+    } catch (error) {
+      if (failedResponseOf(error).status === 404) return;
+      const { message } = error as Error;
+      dispatch(addNotificationError(`Erro ao fazer o logout do sistema. ${message}`));
+    }
+  };
 
 function leaveSpyMode() {
   if (localStorage.getItem('spyMode') !== 'true' || !localStorage.getItem('spyUserId')) return;
@@ -39,7 +39,7 @@ function leaveSpyMode() {
 
 const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   const customerId =
-    (await dispatch(getCustomerIdFromDomain())) ||
+    (await dispatch(instanceOfHost())) ||
     getExclusiveAppCustomerId() ||
     addressParam('customerid')?.toLowerCase() ||
     localStorage.getItem('customerId') ||
@@ -59,11 +59,23 @@ export const forgetPerson = (): AppThunk => (dispatch) => {
 /** Signs out, leaves the device clean and opens the given address, or the sign-in form of the same instance. */
 export const logout =
   (address?: string | null): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(tellTheService());
-    clearStoredSession();
+  async (dispatch, getState) => {
+    const { key: ownKey } = selectAuth(getState());
+    const storedKey = readStoredKey();
+    const key = ownKey ?? storedKey;
+    const ended = key ? dispatch(endKey(key)) : undefined;
+    // Another window has signed in since, and the device remembers that session: it goes on.
+    const isReplaced = storedKey !== undefined && storedKey !== key;
+    if (!isReplaced) clearStoredSession();
     dispatch(forgetPerson());
     leaveSpyMode();
-    if (address) window.location.replace(address);
-    else await dispatch(goToSignIn());
+
+    if (address) {
+      await ended;
+      window.location.replace(address);
+    } else if (isReplaced) {
+      navigate('/login', { replace: true });
+    } else {
+      await dispatch(goToSignIn());
+    }
   };

@@ -33,10 +33,10 @@ const IP_TIMEOUT_MS = 2000;
 
 /** This device's public address as an outside service sees it; empty when that does not answer. */
 async function fetchClientIp(): Promise<string> {
+  const { ipEchoUrl } = appConfig().signIn;
+  if (!ipEchoUrl) return '';
   try {
-    const response = await fetch(appConfig().signIn.ipEchoUrl, {
-      signal: AbortSignal.timeout(IP_TIMEOUT_MS),
-    });
+    const response = await fetch(ipEchoUrl, { signal: AbortSignal.timeout(IP_TIMEOUT_MS) });
     return response.ok ? await response.text() : '';
   } catch {
     return '';

@@ -28,11 +28,3 @@ export const sessionStore = {
     else writeCookie(key, '', 0);
   },
 };
-
-export const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
-export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
-
-export function clearStoredSession() {
-  sessionStore.remove(LOCAL_STORAGE_AUTH_KEY);
-  sessionStore.remove(LOCAL_STORAGE_AUTH_SESSION);
-}

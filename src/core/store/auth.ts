@@ -9,20 +9,26 @@ export interface Session {
   [field: string]: unknown;
 }
 
+/** A session with the sign-in key that it came for. */
+export interface KeyedSession {
+  key: string;
+  session: Session;
+}
+
 export interface AuthState {
   isLoggedIn: boolean;
+  key: string | null;
   session: Session | null;
 }
 
+const NOBODY: AuthState = { isLoggedIn: false, key: null, session: null };
+
 const authSlice = createSlice({
   name: 'auth',
-  initialState: { isLoggedIn: false, session: null } as AuthState,
+  initialState: NOBODY,
   reducers: {
-    loggedIn: (_, action: PayloadAction<Session>): AuthState => ({
-      isLoggedIn: true,
-      session: action.payload,
-    }),
-    loggedOut: (): AuthState => ({ isLoggedIn: false, session: null }),
+    loggedIn: (_, { payload }: PayloadAction<KeyedSession>): AuthState => ({ isLoggedIn: true, ...payload }),
+    loggedOut: () => NOBODY,
   },
 });
 
@@ -38,6 +44,9 @@ const NO_SESSION: Partial<Session> = {};
 
 /** The session, or an empty record for a visitor. */
 export const selectSession = (state: WithAuth): Partial<Session> => state.auth.session ?? NO_SESSION;
+
+export const isSamePerson = (one: Session, other: Session) =>
+  one.userId === other.userId && one.customerId === other.customerId;
 
 /** The ids that nearly every request carries. Only screens behind the sign-in guard may ask. */
 export const selectIdentity = createSelector([selectSession], ({ customerId = '', userId = '' }) => ({

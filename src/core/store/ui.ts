@@ -236,6 +236,7 @@ export const uiReducer = uiSlice.reducer;
 
 type WithUi = { ui: UiState };
 
+/** For actions. A component reads the one field that it shows: the slice changes with every tick of a clock. */
 export const selectUi = (state: WithUi) => state.ui;
 export const selectAnalyticsRange = (state: WithUi) => state.ui.analytics.range;
 export const selectAnalyticsFilter = (state: WithUi) => state.ui.analytics.filter;

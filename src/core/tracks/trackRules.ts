@@ -27,9 +27,12 @@ const STRETCHABLE: string[] = [
   TRACK_TYPES.TRACK_TYPE_LIST,
 ];
 
+/** Custom pages have a size of their own. */
+export const isStretchable = ({ typeId }: { typeId: string }) => STRETCHABLE.includes(typeId);
+
 const isExpanded = (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId: Id) => {
   const track = selectTracks(state).find((row) => sameId(row.trackId, trackId));
-  return track?.[side] === true && STRETCHABLE.includes(track.typeId);
+  return track?.[side] === true && isStretchable(track);
 };
 
 export const isTrackExpandListHeight = isExpanded('expandListHeight');

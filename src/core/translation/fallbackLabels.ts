@@ -1,36 +1,47 @@
 import type { LanguageId } from './languages';
-import { PT_BR } from './languages';
 
 type LabelTable = Record<string, string>;
 
-/** The built-in texts, one file a language, fetched when a text is first missing on the server. */
-const loaders: Record<LanguageId, () => Promise<{ default: LabelTable }>> = {
+/**
+ * The built-in texts, fetched when one is first missing on the server. Those of the administration are many and lie
+ * apart, so that learners do without them.
+ */
+const loaders = {
   'pt-BR': () => import('~/data/labels/pt-BR.json'),
   'en-US': () => import('~/data/labels/en-US.json'),
   'es-ES': () => import('~/data/labels/es-ES.json'),
+  'admin/pt-BR': () => import('~/data/labels/admin/pt-BR.json'),
+  'admin/en-US': () => import('~/data/labels/admin/en-US.json'),
+  'admin/es-ES': () => import('~/data/labels/admin/es-ES.json'),
 };
+type TableName = keyof typeof loaders;
 
-const tables = new Map<LanguageId, LabelTable>();
-const loading = new Map<LanguageId, Promise<void>>();
+const tableOf = (key: string, language: LanguageId): TableName =>
+  key.startsWith('vyx.admin.') ? `admin/${language}` : language;
+
+const tables = new Map<TableName, LabelTable>();
+const loading = new Map<TableName, Promise<void>>();
 const listeners = new Set<() => void>();
 
-export function loadFallbackLabels(language: LanguageId): Promise<void> {
-  const running = loading.get(language);
+/** Fetches the texts among which a key would be. */
+export function loadFallbackLabels(key: string, language: LanguageId): Promise<void> {
+  const name = tableOf(key, language);
+  const running = loading.get(name);
   if (running) return running;
-  const load = loaders[language]()
+  const load = loaders[name]()
     .then(({ default: table }) => {
-      tables.set(language, table);
+      tables.set(name, table);
       for (const tell of listeners) tell();
     })
     .catch((error: unknown) => {
-      loading.delete(language);
+      loading.delete(name);
       console.warn('The built-in texts could not be loaded.', error);
     });
-  loading.set(language, load);
+  loading.set(name, load);
   return load;
 }
 
-/** Calls back whenever another language's texts have arrived. */
+/** Calls back whenever more texts have arrived. */
 export function subscribeToFallbackLabels(listener: () => void) {
   listeners.add(listener);
   return () => {
@@ -40,7 +51,7 @@ export function subscribeToFallbackLabels(listener: () => void) {
 
 export const fallbackLabelsVersion = () => tables.size;
 
-export const hasFallbackLabels = (language: LanguageId) => tables.has(language);
+export const hasFallbackLabels = (key: string, language: LanguageId) => tables.has(tableOf(key, language));
 
-export const fallbackLabel = (key: string, language: LanguageId = PT_BR): string | undefined =>
-  tables.get(language)?.[key];
+export const fallbackLabel = (key: string, language: LanguageId): string | undefined =>
+  tables.get(tableOf(key, language))?.[key];

@@ -34,8 +34,8 @@ export function translate(labels: LabelMap, key: string, values: PlaceholderValu
   if (text && text !== key) return text;
 
   const language = guessLabelLanguage(labels);
-  if (hasFallbackLabels(language)) return fallbackLabel(key, language) || key;
-  loadFallbackLabels(language);
+  if (hasFallbackLabels(key, language)) return fallbackLabel(key, language) || key;
+  loadFallbackLabels(key, language);
   return '';
 }
 
@@ -73,6 +73,6 @@ export const translateAsync =
     const labels = selectLabels(getState());
     const text = translate(labels, key, values);
     if (text) return text;
-    await loadFallbackLabels(guessLabelLanguage(labels));
+    await loadFallbackLabels(key, guessLabelLanguage(labels));
     return translate(labels, key, values) || key;
   };

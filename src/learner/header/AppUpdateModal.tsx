@@ -1,23 +1,18 @@
 import { useEffect, useState } from 'react';
 import { nativeShell } from '~/core/nativeShell';
+import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { Spinner } from '~/shell/ui/Spinner';
 
-type State = 'checking' | 'current' | 'outdated' | 'failed';
-
-const MESSAGES: Record<State, string> = {
-  checking: 'Procurando atualizações...',
-  current: 'Seu aplicativo está atualizado com a última versão',
-  outdated: 'Existe uma atualização disponível para o aplicativo.',
-  failed: 'Não foi possível procurar atualizações. Tente novamente mais tarde.',
-};
+type State = 'checking' | 'current' | 'outdated' | 'downloading' | 'failed';
 
 /** Looks for a newer version of the mobile app's own files and fetches it. */
 export function AppUpdateModal({ onClose }: { onClose: () => void }) {
+  const t = useTranslate();
   const [state, setState] = useState<State>('checking');
-  const [percent, setPercent] = useState<number>();
+  const [percent, setPercent] = useState(0);
 
   useEffect(() => {
     const look = async () => (await nativeShell()?.updates?.check()) === true;
@@ -28,27 +23,24 @@ export function AppUpdateModal({ onClose }: { onClose: () => void }) {
   }, []);
 
   function update() {
-    setPercent(0);
+    setState('downloading');
     nativeShell()
       ?.updates?.install(setPercent)
-      .catch(() => {
-        setPercent(undefined);
-        setState('failed');
-      });
+      .catch(() => setState('failed'));
   }
 
   return (
-    <Modal title="Verificar atualizações" small onClickOutside={onClose}>
-      {percent === undefined ? <p>{MESSAGES[state]}</p> : <p>Baixando...</p>}
-      {percent !== undefined && <ProgressBar percent={`${percent}%`} showPercent />}
+    <Modal title={t('vyx.ui.appupdate.title')} small onClickOutside={onClose}>
+      <p>{t(`vyx.ui.appupdate.${state}`)}</p>
       {state === 'checking' && <Spinner />}
-      {state === 'outdated' && percent === undefined && (
+      {state === 'downloading' && <ProgressBar percent={`${percent}%`} showPercent />}
+      {state === 'outdated' && (
         <div className="Delete_buttons">
           <Button type="2" size="2" clickHandler={onClose}>
-            atualizar depois
+            {t('vyx.ui.appupdate.later')}
           </Button>
           <Button size="2" clickHandler={update}>
-            atualizar agora
+            {t('vyx.ui.appupdate.now')}
           </Button>
         </div>
       )}

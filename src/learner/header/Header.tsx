@@ -67,6 +67,7 @@ function HeaderNavigation() {
   if (!competitionId) return null;
 
   if (hasOwnMenu) {
+    if (ownItems.length === 0) return null;
     return (
       <nav className="Header__col__customMenu" aria-label={t('vyx.ui.environmentmenu')}>
         {ownItems.map((item) => (

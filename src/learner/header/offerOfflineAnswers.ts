@@ -5,17 +5,15 @@ import { clearOfflineAnswers, hasOfflineAnswers } from '~/core/round/offlineAnsw
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
-
-const QUESTION =
-  'Você possui atividades respondidas enquanto estava offline. Confirme para enviá-las, ou cancele para descartá-las.';
+import { translateAsync } from '~/core/translation/translate';
 
 /** Once the mobile shell has a network again, the learner decides about the answers that it kept meanwhile. */
-export const offerOfflineAnswers = (): AppThunk => (dispatch, getState) => {
+export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const owner = selectIdentity(getState());
   if (!isNativeApp() || !isOnline() || !hasOfflineAnswers(owner)) return;
   dispatch(
     showAlert({
-      message: QUESTION,
+      message: await dispatch(translateAsync('vyx.ui.offlineanswers')),
       onConfirm: () => dispatch(sendOfflineAnswers(owner)),
       onDismiss: () => clearOfflineAnswers(owner),
     }),

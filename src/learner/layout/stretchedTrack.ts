@@ -1,19 +1,13 @@
 import { sameId } from '~/core/legacy';
 import type { StoreState } from '~/core/store/store';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
-import { TRACK_TYPES } from '~/data/trackTypes';
-
-const STRETCHABLE: string[] = [
-  TRACK_TYPES.TRACK_TYPE_ICONS,
-  TRACK_TYPES.TRACK_TYPE_GALLERY,
-  TRACK_TYPES.TRACK_TYPE_LIST,
-];
+import { isStretchable } from '~/core/tracks/trackRules';
 
 /** Whether the track in the address asks for the page's whole height or width. */
 const isStretched =
   (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId?: string) => {
     const track = selectCompetitionTracks(state).find((candidate) => sameId(candidate.trackId, trackId));
-    return track?.[side] === '1' && STRETCHABLE.includes(track.typeId);
+    return track?.[side] === '1' && isStretchable(track);
   };
 
 export const selectIsTrackHigh = isStretched('expandListHeight');

@@ -2,7 +2,6 @@ import type { ReactElement } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { sameId } from '~/core/legacy';
-import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -12,7 +11,7 @@ import { Dropdown } from '~/shell/ui/Dropdown';
 import type { Align, Direction } from '~/shell/ui/placement';
 import { addressOf } from '../places';
 import type { ChoiceList } from './menuEntries';
-import { tracksInMenu } from './trackMenu';
+import { selectIsGalleryGrouped, tracksInMenu } from './trackMenu';
 
 interface ChoiceDropdownProps {
   /** what opens it */
@@ -46,16 +45,11 @@ function TracksDropdown(props: ChoiceDropdownProps) {
   const { competitionId = '', trackId } = useParams();
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
-  const isGrouped = useAppSelector(
-    (state) => selectCompetitionSetting(state, 'show_grouped_tracks')?.enabled === true,
-  );
-  const isNewGeneration = useAppSelector(
-    (state) => selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
-  );
+  const isGalleryGrouped = useAppSelector(selectIsGalleryGrouped);
   const load = useLoadWhenEmpty(tracks, (customerId, userId) =>
     loadCompetitionTracks(customerId, userId, competitionId, 'TracksDropdown'),
   );
-  const menuItems = tracksInMenu(tracks, { isGrouped, isNewGeneration }).map((track) => ({
+  const menuItems = tracksInMenu(tracks, isGalleryGrouped).map((track) => ({
     label: track.description,
     onClick: () => navigate(addressOf('track', { competitionId, trackId: track.trackId })),
     disabled: sameId(track.trackId, trackId),

@@ -15,29 +15,10 @@ const TRACKS = [
 ];
 
 test.each([
-  ['every track', { isGrouped: false, isNewGeneration: false }, TRACKS, 'icons, gallery 1, list, gallery 2'],
-  [
-    'the main one for the gallery',
-    { isGrouped: true, isNewGeneration: false },
-    TRACKS,
-    'gallery 2, list, icons',
-  ],
-  [
-    'the first one without a main one',
-    { isGrouped: true, isNewGeneration: false },
-    TRACKS.slice(0, 3),
-    'gallery 1, list, icons',
-  ],
-  [
-    'every track on the new screen',
-    { isGrouped: true, isNewGeneration: true },
-    TRACKS.slice(0, 2),
-    'icons, gallery 1',
-  ],
-])('the menu of tracks lists %s', (_, grouping, tracks, expected) => {
-  expect(
-    tracksInMenu(tracks, grouping)
-      .map(({ id }) => id)
-      .join(', '),
-  ).toBe(expected);
+  ['every track', false, TRACKS, 'icons, gallery 1, list, gallery 2'],
+  ['the main one for the gallery', true, TRACKS, 'gallery 2, list, icons'],
+  ['the first one without a main one', true, TRACKS.slice(0, 3), 'gallery 1, list, icons'],
+])('the menu of tracks lists %s', (_, isGalleryGrouped, tracks, expected) => {
+  const listed = tracksInMenu(tracks, isGalleryGrouped);
+  expect(listed.map(({ id }) => id).join(', ')).toBe(expected);
 });

@@ -1,25 +1,29 @@
+import { isTrue } from '~/core/legacy';
+import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { TRACK_TYPES } from '~/data/trackTypes';
+
+/** Whether a view shows all gallery tracks at once. As long as none does, each of them needs its own entry. */
+const HAS_GALLERY = false;
+
+/** Whether the environment puts its gallery tracks behind one entry; the new environment screen never does. */
+export const selectIsGalleryGrouped = (state: StoreState) =>
+  HAS_GALLERY &&
+  selectCompetitionSetting(state, 'show_grouped_tracks')?.enabled === true &&
+  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen');
 
 type ListedTrack = Pick<CompetitionTrack, 'typeId' | 'allowThumbnail' | 'main'>;
 
-interface Grouping {
-  /** the environment puts its gallery tracks behind one entry */
-  isGrouped: boolean;
-  isNewGeneration: boolean;
-}
-
-/** The tracks that a menu lists. A gallery shows all of its tracks at once, so one of them stands for them. */
-export function tracksInMenu<Track extends ListedTrack>(tracks: Track[], grouping: Grouping): Track[] {
-  if (!grouping.isGrouped) return tracks;
-  const groupedType = grouping.isNewGeneration ? '' : 'lista';
-  const isOfType = ({ typeId }: Track) => typeId === groupedType;
-  const isInGallery = ({ allowThumbnail }: Track) => allowThumbnail === '1';
-
-  const gallery = tracks.filter((track) => isOfType(track) && isInGallery(track));
-  const standsForGallery = gallery.find(({ main }) => main === 'true') ?? gallery[0];
+/** The tracks that a menu lists: with the gallery grouped, the main one of its tracks stands for them all. */
+export function tracksInMenu<Track extends ListedTrack>(tracks: Track[], isGalleryGrouped: boolean): Track[] {
+  if (!isGalleryGrouped) return tracks;
+  const isList = ({ typeId }: Track) => typeId === TRACK_TYPES.TRACK_TYPE_LIST;
+  const gallery = tracks.filter((track) => isList(track) && track.allowThumbnail === '1');
+  const standsForGallery = gallery.find(({ main }) => isTrue(main)) ?? gallery[0];
   return [
     ...(standsForGallery ? [standsForGallery] : []),
-    ...tracks.filter((track) => isOfType(track) && !isInGallery(track)),
-    ...tracks.filter((track) => !isOfType(track)),
+    ...tracks.filter((track) => isList(track) && !gallery.includes(track)),
+    ...tracks.filter((track) => !isList(track)),
   ];
 }

@@ -43,13 +43,14 @@ export function BlockCompetitionItem(props: BlockCompetitionItemProps) {
       <div className="BlockCompetitionItem__col3">
         {props.enableUserRankingPosition && (
           <span>
-            <Icon name="custom-chart" label={t('vyx.all.position')} />{' '}
+            <Icon name="custom-chart" label={t('vyx.all.position')} />
             {props.position === -1 ? 'N/A' : `${props.position}º`}
           </span>
         )}
         {props.enableUserPoints && (
-          <span>
-            <Icon name="custom-star" label={t('vyx.all.points')} /> {props.score}
+          <span className="BlockCompetitionItem__score">
+            <Icon name="custom-star" label={t('vyx.all.points')} />
+            {props.score}
           </span>
         )}
       </div>

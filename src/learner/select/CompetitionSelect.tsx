@@ -7,12 +7,12 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
 import { Label } from '~/shell/ui/Label';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Headers } from '../header/Headers';
 import { SkipLink } from '../layout/SkipLink';
 import { addressOf } from '../places';
+import { RetryMessage } from '../RetryMessage';
 import { TrackMessage } from '../track/TrackMessage';
 import './CompetitionSelect.css';
 import { EnvironmentRow } from './EnvironmentRow';
@@ -68,11 +68,7 @@ function Picker() {
       ));
     }
     if (!hasFailed) return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
-    return (
-      <TrackMessage icon="cloud" text={t('vyx.ui.environmentsloaderror')}>
-        <Button clickHandler={reload}>{t('vyx.all.tryagain')}</Button>
-      </TrackMessage>
-    );
+    return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={reload} />;
   }
 
   return (

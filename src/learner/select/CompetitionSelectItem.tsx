@@ -1,5 +1,6 @@
 import { Link } from 'react-router';
 import type { UserCompetition } from '~/core/environment/userCompetitions';
+import { Icon } from '~/shell/ui/Icon';
 import { addressOf } from '../places';
 
 type NamedEnvironment = Pick<UserCompetition, 'competitionId' | 'name' | 'description'>;
@@ -14,6 +15,7 @@ export function CompetitionSelectItem({ competition }: { competition: NamedEnvir
     >
       {name}
       {description && <span className="CompetitionSelectItem__MouseOver">{description}</span>}
+      <Icon name="chevron-right" size="sm" />
     </Link>
   );
 }

@@ -1,7 +1,5 @@
 import { secondsToClock } from '~/core/clocks';
-import { isTrue } from '~/core/legacy';
-import type { Challenge, Round } from '~/core/round/payload';
-import { isChallengeFinished, isChallengePending } from '~/core/round/selectors';
+import type { Round } from '~/core/round/payload';
 import { announcedTime } from '~/core/round/timeLimit';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -10,8 +8,8 @@ import { Modal } from '~/shell/ui/Modal';
 import './ActivityIntro.css';
 import { ActivityIntroChallenge } from './ActivityIntroChallenge';
 import { ActivityIntroHighScore } from './ActivityIntroHighScore';
+import { hasChallengeStep, type RoundIntro } from './roundIntro';
 import { StartButton } from './StartButton';
-import type { RoundIntro } from './useRoundStart';
 
 interface ActivityIntroProps extends RoundIntro {
   onDismiss: () => void;
@@ -19,20 +17,16 @@ interface ActivityIntroProps extends RoundIntro {
   onConfirm: () => void;
 }
 
-const hasChallengeStep = (round: Partial<Round>, challenge: Challenge) =>
-  isTrue(round.hasChallenge) &&
-  (isChallengeFinished(challenge) || isChallengePending(challenge) || round.status === 'current');
-
 /** What a module announces before it is played: its best players, its time limit, a challenge. */
 export function ActivityIntro(props: ActivityIntroProps) {
-  const { round, topRoundRanking, challenge, onDismiss, onConfirm } = props;
+  const { round, topRoundRanking, onDismiss, onConfirm } = props;
   const t = useTranslate();
   return (
     <Modal title={round.name} small customClass="ActivityIntro" onClickOutside={onDismiss}>
       {round.description && <p className="ActivityIntro__description">{round.description}</p>}
       <TimeLimit round={round} />
       {topRoundRanking.length > 0 && <ActivityIntroHighScore topRoundRanking={topRoundRanking} />}
-      {hasChallengeStep(round, challenge) ? (
+      {hasChallengeStep(props) ? (
         <ActivityIntroChallenge {...props} />
       ) : (
         <div className="ActivityIntro__footer">

@@ -1,5 +1,5 @@
-import { type ReactNode, type RefObject, useRef } from 'react';
-import { usePopupPlacement } from '~/shell/ui/usePopupPlacement';
+import type { ReactNode, RefObject } from 'react';
+import { usePopup } from '~/shell/ui/usePopup';
 import './BoxArrow.css';
 
 const ARROW_SIDES = { start: 'left', center: 'center', end: 'right' } as const;
@@ -12,17 +12,10 @@ interface BoxArrowProps {
 
 /** A box above its anchor, or below where there is no room, with an arrow that points at it. */
 export function BoxArrow({ anchorRef, children }: BoxArrowProps) {
-  const boxRef = useRef<HTMLDivElement>(null);
-  const placement = usePopupPlacement(anchorRef, boxRef, { isOpen: true, direction: 'up', align: 'center' });
-  const vertical = placement?.direction === 'down' ? 'top' : 'bottom';
-  const horizontal = ARROW_SIDES[placement?.align ?? 'center'];
+  const { popup, opened } = usePopup(anchorRef, { isOpen: true, direction: 'up', align: 'center', gap: 0 });
+  const vertical = opened.direction === 'down' ? 'top' : 'bottom';
   return (
-    <div
-      ref={boxRef}
-      className={`BoxArrow BoxArrow--${vertical}-${horizontal}`}
-      popover="manual"
-      style={{ left: placement?.left, top: placement?.top }}
-    >
+    <div {...popup} className={`BoxArrow BoxArrow--${vertical}-${ARROW_SIDES[opened.align]}`}>
       <div className="BoxArrow__arrow" />
       <div className="BoxArrow__body">{children}</div>
     </div>

@@ -5,7 +5,7 @@ import { Modal } from '~/shell/ui/Modal';
 export function ChallengeTutorial({ onClose }: { onClose: () => void }) {
   const t = useTranslate();
   return (
-    <Modal title="Tutorial desafio!" small onClickOutside={onClose}>
+    <Modal title={t('vyx.ui.challengetutorial')} small onClickOutside={onClose}>
       <HtmlContent html={t('vyx.activ.challenge.tutorialTwo')} />
     </Modal>
   );

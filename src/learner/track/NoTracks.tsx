@@ -1,26 +1,21 @@
 import { useEffect } from 'react';
-import { selectUserCompetitions } from '~/core/environment/userCompetitions';
-import { sameId } from '~/core/legacy';
-import { navigate } from '~/core/navigation';
+import { useNavigate } from 'react-router';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
-import { addressOf } from '../places';
+import { translateAsync } from '~/core/translation/translate';
+import { addressOf, hasPlace } from '../places';
 
-/** Says so and moves on to the person's first environment, or home when that is this one. */
-const leaveForAnother =
-  (competitionId: string): AppThunk =>
-  (dispatch, getState) => {
-    dispatch(showAlert({ message: 'Não existem trilhas atreladas ao seu perfil.' }));
-    const [first] = selectUserCompetitions(getState(), 1);
-    const isAnother = first && !sameId(first.competitionId, competitionId);
-    navigate(isAnother ? addressOf('environment', first) : addressOf('home'), { replace: true });
-  };
+const tell = (): AppThunk<Promise<void>> => async (dispatch) => {
+  dispatch(showAlert({ message: await dispatch(translateAsync('vyx.ui.notracks')) }));
+};
 
-/** An environment that has no track for this person. */
-export function NoTracks({ competitionId }: { competitionId: string }) {
+/** An environment that has no track for this person: says so and leads home, where the others are. */
+export function NoTracks() {
   const dispatch = useAppDispatch();
+  const navigate = useNavigate();
   useEffect(() => {
-    dispatch(leaveForAnother(competitionId));
-  }, [dispatch, competitionId]);
+    navigate(addressOf(hasPlace('home') ? 'home' : 'environments'), { replace: true });
+    dispatch(tell());
+  }, [dispatch, navigate]);
   return null;
 }

@@ -4,7 +4,10 @@ import { Provider } from 'react-redux';
 import { createMemoryRouter, RouterProvider } from 'react-router';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadLabels } from '~/core/instance/loads';
+import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
 import { startWorld } from '../../../tests/world';
+// Pages fetch it when a module has something to say; here it is at hand.
+import './ActivityIntro';
 import { Track } from './Track';
 
 type World = Awaited<ReturnType<typeof startWorld>>;
@@ -27,7 +30,9 @@ async function open(address: string) {
   const router = createMemoryRouter(routes, { initialEntries: ['/menu', address] });
   render(
     <Provider store={world.store}>
-      <RouterProvider router={router} />
+      <WindowSizeProvider>
+        <RouterProvider router={router} />
+      </WindowSizeProvider>
     </Provider>,
   );
   return { router, user: userEvent.setup() };
@@ -39,6 +44,19 @@ test('an environment leads to its main track, and Back out of it', async () => {
   expect(router.state.location.pathname).toBe('/competition/201/track/20101');
   await router.navigate(-1);
   expect(await screen.findByRole('heading', { name: 'Ambientes' })).toBeTruthy();
+});
+
+test('an environment without tracks leads back to the others and says why', async () => {
+  await open('/competition/204');
+  await screen.findByRole('heading', { name: 'Ambientes' });
+  await waitFor(() => expect(world.store.getState().ui.alert?.message).toMatch(/Não existem trilhas/));
+});
+
+test('a module that has nothing to say before it is played opens at once', async () => {
+  const { router, user } = await open('/competition/202/track/20201');
+  await user.click(await screen.findByRole('button', { name: /Fechar o pedido/ }));
+  await screen.findByRole('heading', { name: 'Módulo' });
+  expect(router.state.location.pathname).toMatch(/^\/competition\/202\/round\/2020104\/\d+$/);
 });
 
 test('a colleague is found, whatever order the answers come in, and challenged', async () => {

@@ -1,18 +1,21 @@
-import { useEffect, useEffectEvent } from 'react';
+import { Suspense, useEffect, useEffectEvent } from 'react';
 import { Navigate, useLocation, useParams } from 'react-router';
 import { tellHostWindow } from '~/core/hostWindow';
 import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
 import { addressOf } from '../places';
-import { ActivityIntro } from './ActivityIntro';
 import { NoTracks } from './NoTracks';
 import { selectShowsClassicTrackMenu, TrackMenu } from './TrackMenu';
+import { TrackSkeleton } from './TrackSkeleton';
 import { TracksFailed } from './TracksFailed';
 import { viewOf } from './trackViews';
 import { useEnvironmentTracks } from './useEnvironmentTracks';
 import { useRoundStart } from './useRoundStart';
+
+const ActivityIntro = lazyScreen(() => import('./ActivityIntro'), 'ActivityIntro');
 
 /** Tells the page around the application once everything in the environment is done. */
 function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
@@ -27,15 +30,17 @@ function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
 export function Track() {
   const { competitionId = '', trackId } = useParams();
   const { search } = useLocation();
-  const { tracks, reload, hasFailed, isAnswered } = useEnvironmentTracks(competitionId);
+  const { tracks, hasFailed, isAnswered } = useEnvironmentTracks(competitionId);
   const mainTrack = useAppSelector(selectMainTrack);
   const { startRound, intro, isStarting } = useRoundStart(competitionId, trackId);
   const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
   useCompletionMessage(tracks);
+  // Beside the module's answer, not after it.
+  if (isStarting) ActivityIntro.preload();
 
   if (tracks.length === 0) {
-    if (hasFailed) return <TracksFailed onRetry={reload} />;
-    return isAnswered ? <NoTracks competitionId={competitionId} /> : <Spinner />;
+    if (hasFailed) return <TracksFailed />;
+    return isAnswered ? <NoTracks /> : <TrackSkeleton />;
   }
   if (!trackId) {
     const pathname = addressOf('track', { competitionId, trackId: mainTrack.trackId });
@@ -48,8 +53,8 @@ export function Track() {
     <section className={`Track track-${trackId}`}>
       {hasMenu && <TrackMenu tracks={tracks} />}
       <View track={track} startRound={startRound} />
-      {intro && <ActivityIntro {...intro} />}
       {isStarting && <Spinner fullscreen />}
+      <Suspense fallback={<Spinner fullscreen />}>{intro && <ActivityIntro {...intro} />}</Suspense>
     </section>
   );
 }

@@ -10,6 +10,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { Icon } from '~/shell/ui/Icon';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { selectIsGalleryGrouped, tracksInMenu } from '../menu/trackMenu';
 import { addressOf, type Place } from '../places';
 import './TrackMenu.css';
 import { TrackMenuItem } from './TrackMenuItem';
@@ -28,6 +29,7 @@ const inMenuOrder = (tracks: CompetitionTrack[]) => {
 
 /** A round button at the edge of the screen that opens the list of the environment's tracks and channels. */
 export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
+  const listed = inMenuOrder(tracksInMenu(tracks, useAppSelector(selectIsGalleryGrouped)));
   const t = useTranslate();
   const navigate = useNavigate();
   const { competitionId, trackId } = useParams();
@@ -35,7 +37,7 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
   const buttonRef = useRef<HTMLButtonElement>(null);
   const channels = useAppSelector(selectTrackMenuChannels);
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
-  if (tracks.length <= 1 && channels.length === 0 && !isEditing) return null;
+  if (listed.length <= 1 && channels.length === 0 && !isEditing) return null;
 
   const open = (place: Place, ofTrack?: string) => () => {
     setShowMenu(false);
@@ -66,7 +68,7 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
               <IconClickable icon="times" onClick={close} />
             </div>
             <TrackMenuItem label={t('vyx.track.tracks')} icon="map" />
-            {inMenuOrder(tracks).map((track) => (
+            {listed.map((track) => (
               <TrackMenuItem
                 key={track.trackId}
                 subItem

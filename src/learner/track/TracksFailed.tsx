@@ -1,16 +1,13 @@
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { RetryMessage } from '../RetryMessage';
 import './TrackDefault.css';
-import { TrackMessage } from './TrackMessage';
 
-export function TracksFailed({ onRetry }: { onRetry: () => void }) {
+export function TracksFailed() {
   const t = useTranslate();
   return (
     <div className="TrackDefault">
       <div className="Panel">
-        <TrackMessage icon="cloud" text={t('vyx.track.loaderror')}>
-          <Button clickHandler={onRetry}>{t('vyx.all.tryagain')}</Button>
-        </TrackMessage>
+        <RetryMessage text={t('vyx.track.loaderror')} />
       </div>
     </div>
   );

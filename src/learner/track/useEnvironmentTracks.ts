@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -21,21 +21,17 @@ export function useEnvironmentTracks(competitionId: string) {
   const dispatch = useAppDispatch();
   // Modules carry the texts of their states, some of which arrive after them.
   useTranslate();
-  const [answeredFor, setAnsweredFor] = useState<string>();
+  const [isOver, setIsOver] = useState(false);
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
   const hasFailed = useAppSelector((state) =>
     Boolean(selectServiceError(state, 'competitionTracks').message),
   );
 
-  const reload = useCallback(
-    () => dispatch(load(competitionId)).then(() => setAnsweredFor(competitionId)),
-    [dispatch, competitionId],
-  );
   useEffect(() => {
-    reload();
-  }, [reload]);
+    dispatch(load(competitionId)).then(() => setIsOver(true));
+  }, [dispatch, competitionId]);
 
-  const isAnswered = answeredFor === competitionId && !isFetching;
-  return { tracks, reload, hasFailed: isAnswered && hasFailed, isAnswered };
+  const isAnswered = isOver && !isFetching;
+  return { tracks, hasFailed: isAnswered && hasFailed, isAnswered };
 }

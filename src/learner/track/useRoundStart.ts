@@ -2,27 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useNavigate } from 'react-router';
 import { loadCompetitionRoundAsync } from '~/core/round/loads';
-import type { Challenge, Round, TopRoundPlayer } from '~/core/round/payload';
-import {
-  selectRound,
-  selectRoundChallenge,
-  selectRoundPrerequisite,
-  selectTopRoundRanking,
-} from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
+import type { AppStore, AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { decideRoundStart, playerAddress, selectStartFacts } from '~/core/tracks/roundStart';
 import { translateAsync } from '~/core/translation/translate';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-
-/** What a module has to say before it is played. */
-export interface RoundIntro {
-  round: Partial<Round>;
-  topRoundRanking: TopRoundPlayer[];
-  challenge: Challenge;
-}
+import { introOf, type RoundIntro } from './roundIntro';
 
 /** Starts a module by its rules; a view that shows several tracks at once names the module's own. */
 export type StartRound = (round: TrackRoundEntry, trackId?: string) => void;
@@ -32,16 +19,6 @@ const tell =
   async (dispatch) => {
     dispatch(showAlert({ message: await dispatch(translateAsync(key)), onConfirm }));
   };
-
-/** Nothing when there is no module in the answer, or when another one comes first: the player tells of both. */
-function introOf(answer: StoreState): RoundIntro | undefined {
-  if (!selectRound(answer).roundId || selectRoundPrerequisite(answer).isDone === 'false') return;
-  return {
-    round: selectRound(answer),
-    topRoundRanking: selectTopRoundRanking(answer),
-    challenge: selectRoundChallenge(answer),
-  };
-}
 
 /** Carries out what the rules decide when a learner chooses a module. */
 export function useRoundStart(competitionId: string, trackId: string | undefined) {

@@ -1,55 +1,68 @@
 import { useEffect, useRef } from 'react';
 import { isTrue } from '~/core/legacy';
-import type { RoundActivity } from '~/core/round/payload';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
+import { useReachableScroller } from '~/shell/ui/useReachableScroller';
 import type { ActivityPlayerProps } from '../contract';
 import './ActivityBody.css';
 import { ActivityDefault } from './ActivityDefault';
 import { SwipeableView } from './SwipeableView';
 
-interface ActivityBodyProps extends Omit<ActivityPlayerProps, 'activity'> {
-  activities: RoundActivity[];
+interface ActivityBodyProps extends ActivityPlayerProps {
+  /** the state that the activity's player saved last in this visit */
+  savedLocation?: string;
   /** number of the activity shown, from 1 */
   currentActivity: number;
+  maxActivity: number;
   onActivityChange: (number: number) => void;
-  withSavedLocation: (activity: RoundActivity) => RoundActivity;
 }
 
-/** The activity that is being played; each page starts at its top. */
+/** The activity that is being played. */
 export function ActivityBody(props: ActivityBodyProps) {
-  const { activities, currentActivity, onActivityChange, withSavedLocation, ...player } = props;
+  const { currentActivity, maxActivity, onActivityChange, ...player } = props;
+  const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const body = useRef<HTMLDivElement>(null);
-  const activity = activities[currentActivity - 1];
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another activity, another page
-  useEffect(() => {
-    body.current?.scrollTo(0, 0);
-  }, [currentActivity]);
+  useReachableScroller(body);
+  useStartOfPage(body, currentActivity);
 
   return (
+    // biome-ignore lint/a11y/useSemanticElements: a field set is for the fields of one question
     <div
       ref={body}
+      role="group"
+      aria-label={fillPlaceholders(t('vyx.ui.activityposition'), { cur: currentActivity, max: maxActivity })}
       className={classNames(
         'Activity__main__body',
-        activity?.type === 'minigame' && 'Activity__main__body--noscroll',
+        player.activity.type === 'minigame' && 'Activity__main__body--noscroll',
         isExpanded && 'Activity__main__body--expandedView',
       )}
     >
       <div className="Activity__main__body__container">
         <SwipeableView
           activeView={currentActivity}
-          maxView={activities.length}
+          maxView={maxActivity}
           allowNavigate={isTrue(player.round.allowNavigation)}
           onViewChanged={onActivityChange}
         >
-          {activity && (
-            <ActivityDefault key={activity.activityId} {...player} activity={withSavedLocation(activity)} />
-          )}
+          <ActivityDefault key={player.activity.activityId} {...player} />
         </SwipeableView>
       </div>
     </div>
   );
+}
+
+/** Another activity starts at its top, also for the keyboard, unless it is the arrows that are being pressed. */
+function useStartOfPage(body: React.RefObject<HTMLDivElement | null>, page: number) {
+  const shownPage = useRef(page);
+  useEffect(() => {
+    if (shownPage.current === page) return;
+    shownPage.current = page;
+    body.current?.scrollTo?.(0, 0);
+    const isBrowsing = document.activeElement?.matches('.Activity__main__footer .IconClickable');
+    if (!isBrowsing) body.current?.focus({ preventScroll: true });
+  }, [body, page]);
 }

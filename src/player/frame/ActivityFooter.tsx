@@ -1,8 +1,12 @@
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
+import { useAppSelector } from '~/core/store/store';
+import { selectUi } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { ACTIVITY_TYPES } from '../players';
 import './ActivityFooter.css';
 import { PageControl } from './PageControl';
 
@@ -14,52 +18,51 @@ interface ActivityFooterProps {
   maxActivity: number;
   enableConfirm: boolean;
   /** an answer is on its way */
-  isBusy: boolean;
+  isPosting: boolean;
+  /** the learner is not yet through with the answer just given */
+  isHeld: boolean;
   onConfirm: () => void;
-  nextActivityHandler: () => void;
-  prevActivityHandler: () => void;
+  onActivityChange: (number: number) => void;
 }
-
-/** Types that are completed by a button of their own. */
-const NO_CONFIRM = ['presencial', 'externa', 'individualGoal', 'microsoft_stream'];
 
 /** The way through the activities, and the button that confirms an answer. */
 export function ActivityFooter(props: ActivityFooterProps) {
-  const { activity, round, currentActivity, maxActivity } = props;
+  const { activity, round, currentActivity, maxActivity, isPosting, isHeld, onActivityChange } = props;
   const t = useTranslate();
-  const isDone = isTrue(activity.isDone);
+  const hasPicture = useAppSelector((state) => Boolean(selectUi(state).activityBackground));
+  const isDone = isTrue(activity.isDone) && !isHeld;
   const canMove = isDone || isTrue(round.allowNavigation);
 
   return (
-    <footer className="Activity__main__footer bg-color-7">
-      <div className="Activity__main__footer__col1 color-2">
+    <footer className={classNames('Activity__main__footer', !hasPicture && 'bg-color-7')}>
+      <div className="Activity__main__footer__col1 color-2 fa-2x">
         {canMove && currentActivity > 1 && (
           <IconClickable
             icon="chevron-left"
-            label={t('vyx.admin.Modal.Previous')}
-            onClick={props.prevActivityHandler}
+            disabled={isHeld}
+            onClick={() => onActivityChange(currentActivity - 1)}
           />
         )}
       </div>
       <div className="Activity__main__footer__col2 color-4">
         <PageControl maxPage={maxActivity} currentPage={currentActivity} />
-        {!NO_CONFIRM.includes(activity.type) && !isDone && (
+        {!isDone && !ACTIVITY_TYPES[activity.type]?.completesItself && (
           <Button
             type="1"
             testId="Activity__Confirm"
             disabled={!props.enableConfirm}
             clickHandler={props.onConfirm}
           >
-            {props.isBusy ? t('vyx.admin.all.Loading') : t('vyx.all.confirm')}
+            {t(isPosting ? 'vyx.admin.all.Loading' : 'vyx.all.confirm')}
           </Button>
         )}
       </div>
-      <div className="Activity__main__footer__col3 color-2">
+      <div className="Activity__main__footer__col3 color-2 fa-2x">
         {canMove && currentActivity < maxActivity && (
           <IconClickable
             icon="chevron-right"
-            label={t('vyx.admin.Modal.Next')}
-            onClick={props.nextActivityHandler}
+            disabled={isHeld}
+            onClick={() => onActivityChange(currentActivity + 1)}
           />
         )}
       </div>

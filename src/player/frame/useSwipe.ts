@@ -2,6 +2,9 @@ import { type TouchEvent, useState } from 'react';
 
 const COMPLETE_FROM = 100;
 
+/** What fingers move or select in for another reason. */
+const MOVED_BY_ITSELF = 'table, input, textarea, video, audio';
+
 interface SwipeOptions {
   canGoNext: boolean;
   canGoBack: boolean;
@@ -14,8 +17,15 @@ export function useSwipe({ canGoNext, canGoBack, onNext, onBack }: SwipeOptions)
   const [start, setStart] = useState<{ x: number; y: number }>();
   const [offset, setOffset] = useState(0);
 
+  const onTouchStart = ({ touches, target }: TouchEvent) => {
+    const [touch] = touches;
+    if (touch && !(target as Element).closest(MOVED_BY_ITSELF)) {
+      setStart({ x: touch.clientX, y: touch.clientY });
+    }
+  };
+
   const onTouchMove = ({ touches }: TouchEvent) => {
-    const touch = touches[0];
+    const [touch] = touches;
     if (!start || !touch) return;
     const dx = touch.clientX - start.x;
     const dy = touch.clientY - start.y;
@@ -32,12 +42,6 @@ export function useSwipe({ canGoNext, canGoBack, onNext, onBack }: SwipeOptions)
 
   return {
     offset,
-    handlers: {
-      onTouchStart: ({ touches }: TouchEvent) =>
-        touches[0] && setStart({ x: touches[0].clientX, y: touches[0].clientY }),
-      onTouchMove,
-      onTouchEnd,
-      onTouchCancel: onTouchEnd,
-    },
+    handlers: { onTouchStart, onTouchMove, onTouchEnd, onTouchCancel: onTouchEnd },
   };
 }

@@ -8,6 +8,7 @@ import { ActivityStatus } from '~/data/activityStatuses';
 import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
+import { ProgressRing } from '~/shell/ui/ProgressRing';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { StarGroup } from '~/shell/ui/StarGroup';
 import './ActivityResult.css';
@@ -38,7 +39,11 @@ export function ActivityResult({ round, onContinue }: ActivityResultProps) {
         ) : (
           <div className="ActivityResult__body__score color-3">
             {!isNewGeneration && <StarGroup stars={Number(round.stars) || 0} size="xlarge" shadow={false} />}
-            <strong>{Number(round.totalScoreBonus) || 0}</strong> {t('vyx.activ.result.points')}
+            <ProgressRing
+              progress={Number(round.percentage) || 0}
+              score={Number(round.totalScoreBonus) || 0}
+              label={t('vyx.activ.result.points')}
+            />
           </div>
         )}
         {isTrue(round.showAttempts) && !isWaiting && (

@@ -1,13 +1,17 @@
+import { useRef } from 'react';
 import { isTrue } from '~/core/legacy';
-import { roundProgressPercent } from '~/core/round/currentRound';
+import { isNativeApp } from '~/core/nativeShell';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { Backdrop } from '~/shell/ui/Backdrop';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { ProgressRing } from '~/shell/ui/ProgressRing';
+import { useDialog } from '~/shell/ui/useDialog';
 import './ActivitySideMenu.css';
 import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
+import { RoundProgress } from './RoundProgress';
 
 interface ActivitySideMenuProps {
   round: Partial<Round>;
@@ -20,43 +24,68 @@ interface ActivitySideMenuProps {
   nextActivityHandlerMenu: (activity: RoundActivity) => void;
 }
 
-/** The learner's standing in the module, beside the activity. */
+/** Classes that companies' style sheets aim at. */
+function modifierOf(isOpen: boolean, isWide: boolean) {
+  if (!isNativeApp()) return isOpen && 'ActivitySideMenu--app-mode--show';
+  return !isWide && (isOpen ? 'ActivitySideMenu--app-mode' : 'ActivitySideMenu--app-mode--hide');
+}
+
+/** The learner's standing in the module: beside the activity, or a panel over it where there is no room. */
 export function ActivitySideMenu(props: ActivitySideMenuProps) {
   const { round, activities, currentActivity, isOpen, onClose, nextActivityHandlerMenu } = props;
   const t = useTranslate();
+  const panel = useRef<HTMLElement>(null);
+  const isWide = useWindowSize()?.isViewportFullScreenMode === true;
+  const isPanel = isOpen && !isWide;
+  useDialog(panel, { isOpen: isPanel, onEscape: onClose });
+
   return (
-    <aside className={classNames('ActivitySideMenu bg-color-6 color-dark', isOpen && 'Mobile fade-in')}>
-      <div className="ActivitySideMenu__close">
-        <IconClickable icon="times" onClick={onClose} />
-      </div>
-      {isTrue(round.showAttempts) && (
-        <div className="ActivitySideMenu__attempts">
-          {t('vyx.activ.attem.number', { cur: round.attemptNumber, max: round.maxAttempts })}
+    <>
+      {isPanel && (
+        <div className="ActivitySideMenu__backdrop">
+          <Backdrop clickHandler={onClose} />
         </div>
       )}
-      {isTrue(round.showScore) && (
-        <div className="ActivitySideMenu__score">
-          <ProgressRing
-            progress={Number(round.percentage) || 0}
-            score={Number(round.totalScoreBonus) || 0}
-            strokeStyle="stroke-4"
-          />
+      <aside
+        ref={panel}
+        className={classNames(
+          'ActivitySideMenu bg-color-6 color-dark',
+          isOpen && 'Mobile fade-in',
+          modifierOf(isOpen, isWide),
+        )}
+        aria-label={t('vyx.activ.seepoints')}
+        tabIndex={-1}
+        {...(isPanel && { role: 'dialog', 'aria-modal': true })}
+      >
+        <div className="ActivitySideMenu__close">
+          <IconClickable icon="times" onClick={onClose} />
         </div>
-      )}
-      <div className="ActivitySideMenu__progress">
-        <ProgressBar percent={`${roundProgressPercent(round)}%`} />
-        {t('vyx.activ.progress', { cur: Number(round.numDoneActivities) || 0, max: activities.length })}
-      </div>
-      <div className="ActivitySideMenu__list">
-        <div className="ActivitySideMenu__list__body">
-          <ActivitySideMenuScoreDetail
-            activities={activities}
-            round={round}
-            currentActivity={currentActivity}
-            nextActivityHandlerMenu={nextActivityHandlerMenu}
-          />
+        {isTrue(round.showAttempts) && (
+          <div className="ActivitySideMenu__attempts color-light bg-color-4">
+            {t('vyx.activ.attem.number', { cur: round.attemptNumber, max: round.maxAttempts })}
+          </div>
+        )}
+        {isTrue(round.showScore) && (
+          <div className="ActivitySideMenu__score">
+            <ProgressRing
+              progress={Number(round.percentage) || 0}
+              score={Number(round.totalScoreBonus) || 0}
+              strokeStyle="stroke-4"
+            />
+          </div>
+        )}
+        <RoundProgress round={round} activities={activities} />
+        <div className="ActivitySideMenu__list">
+          <div className="ActivitySideMenu__list__body">
+            <ActivitySideMenuScoreDetail
+              activities={activities}
+              round={round}
+              currentActivity={currentActivity}
+              nextActivityHandlerMenu={nextActivityHandlerMenu}
+            />
+          </div>
         </div>
-      </div>
-    </aside>
+      </aside>
+    </>
   );
 }

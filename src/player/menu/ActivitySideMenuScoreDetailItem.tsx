@@ -1,7 +1,10 @@
+import { useEffect, useRef } from 'react';
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
 import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { activityStatusOf } from './activityStatus';
@@ -21,12 +24,18 @@ interface ItemProps {
 export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
   const { num, activity, round, current, isLateWorthless, showsTitle, nextActivityHandlerMenu } = props;
   const t = useTranslate();
+  const row = useRef<HTMLLIElement>(null);
   const canOpen = isTrue(round.allowNavigation);
-  const { status, textStatus } = activityStatusOf({ activity, round, isLateWorthless });
+  const state = activityStatusOf({ activity, round, isLateWorthless });
   const showsScore = isTrue(round.showScore) && activity.type !== 'informativo';
+
+  useEffect(() => {
+    if (current) row.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [current]);
 
   return (
     <li
+      ref={row}
       className={classNames('ActivitySideMenuScoreDetailItem', canOpen && 'Cursor')}
       aria-current={current ? 'step' : undefined}
     >
@@ -34,21 +43,24 @@ export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
         className="ActivitySideMenuScoreDetailItem__row"
         {...(canOpen && pressable(() => nextActivityHandlerMenu(activity)))}
       >
+        <div className="ActivitySideMenuScoreDetailItem__col0 color-4">
+          {current && <Icon name="chevron-right" />}
+        </div>
         <div className="ActivitySideMenuScoreDetailItem__col1 text-sm bg-color-7 text-bold">{num}</div>
-        <RoundStatusIcon status={status} />
-        <span className="visually-hidden">{t(textStatus)}</span>
+        <RoundStatusIcon status={state.status} icon={state === ActivityStatus.FAILED ? 'times' : undefined} />
+        <span className="visually-hidden">{t(state.textStatus)}</span>
         <div className="ActivitySideMenuScoreDetailItem__col3 text-sm">
           <div className="ActivitySideMenuScoreDetailItem__label">
             {showsScore && `${Number(activity.score) || 0} ${t('vyx.all.points')}`}
-            {showsTitle ? (
-              <div className="ActivitySideMenuScoreDetailItem__labelTitle text-truncate">
-                {activity.title}
-              </div>
-            ) : (
-              <div className="ActivitySideMenuScoreDetailItem__type text-xs">
-                {t(`vyx.activ.type.${activity.type}`)}
-              </div>
-            )}
+            <div className={classNames('text-xs color-4', !showsTitle && 'text-in-lowercase')}>
+              {showsTitle ? (
+                <div className="ActivitySideMenuScoreDetailItem__labelTitle text-truncate">
+                  {activity.title}
+                </div>
+              ) : (
+                t(`vyx.activ.type.${activity.type}`)
+              )}
+            </div>
           </div>
         </div>
       </div>

@@ -1,16 +1,18 @@
 import { useEffect, useState } from 'react';
 import { isTrue } from '~/core/legacy';
+import { goTrack } from '~/core/round/leaveRound';
 import type { Round, RoundActivity } from '~/core/round/payload';
+import { useAppDispatch } from '~/core/store/store';
 import { ActivityResult } from './ActivityResult';
 
 const RESULT_DELAY_MS = 500;
 
 interface RoundResultProps {
+  competitionId: string;
   round: Partial<Round>;
   activities: RoundActivity[];
   /** something else is being said to the learner first */
   isHeld: boolean;
-  onContinue: () => void;
 }
 
 /** True half a second after the module that is being played has turned done. */
@@ -29,13 +31,15 @@ function useJustDone({ status }: Partial<Round>) {
 }
 
 /** Ends the module: with its result where it gives feedback, else straight on the track. */
-export function RoundResult({ round, activities, isHeld, onContinue }: RoundResultProps) {
+export function RoundResult({ competitionId, round, activities, isHeld }: RoundResultProps) {
+  const dispatch = useAppDispatch();
   const isJustDone = useJustDone(round) && !isHeld && activities[0]?.type !== 'acknowledgement';
   const showsResult = isTrue(round.showFeedback);
 
   useEffect(() => {
-    if (isJustDone && !showsResult) onContinue();
-  }, [isJustDone, showsResult, onContinue]);
+    if (isJustDone && !showsResult) dispatch(goTrack(competitionId));
+  }, [dispatch, isJustDone, showsResult, competitionId]);
 
-  return isJustDone && showsResult ? <ActivityResult round={round} onContinue={onContinue} /> : null;
+  if (!isJustDone || !showsResult) return null;
+  return <ActivityResult round={round} onContinue={() => dispatch(goTrack(competitionId))} />;
 }

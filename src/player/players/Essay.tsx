@@ -1,20 +1,22 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import { CharsLeft } from '~/shell/ui/CharsLeft';
+import { classNames } from '~/shell/ui/classNames';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { ActivityTip } from './ActivityTip';
 import './Essay.css';
 import { EssayFeedback } from './EssayFeedback';
+import './question.css';
 
 const MAX_LENGTH = 1500;
 
 /** A question that is answered in the learner's own words. */
 export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps) {
   const [typed, setTyped] = useState<string>();
+  const questionId = useId();
   const isDone = isTrue(activity.isDone);
-  const questionId = `essay-${activity.activityId}`;
 
   return (
     <div className="Essay">
@@ -22,19 +24,19 @@ export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps)
         <HtmlContent html={activity.question ?? ''} />
       </div>
       <ActivityImage activity={activity} />
-      <div className={`Essay__answer${isDone ? ' Essay__answer--disabled' : ''}`}>
+      <div className={classNames('Essay__answer', isDone && 'Essay__answer--disabled')}>
         <textarea
           rows={6}
           maxLength={MAX_LENGTH}
           aria-labelledby={questionId}
           disabled={isDone}
           value={typed ?? activity.answer ?? ''}
-          onChange={({ target }) => {
-            setTyped(target.value);
-            onActivityAnswerChange(activity, target.value);
+          onChange={({ target: { value } }) => {
+            setTyped(value);
+            onActivityAnswerChange(activity, value || undefined);
           }}
         />
-        <CharsLeft typed={typed ?? ''} max={MAX_LENGTH} visible={!isDone} />
+        <CharsLeft typed={typed} max={MAX_LENGTH} visible={!isDone} />
       </div>
       <ActivityTip activity={activity} />
       <EssayFeedback activity={activity} />

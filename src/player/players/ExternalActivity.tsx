@@ -2,29 +2,26 @@ import { useState } from 'react';
 import { useParams } from 'react-router';
 import { openUrl } from '~/core/addresses';
 import { isTrue } from '~/core/legacy';
-import { addNotificationError, addNotificationSuccess } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
-import { useTrackAddress } from '../useTrackAddress';
 import { ActivityTip } from './ActivityTip';
-import './Essay.css';
 import { EssayFeedback } from './EssayFeedback';
+import './ExternalActivity.css';
 import { finishOutsideRound } from './outsideRound';
+import './question.css';
 
 /** A link to somewhere else, or a session in person; using the button completes it. */
 export function ExternalActivity({ activity, round, onActivityCompleted }: ActivityPlayerProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const { competitionId = '' } = useParams();
-  const { goTrack } = useTrackAddress(competitionId);
   const [wasOpened, setWasOpened] = useState(false);
+  const { address } = activity;
 
-  const { address, activityId } = activity;
-  const isDone = isTrue(activity.isDone);
   // Modules of one customer are finished through that customer's own page.
   const isFinishedOutside = isTrue(round.tobrelUniversityRound);
   const canFinish = wasOpened || (isFinishedOutside && round.status === 'done' && isTrue(round.waiting));
@@ -33,18 +30,6 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
     if (address) openUrl(address);
     if (!isFinishedOutside) onActivityCompleted(activity);
     else if (round.status !== 'done') setWasOpened(true);
-  }
-
-  async function finish() {
-    try {
-      const { is_completed, message } = await dispatch(
-        finishOutsideRound(activityId, round.roundId ?? '', competitionId),
-      );
-      dispatch(is_completed ? addNotificationSuccess(message) : addNotificationError(message));
-      if (is_completed) goTrack();
-    } catch (error) {
-      dispatch(addNotificationError((error as Error).message));
-    }
   }
 
   return (
@@ -58,7 +43,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
       <ActivityTip activity={activity} />
       <EssayFeedback activity={activity} />
       <div className="ExternalActivity__footer">
-        {(address || !isDone) && (
+        {(address || !isTrue(activity.isDone)) && (
           <Button type="2" size="1" clickHandler={access} testId="ExternalActivity__Access">
             {t(address ? 'vyx.all.access' : 'vyx.activ.external.confirmpresence')}
           </Button>
@@ -66,8 +51,12 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
       </div>
       <div className="ExternalActivity__footer">
         {canFinish && (
-          <Button type="2" size="1" clickHandler={finish}>
-            Finalizar atividade
+          <Button
+            type="2"
+            size="1"
+            clickHandler={() => dispatch(finishOutsideRound(competitionId, activity.activityId))}
+          >
+            {t('vyx.ui.finishactivity')}
           </Button>
         )}
       </div>

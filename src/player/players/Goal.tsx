@@ -3,6 +3,7 @@ import { useParams } from 'react-router';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityIntroHighScoreItem } from '~/learner/track/ActivityIntroHighScoreItem';
 import { ProgressRing } from '~/shell/ui/ProgressRing';
@@ -50,7 +51,10 @@ export function Goal({ round: { roundId = '' } }: ActivityPlayerProps) {
             <ProgressRing
               score={Number(learner.score) || 0}
               progress={Number(learner.percent) || 0}
-              label={`${Number(learner.numDone) || 0} de ${Number(learner.goal) || 0}`}
+              label={fillPlaceholders(t('vyx.ui.goalprogress'), {
+                done: String(Number(learner.numDone) || 0),
+                goal: String(Number(learner.goal) || 0),
+              })}
             />
           </div>
           <span className="Goal__progress__span">{t('vyx.activ.goal.yourprogress')}</span>

@@ -1,27 +1,28 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { registerMessageHandler, startMessageListener, stopMessageListener } from '~/core/bridge';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
-import './Essay.css';
+import './question.css';
 
 /** A page to be read. Content framed in it may finish the activity with a score. */
-export function InfoActivity({ activity, onActivityCompleted }: ActivityPlayerProps) {
+export function InfoActivity(props: ActivityPlayerProps) {
+  const { activity } = props;
   const page = useRef<HTMLDivElement>(null);
-  const complete = useRef(onActivityCompleted);
-  useEffect(() => {
-    complete.current = onActivityCompleted;
-  });
+
+  const tellShown = useEffectEvent(() => props.onActivityAnswerChange(activity, ''));
+  const complete = useEffectEvent((score = '') => props.onActivityCompleted(activity, String(score)));
 
   useEffect(() => {
+    tellShown();
     const frames = Array.from(page.current?.querySelectorAll('iframe') ?? []);
     startMessageListener(frames.map(({ src }) => new URL(src, window.location.href).origin));
-    registerMessageHandler<{ score?: string | number }>('setAnswer', ({ score }, sender) => {
+    registerMessageHandler<{ score?: string }>('setAnswer', ({ score }, sender) => {
       const isFramedHere = frames.some(({ contentWindow }) => contentWindow === sender.window);
-      if (isFramedHere) complete.current(activity, String(score ?? ''));
+      if (isFramedHere) complete(score);
     });
     return stopMessageListener;
-  }, [activity]);
+  }, []);
 
   return (
     <div className="InfoActivity" ref={page}>

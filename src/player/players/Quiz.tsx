@@ -9,6 +9,7 @@ import { ActivityTip } from './ActivityTip';
 import { choiceAnswer } from './answerText';
 import './Quiz.css';
 import { QuizAnswer } from './QuizAnswer';
+import './question.css';
 
 export interface QuizProps extends ActivityPlayerProps {
   allowMultipleAnswers?: boolean;
@@ -16,7 +17,7 @@ export interface QuizProps extends ActivityPlayerProps {
 
 /** A question, or a survey, with alternatives to choose from. */
 export function Quiz({ activity, round, allowMultipleAnswers = false, onActivityAnswerChange }: QuizProps) {
-  const [alternatives] = useState(() => activityAlternatives(activity));
+  const alternatives = activityAlternatives(activity);
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
   const [isReduced, setIsReduced] = useState(false);
   const isDone = isTrue(activity.isDone);
@@ -26,7 +27,7 @@ export function Quiz({ activity, round, allowMultipleAnswers = false, onActivity
     if (isChecked) next.add(alternativeId);
     else next.delete(alternativeId);
     setChosen(next);
-    onActivityAnswerChange(activity, next.size ? choiceAnswer(alternatives, next) : undefined);
+    onActivityAnswerChange(activity, choiceAnswer(alternatives, next));
   }
 
   return (
@@ -42,7 +43,9 @@ export function Quiz({ activity, round, allowMultipleAnswers = false, onActivity
           alternative={alternative}
           round={round}
           allowMultipleAnswers={allowMultipleAnswers}
-          isChecked={isDone ? isTrue(alternative.answer) : chosen.has(alternative.alternativeId)}
+          isChecked={
+            isDone && alternative.answer ? isTrue(alternative.answer) : chosen.has(alternative.alternativeId)
+          }
           isDeleted={isReduced && isTrue(alternative.canHide)}
           isDone={isDone}
           showResult={isTrue(activity.displaySearchIndicators)}

@@ -1,10 +1,9 @@
 import { isTrue } from '~/core/legacy';
 import type { ActivityAlternative, Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { ActivityStatus } from '~/data/activityStatuses';
 import { classNames } from '~/shell/ui/classNames';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { AnswerMark } from './AnswerMark';
 
 interface QuizAnswerProps {
   groupName: string;
@@ -32,7 +31,7 @@ export function QuizAnswer(props: QuizAnswerProps) {
   return (
     <label className={classNames('QuizAnswer', isDisabled && 'QuizAnswer--disabled')}>
       {isOver && isTrue(round.allowMyAnswer) && isTrue(alternative.answer) && (
-        <RoundStatusIcon status={(isRight ? ActivityStatus.DONE : ActivityStatus.FAILED).status} />
+        <AnswerMark isRight={isRight} />
       )}
       <input
         className="QuizAnswer__input"

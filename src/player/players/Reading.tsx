@@ -1,51 +1,75 @@
-import { useEffect } from 'react';
-import { appConfig } from '~/core/config';
+import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { openUrl } from '~/core/addresses';
+import { hiddenFileAddress, isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
+import { fileExtension, isImageFile } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { ActivityTip } from './ActivityTip';
-import './Essay.css';
 import './Reading.css';
+import './question.css';
 
+/** What a reading is worth once it has been opened. */
 const READ = '100';
 
-/** A file to be read: inside the player, or opened by the confirm button. */
-export function Reading({
-  activity,
-  onActivityAnswerChange,
-  setLinkUrlActivityReading,
-}: ActivityPlayerProps) {
+const isPdf = (address: string) =>
+  fileExtension(address) === 'pdf' || isCreatePdfUrl(address) || isOpenPdfUrl(address);
+
+/**
+ * A file to be read. Where it is not shown here, confirming opens it: a PDF in a preview, which counts as read once it
+ * is closed, anything else outside, which counts at once.
+ */
+export function Reading(props: ActivityPlayerProps) {
+  const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
+  const { activityId, address } = activity;
+  const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { customerId } = useAppSelector(selectIdentity);
+  const [isPreviewOpen, setIsPreviewOpen] = useState(false);
+  const [wasRead, setWasRead] = useState(false);
   const isShownHere = isTrue(activity.previewInPlayer);
-  const { activityId, address } = activity;
+  const hiddenAddress = hiddenFileAddress(customerId, activityId, 'AT');
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each file
-  useEffect(() => {
-    if (isShownHere) onActivityAnswerChange(activity, READ);
-    setLinkUrlActivityReading(isShownHere ? undefined : address, false);
-  }, [activityId, address, isShownHere]);
+  const tellShown = useEffectEvent(() => onActivityAnswerChange(activity, READ));
+  useEffect(() => tellShown(), []);
+
+  function finish() {
+    setIsPreviewOpen(false);
+    setWasRead(true);
+    onActivityCompleted(activity, READ);
+  }
+
+  function open() {
+    if (address && isPdf(address)) return setIsPreviewOpen(true);
+    if (address) openUrl(isImageFile(address) ? hiddenAddress : address);
+    finish();
+  }
+  // Whoever has read it and could not send that need not open it again.
+  useImperativeHandle(confirmRef, () => (isShownHere || wasRead ? finish : open));
 
   return (
-    <div className={`Reading${isExpanded ? ' Reading--expandedView' : ''}`}>
+    <div className={classNames('Reading', isExpanded && 'Reading--expandedView')}>
       <div className="Reading__body">
         <div className="Reading__question">
           <HtmlContent html={activity.question ?? ''} />
         </div>
         <ActivityImage activity={activity} />
         <ActivityTip activity={activity} />
-        {isShownHere && address && (
-          <PreviewMedia
-            media={address}
-            urlApi={`${appConfig().application.BASE_API_URL}/${customerId}/filemanager/file?entityId=${activityId}&entityTypeId=AT`}
-            relative
-          />
+        {address && !isShownHere && (
+          <Button type="2" icon="file-alt" clickHandler={open} testId="Reading__Open">
+            {t('vyx.all.access')}
+          </Button>
         )}
+        {address && isShownHere && <PreviewMedia media={address} urlApi={hiddenAddress} relative />}
+        {address && isPreviewOpen && <PreviewMedia media={address} urlApi={hiddenAddress} onClick={finish} />}
       </div>
     </div>
   );

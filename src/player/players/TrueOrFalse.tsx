@@ -8,12 +8,14 @@ import { ActivityImage } from '../frame/ActivityImage';
 import { ActivityTip } from './ActivityTip';
 import { choiceAnswer } from './answerText';
 import './Quiz.css';
+import './question.css';
 import { TrueOrFalseAnswer } from './TrueOrFalseAnswer';
 
 /** Statements to be told true or false; the answer counts once all of them have one. */
 export function TrueOrFalse({ activity, round, onActivityAnswerChange }: ActivityPlayerProps) {
-  const [statements] = useState(() => activityAlternatives(activity));
+  const statements = activityAlternatives(activity);
   const [choices, setChoices] = useState<Record<string, boolean>>({});
+  const isDone = isTrue(activity.isDone);
 
   function choose({ alternativeId }: ActivityAlternative, isSaidTrue: boolean) {
     const next = { ...choices, [alternativeId]: isSaidTrue };
@@ -22,8 +24,6 @@ export function TrueOrFalse({ activity, round, onActivityAnswerChange }: Activit
     const isComplete = Object.keys(next).length >= statements.length;
     onActivityAnswerChange(activity, isComplete ? choiceAnswer(statements, saidTrue) : undefined);
   }
-
-  const storedChoice = ({ answer }: ActivityAlternative) => (answer ? isTrue(answer) : undefined);
 
   return (
     <div className="TrueOrFalse">
@@ -37,8 +37,8 @@ export function TrueOrFalse({ activity, round, onActivityAnswerChange }: Activit
           groupName={`statement-${activity.activityId}-${statement.alternativeId}`}
           alternative={statement}
           round={round}
-          isDone={isTrue(activity.isDone)}
-          choice={choices[statement.alternativeId] ?? storedChoice(statement)}
+          isDone={isDone}
+          choice={isDone && statement.answer ? isTrue(statement.answer) : choices[statement.alternativeId]}
           onChange={(isSaidTrue) => choose(statement, isSaidTrue)}
         />
       ))}

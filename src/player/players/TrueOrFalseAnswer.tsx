@@ -2,9 +2,8 @@ import { useId } from 'react';
 import { isTrue } from '~/core/legacy';
 import type { ActivityAlternative, Round } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
-import { ActivityStatus } from '~/data/activityStatuses';
 import { classNames } from '~/shell/ui/classNames';
-import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { AnswerMark } from './AnswerMark';
 import './TrueOrFalseAnswer.css';
 
 interface TrueOrFalseAnswerProps {
@@ -24,7 +23,7 @@ export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
   const textId = useId();
   const isOver = round.status === 'done';
   const isRight = isTrue(alternative.isCorrect) === choice;
-  const truth = t(isTrue(alternative.isCorrect) ? 'vyx.activ.vf.v' : 'vyx.activ.vf.f');
+  const wordFor = (value: boolean) => t(value ? 'vyx.activ.vf.v' : 'vyx.activ.vf.f');
 
   return (
     <div
@@ -32,9 +31,7 @@ export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
       role="radiogroup"
       aria-labelledby={textId}
     >
-      {isOver && isTrue(round.allowMyAnswer) && (
-        <RoundStatusIcon status={(isRight ? ActivityStatus.DONE : ActivityStatus.FAILED).status} />
-      )}
+      {isOver && isTrue(round.allowMyAnswer) && <AnswerMark isRight={isRight} />}
       {[true, false].map((value) => (
         <label key={String(value)} className="TrueOrFalseAnswer__inputgroup">
           <input
@@ -44,14 +41,16 @@ export function TrueOrFalseAnswer(props: TrueOrFalseAnswerProps) {
             disabled={isDone}
             onChange={() => onChange(value)}
           />
-          <span aria-hidden="true">{value ? 'V' : 'F'}</span>
-          <span className="visually-hidden">{t(value ? 'vyx.activ.vf.v' : 'vyx.activ.vf.f')}</span>
+          <span aria-hidden="true">{wordFor(value).charAt(0)}</span>
+          <span className="visually-hidden">{wordFor(value)}</span>
         </label>
       ))}
       <div id={textId} className="TrueOrFalseAnswer__answer">
         {alternative.text}
         {isOver && isTrue(round.allowFeedback) && (
-          <span className="label-info">{`${t('vyx.activ.vf.answeris')} ${truth}`}</span>
+          <span className="label-info">
+            {t('vyx.activ.vf.answeris')} {wordFor(isTrue(alternative.isCorrect))}
+          </span>
         )}
       </div>
     </div>

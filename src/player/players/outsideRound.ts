@@ -1,5 +1,8 @@
 import { webServiceRequest } from '~/core/http/httpClients';
 import { isNativeApp } from '~/core/nativeShell';
+import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { selectCurrentRound } from '~/core/round/currentRound';
+import { goTrack } from '~/core/round/leaveRound';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 
@@ -9,9 +12,8 @@ interface OutsideRoundAnswer {
   message: string;
 }
 
-/** Asks a customer's own page whether a module counts as completed now. */
-export const finishOutsideRound =
-  (activityId: string, roundId: string, competitionId: string): AppThunk<Promise<OutsideRoundAnswer>> =>
+const askOutside =
+  (competitionId: string, activityId: string): AppThunk<Promise<OutsideRoundAnswer>> =>
   async (_, getState) => {
     const { status, data } = await webServiceRequest<OutsideRoundAnswer>(
       {
@@ -20,7 +22,7 @@ export const finishOutsideRound =
         params: {
           ...selectIdentity(getState()),
           activityId,
-          roundId,
+          roundId: selectCurrentRound(getState()).roundId,
           competitionId,
           returnFormat: 'json',
           isRunningInApp: isNativeApp(),
@@ -30,4 +32,17 @@ export const finishOutsideRound =
     );
     if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
     return data;
+  };
+
+/** Asks a customer's own page whether the module in play counts as completed now; if so, back to the track. */
+export const finishOutsideRound =
+  (competitionId: string, activityId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      const { is_completed, message } = await dispatch(askOutside(competitionId, activityId));
+      dispatch(is_completed ? addNotificationSuccess(message) : addNotificationError(message));
+      if (is_completed) dispatch(goTrack(competitionId));
+    } catch (error) {
+      dispatch(addNotificationError((error as Error).message));
+    }
   };

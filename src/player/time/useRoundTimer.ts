@@ -1,25 +1,24 @@
-import { useEffect, useRef, useState } from 'react';
-import type { Round } from '~/core/round/payload';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { selectCurrentRound } from '~/core/round/currentRound';
+import { selectRound } from '~/core/round/selectors';
 import { secondsLeft, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearRoundTimeLeft, setRoundTimeLeft } from '~/core/store/ui';
 
 /**
- * Counts a module's time limit down. The clock follows the time of day, so a sleeping tab gains nothing, and it
- * stops when the module is no longer current. `onTimesUp` is called once, a second after the clock shows zero.
+ * Counts the time limit of the module in play down, from what was left of it when it was loaded. The clock follows the
+ * time of day, so a sleeping tab gains nothing, and it stops when the module is no longer current. `onTimesUp` is
+ * called once, a second after the clock shows zero.
  */
-export function useRoundTimer(round: Partial<Round>, onTimesUp: () => void) {
+export function useRoundTimer(onTimesUp: () => void) {
   const dispatch = useAppDispatch();
-  const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, round));
-  const [remaining, setRemaining] = useState(() => secondsLeft(round));
-
-  const latest = useRef({ round, onTimesUp });
-  useEffect(() => {
-    latest.current = { round, onTimesUp };
-  });
+  const loaded = useAppSelector(selectRound);
+  const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
+  const [remaining, setRemaining] = useState(() => secondsLeft(loaded));
+  const timesUp = useEffectEvent(onTimesUp);
 
   useEffect(() => {
-    const start = secondsLeft(latest.current.round);
+    const start = secondsLeft(loaded);
     if (!isRunning || start === 0) return;
     const end = Date.now() + start * 1000;
 
@@ -29,7 +28,7 @@ export function useRoundTimer(round: Partial<Round>, onTimesUp: () => void) {
       dispatch(setRoundTimeLeft(Math.max(0, left)));
       if (left >= 0) return;
       clearInterval(timer);
-      latest.current.onTimesUp();
+      timesUp();
     };
     const timer = setInterval(tick, 1000);
     tick();
@@ -37,7 +36,7 @@ export function useRoundTimer(round: Partial<Round>, onTimesUp: () => void) {
       clearInterval(timer);
       dispatch(clearRoundTimeLeft());
     };
-  }, [dispatch, isRunning]);
+  }, [dispatch, loaded, isRunning]);
 
   return { isRunning, remaining };
 }

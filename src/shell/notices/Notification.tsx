@@ -1,6 +1,7 @@
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { notificationDismissed, selectUi } from '~/core/store/ui';
+import { notificationDismissed } from '~/core/store/ui';
+import { useTopLayer } from '../ui/useTopLayer';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
@@ -10,10 +11,12 @@ import './Notification.css';
  */
 export function Notification() {
   const dispatch = useAppDispatch();
-  const { notifications } = useAppSelector(selectUi);
+  const listRef = useRef<HTMLUListElement>(null);
+  useTopLayer(listRef, { isLasting: true });
+  const notifications = useAppSelector((state) => state.ui.notifications);
   const dismiss = useCallback((id: number) => dispatch(notificationDismissed(id)), [dispatch]);
   return (
-    <ul className="Notification" aria-live="polite">
+    <ul ref={listRef} popover="manual" className="Notification" aria-live="polite">
       {notifications.map((notice) => (
         <NotificationItem key={notice.id} {...notice} onDismiss={dismiss} />
       ))}

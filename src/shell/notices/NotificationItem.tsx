@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { NoticeType, ToastNotification } from '~/core/store/ui';
+import { getLoginText } from '~/core/translation/loginText';
 import { Icon } from '../ui/Icon';
 import './NotificationItem.css';
 
@@ -16,6 +17,9 @@ export const TOAST_DURATION_BY_TYPE: Record<NoticeType, number> = {
   thumb: TOAST_DURATION_ACHIEVEMENT,
 };
 
+/** Some messages of the services need longer than their type's time to be read. */
+const READING_MS_PER_LETTER = 60;
+
 const ICONS: Partial<Record<NoticeType, string>> = {
   error: 'times-circle',
   success: 'check-circle',
@@ -28,13 +32,10 @@ interface NotificationItemProps extends ToastNotification {
   onDismiss: (id: number) => void;
 }
 
-/** Visitors see notices before any text of their company is there. */
-const CLOSE_TEXTS: Record<string, string> = { en: 'Close', es: 'Cerrar' };
-const closeText = () => CLOSE_TEXTS[navigator.language.slice(0, 2).toLowerCase()] ?? 'Fechar';
-
 export function NotificationItem({ id, type, message, detail, thumb, onDismiss }: NotificationItemProps) {
   const [isClosing, setIsClosing] = useState(false);
   const [isHeld, setIsHeld] = useState(false);
+  const duration = Math.max(TOAST_DURATION_BY_TYPE[type], message.length * READING_MS_PER_LETTER);
 
   useEffect(() => {
     if (isClosing) {
@@ -42,9 +43,9 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
       return () => clearTimeout(timer);
     }
     if (isHeld) return;
-    const timer = setTimeout(() => setIsClosing(true), TOAST_DURATION_BY_TYPE[type]);
+    const timer = setTimeout(() => setIsClosing(true), duration);
     return () => clearTimeout(timer);
-  }, [id, isClosing, isHeld, onDismiss, type]);
+  }, [id, isClosing, isHeld, onDismiss, duration]);
 
   return (
     <li
@@ -52,6 +53,8 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
       // Whoever is still reading it keeps it.
       onMouseEnter={() => setIsHeld(true)}
       onMouseLeave={() => setIsHeld(false)}
+      onFocus={() => setIsHeld(true)}
+      onBlur={() => setIsHeld(false)}
     >
       {type !== 'thumb' && (
         <div className="NotificationItem__icon">
@@ -79,7 +82,7 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
       <button
         type="button"
         className="NotificationItem__close pointer"
-        aria-label={closeText()}
+        aria-label={getLoginText('', 'Fechar')}
         onClick={() => setIsClosing(true)}
       >
         <Icon name="times" />

@@ -1,10 +1,9 @@
 import { useAppSelector } from '~/core/store/store';
-import { selectUi } from '~/core/store/ui';
 import { Alert } from '../ui/Alert';
 
 /** The one alert that any part of the application can raise. */
 export function GlobalAlert() {
-  const { alert } = useAppSelector(selectUi);
+  const alert = useAppSelector((state) => state.ui.alert);
   if (!alert?.message) return null;
   return (
     <Alert onConfirm={alert.onConfirm ?? undefined} onDismiss={alert.onDismiss ?? undefined}>

@@ -44,7 +44,7 @@ function usePageChange(pathname: string, search: string) {
 
   useEffect(() => {
     window.scrollTo(0, 0);
-    reportPageView(pathname + search);
+    reportPageView(pathname, search);
   }, [pathname, search]);
 
   useEffect(() => adjustHeaderForEditorMode(isEditing, position), [isEditing, position]);

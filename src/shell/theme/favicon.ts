@@ -1,4 +1,4 @@
-const DEFAULT_ICON = '/favicon.ico';
+const DEFAULT_ICON = 'favicon.ico';
 
 interface IconFacts {
   /** address of the instance's icon, empty until it is known */

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
+import { selectCompetitionSettingsEntity } from '~/core/settings';
 import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { selectUi, setThemeName } from '~/core/store/ui';
+import { setThemeName } from '~/core/store/ui';
 import { selectThemeName } from './themeName';
 
 /**
@@ -10,12 +11,17 @@ import { selectThemeName } from './themeName';
  */
 export function useThemeInForce(pathname: string): string | null {
   const dispatch = useAppDispatch();
-  const { themeName: inForce } = useAppSelector(selectUi);
+  const inForce = useAppSelector((state) => state.ui.themeName);
   const loadedName = useAppSelector(selectThemeName);
-  const isLoading = useAppSelector((state) => selectIsFetching(state, 'competitionSettings'));
+  const isLoaded = useAppSelector(
+    (state) =>
+      selectCompetitionSettingsEntity(state).results !== undefined &&
+      !selectIsFetching(state, 'competitionSettings'),
+  );
 
   const isUnthemedPage = pathname.includes('/home') || pathname.includes('/login');
-  const next = isUnthemedPage ? null : loadedName && !isLoading ? loadedName : inForce;
+  const ofEnvironment = isLoaded ? (loadedName ?? null) : inForce;
+  const next = isUnthemedPage ? null : ofEnvironment;
 
   useEffect(() => {
     if (next !== inForce) dispatch(setThemeName(next));

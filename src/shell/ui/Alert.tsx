@@ -7,6 +7,7 @@ import { Button } from './Button';
 import { classNames } from './classNames';
 import { Label } from './Label';
 import { useDialog } from './useDialog';
+import { useTopLayer } from './useTopLayer';
 
 interface AlertProps {
   /** the message */
@@ -21,7 +22,9 @@ interface AlertProps {
 export function Alert({ children, onConfirm, onDismiss, customClassName }: AlertProps) {
   const dispatch = useAppDispatch();
   const messageId = useId();
+  const alertRef = useRef<HTMLDivElement>(null);
   const dialogRef = useRef<HTMLDivElement>(null);
+  useTopLayer(alertRef);
 
   const answer = (callback?: () => void) =>
     dispatch((_, getState) => {
@@ -34,7 +37,7 @@ export function Alert({ children, onConfirm, onDismiss, customClassName }: Alert
   useDialog(dialogRef, { onEscape: dismiss, startsAtControl: true });
 
   return (
-    <div className="Alert fade-in">
+    <div ref={alertRef} popover="manual" className="Alert fade-in">
       <div
         ref={dialogRef}
         className={classNames('Alert__dialog', customClassName)}

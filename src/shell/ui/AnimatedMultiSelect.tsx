@@ -38,8 +38,9 @@ export interface AnimatedMultiSelectProps extends SharedProps {
 export function AnimatedMultiSelect(props: AnimatedMultiSelectProps) {
   const { options, value, defaultValue = [], changeHandler, isFetching, useBuiltInComponents } = props;
   const t = useTranslate();
-  const { changeHandler: _, ...shared } = props;
-  const field = useField(shared);
+  const { id, name, required, disabled, meta } = props;
+  // Its text field is for searching: a form must not take what leaves it for the value.
+  const field = useField({ id, name, required, disabled, meta });
   const [chosen, setChosen] = useState<MultiSelectOption[]>();
   const [isAllChosen, setIsAllChosen] = useState(false);
 
@@ -66,8 +67,8 @@ export function AnimatedMultiSelect(props: AnimatedMultiSelectProps) {
 
   return (
     <FieldFrame
-      {...shared}
-      className="AnimatedMultiSelect"
+      {...props}
+      block="AnimatedMultiSelect"
       captionClass="AnimatedMultiSelect__Top"
       label={props.title}
       field={field}

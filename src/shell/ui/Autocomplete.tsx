@@ -1,16 +1,12 @@
-import {
-  type ChangeEvent,
-  type CSSProperties,
-  type KeyboardEvent,
-  type MouseEvent,
-  useId,
-  useState,
-} from 'react';
+import { type ChangeEvent, type CSSProperties, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import './Autocomplete.css';
 import { classNames } from './classNames';
-import './FieldFrame.css';
-import { type FieldMeta, ValidationError } from './ValidationError';
+import { FieldFrame } from './FieldFrame';
+import { useField } from './useField';
+import { useOptionList } from './useOptionList';
+import { usePopup } from './usePopup';
+import type { FieldMeta } from './ValidationError';
 
 export interface Suggestion {
   id?: string | number;
@@ -31,108 +27,64 @@ interface AutocompleteProps {
   style?: CSSProperties;
 }
 
-const matching = (suggestions: Suggestion[], text: string) =>
-  suggestions.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase()));
-
 /** A text field that suggests what the typed text may mean. */
-export function Autocomplete(props: AutocompleteProps) {
-  const {
-    suggestions,
-    isFetching,
-    onChange,
-    onSuggestionSelected,
-    placeholder,
-    visible = true,
-    meta,
-  } = props;
+export const Autocomplete = ({ visible = true, ...props }: AutocompleteProps) =>
+  visible && <SuggestingField {...props} />;
+
+function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
+  const { suggestions, isFetching, onSuggestionSelected, placeholder, ...frame } = props;
   const t = useTranslate();
-  const listId = useId();
+  const field = useField(frame);
+  const inputRef = useRef<HTMLInputElement>(null);
   const [text, setText] = useState('');
-  const [isOpen, setIsOpen] = useState(false);
-  const [position, setPosition] = useState(0);
-  if (!visible) return null;
-
-  const matches = matching(suggestions, text);
-  const isShown = isOpen && text !== '';
-  const hasList = isShown && matches.length > 0;
-  // A new list may be shorter than the one in which the person moved down.
-  const highlighted = Math.min(position, matches.length - 1);
-  const optionId = (index: number) => `${listId}-${index}`;
-
-  function type(event: ChangeEvent<HTMLInputElement>) {
-    onChange?.(event);
-    setText(event.target.value);
-    setPosition(0);
-    setIsOpen(true);
-  }
-
-  function choose(suggestion: Suggestion | undefined) {
-    setIsOpen(false);
-    if (!suggestion) return;
-    setText(suggestion.label);
-    onSuggestionSelected?.(suggestion);
-  }
-
-  function handleKey(event: KeyboardEvent) {
-    if (!isShown) return;
-    const actions: Record<string, () => void> = {
-      ArrowUp: () => setPosition(Math.max(highlighted - 1, 0)),
-      ArrowDown: () => setPosition(Math.min(highlighted + 1, matches.length - 1)),
-      Enter: () => choose(matches[highlighted]),
-      Escape: () => setIsOpen(false),
-    };
-    const action = actions[event.key];
-    if (!action) return;
-    // Neither the form around it is sent nor the dialog closed.
-    event.preventDefault();
-    action();
-  }
-
-  const option = (suggestion: Suggestion, index: number) => ({
-    id: optionId(index),
-    'data-id': suggestion.id,
-    role: 'option',
-    'aria-selected': index === highlighted,
-    className: index === highlighted ? 'Autocomplete__suggestion-active' : undefined,
-    // The input keeps the focus, or the list would be gone before the click.
-    onMouseDown: (event: MouseEvent) => event.preventDefault(),
-    onClick: () => choose(suggestion),
+  const sought = text.toLowerCase();
+  const matches = sought ? suggestions.filter(({ label }) => label.toLowerCase().includes(sought)) : [];
+  const list = useOptionList({
+    id: field.control.id,
+    options: matches,
+    text,
+    onText: setText,
+    onChoose(suggestion) {
+      setText(suggestion.label);
+      onSuggestionSelected?.(suggestion);
+    },
   });
+  const isOpen = list.isOpen && text !== '' && (matches.length > 0 || !isFetching);
+  const { popup } = usePopup(inputRef, { isOpen, maxHeight: 300, hasAnchorWidth: true });
 
   return (
-    <div className={classNames('Autocomplete', props.customClass)} style={props.style}>
+    <FieldFrame {...frame} block="Autocomplete" field={field}>
       <input
         type="text"
         className="Autocomplete__input text-md color-dark FieldFrame__box"
-        role="combobox"
-        aria-label={placeholder}
-        aria-autocomplete="list"
-        aria-expanded={hasList}
-        aria-controls={hasList ? listId : undefined}
-        aria-activedescendant={hasList ? optionId(highlighted) : undefined}
-        autoComplete="off"
-        placeholder={placeholder}
-        value={text}
-        onChange={type}
-        onKeyDown={handleKey}
-        onBlur={() => setIsOpen(false)}
+        {...list.fieldProps({ ...field.control, ref: inputRef, placeholder, 'aria-label': placeholder })}
       />
-      {hasList && (
-        // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a list to choose from
-        <ul id={listId} className="Autocomplete__suggestions text-sm" role="listbox" aria-label={placeholder}>
+      <div {...popup} className="Popup">
+        <ul
+          className="Autocomplete__suggestions text-sm"
+          hidden={!matches.length}
+          {...list.listProps({ 'aria-label': placeholder })}
+        >
           {matches.map((suggestion, index) => (
-            <li key={suggestion.id ?? suggestion.label} {...option(suggestion, index)}>
+            <li
+              key={suggestion.id ?? suggestion.label}
+              data-id={suggestion.id}
+              {...list.optionProps({ item: suggestion, index })}
+              className={classNames(
+                'Popup__entry',
+                index === list.highlightedIndex && 'Popup__entry--active Autocomplete__suggestion-active',
+              )}
+            >
               {suggestion.label}
             </li>
           ))}
         </ul>
-      )}
-      {isShown && !isFetching && matches.length === 0 && (
-        <div className="Autocomplete__no-suggestions text-sm" role="status">
-          <em>{t('vyx.ui.autocompletenonefound')}</em>
-        </div>
-      )}
-      <ValidationError meta={meta} />
-    </div>
+        {matches.length === 0 && (
+          <div className="Autocomplete__no-suggestions Popup__none text-sm" role="status">
+            <em>{t('vyx.ui.autocompletenonefound')}</em>
+          </div>
+        )}
+      </div>
+    </FieldFrame>
   );
 }

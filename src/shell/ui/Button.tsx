@@ -29,7 +29,7 @@ export interface ButtonProps {
   icon?: IconName;
   /** the route that a click opens */
   link?: string;
-  clickHandler?: (event: MouseEvent<HTMLElement>) => void;
+  clickHandler?: () => void;
   /** calls `clickHandler` before a `link` is followed */
   callClickHandlerOnAddAction?: boolean;
   callClickHandlerOnEditAction?: boolean;
@@ -65,8 +65,8 @@ export function Button(props: ButtonProps) {
   function press(event: MouseEvent<HTMLElement>) {
     if (props.stopPropagation) event.stopPropagation();
     if (disabled) return;
-    if (!link) return clickHandler?.(event);
-    if (props.callClickHandlerOnAddAction || props.callClickHandlerOnEditAction) clickHandler?.(event);
+    if (!link) return clickHandler?.();
+    if (props.callClickHandlerOnAddAction || props.callClickHandlerOnEditAction) clickHandler?.();
     saveRedirectTo(pathname + search);
     navigate(link);
   }

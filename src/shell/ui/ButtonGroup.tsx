@@ -74,9 +74,9 @@ export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
               visible={props.visible}
               disabled={props.disabled}
               isPressed={isActive}
-              clickHandler={(event) => {
+              clickHandler={() => {
                 setActive(index + 1);
-                props.clickHandler?.(event);
+                props.clickHandler?.();
               }}
             >
               {props.children}

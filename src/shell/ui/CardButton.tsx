@@ -20,7 +20,7 @@ export interface CardButtonProps {
   customClass?: string;
 }
 
-/** A choice as a card with a picture, a name and a few words. */
+/** A choice as a card with a picture, a name and a few words; without an action it is only a title. */
 export function CardButton(props: CardButtonProps) {
   const { icon, label, labelTranslated, active = false, disabled = false, visible, onClick } = props;
   if (visible === false) return null;
@@ -34,7 +34,7 @@ export function CardButton(props: CardButtonProps) {
         disabled && 'CardButton--disabled',
         props.customClass,
       )}
-      {...pressable(() => !disabled && onClick?.(), { disabled, isPressed: active })}
+      {...(onClick && pressable(() => !disabled && onClick(), { disabled, isPressed: active }))}
     >
       <div className="CardButton__card" id={`${props.id ?? ''}-${name ?? ''}`}>
         {icon && <Icon name={icon} className={props.iconClassName} />}

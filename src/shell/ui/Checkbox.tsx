@@ -14,19 +14,16 @@ export interface CheckboxProps extends FieldProps {
   initialValue?: Ticked;
 }
 
-const isTicked = ({ checked, value, initialValue }: CheckboxProps) =>
-  String(checked ?? value ?? initialValue) === 'true';
-
 export function Checkbox(props: CheckboxProps) {
-  const { label, value, required, customClass, style, meta } = props;
-  const field = useField(props);
+  const { label, checked, value, initialValue, required, customClass, style, meta } = props;
+  const field = useField({ ...props, value: checked ?? value ?? undefined });
   return (
-    <FieldFrame className="Checkbox" field={field} customClass={customClass} style={style} meta={meta}>
+    <FieldFrame block="Checkbox" field={field} customClass={customClass} style={style} meta={meta}>
       <label className="Checkbox--container">
         <input
           type="checkbox"
           className="text-md"
-          checked={isTicked(props)}
+          checked={String(field.value ?? initialValue) === 'true'}
           value={value?.toString()}
           {...field.control}
         />

@@ -17,7 +17,7 @@ interface ClickOutsideProps {
 /** Draws its child as it is and tells when people turn to something else. */
 export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   const childRef = useRef<FragmentInstance>(null);
-  const handlePress = useEffectEvent((event: MouseEvent) => {
+  const handlePress = useEffectEvent((event: PointerEvent) => {
     const position = childRef.current?.compareDocumentPosition(event.target as Node) ?? 0;
     if (position & Node.DOCUMENT_POSITION_CONTAINED_BY) return;
     try {
@@ -28,10 +28,10 @@ export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   });
 
   useEffect(() => {
-    const listen = (event: MouseEvent) => handlePress(event);
-    // Before the press can take its own target off the page.
-    document.addEventListener('mousedown', listen, true);
-    return () => document.removeEventListener('mousedown', listen, true);
+    const listen = (event: PointerEvent) => handlePress(event);
+    // Before the press can take its own target off the page. Some phones tell of no mouse beside a control.
+    document.addEventListener('pointerdown', listen, true);
+    return () => document.removeEventListener('pointerdown', listen, true);
   }, []);
 
   return <Fragment ref={childRef}>{children}</Fragment>;

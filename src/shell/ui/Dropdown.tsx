@@ -15,7 +15,7 @@ import { moveFocus } from './moveFocus';
 import { type Align, type Direction, DROPDOWN_ALIGN, DROPDOWN_DIRECTION } from './placement';
 import { pressable } from './pressable';
 import { Spinner } from './Spinner';
-import { usePopupPlacement } from './usePopupPlacement';
+import { usePopup } from './usePopup';
 
 interface DropdownProps {
   /** what the toggle shows; no control of its own */
@@ -48,21 +48,17 @@ function placeNamed<Name extends string>(kind: string, value: string, names: Rec
 export function Dropdown(props: DropdownProps) {
   const { button, menuItems = [], maxHeight = 300, isFetching = false, className, style, onOpen } = props;
   const toggleRef = useRef<HTMLDivElement>(null);
-  const menuRef = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
-  const wanted = {
+  const { popup, opened } = usePopup(toggleRef, {
+    isOpen,
     direction: placeNamed('direction', props.direction ?? 'down', DROPDOWN_DIRECTION),
     align: placeNamed('align', props.align ?? 'start', DROPDOWN_ALIGN),
-  };
-  const placement = usePopupPlacement(toggleRef, menuRef, {
-    ...wanted,
-    isOpen,
-    contents: isFetching || menuItems.length,
+    maxHeight,
   });
   if (!button || !menuItems) return null;
 
   const entries = () =>
-    Array.from(menuRef.current?.querySelectorAll<HTMLElement>(':scope > [role="menuitem"]') ?? []);
+    Array.from(popup.ref.current?.querySelectorAll<HTMLElement>(':scope > [role="menuitem"]') ?? []);
 
   function open() {
     flushSync(() => setIsOpen(true));
@@ -99,7 +95,6 @@ export function Dropdown(props: DropdownProps) {
     moveFocus(event, entries(), 'vertical');
   }
 
-  const { direction, align } = placement ?? wanted;
   return (
     <ClickOutside onClickOutside={() => setIsOpen(false)}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the toggle and its menu */}
@@ -112,16 +107,14 @@ export function Dropdown(props: DropdownProps) {
           {button}
         </div>
         <div
-          ref={menuRef}
+          {...popup}
           role={isFetching || menuItems.length === 0 ? undefined : 'menu'}
-          popover="manual"
-          hidden={!isOpen}
           className={classNames(
+            'Popup',
             styles.Dropdown__menu,
             isOpen && styles['Dropdown__menu--open'],
-            styles[`Dropdown__menu--${direction}--${align}`],
+            styles[`Dropdown__menu--${opened.direction}--${opened.align}`],
           )}
-          style={{ left: placement?.left, top: placement?.top, maxHeight }}
         >
           {isFetching ? (
             <Spinner />

@@ -3,7 +3,7 @@ import { ClickOutside } from './ClickOutside';
 import { classNames } from './classNames';
 import './DropdownContent.css';
 import { pressable } from './pressable';
-import { usePopupPlacement } from './usePopupPlacement';
+import { usePopup } from './usePopup';
 
 interface DropdownContentProps {
   /** opens the panel; itself without an action */
@@ -20,18 +20,13 @@ interface DropdownContentProps {
 /** A panel that a button opens and that closes when people are done with it. */
 export function DropdownContent({ button, children, alignRight, value, onToggle }: DropdownContentProps) {
   const toggleRef = useRef<HTMLDivElement>(null);
-  const panelRef = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
   const [lastValue, setLastValue] = useState(value);
   if (value !== lastValue) {
     setLastValue(value);
     setIsOpen(false);
   }
-  const placement = usePopupPlacement(toggleRef, panelRef, {
-    isOpen,
-    direction: 'down',
-    align: alignRight ? 'end' : 'start',
-  });
+  const { popup, opened } = usePopup(toggleRef, { isOpen, align: alignRight ? 'end' : 'start' });
   if (!button || !children) return null;
 
   function show(next: boolean) {
@@ -45,7 +40,7 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
   }
 
   function closeByKey(event: KeyboardEvent) {
-    const isInPanel = panelRef.current?.contains(event.target as Node);
+    const isInPanel = popup.ref.current?.contains(event.target as Node);
     if (!isOpen || !(event.key === 'Escape' || (event.key === 'Enter' && isInPanel))) return;
     // The dialog around it stays open, and the form is not sent.
     event.preventDefault();
@@ -61,15 +56,12 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
           {button}
         </div>
         <div
-          ref={panelRef}
-          popover="manual"
-          hidden={!isOpen}
+          {...popup}
           className={classNames(
-            'Dropdown__content',
+            'Popup Dropdown__content',
             isOpen && 'Dropdown__content--open',
-            placement?.align === 'end' && 'Dropdown__content--right',
+            opened.align === 'end' && 'Dropdown__content--right',
           )}
-          style={{ left: placement?.left, top: placement?.top }}
         >
           {children}
         </div>

@@ -33,6 +33,7 @@ export function DropdownItem({ entry, size, onChoose }: DropdownItemProps) {
   return (
     <div
       className={classNames(
+        'Popup__entry',
         styles.Dropdown__menuItem,
         size && styles[`Dropdown__menuItem--${size}`],
         disabled && styles['Dropdown__menuItem--disabled'],

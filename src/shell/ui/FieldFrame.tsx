@@ -7,33 +7,64 @@ import { ValidationError } from './ValidationError';
 
 type Caption = Pick<FieldProps, 'label' | 'help' | 'helperTitle' | 'required'>;
 
-interface FieldFrameProps extends Caption, Pick<FieldProps, 'customClass' | 'style' | 'meta'> {
+/** How an input may lie in its form. */
+export interface FieldLayout {
+  /** "small" or "medium"; as wide as the form without it */
+  size?: string;
+  /** "left" puts the caption beside the control */
+  orientation?: string;
+}
+
+const SIZES: Record<string, string> = { small: 'sm', medium: 'md' };
+
+interface FieldFrameProps extends Caption, FieldLayout, Pick<FieldProps, 'customClass' | 'style' | 'meta'> {
   field: Field;
-  className: string;
+  /** the style block of the input, which names the classes of its layout too */
+  block: string;
+  className?: string;
+  'data-name'?: string;
   /** for customers' style sheets */
   captionClass?: string;
   /** stands after the caption's text */
   captionMark?: ReactNode;
+  /** the caption names a group of controls, which refers to it by `field.captionId` */
+  isGroup?: boolean;
   onClick?: (event: MouseEvent) => void;
   children: ReactNode;
 }
 
 /** Caption, control, error: the same for every input. Controls with a caption of their own leave out `label`. */
 export function FieldFrame(props: FieldFrameProps) {
-  const { field, className, label, help, required, captionMark, customClass, style, meta, onClick } = props;
+  const { field, block, label, help, required, style, onClick } = props;
+  const size = SIZES[props.size ?? ''];
   return (
-    <div className={classNames(className, customClass)} style={style} {...{ onClick }}>
+    <div
+      className={classNames(
+        block,
+        props.customClass,
+        props.orientation === 'left' && `${block}--left`,
+        size && `${block}--${size}`,
+        props.className,
+      )}
+      style={style}
+      data-name={props['data-name']}
+      {...{ onClick }}
+    >
       {(label || help) && (
         <div className={classNames('FieldFrame__caption', props.captionClass)}>
-          <label htmlFor={field.control.id} className={classNames('text-md', required && 'required--field')}>
+          <label
+            id={field.captionId}
+            htmlFor={props.isGroup ? undefined : field.control.id}
+            className={classNames('text-md', required && 'required--field')}
+          >
             {label}
-            {captionMark}
+            {props.captionMark}
           </label>
           <FieldHelp {...props} />
         </div>
       )}
       {props.children}
-      <ValidationError meta={meta} id={field.errorId} />
+      <ValidationError meta={props.meta} id={field.errorId} />
     </div>
   );
 }

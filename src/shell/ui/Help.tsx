@@ -4,7 +4,7 @@ import { classNames } from './classNames';
 import './Help.css';
 import { Icon, type IconName } from './Icon';
 import { pressable } from './pressable';
-import { usePopupPlacement } from './usePopupPlacement';
+import { usePopup } from './usePopup';
 
 interface HelpProps {
   /** the explanation */
@@ -26,12 +26,12 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
   const t = useTranslate();
   const tooltipId = useId();
   const anchorRef = useRef<HTMLDivElement>(null);
-  const tooltipRef = useRef<HTMLSpanElement>(null);
   const [isOpen, setIsOpen] = useState(false);
-  const placement = usePopupPlacement(anchorRef, tooltipRef, {
+  const { popup, opened } = usePopup(anchorRef, {
     isOpen,
     direction: directionOf(customClass),
     align: 'center',
+    gap: 0,
   });
 
   function closeOnEscape(event: KeyboardEvent) {
@@ -51,7 +51,7 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
     onBlur: hide,
     onKeyDown: closeOnEscape,
   };
-  const side = placement?.direction === 'down' ? 'Help--bottom' : 'Help--top';
+  const side = opened.direction === 'down' ? 'Help--bottom' : 'Help--top';
   return (
     <div ref={anchorRef} className={classNames('Help', customClass || side)} {...watch}>
       <span
@@ -61,15 +61,7 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
       >
         <Icon name={icon} />
       </span>
-      <span
-        ref={tooltipRef}
-        id={tooltipId}
-        className="Help__tooltip"
-        role="tooltip"
-        popover="manual"
-        hidden={!isOpen}
-        style={{ left: placement?.left, top: placement?.top }}
-      >
+      <span {...popup} id={tooltipId} className="Help__tooltip" role="tooltip">
         {title && (
           <span className="Help__Title">
             {title}

@@ -2,7 +2,6 @@ import type { MouseEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from './classNames';
 import { Icon, type IconName } from './Icon';
-import './IconClickable.css';
 import { type ActionIcon, ICON_ACTIONS } from './iconActions';
 import { pressable } from './pressable';
 
@@ -25,7 +24,7 @@ export function IconClickable(props: IconClickableProps) {
     <div
       id={id}
       data-testid={testId}
-      className={classNames('IconClickable pointer text-noselect', customClassName)}
+      className={classNames('IconClickable pointer text-noselect icon-button', customClassName)}
       {...pressable((event) => !disabled && onClick?.(event), { disabled })}
     >
       {label === undefined ? <ActionName icon={icon as ActionIcon} /> : <Name>{label}</Name>}

@@ -37,14 +37,14 @@ export interface InputColorProps extends Omit<FieldProps, 'changeHandler' | 'onC
 
 /** A colour, typed or picked. */
 export function InputColor(props: InputColorProps) {
-  const { id, name, value, align = 'right', disabled, changeHandler, onChange, ...shared } = props;
+  const { id, name, value, className, align = 'right', disabled, changeHandler, onChange, ...shared } = props;
   const t = useTranslate();
   const changeForm = useFormChange();
   const [isOpen, setIsOpen] = useState(false);
 
   function change(color: string, event?: ChangeEvent<HTMLInputElement>) {
-    field.markEdited();
     const digits = color.replace('#', '');
+    field.enter(digits);
     const record = { id, name, value: digits };
     changeForm(id || name || '', digits);
     changeHandler?.(event, record);
@@ -54,10 +54,11 @@ export function InputColor(props: InputColorProps) {
     ...shared,
     id,
     name,
+    value,
     disabled,
-    onChange: (event) => change(event.target.value, event),
+    onChange: (event: ChangeEvent<HTMLInputElement>) => change(event.target.value, event),
   });
-  const digits = shownText(props, field.isEdited);
+  const digits = shownText({ ...props, value: field.value }, field.isEdited);
 
   // A colour that arrives later, such as the company's own, goes into the form as if it had been chosen.
   const [isEmptyAtFirst] = useState(!digits);
@@ -73,11 +74,11 @@ export function InputColor(props: InputColorProps) {
     </div>
   );
   return (
-    <FieldFrame {...shared} className="InputColor" field={field}>
+    <FieldFrame {...shared} block="InputColor" field={field}>
       <div className="flex-row-2-col InputColor__box">
         <input
           type="text"
-          className={classNames('FieldFrame__box', props.className)}
+          className={classNames('FieldFrame__box', className)}
           value={digits}
           maxLength={7}
           placeholder={props.placeholder}

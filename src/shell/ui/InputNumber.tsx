@@ -1,13 +1,13 @@
 import { useTranslate } from '~/core/translation/translate';
 import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
-import { FieldFrame } from './FieldFrame';
+import { FieldFrame, type FieldLayout } from './FieldFrame';
 import './InputNumber.css';
 import { type FieldProps, useField } from './useField';
 
 type NumberValue = number | string | null;
 
-export interface InputNumberProps extends FieldProps {
+export interface InputNumberProps extends FieldProps, FieldLayout {
   value?: NumberValue;
   /** shown until the first edit, while there is no value */
   initialValue?: NumberValue;
@@ -23,15 +23,11 @@ export interface InputNumberProps extends FieldProps {
   /** the word for days after the number */
   days?: boolean;
   noArrows?: boolean;
-  size?: string;
-  orientation?: string;
 }
-
-const SIZES: Record<string, string> = { small: 'InputNumber--sm', medium: 'InputNumber--md' };
 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
 
-const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited = false) =>
+const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited: boolean) =>
   (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
 
 export function InputNumber(props: InputNumberProps) {
@@ -39,16 +35,14 @@ export function InputNumber(props: InputNumberProps) {
   const t = useTranslate();
   const field = useField(props);
   if (props.visible === false) return null;
-  const shown = shownNumber(props, field.isEdited);
+  const shown = shownNumber({ ...props, value: field.value }, field.isEdited);
 
   return (
     <FieldFrame
       {...props}
       field={field}
+      block="InputNumber"
       className={classNames(
-        'InputNumber',
-        props.orientation === 'left' && 'InputNumber--left',
-        SIZES[props.size ?? ''],
         percent && 'InputNumber--hasSufix',
         prefix && 'InputNumber--hasPrefix',
         props.noArrows && 'InputNumber--noArrows',

@@ -1,14 +1,16 @@
-import type { KeyboardEvent, Ref } from 'react';
+import { type KeyboardEvent, type Ref, useState } from 'react';
+import { isNativeApp } from '~/core/nativeShell';
+import { isSafari } from '~/core/platform';
 import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
-import { FieldFrame } from './FieldFrame';
+import { FieldFrame, type FieldLayout } from './FieldFrame';
 import { Icon, type IconName } from './Icon';
 import { IconClickable } from './IconClickable';
 import './InputText.css';
 import type { ActionIcon } from './iconActions';
 import { type FieldProps, useField } from './useField';
 
-export interface InputTextProps extends FieldProps {
+export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size'> {
   value?: string | number | null;
   /** shown until the first edit, while there is no value */
   initialValue?: string | number | null;
@@ -22,7 +24,6 @@ export interface InputTextProps extends FieldProps {
   className?: string;
   /** counts the characters that are left, too */
   maxLength?: number;
-  size?: string;
   rightIcon?: IconName;
   rightIconOnClick?: () => void;
   /** what the icon does, in words, unless it is one of `ICON_ACTIONS` */
@@ -33,8 +34,6 @@ export interface InputTextProps extends FieldProps {
   /** what browsers and password managers may fill in; nothing without it */
   autoComplete?: string;
 }
-
-const SIZES: Record<string, string> = { small: 'InputText--sm', medium: 'InputText--md' };
 
 /** The day that a moment falls on in UTC, as the browser's date field wants it. */
 function dayOf(text: string): string {
@@ -49,18 +48,29 @@ export function shownText({ value, initialValue, type }: Texts, isEdited = false
   return type === 'date' && text ? dayOf(text) : text;
 }
 
+/**
+ * Browsers put people's own name and password into any form that looks like a sign-in, such as the one of another
+ * person's account. Read-only fields are left alone, so a field is one until somebody enters it.
+ */
+function useAutofillGuard(isWelcome: boolean) {
+  const [isGuarded, setIsGuarded] = useState(!isWelcome && !isNativeApp() && !isSafari());
+  return { readOnly: isGuarded, onFocus: () => setIsGuarded(false) };
+}
+
 /** A line of text. */
 export function InputText(props: InputTextProps) {
   const { type = 'text', maxLength, rightIcon, isValidate, help, helpCustomClass } = props;
   const field = useField(props);
-  const text = shownText(props, field.isEdited);
+  const guard = useAutofillGuard(Boolean(props.autoComplete));
+  const text = shownText({ ...props, value: field.value }, field.isEdited);
 
   return (
     <FieldFrame
       {...props}
       help={help && helpCustomClass ? { label: help as string, customClass: helpCustomClass } : help}
       field={field}
-      className={classNames('InputText', SIZES[props.size ?? ''], rightIcon && 'InputText--rightIcon')}
+      block="InputText"
+      className={rightIcon && 'InputText--rightIcon'}
       captionMark={isValidate !== undefined && <ValidMark isValid={isValidate} />}
     >
       <div className="InputText__box">
@@ -74,6 +84,7 @@ export function InputText(props: InputTextProps) {
           required={props.required}
           autoComplete={props.autoComplete ?? 'new-password'}
           onKeyUp={props.onKeyUp}
+          {...guard}
           {...field.control}
           aria-invalid={field.control['aria-invalid'] ?? (isValidate === false || undefined)}
         />

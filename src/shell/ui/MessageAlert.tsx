@@ -9,6 +9,7 @@ const ICONS = {
   warning: 'exclamation-triangle',
   danger: 'exclamation-circle',
   success: 'check-circle',
+  gray: 'info-circle',
 };
 
 interface MessageAlertProps {

@@ -4,6 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Backdrop } from './Backdrop';
 import { classNames } from './classNames';
 import { Icon } from './Icon';
+import { ICON_ACTIONS } from './iconActions';
 import { type Breadcrumb, ModalBreadcrumb } from './ModalBreadcrumb';
 import './Modal.css';
 import { ModalConfirmFooter } from './ModalConfirmFooter';
@@ -12,6 +13,7 @@ import { pressable } from './pressable';
 import { useDialog } from './useDialog';
 import { useReachableScroller } from './useReachableScroller';
 import { useScrollMemory } from './useScrollMemory';
+import { useTopLayer } from './useTopLayer';
 
 interface ModalProps extends Partial<StepsFooterProps> {
   children?: ReactNode;
@@ -37,18 +39,17 @@ interface ModalProps extends Partial<StepsFooterProps> {
   label?: string;
 }
 
-/**
- * The dialog of every screen. It is drawn where it stands, so no element around it may have a transform, a filter
- * or a layer of its own.
- */
+/** The dialog of every screen. */
 export function Modal(props: ModalProps) {
   const { children, title, breadcrumb, closeIcon, onClickOutside, disableClickOutside, onConfirm } = props;
   const { search } = useLocation();
   const nameId = useId();
+  const modalRef = useRef<HTMLDivElement>(null);
   const dialogRef = useRef<HTMLDivElement>(null);
   const bodyRef = useRef<HTMLDivElement>(null);
   const rememberScroll = useScrollMemory(bodyRef, search);
   const leave = disableClickOutside ? undefined : onClickOutside;
+  useTopLayer(modalRef);
   useDialog(dialogRef, { onEscape: leave });
   useReachableScroller(bodyRef);
 
@@ -56,7 +57,11 @@ export function Modal(props: ModalProps) {
   const { toPrev, toNext } = props;
 
   return (
-    <div className={classNames('Modal', props.fixedHeight && 'Modal--fixed-height')}>
+    <div
+      ref={modalRef}
+      popover="manual"
+      className={classNames('Modal', props.fixedHeight && 'Modal--fixed-height')}
+    >
       <div
         ref={dialogRef}
         className={classNames(
@@ -113,8 +118,8 @@ function CloseIcon({ onClick }: { onClick?: () => void }) {
   const t = useTranslate();
   return (
     <div
-      className="Modal__closeicon pointer"
-      {...pressable(() => onClick?.(), { label: t('vyx.admin.Onboarding.BtnClose') })}
+      className="Modal__closeicon pointer icon-button"
+      {...pressable(() => onClick?.(), { label: t(ICON_ACTIONS.times) })}
     >
       <Icon name="times" />
     </div>

@@ -1,6 +1,5 @@
 import { useLocation } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
-import { selectUi } from '~/core/store/ui';
 import { Button } from './Button';
 import { Label } from './Label';
 
@@ -11,7 +10,8 @@ interface ConfirmFooterProps {
 }
 
 export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: ConfirmFooterProps) {
-  const { isDisableButtonModal, isConfirmModalButtonVisible } = useAppSelector(selectUi);
+  const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
+  const isConfirmModalButtonVisible = useAppSelector((state) => state.ui.isConfirmModalButtonVisible);
   const { search } = useLocation();
   // What exists already can be saved as it is.
   const isEditingActivity = Boolean(Number(new URLSearchParams(search).get('activityId')));

@@ -1,5 +1,4 @@
 import { useAppSelector } from '~/core/store/store';
-import { selectUi } from '~/core/store/ui';
 import { Button } from './Button';
 import { Label } from './Label';
 
@@ -19,7 +18,7 @@ export interface StepsFooterProps {
 
 export function ModalStepsFooter(props: StepsFooterProps) {
   const { toPrev, toNext, isLastPage, onConfirmInLastStep, isButtonRectangle } = props;
-  const { isDisableButtonModal } = useAppSelector(selectUi);
+  const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
   return (
     <div className="Modal__footer">
       <div className="Modal__buttons__footer">

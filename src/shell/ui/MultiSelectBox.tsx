@@ -1,4 +1,3 @@
-import { useCombobox } from 'downshift';
 import { useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import type { MultiSelectOption } from './AnimatedMultiSelect';
@@ -7,15 +6,10 @@ import './MultiSelectBox.css';
 import { MultiSelectChips } from './MultiSelectChips';
 import { MultiSelectMenu } from './MultiSelectMenu';
 import type { useField } from './useField';
-import { usePopupPlacement } from './usePopupPlacement';
-
-const { InputChange, InputClick, InputKeyDownEnter, ItemClick } = useCombobox.stateChangeTypes;
+import { useOptionList } from './useOptionList';
+import { usePopup } from './usePopup';
 
 const NONE: MultiSelectOption[] = [];
-
-const isChoice = (type: unknown) => type === InputKeyDownEnter || type === ItemClick;
-
-const inputOf = (id: string) => document.getElementById(id) as HTMLInputElement | null;
 
 interface MultiSelectBoxProps {
   control: ReturnType<typeof useField>['control'];
@@ -34,45 +28,30 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
   const { control, shortcuts, options, chosen, placeholder, isNamed, onToggle } = props;
   const t = useTranslate();
   const boxRef = useRef<HTMLDivElement>(null);
-  const popupRef = useRef<HTMLDivElement>(null);
+  const inputRef = useRef<HTMLInputElement>(null);
   const [text, setText] = useState('');
   const sought = text.trim().toLowerCase();
   const entries = [...shortcuts, ...options].filter(({ label }) => label.toLowerCase().includes(sought));
 
-  const { isOpen, highlightedIndex, getInputProps, getMenuProps, getItemProps, openMenu } = useCombobox({
-    items: entries,
-    itemToString: () => '',
-    inputId: control.id,
-    inputValue: text,
-    selectedItem: null,
-    // The menu brings the highlighted option into view itself.
-    scrollIntoView: () => {},
-    stateReducer(state, { type, changes }) {
-      if (isChoice(type)) return { ...changes, isOpen: true, highlightedIndex: state.highlightedIndex };
-      if (type === InputChange) return { ...changes, highlightedIndex: 0 };
-      return type === InputClick ? { ...changes, isOpen: true } : changes;
-    },
-    onStateChange({ type, selectedItem }) {
-      if (!isChoice(type) || !selectedItem) return;
-      onToggle(selectedItem);
+  const list = useOptionList({
+    id: control.id,
+    options: entries,
+    text,
+    onText: setText,
+    onChoose(option) {
+      onToggle(option);
       // The next search replaces this one, whose results stay for further choices.
-      inputOf(control.id)?.select();
+      inputRef.current?.select();
     },
-    onIsOpenChange: (next) => !next.isOpen && setText(''),
+    staysOpen: true,
+    onClose: () => setText(''),
   });
-
-  const [width, setWidth] = useState<number>();
-  const placement = usePopupPlacement(boxRef, popupRef, {
-    isOpen,
-    direction: 'down',
-    align: 'start',
-    contents: [width, entries.length, chosen.length].join(),
-  });
+  const { popup } = usePopup(boxRef, { isOpen: list.isOpen, maxHeight: 300, hasAnchorWidth: true });
 
   const { onChange: _, ...described } = control;
   function enter() {
-    inputOf(control.id)?.focus();
-    openMenu();
+    inputRef.current?.focus();
+    list.open();
   }
 
   return (
@@ -85,42 +64,29 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
       >
         <MultiSelectChips chosen={chosen} disabled={control.disabled} onRemove={onToggle} />
         <input
-          {...getInputProps({
+          {...list.fieldProps({
             ...described,
-            ...(!entries.length && { 'aria-activedescendant': undefined }),
-            'aria-labelledby': undefined,
+            ref: inputRef,
             'aria-label': isNamed ? undefined : placeholder,
             placeholder: chosen.length ? undefined : placeholder,
-            onFocus: () => setWidth(boxRef.current?.offsetWidth),
             onKeyDown(event) {
-              // The dialog around it stays open.
-              if (event.key === 'Escape' && isOpen) event.preventDefault();
               if (event.key === 'Backspace' && !text && chosen.length) onToggle(chosen.at(-1)!);
             },
-            // Among the changes that are reported later it would make the caret jump.
-            onChange: (event) => setText(event.currentTarget.value),
           })}
         />
         <Icon name="chevron-down" size="xs" className="MultiSelectBox__arrow" />
       </div>
-      <div
-        ref={popupRef}
-        popover="manual"
-        hidden={!isOpen}
-        className="MultiSelectBox__menu"
-        style={{ left: placement?.left, top: placement?.top, width }}
-      >
-        <MultiSelectMenu
-          entries={isOpen ? entries : NONE}
-          isChosen={(option) => chosen.some(({ value }) => value === option.value)}
-          highlightedIndex={highlightedIndex}
-          getItemProps={getItemProps}
-          {...getMenuProps({
-            'aria-labelledby': undefined,
-            'aria-label': placeholder || t('vyx.admin.all.Select'),
-          })}
-        />
-      </div>
+      <MultiSelectMenu
+        entries={list.isOpen ? entries : NONE}
+        isChosen={(option) => chosen.some(({ value }) => value === option.value)}
+        highlightedIndex={list.highlightedIndex}
+        optionProps={list.optionProps}
+        {...popup}
+        {...list.listProps({
+          ref: popup.ref,
+          'aria-label': placeholder || t('vyx.admin.all.Select'),
+        })}
+      />
     </>
   );
 }

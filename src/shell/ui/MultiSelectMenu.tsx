@@ -1,22 +1,22 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import type { UseComboboxPropGetters } from 'downshift';
 import { type ComponentProps, useEffect, useRef } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import type { MultiSelectOption } from './AnimatedMultiSelect';
 import { classNames } from './classNames';
+import type { useOptionList } from './useOptionList';
 
 interface MultiSelectMenuProps extends ComponentProps<'div'> {
   entries: MultiSelectOption[];
   isChosen: (option: MultiSelectOption) => boolean;
   highlightedIndex: number;
-  getItemProps: UseComboboxPropGetters<MultiSelectOption>['getItemProps'];
+  optionProps: ReturnType<typeof useOptionList<MultiSelectOption>>['optionProps'];
 }
 
 const USUAL_HEIGHT = 44;
 
 /** Draws only the entries in sight: some lists name every person of a company. */
 export function MultiSelectMenu(props: MultiSelectMenuProps) {
-  const { entries, isChosen, highlightedIndex, getItemProps, ...listbox } = props;
+  const { entries, isChosen, highlightedIndex, optionProps, ...listbox } = props;
   const t = useTranslate();
   const contentRef = useRef<HTMLDivElement>(null);
   const virtualizer = useVirtualizer({
@@ -31,7 +31,7 @@ export function MultiSelectMenu(props: MultiSelectMenuProps) {
   }, [virtualizer, highlightedIndex]);
 
   return (
-    <div {...listbox} role="listbox" aria-multiselectable className="MultiSelectBox__entries">
+    <div {...listbox} role="listbox" aria-multiselectable className="MultiSelectBox__entries Popup">
       <div ref={contentRef} role="presentation" style={{ height: virtualizer.getTotalSize() }}>
         {virtualizer.getVirtualItems().map(({ index, start }) => {
           const item = entries[index]!;
@@ -39,15 +39,15 @@ export function MultiSelectMenu(props: MultiSelectMenuProps) {
             // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the text field
             <div
               key={item.value}
-              {...getItemProps({ item, index, ref: virtualizer.measureElement })}
+              {...optionProps({ item, index, ref: virtualizer.measureElement })}
               data-index={index}
               role="option"
               aria-selected={isChosen(item)}
               aria-setsize={entries.length}
               aria-posinset={index + 1}
               className={classNames(
-                'MultiSelectBox__entry',
-                index === highlightedIndex && 'MultiSelectBox__entry--highlighted',
+                'MultiSelectBox__entry Popup__entry',
+                index === highlightedIndex && 'Popup__entry--active',
               )}
               style={{ translate: `0 ${start}px` }}
             >
@@ -57,7 +57,7 @@ export function MultiSelectMenu(props: MultiSelectMenuProps) {
         })}
       </div>
       {!entries.length && (
-        <div className="MultiSelectBox__none" role="option" aria-disabled aria-selected={false} tabIndex={-1}>
+        <div className="Popup__none" role="option" aria-disabled aria-selected={false} tabIndex={-1}>
           {t('vyx.ui.autocompletenonefound')}
         </div>
       )}

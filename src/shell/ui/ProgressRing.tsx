@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import './ProgressRing.css';
 
@@ -31,6 +32,7 @@ export function ProgressRing(props: ProgressRingProps) {
         className={`ProgressRing__ring ${props.strokeStyle || 'stroke-1'}`}
         width={2 * radius}
         height={2 * radius}
+        style={{ '--circumference': circumference } as CSSProperties}
         role="img"
         aria-label={`${Math.round(progress)}%`}
       >

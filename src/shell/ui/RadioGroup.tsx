@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { classNames } from './classNames';
 import { FieldFrame } from './FieldFrame';
-import { FieldHelp } from './FieldHelp';
 import { Radio } from './Radio';
 import './RadioGroup.css';
 import { type FieldProps, useField } from './useField';
@@ -28,11 +27,8 @@ export interface RadioGroupProps extends FieldProps {
 type Choices = Pick<RadioGroupProps, 'value' | 'initialValue' | 'defaultChecked'>;
 
 /** As in the forms' data, a number and its text are the same choice. */
-function isOptionChecked(
-  option: RadioOption,
-  { value, initialValue, defaultChecked }: Choices,
-  isEdited = false,
-): boolean {
+function isOptionChecked(option: RadioOption, choices: Choices, isEdited: boolean): boolean {
+  const { value, initialValue, defaultChecked } = choices;
   const hasValue = (value ?? '') !== '';
   const chosen = hasValue || isEdited ? value : (initialValue ?? value);
   if (chosen !== null && chosen !== undefined) return String(option.value) === String(chosen);
@@ -40,23 +36,14 @@ function isOptionChecked(
 }
 
 export function RadioGroup(props: RadioGroupProps) {
-  const { label, help, customClass, style, meta } = props;
   const field = useField(props);
   const { id, name = id, disabled, onChange, onBlur, ...described } = field.control;
-  const labelId = `${id}-label`;
+  const choices = { ...props, value: field.value };
   return (
-    <FieldFrame className="RadioGroup" field={field} customClass={customClass} style={style} meta={meta}>
-      {(label || help) && (
-        <div className="RadioGroup__label FieldFrame__caption text-md">
-          <span id={labelId} className={classNames(props.required && 'required--field')}>
-            {label}
-          </span>
-          <FieldHelp {...props} />
-        </div>
-      )}
+    <FieldFrame {...props} block="RadioGroup" captionClass="RadioGroup__label text-md" field={field} isGroup>
       <div
         role="radiogroup"
-        aria-labelledby={label ? labelId : undefined}
+        aria-labelledby={props.label ? field.captionId : undefined}
         className={classNames('RadioGroup__options', props.inline && 'RadioGroup--inline')}
         {...described}
       >
@@ -65,7 +52,7 @@ export function RadioGroup(props: RadioGroupProps) {
             key={option.value}
             {...option}
             id={`${id}${index}`}
-            checked={isOptionChecked(option, props, field.isEdited)}
+            checked={isOptionChecked(option, choices, field.isEdited)}
             {...{ name, disabled, onChange, onBlur }}
           />
         ))}

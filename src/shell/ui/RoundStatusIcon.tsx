@@ -31,11 +31,13 @@ interface RoundStatusIconProps {
   partialScoreEnabled?: boolean;
   done?: boolean;
   score?: number | string;
+  /** another icon than the state's own */
+  icon?: string;
 }
 
 /** A state as icon and colour. It only decorates: the state's text stands beside it. */
 export function RoundStatusIcon(props: RoundStatusIconProps) {
-  const { status, showScore, partialScoreEnabled, done, score } = props;
+  const { status, showScore, partialScoreEnabled, done, score, icon } = props;
   const hasScore = showScore && (done || (partialScoreEnabled && status === 'status-ativa'));
   return (
     <span
@@ -45,7 +47,7 @@ export function RoundStatusIcon(props: RoundStatusIconProps) {
         showScore && 'RoundStatusIcon--square',
       )}
     >
-      {hasScore ? (score ?? '-') : <Icon name={iconOf(status)} />}
+      {hasScore ? (score ?? '-') : <Icon name={icon ?? iconOf(status)} />}
     </span>
   );
 }

@@ -1,6 +1,5 @@
 import { lazy, type ReactNode, Suspense } from 'react';
-import { classNames } from './classNames';
-import { FieldFrame } from './FieldFrame';
+import { FieldFrame, type FieldLayout } from './FieldFrame';
 import { Icon } from './Icon';
 import './Select.css';
 import { type FieldProps, useField } from './useField';
@@ -16,14 +15,12 @@ export interface SelectOption {
 
 type Choice = string | number | boolean | null;
 
-export interface SelectProps extends FieldProps<HTMLSelectElement> {
+export interface SelectProps extends FieldProps<HTMLSelectElement>, FieldLayout {
   options: SelectOption[];
   value?: Choice;
   /** this and `initialValue` are chosen until the first edit, while there is no value */
   defaultValue?: Choice;
   initialValue?: Choice;
-  size?: string;
-  orientation?: string;
   inline?: boolean;
   /** begins with an empty entry, so that a choice can be taken back */
   initClear?: boolean;
@@ -39,13 +36,11 @@ export interface SelectProps extends FieldProps<HTMLSelectElement> {
 
 type Choices = Pick<SelectProps, 'value' | 'defaultValue' | 'initialValue' | 'options'>;
 
-const SIZES: Record<string, string> = { small: 'Select--sm', medium: 'Select--md' };
-
 /**
  * The value of the entry to show; empty when none has it. Lists often begin with a row of value 0 that stands for
  * "nothing yet".
  */
-function chosenValue({ value, defaultValue, initialValue, options }: Choices, isEdited = false): string {
+function chosenValue({ value, defaultValue, initialValue, options }: Choices, isEdited: boolean): string {
   const chosen = isEdited ? value : value || defaultValue || initialValue;
   if (chosen === null || chosen === undefined) {
     return String(options.find((option) => Number(option.value) === 0)?.value ?? '');
@@ -56,7 +51,7 @@ function chosenValue({ value, defaultValue, initialValue, options }: Choices, is
 export function Select(props: SelectProps) {
   const { options, initClear, InitialLabel, previewImage } = props;
   const field = useField(props);
-  const chosen = chosenValue(props, field.isEdited);
+  const chosen = chosenValue({ ...props, value: field.value }, field.isEdited);
   // Without it the browser would show the first option as if it were chosen.
   const needsPrompt = chosen === '' && !initClear && options.every((option) => option.value !== '');
 
@@ -64,12 +59,8 @@ export function Select(props: SelectProps) {
     <FieldFrame
       {...props}
       field={field}
-      className={classNames(
-        'Select',
-        props.orientation === 'left' && 'Select--left',
-        SIZES[props.size ?? ''],
-        props.inline && 'Select--inline',
-      )}
+      block="Select"
+      className={props.inline ? 'Select--inline' : undefined}
     >
       <div className="Select__select">
         <div className="Select__box">

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from './Button';
+import { classNames } from './classNames';
 import { Select, type SelectProps } from './Select';
 import { type OptionActions, SelectDynamicModal } from './SelectDynamicModal';
 
@@ -15,7 +16,7 @@ export function SelectDynamic(props: SelectDynamicProps) {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   return (
-    <div className={`SelectDynamic ${customClass ?? ''}`} style={style}>
+    <div className={classNames('SelectDynamic', customClass)} style={style}>
       <Select {...select} label={label} options={options}>
         <Button
           type="2"

@@ -58,7 +58,7 @@ export function SelectDynamicModal(props: SelectDynamicModalProps) {
                 {onEdit && (
                   <div
                     ref={option.value === lastEdited ? focus : undefined}
-                    className="SelectDynamicModal__icon pointer"
+                    className="SelectDynamicModal__icon pointer icon-button"
                     {...pressable(() => edit(option.value), {
                       label: `${t(ICON_ACTIONS.pen)} ${option.label}`,
                     })}

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import type { LanguageId } from '~/core/translation/languages';
 import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
 import { useInterval } from '~/core/useInterval';
 import { classNames } from './classNames';
 import './Spinner.css';
+import { useTopLayer } from './useTopLayer';
 
 const WAITING_MESSAGES = [
   'aguarde um momento...',
@@ -28,10 +29,14 @@ interface SpinnerProps {
   showWaitingMessages?: boolean;
 }
 
-export function Spinner({ fullscreen, showWaitingMessages }: SpinnerProps) {
+export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  useTopLayer(ref, { isShown: fullscreen });
   const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
   return (
     <div
+      ref={ref}
+      popover={fullscreen ? 'manual' : undefined}
       className={classNames('Spinner', fullscreen && 'Spinner--fullscreen')}
       role="status"
       aria-label={LOADING[language]}

@@ -22,6 +22,7 @@ export function StepItem({ text, active, fitWidth, stepWidth, onClick }: StepIte
         'pointer text-noselect',
       )}
       style={{ width: stepWidth }}
+      title={text}
       aria-current={active ? 'step' : undefined}
       {...pressable(() => onClick?.(text))}
     >

@@ -1,5 +1,6 @@
 import { type ChangeEvent, useState } from 'react';
 import { classNames } from './classNames';
+import { FieldFrame } from './FieldFrame';
 import { FieldHelp } from './FieldHelp';
 import './ToggleSwitch.css';
 import { type FieldProps, useField } from './useField';
@@ -23,6 +24,7 @@ const isOnValue = (value: unknown) => Boolean(value) && value !== 'false';
 /** On or off, at once. */
 export function ToggleSwitch(props: ToggleSwitchProps) {
   const { checked, value, label, size = 'default', orientation, disabled, onChange } = props;
+  const { customClass, style, meta } = props;
   const isGivenOn = isOnValue(checked) || isOnValue(value);
   const [isOn, setIsOn] = useState(isGivenOn);
 
@@ -33,25 +35,23 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
     if (checked !== undefined || value !== undefined) setIsOn(isGivenOn);
   }
 
-  const field = useField<HTMLInputElement>({
+  const field = useField({
     ...props,
-    onChange(event) {
+    onChange(event: ChangeEvent<HTMLInputElement>) {
       setIsOn(event.target.checked);
       onChange?.(event.target.checked, event);
     },
   });
 
   return (
-    <div
+    <FieldFrame
       data-name={props.name}
+      block="ToggleSwitch"
       className={classNames(
-        'ToggleSwitch',
-        props.customClass,
-        orientation === 'left' && 'ToggleSwitch--left',
         disabled && 'disabled',
         props.removeJustifySpacing && 'ToggleSwitch--removeJustifySpacing',
       )}
-      style={props.style}
+      {...{ field, customClass, orientation, style, meta }}
     >
       <label className={`ToggleSwitch__switch ToggleSwitch--${size}`}>
         <input
@@ -73,6 +73,6 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
         </label>
         <FieldHelp {...props} />
       </div>
-    </div>
+    </FieldFrame>
   );
 }

@@ -78,8 +78,41 @@ test.each([
   ['number', (field: HeldField) => <InputNumber {...field} initialValue={5} />],
 ])('a %s that was cleared stays empty', async (_, field) => {
   draw(<Form>{field}</Form>);
+  await userEvent.click(control());
   await userEvent.clear(control());
   expect(control().value).toBe('');
+});
+
+test('fields keep what people enter when nobody else does', async () => {
+  draw(
+    <>
+      <InputText label="Name" initialValue="Ana" />
+      <Select label="Number" options={FROM_ZERO} initialValue={1} />
+      <Checkbox label="Tick" initialValue />
+      <RadioGroup label="Audience" options={AUDIENCES} initialValue="1" />
+    </>,
+  );
+  await userEvent.type(screen.getByRole('textbox'), '!');
+  await userEvent.selectOptions(screen.getByRole('combobox'), 'Choose');
+  await userEvent.click(screen.getByRole('checkbox'));
+  await userEvent.click(screen.getByLabelText('A group'));
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('Ana!');
+  expect(screen.getByRole<HTMLSelectElement>('combobox').value).toBe('0');
+  expect(screen.getByRole<HTMLInputElement>('checkbox').checked).toBe(false);
+  expect(screen.getByLabelText<HTMLInputElement>('A group').checked).toBe(true);
+});
+
+test("browsers cannot fill in people's own data before a field is entered, unless it asks for them", async () => {
+  draw(
+    <>
+      <InputText label="Login" />
+      <InputText label="Your login" autoComplete="username" />
+    </>,
+  );
+  const fields = screen.getAllByRole<HTMLInputElement>('textbox');
+  expect(fields.map(({ readOnly }) => readOnly)).toEqual([true, false]);
+  await userEvent.tab();
+  expect(fields[0]?.readOnly).toBe(false);
 });
 
 test('a choice that was taken back stays away', async () => {

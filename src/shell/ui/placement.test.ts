@@ -18,6 +18,7 @@ test.each<
   ['near the right edge it ends with the toggle', toggleAt(680, 280), 'down start', 580, 320, 'down end'],
   ['near the left edge it starts with the toggle', toggleAt(20, 280), 'down end', 20, 320, 'down start'],
   ['no room at the right', toggleAt(680, 280), 'right start', 480, 280, 'left start'],
+  ['out of sight with its toggle', toggleAt(350, -60), 'up start', 350, -210, 'up start'],
   ['never beyond the edge', toggleAt(-40, 280), 'down start', 8, 320, 'down start'],
 ])('%s', (_, toggle, wanted, left, top, inForce) => {
   const [direction, align] = wanted.split(' ') as [Direction, Align];

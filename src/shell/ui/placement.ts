@@ -12,66 +12,79 @@ interface Box extends Size {
   left: number;
   top: number;
 }
-export interface Placement {
-  left: number;
-  top: number;
+interface Wanted {
   direction: Direction;
   align: Align;
+  /** between the two */
+  gap?: number;
+}
+export interface Placement extends Wanted {
+  left: number;
+  top: number;
+  /** the height that there is room for */
+  room: number;
 }
 
 /** Left between a popup and the edge of the window. */
 const MARGIN = 8;
 
+const isSideways = (direction: Direction) => direction === 'left' || direction === 'right';
+
+const clamp = (value: number, max: number) => Math.max(MARGIN, Math.min(value, max - MARGIN));
+
 /** Where a popup starts along the side of its anchor. */
 const along = (align: Align, start: number, anchor: number, popup: number) =>
   start + { start: 0, center: (anchor - popup) / 2, end: anchor - popup }[align];
 
-function corner(anchor: Box, popup: Size, direction: Direction, align: Align) {
+function corner(anchor: Box, popup: Size, { direction, align, gap = 0 }: Wanted) {
   const { left, top, width, height } = anchor;
-  if (direction === 'down' || direction === 'up') {
+  if (isSideways(direction)) {
     return {
-      left: along(align, left, width, popup.width),
-      top: direction === 'down' ? top + height : top - popup.height,
+      left: direction === 'right' ? left + width + gap : left - popup.width - gap,
+      top: along(align, top, height, popup.height),
     };
   }
   return {
-    left: direction === 'right' ? left + width : left - popup.width,
-    top: along(align, top, height, popup.height),
+    left: along(align, left, width, popup.width),
+    top: direction === 'down' ? top + height + gap : top - popup.height - gap,
   };
 }
 
-const clamp = (value: number, max: number) => Math.max(MARGIN, Math.min(value, max - MARGIN));
+/** Where a popup is wanted, or towards the middle of the window where it would be cut there. */
+function sideWithRoom(anchor: Box, popup: Size, window: Size, wanted: Wanted): Wanted {
+  const { left, top } = corner(anchor, popup, wanted);
+  let { direction, align } = wanted;
+  if (left < 0 || left + popup.width > window.width) {
+    const isAtRight = anchor.left + anchor.width / 2 > window.width / 2;
+    if (isSideways(direction)) direction = isAtRight ? 'left' : 'right';
+    else align = isAtRight ? 'end' : 'start';
+  }
+  if (top < 0 || top + popup.height > window.height) {
+    const isLow = anchor.top + anchor.height / 2 > window.height / 2;
+    direction = isLow ? 'up' : 'down';
+  }
+  return { ...wanted, direction, align };
+}
 
 /**
- * Puts a popup beside its anchor, both in the window's coordinates. One that would leave the window at the bottom
- * opens upwards, one that would leave it at the right is aligned at its end or opens to the left, and the other
- * way round.
+ * Puts a popup beside its anchor, both in the window's coordinates, and turns it to the other side where it would
+ * leave the window. One whose anchor was scrolled out of sight goes with it.
  */
-export function placeBeside(
-  anchor: Box,
-  popup: Size,
-  window: Size,
-  wanted: { direction: Direction; align: Align },
-): Placement {
-  let { direction, align } = wanted;
-  const first = corner(anchor, popup, direction, align);
-  const isBesideToggle = direction === 'right' || direction === 'left';
+export function placeBeside(anchor: Box, popup: Size, window: Size, wanted: Wanted): Placement {
+  const isInSight = anchor.top < window.height && anchor.top + anchor.height > 0;
+  if (!isInSight) return { ...wanted, ...corner(anchor, popup, wanted), room: popup.height };
 
-  if (first.left + popup.width > window.width) {
-    if (isBesideToggle) direction = 'left';
-    else align = 'end';
-  } else if (first.left < 0) {
-    if (isBesideToggle) direction = 'right';
-    else align = 'start';
-  }
-  if (first.top + popup.height > window.height) direction = 'up';
-  else if (first.top < 0) direction = 'down';
-
-  const { left, top } = corner(anchor, popup, direction, align);
+  const side = sideWithRoom(anchor, popup, window, wanted);
+  const { direction, gap = 0 } = side;
+  const rooms = { up: anchor.top - gap, down: window.height - anchor.top - anchor.height - gap };
+  const room =
+    (direction === 'up' || direction === 'down' ? rooms[direction] : window.height - MARGIN) - MARGIN;
+  const size = { ...popup, height: Math.min(popup.height, room) };
+  const { left, top } = corner(anchor, size, side);
   return {
-    left: clamp(left, window.width - popup.width),
-    top: clamp(top, window.height - popup.height),
-    direction,
-    align,
+    ...side,
+    left: clamp(left, window.width - size.width),
+    top: clamp(top, window.height - size.height),
+    room,
   };
 }

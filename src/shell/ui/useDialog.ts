@@ -55,6 +55,8 @@ interface DialogOptions {
   onEscape?: () => void;
   /** gives the focus to the first control instead of the dialog itself, for short questions */
   startsAtControl?: boolean;
+  /** false while the element is an ordinary part of the page */
+  isOpen?: boolean;
 }
 
 /**
@@ -63,13 +65,13 @@ interface DialogOptions {
  */
 export function useDialog(
   dialogRef: RefObject<HTMLElement | null>,
-  { onEscape, startsAtControl = false }: DialogOptions,
+  { onEscape, startsAtControl = false, isOpen = true }: DialogOptions,
 ) {
   const leave = useEffectEvent(() => onEscape?.());
 
   useEffect(() => {
     const dialog = dialogRef.current;
-    if (!dialog) return;
+    if (!dialog || !isOpen) return;
     const opener = document.activeElement as HTMLElement | null;
     if (openDialogs.push(dialog) === 1) lockPageScroll();
     // A field inside may have taken the focus already.
@@ -91,5 +93,5 @@ export function useDialog(
       if (openDialogs.length === 0) unlockPageScroll();
       if (opener?.isConnected) opener.focus({ preventScroll: true });
     };
-  }, [dialogRef, startsAtControl]);
+  }, [dialogRef, startsAtControl, isOpen]);
 }

@@ -31,20 +31,38 @@ export interface FieldProps<Control = HTMLInputElement> {
   onBlur?: (event: FocusEvent<Control>) => void;
 }
 
-/** What every input does: names its control, ties it to its error and hands on its changes. */
-export function useField<Control>(props: FieldProps<Control>) {
-  const { meta, changeHandler, onChange } = props;
+type ValuedProps<Control, Value> = FieldProps<Control> & {
+  /** without it the input keeps what people enter itself */
+  value?: Value;
+};
+
+const enteredInto = (control: Partial<HTMLInputElement>) =>
+  String(control.type === 'checkbox' ? control.checked : control.value);
+
+/** What every input does: names its control, ties it to its error, knows its value and hands on its changes. */
+export function useField<Control, Value = unknown>(props: ValuedProps<Control, Value>) {
+  const { value, meta, changeHandler, onChange } = props;
   const ownId = useId();
-  /** from the first edit on, the initial value has had its turn */
   const [isEdited, setIsEdited] = useState(false);
+  const [own, setOwn] = useState<string>();
+  if (own !== undefined && value !== undefined) setOwn(undefined);
+
   const id = props.id || props.name || ownId;
   const errorId = `${id}-error`;
   const hasError = Boolean(meta?.touched && meta.error);
 
+  /** Takes in what people enter; for changes that are no events of the control, too. */
+  function enter(entered: string) {
+    setIsEdited(true);
+    if (value === undefined) setOwn(entered);
+  }
+
   return {
+    value: value === undefined ? own : value,
+    /** from the first edit on, the initial value has had its turn */
     isEdited,
-    /** for changes that are no events of the control */
-    markEdited: () => setIsEdited(true),
+    enter,
+    captionId: `${id}-caption`,
     errorId,
     /** for the control's own element */
     control: {
@@ -54,7 +72,7 @@ export function useField<Control>(props: FieldProps<Control>) {
       disabled: props.disabled,
       onBlur: props.onBlur,
       onChange(event: ChangeEvent<Control>) {
-        setIsEdited(true);
+        enter(enteredInto(event.target as Partial<HTMLInputElement>));
         (changeHandler ?? onChange)?.(event);
       },
       'aria-required': props.required || undefined,
@@ -64,4 +82,4 @@ export function useField<Control>(props: FieldProps<Control>) {
   };
 }
 
-export type Field = Pick<ReturnType<typeof useField>, 'errorId'> & { control: { id: string } };
+export type Field = Pick<ReturnType<typeof useField>, 'captionId' | 'errorId'> & { control: { id: string } };

@@ -1,39 +1,79 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { openUrl } from '~/core/addresses';
+import { isNativeApp } from '~/core/nativeShell';
+import { isIos } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
+import { useDialog } from '../useDialog';
 import './IframeWindow.css';
 
-interface IframeWindowProps {
+export interface IframeWindowProps {
   url: string;
   /** starts inside the page; without it the window covers it */
   relative?: boolean;
+  /** what it shows, for those who do not see it */
+  label?: string;
   onClose?: () => void;
+  onLoad?: (frame: HTMLIFrameElement) => void;
+  /** told whether the window is inside the page, whenever that changes */
+  onSizeChange?: (size: { relative: boolean }) => void;
 }
 
+/** The shell's frames do not fit a picture to their size. */
+const isPictureInShell = (url: string) => isNativeApp() && /\.(jpe?g|png)$/.test(url);
+
 /** Another page in a window of its own over this one, or inside it. */
-export function IframeWindow({ url, relative = false, onClose }: IframeWindowProps) {
+export function IframeWindow(props: IframeWindowProps) {
+  const { url, relative = false, label = 'IframeWindow', onClose, onLoad, onSizeChange } = props;
   const t = useTranslate();
   const [isInPage, setIsInPage] = useState(relative);
+  const windowRef = useRef<HTMLDivElement>(null);
 
-  function close() {
-    setIsInPage(relative);
-    onClose?.();
+  function show(isInside: boolean) {
+    setIsInPage(isInside);
+    onSizeChange?.({ relative: isInside });
   }
 
+  function close() {
+    if (relative) show(true);
+    onClose?.();
+  }
+  useDialog(windowRef, { isOpen: !isInPage, onEscape: close });
+
   return (
-    <div className={`IframeWindow${isInPage ? ' IframeWindow--relative' : ''}`}>
+    <div
+      ref={windowRef}
+      className={classNames('IframeWindow', isInPage && 'IframeWindow--relative')}
+      tabIndex={-1}
+      {...(!isInPage && { role: 'dialog', 'aria-modal': true, 'aria-label': label })}
+    >
       <div className="IframeWindow__top">
         {isInPage ? (
           <>
             <IconClickable icon="external-link-alt" onClick={() => openUrl(url)} />
-            <IconClickable icon="expand" label={t('vyx.all.expand')} onClick={() => setIsInPage(false)} />
+            <IconClickable icon="expand" label={t('vyx.all.expand')} onClick={() => show(false)} />
           </>
         ) : (
           <IconClickable icon="times" onClick={close} />
         )}
       </div>
-      <iframe className="IframeWindow__iframe" title="IframeWindow" src={url} allowFullScreen />
+      {isPictureInShell(url) ? (
+        <div
+          className="IframeWindow__iframe"
+          title="IframeWindow"
+          style={{ background: `url(${JSON.stringify(url)}) center / contain no-repeat` }}
+        />
+      ) : (
+        <iframe
+          className="IframeWindow__iframe"
+          title="IframeWindow"
+          src={url}
+          allowFullScreen
+          scrolling={isIos() ? 'no' : 'yes'}
+          onLoad={({ currentTarget }) => onLoad?.(currentTarget)}
+        />
+      )}
     </div>
   );
 }

@@ -1,23 +1,24 @@
-import { openUrl } from '~/core/addresses';
-import { appConfig } from '~/core/config';
-import { isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
-import { fileExtension } from '~/core/files/fileNames';
-import { Button } from '../Button';
+import { useRef, useState } from 'react';
+import { isCreatePdfUrl } from '~/core/files/fileAddresses';
+import { fileExtension as extensionOf, fileNameOf } from '~/core/files/fileNames';
+import { classNames } from '../classNames';
+import { IconClickable } from '../IconClickable';
+import { useDialog } from '../useDialog';
 import { IframeWindow } from './IframeWindow';
+import { NoPreview } from './NoPreview';
+import { PdfViewer } from './PdfViewer';
 import './PreviewMedia.css';
 import { previewKindOf } from './previewKind';
-
-/** Viewer pages are framed as they are, other PDFs through the file store's own viewer. */
-const pdfViewerAddress = (address: string) =>
-  isOpenPdfUrl(address) || isCreatePdfUrl(address)
-    ? address
-    : `${appConfig().s3.BASE_BUCKET_URL}/_system/openpdf/downloadpdf.html?file=${address}`;
 
 interface PreviewMediaProps {
   /** address of the file */
   media: string;
   /** address that serves the file without telling where it is stored */
   urlApi?: string;
+  /** where the address does not end in it */
+  fileExtension?: string | null;
+  /** name under which it is saved */
+  fileName?: string;
   /** shown inside the page; without it over the page */
   relative?: boolean;
   /** closes the preview */
@@ -25,32 +26,55 @@ interface PreviewMediaProps {
 }
 
 /** Shows a file as its kind allows, or offers it for opening. */
-export function PreviewMedia({ media, urlApi, relative = false, onClick }: PreviewMediaProps) {
-  const kind = isCreatePdfUrl(media) ? 'pdf' : previewKindOf(fileExtension(media));
+export function PreviewMedia(props: PreviewMediaProps) {
+  const { media, urlApi, fileExtension, fileName, relative = false, onClick } = props;
+  const [isInPage, setIsInPage] = useState(relative);
+  const preview = useRef<HTMLDivElement>(null);
+  const kind = isCreatePdfUrl(media) ? 'pdf' : previewKindOf(fileExtension ?? extensionOf(media));
+  const label = fileName ?? fileNameOf(media);
+
+  // A framed file brings a window of its own.
   const isFramed = kind === 'pdf' || kind === 'page';
+  const isDialog = !isFramed && !isInPage;
+  useDialog(preview, { isOpen: isDialog, onEscape: onClick });
+  const frame = {
+    url: media,
+    relative,
+    label,
+    onClose: onClick,
+    onSizeChange: (size: { relative: boolean }) => setIsInPage(size.relative),
+  };
 
   return (
-    <div className={`PreviewMedia${relative ? ' PreviewMedia--relative' : ''}`}>
-      {isFramed && (
-        <IframeWindow
-          url={kind === 'pdf' ? pdfViewerAddress(media) : media}
-          relative={relative}
-          onClose={onClick}
-        />
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the icon and Escape close it, too
+    // biome-ignore lint/a11y/noStaticElementInteractions: a click beside what has one of its own closes it
+    <div
+      ref={preview}
+      className={classNames(
+        'PreviewMedia',
+        isInPage && 'PreviewMedia--relative',
+        isDialog && 'PreviewMedia--dialog',
       )}
+      onClick={isFramed ? undefined : onClick}
+      tabIndex={-1}
+      {...(isDialog && { role: 'dialog', 'aria-modal': true, 'aria-label': label })}
+    >
+      {isDialog && <IconClickable icon="times" customClassName="PreviewMedia__close" />}
+      {kind === 'pdf' && <PdfViewer {...frame} />}
+      {kind === 'page' && <IframeWindow {...frame} />}
       {kind === 'picture' && <img src={urlApi ?? media} alt="media" />}
       {kind === 'video' && (
         // biome-ignore lint/a11y/useMediaCaption: companies upload their videos without captions
-        <video src={media} controls controlsList="nodownload" playsInline />
+        <video
+          src={media}
+          controls
+          controlsList="nodownload"
+          playsInline
+          onClick={(event) => event.stopPropagation()}
+        />
       )}
       {(kind === 'document' || kind === 'sheet' || kind === 'archive') && (
-        <div className="PreviewMedia__nopreview text-semibold">
-          <p>Não é possível pré-visualizar este arquivo.</p>
-          <p>Clique no link abaixo para tentar visualizar pelo navegador ou fazer o download:</p>
-          <Button type="4" clickHandler={() => openUrl(media)}>
-            Clique aqui
-          </Button>
-        </div>
+        <NoPreview kind={kind} media={media} fileName={fileName} />
       )}
     </div>
   );

@@ -1,6 +1,6 @@
 /** How a file is shown, by its extension. Any other opens in a frame. */
 const KINDS = {
-  picture: ['jpg', 'jpeg', 'png', 'gif'],
+  picture: ['jpg', 'jpeg', 'png', 'gif', 'webp', 'avif', 'svg', 'bmp'],
   video: ['avi', 'm4v', 'mov', 'mp4', 'mpeg', 'ogg', 'webm', 'wmv'],
   pdf: ['pdf'],
   document: ['ppt', 'pptx', 'doc', 'docx'],

@@ -1,25 +1,18 @@
-import { type CSSProperties, type ReactNode, useId, useState } from 'react';
-import { classNames } from '../classNames';
-import '../FieldFrame.css';
-import { FieldHelp } from '../FieldHelp';
-import { type FieldMeta, ValidationError } from '../ValidationError';
+import { useState } from 'react';
+import { FieldFrame } from '../FieldFrame';
+import { type FieldProps, useField } from '../useField';
 import { RichTextEditor } from './RichTextEditor';
 
-interface RichTextProps {
+interface RichTextProps extends Omit<FieldProps, 'disabled' | 'changeHandler' | 'onChange' | 'onBlur'> {
   /** the field of a form */
   input?: { value?: string };
   value?: string;
-  label?: ReactNode;
-  help?: string;
   /** sets the class `RichText--height…`; the editor keeps its own height */
   height?: number;
   /** follows every change of `value`, not only the first */
   ignoreInitializeValueRule?: boolean;
   /** receives the markup when the focus leaves the field */
   onBlur?: (markup: string) => void;
-  customClass?: string;
-  style?: CSSProperties;
-  meta?: FieldMeta;
 }
 
 /**
@@ -27,8 +20,8 @@ interface RichTextProps {
  * has arrived, what people write is theirs.
  */
 export function RichText(props: RichTextProps) {
-  const { input, value, label, help, height, ignoreInitializeValueRule, onBlur, customClass } = props;
-  const labelId = useId();
+  const { input, value, height, ignoreInitializeValueRule, onBlur, ...shared } = props;
+  const field = useField(shared);
   const [shown, setShown] = useState(input?.value || value);
   const [lastValue, setLastValue] = useState(value);
   const [hasTakenValue, setHasTakenValue] = useState(false);
@@ -42,19 +35,14 @@ export function RichText(props: RichTextProps) {
   }
 
   return (
-    <div
-      className={classNames('RichText', customClass, height ? `RichText--height${height}` : null)}
-      style={props.style}
+    <FieldFrame
+      {...shared}
+      block="RichText"
+      className={height ? `RichText--height${height}` : undefined}
+      field={field}
+      isGroup
     >
-      <div className="FieldFrame__caption">
-        {/* biome-ignore lint/a11y/noLabelWithoutControl: the editor names itself after it */}
-        <label className="text-md" id={labelId}>
-          {label}
-        </label>
-        <FieldHelp help={help} />
-      </div>
-      <RichTextEditor value={shown} onBlur={onBlur} labelledBy={labelId} />
-      <ValidationError meta={props.meta} />
-    </div>
+      <RichTextEditor value={shown} onBlur={onBlur} field={field} />
+    </FieldFrame>
   );
 }

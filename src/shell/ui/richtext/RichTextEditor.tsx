@@ -1,6 +1,8 @@
 import { type FocusEvent, useEffect, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../Button';
+import '../FieldFrame.css';
+import type { useField } from '../useField';
 import './RichTextEditor.css';
 import { Toolbar } from './Toolbar';
 import { useTextEditor } from './useTextEditor';
@@ -11,23 +13,24 @@ interface RichTextEditorProps {
   config?: number;
   /** receives the markup when the focus leaves the editor */
   onBlur?: (markup: string) => void;
-  /** id of the element that names the field */
-  labelledBy?: string;
+  /** names and describes it */
+  field?: ReturnType<typeof useField>;
 }
 
 /** Text with markup, written in a small editor that arrives with the first field on the page. */
-export function RichTextEditor({
-  value = '',
-  config: height = 400,
-  onBlur,
-  labelledBy,
-}: RichTextEditorProps) {
+export function RichTextEditor({ value = '', config: height = 400, onBlur, field }: RichTextEditorProps) {
   const t = useTranslate();
   const rootRef = useRef<HTMLDivElement>(null);
   const { editor, retry } = useTextEditor(rootRef);
   /** the markup itself, while people edit that */
   const [source, setSource] = useState<string>();
   const isSource = source !== undefined;
+  const described = {
+    'aria-labelledby': field?.captionId,
+    'aria-describedby': field?.control['aria-describedby'],
+    'aria-invalid': field?.control['aria-invalid'],
+    'aria-required': field?.control['aria-required'],
+  };
 
   useEffect(() => {
     // What was reported comes back as the value: then the caret stays where it is.
@@ -54,12 +57,12 @@ export function RichTextEditor({
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: hears the focus leave what is inside
-    <div className="RichTextEditor" style={{ height }} onBlur={leave} aria-busy={!editor}>
+    <div className="RichTextEditor FieldFrame__box" style={{ height }} onBlur={leave} aria-busy={!editor}>
       <Toolbar editor={editor?.squire} isSource={isSource} onToggleSource={toggleSource} />
       {isSource && (
         <textarea
           className="RichTextEditor__source"
-          aria-labelledby={labelledBy}
+          {...described}
           spellCheck={false}
           value={source}
           onChange={(event) => setSource(event.target.value)}
@@ -79,7 +82,7 @@ export function RichTextEditor({
         className="RichTextEditor__text"
         role="textbox"
         aria-multiline
-        aria-labelledby={labelledBy}
+        {...described}
         hidden={isSource}
       />
     </div>

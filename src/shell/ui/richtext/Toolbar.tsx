@@ -2,6 +2,7 @@ import { type KeyboardEvent, useEffect, useReducer, useState } from 'react';
 import type Squire from 'squire-rte';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '../Icon';
+import { moveFocus } from '../moveFocus';
 import { AddressBar, type AddressKind } from './AddressBar';
 import { BLOCK_TAGS, CLEAR_FORMAT, changeBlocks, FORMATS, type Format } from './formats';
 import './Toolbar.css';
@@ -21,15 +22,8 @@ function useCaret(editor: Squire | undefined) {
 }
 
 /** One stop for the Tab key; the arrow keys move inside. */
-function moveByArrows(event: KeyboardEvent<HTMLElement>) {
-  const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
-  if (!step) return;
-  const tools = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('button, select'));
-  const place = tools.indexOf(event.target as HTMLElement);
-  if (place < 0) return;
-  event.preventDefault();
-  tools.at((place + step) % tools.length)?.focus();
-}
+const moveByArrows = (event: KeyboardEvent<HTMLElement>) =>
+  moveFocus(event, Array.from(event.currentTarget.querySelectorAll('button, select')), 'horizontal');
 
 interface ToolbarProps {
   /** undefined until the editor is there */
@@ -55,7 +49,7 @@ export function Toolbar({ editor, isSource, onToggleSource }: ToolbarProps) {
     <button
       key={name}
       type="button"
-      className="RichTextToolbar__button"
+      className="RichTextToolbar__button icon-button"
       title={text(name)}
       aria-label={text(name)}
       aria-pressed={isPressed}

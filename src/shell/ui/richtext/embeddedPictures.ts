@@ -1,8 +1,5 @@
 const EMBEDDED = 'img[src^="data:" i]';
 
-const REFUSAL =
-  'Não é possível inserir imagens dessa maneira. Por favor, utilize a opção "Escolher Arquivos" para prosseguir.';
-
 /** Whether a text holds a picture as data instead of an address; the word "base64" alone is a text like any other. */
 export function hasEmbeddedPictures(markup: string): boolean {
   const template = document.createElement('template');
@@ -16,6 +13,3 @@ export function removeEmbeddedPictures(content: ParentNode): boolean {
   for (const picture of pictures) picture.remove();
   return pictures.length > 0;
 }
-
-/** Sends people to the media library, where pictures get an address. */
-export const refusePicture = () => window.alert(REFUSAL);

@@ -1,7 +1,7 @@
 import Squire from 'squire-rte';
 import { fileToDataUrl } from '~/core/files/readFile';
 import { cleanMarkup } from '~/core/markup';
-import { hasEmbeddedPictures, refusePicture, removeEmbeddedPictures } from './embeddedPictures';
+import { hasEmbeddedPictures, removeEmbeddedPictures } from './embeddedPictures';
 import { wrapLooseText } from './looseText';
 
 /** The typing area with its contents as markup. */
@@ -34,7 +34,8 @@ const TEXT_BLOCK = 'p, h1, h2, h3, h4, h5, h6, ul, ol, div, blockquote';
 const isEmpty = (content: DocumentFragment | HTMLElement) =>
   !content.textContent?.replaceAll('\u200B', '').trim() && !content.querySelector(MEDIA);
 
-export function createTextEditor(root: HTMLElement): TextEditor {
+/** `refusePicture` is told when somebody tries to embed one as data. */
+export function createTextEditor(root: HTMLElement, refusePicture: () => void): TextEditor {
   const squire = new Squire(root, { blockTag: 'P', sanitizeToDOMFragment: toFragment });
   let shown = '';
   let isChanged = false;

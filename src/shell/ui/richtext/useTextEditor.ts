@@ -1,12 +1,16 @@
-import { type RefObject, useCallback, useEffect, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { addNotificationError } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import type { TextEditor } from './textEditor';
 
 /** Fetches the editor and starts it on an element. `retry` is there after a failure. */
 export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
   const dispatch = useAppDispatch();
+  const t = useTranslate();
+  /** Pictures get an address in the media library. */
+  const refusePicture = useEffectEvent(() => window.alert(t('vyx.admin.RichText.PictureRefused')));
   const [editor, setEditor] = useState<TextEditor>();
   const [attempt, setAttempt] = useState(1);
   const [hasFailed, setHasFailed] = useState(false);
@@ -18,7 +22,7 @@ export function useTextEditor(rootRef: RefObject<HTMLElement | null>) {
     import('./textEditor')
       .then(({ createTextEditor }) => {
         if (isGone || !rootRef.current) return;
-        created = createTextEditor(rootRef.current);
+        created = createTextEditor(rootRef.current, () => refusePicture());
         setEditor(created);
       })
       .catch((error: unknown) => {

@@ -14,6 +14,7 @@ export function MoveButtons({ name, onStep }: MoveButtonsProps) {
   const button = (direction: -1 | 1, icon: string, text: string) => (
     <button
       type="button"
+      className="icon-button"
       aria-label={`${text} ${name}`}
       title={text}
       onClick={(event) => {

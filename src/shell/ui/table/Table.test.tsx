@@ -63,7 +63,7 @@ describe('a table', () => {
 
     const city = screen.getByRole('columnheader', { name: /City/ });
     await user.click(within(city).getByRole('button'));
-    await user.type(within(city).getByPlaceholderText('Filtrar...'), 'natal');
+    await user.type(await within(city).findByPlaceholderText('Filtrar...'), 'natal');
     expect(names()).toEqual(['0', '9', '18']);
     expect(pages()).toEqual(['1']);
   });

@@ -4,7 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 import { listRows, nextSort } from './listRows';
-import { rowKeys } from './rowKeys';
+import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
 import { TableHeader } from './TableHeader';
 import { TablePagination } from './TablePagination';
@@ -34,9 +34,10 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const openEditor = useRowEditor(props);
 
   const listed = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
+  const selectable = useMemo(() => listed.filter(isSelectable), [listed]);
   const selectedCount = useMemo(
-    () => listed.filter((row) => selection.keys.has(keys.get(row)!)).length,
-    [listed, keys, selection.keys],
+    () => selectable.filter((row) => selection.keys.has(keys.get(row)!)).length,
+    [selectable, keys, selection.keys],
   );
 
   if (!data.length) return null;
@@ -97,8 +98,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
               onSort={changeSort}
               filters={filters}
               onFilter={changeFilter}
-              selected={selectedCount === 0 ? 'none' : selectedCount === listed.length ? 'all' : 'some'}
-              onSelectAll={(isSelected) => selection.replace(isSelected ? listed : [])}
+              selected={selectedCount === 0 ? 'none' : selectedCount === selectable.length ? 'all' : 'some'}
+              onSelectAll={(isSelected) => selection.replace(isSelected ? selectable : [])}
               dragProps={order.dragProps('header')}
               isDragOver={order.target === 'header'}
             />

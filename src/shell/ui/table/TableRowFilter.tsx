@@ -34,7 +34,7 @@ export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
         alignRight
         onToggle={setIsOpen}
         button={
-          <div className="TableRowFilter__button">
+          <div className="TableRowFilter__button icon-button">
             <Icon
               name={isOpen || hasFiltered ? 'filter' : 'custom-filter-outline'}
               label={t('vyx.all.input.filter')}
@@ -47,15 +47,15 @@ export function TableRowFilter({ hasFiltered, onFilter }: TableRowFilterProps) {
             <InputText
               id="search"
               size="small"
-              placeholder="Filtrar..."
+              placeholder={t('vyx.admin.Table.Filter')}
               value={text}
               onChange={(event) => change(event.target.value)}
               setRef={takeFocusOnOpening}
             />
           )}
           <div className="flex-end">
-            <Button size="3" clickHandler={() => change('')}>
-              limpar
+            <Button type="2" size="3" clickHandler={() => change('')}>
+              {t('vyx.admin.Table.ClearFilter')}
             </Button>
           </div>
         </div>

@@ -59,7 +59,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
           <button
             type="button"
             className={classNames(
-              icon ? 'TableRow__generic-icon' : 'TableRow__action',
+              icon ? 'TableRow__generic-icon icon-button' : 'TableRow__action',
               isDisabled && 'Button--disabled',
             )}
             title={tooltip}

@@ -1,6 +1,7 @@
 import type { MouseEvent } from 'react';
 import type { Translate } from '~/core/translation/translate';
 import { Icon } from '../Icon';
+import { ICON_ACTIONS } from '../iconActions';
 import { pressable } from '../pressable';
 import type { NodeId, TreeviewProps } from './types';
 
@@ -9,9 +10,9 @@ import type { NodeId, TreeviewProps } from './types';
  * row: never, while the icon is enabled, or always.
  */
 const ICONS = [
-  { action: 'deleteAction', icon: 'trash-alt', text: 'vyx.admin.BlogSelect.Delete', keeps: 'never' },
-  { action: 'editAction', icon: 'pen', text: 'vyx.admin.ReportFilterList.Edit', keeps: 'never' },
-  { action: 'addAction', icon: 'plus', text: 'vyx.admin.FormEngine.Add', keeps: 'never' },
+  { action: 'deleteAction', icon: 'trash-alt', text: ICON_ACTIONS['trash-alt'], keeps: 'never' },
+  { action: 'editAction', icon: 'pen', text: ICON_ACTIONS.pen, keeps: 'never' },
+  { action: 'addAction', icon: 'plus', text: ICON_ACTIONS.plus, keeps: 'never' },
   { action: 'selectAction', icon: 'chevron-right', text: 'vyx.admin.InputThumb.BtnSelect', keeps: 'enabled' },
   { action: 'unselectAction', icon: 'chevron-left', text: 'vyx.admin.Treeview.Unselect', keeps: 'enabled' },
   { action: 'settingsAction', icon: 'wrench', text: 'vyx.admin.editorNavBar.InstanceEdit', keeps: 'always' },
@@ -44,7 +45,7 @@ export function NodeActions({ tree, id, label, isActive, t }: NodeActionsProps) 
         return (
           <div
             key={action}
-            className="Treeview__action-icon pointer"
+            className="Treeview__action-icon icon-button"
             title={t(text)}
             {...pressable(press, { disabled: isDisabled })}
             tabIndex={isActive && !isDisabled ? 0 : -1}

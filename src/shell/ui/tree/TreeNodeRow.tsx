@@ -79,7 +79,7 @@ export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Nod
       >
         {hasChildren && (
           <div
-            className="Treeview__icon"
+            className="Treeview__icon icon-button"
             onClick={(event) => {
               event.stopPropagation();
               tree.toggle(String(id));

@@ -73,7 +73,7 @@ describe('a tree', () => {
     const user = draw({ enableSearch: true });
     screen.getByRole('treeitem', { name: 'Comercial' }).focus();
     await user.keyboard('{ArrowLeft}');
-    await user.click(screen.getByRole('button', { name: /Buscar|search/ }));
+    await user.click(await screen.findByRole('button', { name: /Buscar|search/ }));
     await user.keyboard('vend');
     const found = screen.getAllByRole('treeitem').map((node) => node.getAttribute('aria-label'));
     expect(found).toEqual(['Vendas', 'Vendas Sul']);

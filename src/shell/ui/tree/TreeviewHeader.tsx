@@ -56,8 +56,8 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
         {isOpen && offersStatus && (
           <Checkbox
             name="status"
-            label="Exibir inativos"
-            help="Os grupos inativos serão indicados pela cor vermelha"
+            label={t('vyx.admin.TreeviewHeader.ShowInactive')}
+            help={t('vyx.admin.TreeviewHeader.ShowInactiveHelp')}
             checked={status === 'all'}
             onChange={(event) => changeStatus(event.target.checked ? 'all' : 'active')}
           />

@@ -1,0 +1,42 @@
+import type { KeyedSession, Session } from '../store/auth';
+import { sessionStore } from './sessionStore';
+
+export const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
+export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
+
+/** All tabs share what is stored here, so the one that changes it tells the others. */
+const otherTabs = new BroadcastChannel('orvane-session');
+
+export const onSessionOfOtherTab = (listener: () => void) => otherTabs.addEventListener('message', listener);
+
+function tellOtherTabs() {
+  // An administrator who looks in as somebody else goes on as themselves in the window they came from.
+  if (localStorage.getItem('spyMode') !== 'true') otherTabs.postMessage(null);
+}
+
+export const readStoredKey = () => sessionStore.get(LOCAL_STORAGE_AUTH_KEY) || undefined;
+
+/** The session of the last sign-in, as it was left on the device. */
+export function readStoredSession(): KeyedSession | undefined {
+  const session = sessionStore.get(LOCAL_STORAGE_AUTH_SESSION);
+  if (!session) return;
+  try {
+    return { key: readStoredKey() ?? '', session: JSON.parse(session) as Session };
+  } catch {
+    return;
+  }
+}
+
+export function writeStoredSession({ key, session }: KeyedSession) {
+  const isNew = key !== readStoredKey();
+  sessionStore.set(LOCAL_STORAGE_AUTH_KEY, key);
+  sessionStore.set(LOCAL_STORAGE_AUTH_SESSION, JSON.stringify(session));
+  if (isNew) tellOtherTabs();
+}
+
+export function clearStoredSession() {
+  const wasThere = readStoredKey() !== undefined;
+  sessionStore.remove(LOCAL_STORAGE_AUTH_KEY);
+  sessionStore.remove(LOCAL_STORAGE_AUTH_SESSION);
+  if (wasThere) tellOtherTabs();
+}

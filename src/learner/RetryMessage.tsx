@@ -1,0 +1,33 @@
+import { createContext, use } from 'react';
+import { useNavigate, useParams } from 'react-router';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { addressOf } from './places';
+import { TrackMessage } from './track/TrackMessage';
+
+/** Opens the environment afresh: when one thing of it has failed to load, others may have too. */
+export const RestartEnvironment = createContext(() => {});
+
+interface RetryMessageProps {
+  text: string;
+  /** outside an environment, which has a way of its own */
+  onRetry?: () => void;
+}
+
+/** Says what could not be loaded. One can try again or, inside an environment, turn to another. */
+export function RetryMessage({ text, onRetry }: RetryMessageProps) {
+  const t = useTranslate();
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const restart = use(RestartEnvironment);
+  return (
+    <TrackMessage icon="cloud" text={text}>
+      <Button clickHandler={onRetry ?? restart}>{t('vyx.all.tryagain')}</Button>
+      {competitionId && (
+        <Button type="4" clickHandler={() => navigate(addressOf('environments'))}>
+          {t('vyx.ui.changecompetition')}
+        </Button>
+      )}
+    </TrackMessage>
+  );
+}

@@ -1,0 +1,23 @@
+import { isTrue } from '~/core/legacy';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import { useTranslate } from '~/core/translation/translate';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+
+interface RoundProgressProps {
+  round: Partial<Round>;
+  activities: RoundActivity[];
+}
+
+/** How much of the module is done. */
+export function RoundProgress({ round, activities }: RoundProgressProps) {
+  const t = useTranslate();
+  // The service does not know yet of what was answered offline.
+  const doneHere = activities.filter(({ isDone }) => isTrue(isDone)).length;
+  const done = Math.max(Number(round.numDoneActivities) || 0, doneHere);
+  return (
+    <div className="ActivitySideMenu__progress">
+      <ProgressBar percent={`${Math.round((done / activities.length) * 100)}%`} />
+      {t('vyx.activ.progress', { cur: done, max: activities.length })}
+    </div>
+  );
+}

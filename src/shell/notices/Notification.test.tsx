@@ -1,0 +1,44 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { addNotificationError, addNotificationSuccess, addNotificationWithThumb } from '~/core/notices';
+import { drawInApp } from '../../../tests/drawInApp';
+import { Notification } from './Notification';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+function pass(milliseconds: number) {
+  for (let passed = 0; passed < milliseconds; passed += 500) act(() => vi.advanceTimersByTime(500));
+}
+const shown = () => screen.queryAllByTestId(/^NotificationItem__/).map(({ textContent }) => textContent);
+
+test('every notice keeps its own time, and a long one the time that reading it takes', () => {
+  const { store } = drawInApp(<Notification />);
+  const long = 'É preciso concluir outro módulo antes deste. '.repeat(3);
+  act(() => store.dispatch(addNotificationSuccess('Salvo')));
+  pass(1000);
+  act(() => {
+    store.dispatch(addNotificationSuccess('Enviado'));
+    store.dispatch(addNotificationWithThumb('Mão na terra', '20 moedas', '/a.png'));
+    store.dispatch(addNotificationError(long));
+  });
+
+  pass(2500);
+  expect(shown()).toEqual(['Enviado', 'Mão na terra20 moedas', long]);
+  pass(1000);
+  expect(shown()).toEqual(['Mão na terra20 moedas', long]);
+  pass(5500);
+  expect(shown()).toEqual([]);
+});
+
+test('a notice waits for whoever is at it, and goes when it is closed', () => {
+  const { store } = drawInApp(<Notification />);
+  act(() => store.dispatch(addNotificationError('Sem conexão')));
+  const close = screen.getByRole('button');
+  act(() => close.focus());
+  pass(10_000);
+  expect(shown()).toEqual(['Sem conexão']);
+  fireEvent.click(close);
+  pass(500);
+  expect(shown()).toEqual([]);
+});

@@ -1,0 +1,82 @@
+import { act } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type AppConfig, setAppConfig } from '~/core/config';
+import { setEntity } from '~/core/store/entities';
+import { requestStarted, requestSucceeded } from '~/core/store/services';
+import { drawInApp } from '../../../tests/drawInApp';
+import { chooseIcon } from './favicon';
+import { Theme } from './Theme';
+
+const sendBeacon = vi.fn();
+
+beforeEach(() => {
+  vi.spyOn(window, 'scrollTo').mockImplementation(() => {});
+  Object.assign(navigator, { sendBeacon });
+  setAppConfig({
+    s3: { BASE_BUCKET_URL: 'https://files.example', THEME_BUCKET_URL: 'https://files.example/themes' },
+    pageViews: { url: 'https://views.example', propertyId: 'P1' },
+    productDomain: 'orvane.example',
+  } as AppConfig);
+});
+
+const themeSheets = () =>
+  Array.from(document.querySelectorAll('link'), ({ href }) => href).filter((href) =>
+    href.includes('/themes/'),
+  );
+
+test('each environment wears its own theme, which comes off at home', () => {
+  const { store, go } = drawInApp(<Theme>page</Theme>, '/competition/12/round/5');
+  const start = () => act(() => store.dispatch(requestStarted('competitionSettings')));
+  const arrive = (value?: string) =>
+    act(() => {
+      const results = value ? [{ settingId: 'competition_theme', enabled: true, value }] : [];
+      store.dispatch(setEntity('competitionSettings', { results }));
+      store.dispatch(requestSucceeded('competitionSettings'));
+    });
+
+  start();
+  expect(themeSheets()).toEqual([]);
+  arrive('mata');
+  expect(themeSheets()).toEqual(['https://files.example/themes/mata/theme-vyx.css']);
+  expect(document.documentElement.className).toBe('custom-12');
+
+  go('/competition/13');
+  start();
+  expect(themeSheets()).toHaveLength(1);
+  arrive();
+  expect(themeSheets()).toEqual([]);
+
+  arrive('mata');
+  go('/home');
+  expect(themeSheets()).toEqual([]);
+  expect(document.documentElement.className).toBe('');
+});
+
+test('the company’s script runs once in the life of the page', () => {
+  const { store } = drawInApp(<Theme>page</Theme>);
+  const script = (name: string) => ({ result: { custom_js_text: `<meta name="${name}">` } });
+  act(() => store.dispatch(setEntity('instanceCustomJs', script('first'))));
+  act(() => store.dispatch(setEntity('instanceCustomJs', script('second'))));
+  expect(document.querySelector('meta[name=first]')).toBeTruthy();
+  expect(document.querySelector('meta[name=second]')).toBeNull();
+});
+
+test('a visited page is reported without the sign-in key in its address', () => {
+  drawInApp(<Theme>page</Theme>, '/login?key=secret&languageId=en-US');
+  expect(Object.fromEntries(sendBeacon.mock.lastCall?.[1])).toEqual({
+    property: 'P1',
+    page: '/login?key=&languageId=en-US',
+  });
+});
+
+const AURORA = 'https://files.example/aurora/icon.png';
+const remembered = { icon: 'https://files.example/veloz/icon.png', customerId: 'veloz' };
+const nothing = { icon: null, customerId: null };
+
+test.each([
+  ['unknown yet', { instanceIcon: '', sessionCustomerId: 'aurora', remembered }, undefined],
+  ['of the session', { instanceIcon: AURORA, sessionCustomerId: 'aurora', remembered }, AURORA],
+  ['of the address', { instanceIcon: AURORA, addressCustomerId: 'aurora', remembered }, AURORA],
+  ['of another company', { instanceIcon: AURORA, sessionCustomerId: 'veloz', remembered }, remembered.icon],
+  ['of nobody', { instanceIcon: AURORA, remembered: nothing }, 'favicon.ico'],
+])('an icon %s', (_, facts, icon) => expect(chooseIcon(facts)).toBe(icon));

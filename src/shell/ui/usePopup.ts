@@ -1,0 +1,77 @@
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { type Align, type Direction, placeBeside } from './placement';
+import './Popup.css';
+import { useTopLayer } from './useTopLayer';
+
+interface PopupOptions {
+  isOpen: boolean;
+  direction?: Direction;
+  align?: Align;
+  /** in pixels, between the two; none for what opens while the pointer is over its anchor */
+  gap?: number;
+  /** in pixels; a popup with more in it scrolls. Without it the window alone sets the limit */
+  maxHeight?: number;
+  /** gives the popup the width of its anchor, as lists of a text field have it */
+  hasAnchorWidth?: boolean;
+}
+
+/** The part of the window that no keyboard on the screen covers. */
+function visibleWindow() {
+  const view = window.visualViewport;
+  const height = view ? view.offsetTop + view.height : window.innerHeight;
+  return { width: document.documentElement.clientWidth, height };
+}
+
+/**
+ * Shows an element above the page for as long as it is open, beside its anchor and inside the window, wherever the
+ * anchor moves and however the popup grows. Returns what the element takes, and to which side it opened.
+ */
+export function usePopup(anchorRef: RefObject<HTMLElement | null>, options: PopupOptions) {
+  const {
+    isOpen,
+    direction = 'down',
+    align = 'start',
+    gap = 4,
+    maxHeight = Number.POSITIVE_INFINITY,
+    hasAnchorWidth,
+  } = options;
+  const popupRef = useRef<HTMLDivElement>(null);
+  const [opened, setOpened] = useState({ direction, align });
+  useTopLayer(popupRef, { isShown: isOpen });
+
+  useLayoutEffect(() => {
+    const anchor = anchorRef.current;
+    const popup = popupRef.current;
+    if (!isOpen || !anchor || !popup) return;
+
+    function place() {
+      if (!anchor || !popup) return;
+      if (hasAnchorWidth) Object.assign(popup.style, { width: `${anchor.offsetWidth}px`, maxWidth: 'none' });
+      const wholeHeight = popup.offsetHeight - popup.clientHeight + popup.scrollHeight;
+      const size = { width: popup.offsetWidth, height: Math.min(wholeHeight, maxHeight) };
+      const wanted = { direction, align, gap };
+      const placed = placeBeside(anchor.getBoundingClientRect(), size, visibleWindow(), wanted);
+      popup.style.left = `${placed.left}px`;
+      popup.style.top = `${placed.top}px`;
+      popup.style.maxHeight = `${Math.min(placed.room, maxHeight)}px`;
+      setOpened((side) =>
+        side.direction === placed.direction && side.align === placed.align ? side : placed,
+      );
+    }
+    place();
+    const resizes = new ResizeObserver(place);
+    resizes.observe(anchor);
+    resizes.observe(popup);
+    window.addEventListener('resize', place);
+    window.visualViewport?.addEventListener('resize', place);
+    window.addEventListener('scroll', place, true);
+    return () => {
+      resizes.disconnect();
+      window.removeEventListener('resize', place);
+      window.visualViewport?.removeEventListener('resize', place);
+      window.removeEventListener('scroll', place, true);
+    };
+  }, [isOpen, direction, align, gap, maxHeight, hasAnchorWidth, anchorRef]);
+
+  return { popup: { ref: popupRef, popover: 'manual', hidden: !isOpen } as const, opened };
+}
