@@ -11,6 +11,7 @@ import { requestFailed, requestStarted, requestSucceeded } from '../store/servic
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 import { selectCurrentRound } from './currentRound';
+import { keepRound } from './loads';
 import {
   listOfflineAnswers,
   type OfflineAnswer,
@@ -53,6 +54,7 @@ const postAnswer =
       getState,
     );
     if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
+    dispatch(keepRound(answer.competitionId, data));
     if (sameId(selectCurrentRound(getState()).attemptID, answer.attemptId)) dispatch(setEntity(ENTITY, data));
   };
 
@@ -115,7 +117,7 @@ export const sendOfflineAnswers =
   (owner: Pick<RoundAnswerRequest, 'customerId' | 'userId'>): AppThunk<Promise<void>> =>
   async (dispatch) => {
     for (const answer of listOfflineAnswers(owner)) {
-      await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(console.error);
+      await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(() => undefined);
     }
     const isAllSent = listOfflineAnswers(owner).length === 0;
     const message = await dispatch(

@@ -1,8 +1,11 @@
 import { webServiceRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
+import { requestCacheKey } from '../loads/requestKey';
 import { isNativeApp } from '../nativeShell';
+import { selectIdentity } from '../store/auth';
 import { clearEntity } from '../store/entities';
+import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
 import type { RoundPayload } from './payload';
 
@@ -45,6 +48,16 @@ export const loadCompetitionRound = defineLoad({
     shouldCamelizeKeys: false,
   }),
 });
+
+/** Keeps a module as it stands now, so that the address of its attempt opens without a network, too. */
+export const keepRound =
+  (competitionId: Id, payload: RoundPayload): AppThunk =>
+  (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const { roundId = '', attemptID } = payload.ROOT?.ROUND ?? {};
+    const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
+    dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
+  };
 
 export const clearCompetitionRound = () => clearEntity('competitionRound');
 export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAnswer');

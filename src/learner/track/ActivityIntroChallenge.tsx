@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { lazy, Suspense, useRef, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { asList, isTrue } from '~/core/legacy';
@@ -12,8 +12,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { ActivityIntroChallengeVersus } from './ActivityIntroChallengeVersus';
 import { ChallengeTutorial } from './ChallengeTutorial';
-import { OpponentSearch } from './OpponentSearch';
 import { StartButton } from './StartButton';
+
+const OpponentSearch = lazy(async () => ({ default: (await import('./OpponentSearch')).OpponentSearch }));
 
 type Step = 'available' | 'sent' | 'received' | 'result';
 
@@ -103,15 +104,17 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
           })}
         </p>
         {isSearching && (
-          <OpponentSearch
-            competitionId={competitionId}
-            roundId={round.roundId ?? ''}
-            onChoose={(candidate) => {
-              setOpponent(candidate);
-              setIsSearching(false);
-              keepFocus();
-            }}
-          />
+          <Suspense>
+            <OpponentSearch
+              competitionId={competitionId}
+              roundId={round.roundId ?? ''}
+              onChoose={(candidate) => {
+                setOpponent(candidate);
+                setIsSearching(false);
+                keepFocus();
+              }}
+            />
+          </Suspense>
         )}
         {opponent && (
           <ActivityIntroChallengeVersus

@@ -67,7 +67,7 @@ test('a colleague is found, whatever order the answers come in, and challenged',
 
   // Of those with an "a" the service names five, and Tomás Leal is not among them.
   world.sandbox.faults.add({ on: 'GET /ws/getUsersToChallenge.aspx', delay: 200 });
-  await user.type(screen.getByPlaceholderText('Digite o nome de um colega'), 'al');
+  await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'al');
   await screen.findByText(/^Tomás/);
   await new Promise((resolve) => setTimeout(resolve, 300));
   await user.click(screen.getByText(/^Tomás/));

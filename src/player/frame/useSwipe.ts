@@ -18,14 +18,14 @@ export function useSwipe({ canGoNext, canGoBack, onNext, onBack }: SwipeOptions)
   const [offset, setOffset] = useState(0);
 
   const onTouchStart = ({ touches, target }: TouchEvent) => {
-    const [touch] = touches;
+    const touch = touches[0];
     if (touch && !(target as Element).closest(MOVED_BY_ITSELF)) {
       setStart({ x: touch.clientX, y: touch.clientY });
     }
   };
 
   const onTouchMove = ({ touches }: TouchEvent) => {
-    const [touch] = touches;
+    const touch = touches[0];
     if (!start || !touch) return;
     const dx = touch.clientX - start.x;
     const dy = touch.clientY - start.y;

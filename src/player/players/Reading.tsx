@@ -39,7 +39,9 @@ export function Reading(props: ActivityPlayerProps) {
   const hiddenAddress = hiddenFileAddress(customerId, activityId, 'AT');
 
   const tellShown = useEffectEvent(() => onActivityAnswerChange(activity, READ));
-  useEffect(() => tellShown(), []);
+  useEffect(() => {
+    tellShown();
+  }, []);
 
   function finish() {
     setIsPreviewOpen(false);

@@ -19,18 +19,19 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
     let isReporting = false;
     const report = (seconds: number) => {
       reportedAt = Date.now();
-      return dispatch(postActivityAccess(customerId, attemptId, activityId, seconds)).catch(console.error);
+      return dispatch(postActivityAccess(customerId, attemptId, activityId, seconds));
     };
 
     const timer = setInterval(async () => {
       if (isReporting) return;
       isReporting = true;
-      await report(REPORT_EVERY_MS / 1000);
+      await report(REPORT_EVERY_MS / 1000).catch(console.error);
       isReporting = false;
     }, REPORT_EVERY_MS);
     return () => {
       clearInterval(timer);
-      report(Math.round((Date.now() - reportedAt) / 1000));
+      // Whoever has closed the page, or signed out, has nobody to tell of a failure.
+      report(Math.round((Date.now() - reportedAt) / 1000)).catch(() => undefined);
     };
   }, [dispatch, customerId, attemptId, activityId]);
 }

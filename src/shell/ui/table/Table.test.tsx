@@ -13,6 +13,8 @@ interface Person {
   city?: string;
   status?: string | number;
   colapseParent?: { id: number };
+  attempRecertificationId?: number;
+  statusId?: string;
 }
 
 const Address = () => {
@@ -84,9 +86,11 @@ describe('a table', () => {
     expect(onSelectedChange.mock.lastCall?.[0]).toHaveLength(1);
   });
 
-  it('selects every page from its header, and says so', async () => {
+  it('selects every page from its header, but no row without a box, and says so', async () => {
     const onSelectedChange = vi.fn();
-    const { user } = draw({ data: people(4), pageCount: 2, hasCheckbox: true, onSelectedChange });
+    const closed = { name: 'Closed', attempRecertificationId: 1, statusId: 'aprovado' };
+    const data = [...people(4), closed];
+    const { user } = draw({ data, pageCount: 2, hasCheckbox: true, onSelectedChange });
     await user.click(boxes()[0]!);
     expect(onSelectedChange.mock.lastCall?.[0]).toHaveLength(4);
     await user.click(boxes()[1]!);

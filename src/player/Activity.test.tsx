@@ -1,0 +1,152 @@
+import { render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { createMemoryRouter, Outlet, RouterProvider } from 'react-router';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadLabels } from '~/core/instance/loads';
+import type { NativeShell } from '~/core/nativeShell';
+import { setNavigator } from '~/core/navigation';
+import { sendOfflineAnswers } from '~/core/round/answers';
+import { listOfflineAnswers } from '~/core/round/offlineAnswers';
+import { selectIdentity } from '~/core/store/auth';
+import { GlobalAlert } from '~/shell/theme/GlobalAlert';
+import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
+import { setOnline, startWorld } from '../../tests/world';
+import { Activity } from './Activity';
+
+const FIVE_QUESTIONS = 2010105;
+const FREE_ORDER = 2010201;
+/** until `Curvas de torra` is done */
+const WAITING = 2010208;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(async () => {
+  window.orvaneShell = undefined;
+  localStorage.clear();
+  setOnline(true);
+  await world.close();
+});
+
+async function play(roundId: number) {
+  const { userId } = world.signIn('aurora', 'ana');
+  await world.store.dispatch(loadLabels('aurora', userId));
+  const withAlerts = (
+    <>
+      <Outlet />
+      <GlobalAlert />
+    </>
+  );
+  const children = [
+    { path: '/competition/:competitionId/round/:roundId', element: <Activity /> },
+    { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <Activity /> },
+    { path: '/competition/:competitionId/track/:trackId', element: <h1>Trilha</h1> },
+  ];
+  const address = `/competition/201/round/${roundId}`;
+  const router = createMemoryRouter([{ element: withAlerts, children }], {
+    initialEntries: ['/competition/201/track/20101', address],
+  });
+  setNavigator(router.navigate);
+  render(
+    <Provider store={world.store}>
+      <WindowSizeProvider>
+        <RouterProvider router={router} />
+      </WindowSizeProvider>
+    </Provider>,
+  );
+  return { router, user: userEvent.setup() };
+}
+
+const confirmButton = () => screen.getByTestId('Activity__Confirm');
+const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
+/** What the service has of the try that is being played. */
+const answersAtService = () =>
+  world.sandbox.world.instances
+    .flatMap(({ attempts }) => attempts)
+    .filter(({ round_id, user_id }) => round_id === FIVE_QUESTIONS && user_id === 101)
+    .flatMap(({ answers }) => answers);
+
+test('a double press posts once, and an answer that could not be posted is still there', async () => {
+  const { user } = await play(FIVE_QUESTIONS);
+  const choice = await screen.findByLabelText('O fruto amadurece devagar');
+  await user.click(choice);
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500, delay: 50 });
+  await user.dblClick(confirmButton());
+  await waitFor(() => expect(notices()).toEqual([expect.stringContaining('tente de novo')]));
+  expect(answersAtService()).toEqual([]);
+  expect(choice).toHaveProperty('checked', true);
+
+  setOnline(false);
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toContain('Network is needed!'));
+  setOnline(true);
+  await user.click(confirmButton());
+  await screen.findByRole('alertdialog');
+  expect(answersAtService()).toHaveLength(1);
+});
+
+test('in the mobile shell a module goes on offline, and its answers are sent later', async () => {
+  window.orvaneShell = {} as NativeShell;
+  const { user, router } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  setOnline(false);
+  await user.click(confirmButton());
+  await user.click(await screen.findByLabelText('Nasceu no Brasil'));
+  await user.click(confirmButton());
+  await screen.findByText('Verdadeiro ou falso?');
+  screen.getByText('2 de 5 atividades concluídas');
+
+  setOnline(true);
+  const owner = selectIdentity(world.store.getState());
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await world.store.dispatch(sendOfflineAnswers(owner));
+  expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 1]);
+  await world.store.dispatch(sendOfflineAnswers(owner));
+  expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([2, 0]);
+
+  setOnline(false);
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20101');
+  await router.navigate(address);
+  await screen.findByText('2 de 5 atividades concluídas');
+});
+
+test('the reply to an answer does not reach the module that was opened meanwhile', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
+  await user.click(confirmButton());
+  await router.navigate(`/competition/201/round/${FREE_ORDER}`);
+  await screen.findByRole('heading', { name: 'O que o calor faz' });
+  await waitFor(() => expect(answersAtService()).toHaveLength(1));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  screen.getByRole('heading', { name: 'O que o calor faz' });
+});
+
+test('by keyboard: the menu holds the focus, gives it back, and leads to the activity chosen in it', async () => {
+  const { user } = await play(FREE_ORDER);
+  const opener = await screen.findByRole('button', { name: 'Ver pontuação' });
+  await user.click(opener);
+  const menu = screen.getByRole('dialog', { name: 'Ver pontuação' });
+  await user.tab({ shift: true });
+  expect(menu.contains(document.activeElement)).toBe(true);
+  await user.keyboard('{Escape}');
+  expect(document.activeElement).toBe(opener);
+
+  await user.click(opener);
+  within(menu).getByRole('button', { name: /^3/ }).focus();
+  await user.keyboard('{Enter}');
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(document.activeElement).toBe(screen.getByRole('group', { name: 'Atividade 3 de 5' }));
+});
+
+test('a module that has to wait for another one tells so, and leads back', async () => {
+  const { user, router } = await play(WAITING);
+  await user.click(
+    within(await screen.findByRole('alertdialog', { name: /Curvas de torra/ })).getByRole('button'),
+  );
+  expect(router.state.location.pathname).toBe('/competition/201/track/20102');
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});

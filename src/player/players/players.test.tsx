@@ -1,0 +1,145 @@
+import { act, screen, within } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setAppConfig } from '~/core/config';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import { GlobalAlert } from '~/shell/theme/GlobalAlert';
+import { appConfigFor } from '../../../sandbox/appConfig';
+import { createSandbox } from '../../../sandbox/createSandbox';
+import { barriers, drawInApp } from '../../../tests/drawInApp';
+import type { ActivityPlayerProps } from '../contract';
+import { Essay } from './Essay';
+import { ExternalActivity } from './ExternalActivity';
+import { InfoActivity } from './InfoActivity';
+import { MultipleQuiz } from './MultipleQuiz';
+import { Quiz } from './Quiz';
+import { Reading } from './Reading';
+import { TrueOrFalse } from './TrueOrFalse';
+
+const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+beforeEach(() => {
+  const origin = 'http://localhost:3000';
+  setAppConfig(appConfigFor(createSandbox().world, origin, origin));
+});
+afterEach(() => void openWindow.mockClear());
+
+/** Draws one player; gives what it has told the screen around it. */
+function draw(
+  Player: ComponentType<ActivityPlayerProps>,
+  activity: Partial<RoundActivity>,
+  round: Partial<Round> = {},
+) {
+  const answers: unknown[] = [];
+  const completions: unknown[] = [];
+  const confirmRef: ActivityPlayerProps['confirmRef'] = { current: null };
+  const app = drawInApp(
+    <>
+      <Player
+        round={round}
+        activity={{ activityId: '7', type: '', isDone: 'false', question: '<p>Why?</p>', ...activity }}
+        onActivityAnswerChange={(_, answer) => answers.push(answer)}
+        onActivityCompleted={(_, answer) => completions.push(answer)}
+        onActivitySaveLocation={() => undefined}
+        confirmRef={confirmRef}
+      />
+      <GlobalAlert />
+    </>,
+  );
+  return { ...app, answers, completions, confirmRef };
+}
+
+const CHOICES = ['North', 'East', 'South'].map((text, index) => ({
+  alternativeId: `${index + 1}`,
+  text,
+  canHide: String(text === 'East'),
+}));
+
+test('a choice is answered with every alternative; what help takes away stays chosen', async () => {
+  const { user, answers } = draw(Quiz, {
+    ALTERNATIVE: CHOICES,
+    enableHint: 'true',
+    HINT: { text: 'Look at the sun.' },
+    allowDeleteAlternative: 'true',
+  });
+  expect(await barriers()).toEqual([]);
+  await user.click(screen.getByLabelText('South'));
+  await user.click(screen.getByLabelText('East'));
+  expect(answers).toEqual(['1=false;2=false;3=true;', '1=false;2=true;3=false;']);
+
+  await user.click(screen.getByRole('button', { name: 'Eliminate choices' }));
+  expect(screen.getByLabelText('East')).toMatchObject({ checked: true, disabled: true });
+  await user.click(screen.getByRole('button', { name: 'Hint' }));
+  expect(screen.getByRole('alertdialog').textContent).toContain('Look at the sun.');
+});
+
+test('of several choices, each can be taken back', async () => {
+  const { user, answers } = draw(MultipleQuiz, { ALTERNATIVE: CHOICES });
+  for (const name of ['North', 'South', 'North', 'South']) await user.click(screen.getByLabelText(name));
+  expect(answers.at(1)).toBe('1=true;2=false;3=true;');
+  expect(answers.at(-1)).toBe('1=false;2=false;3=false;');
+});
+
+test('statements are an answer once all of them have been told true or false', async () => {
+  const { user, answers } = draw(TrueOrFalse, { ALTERNATIVE: CHOICES });
+  expect(await barriers()).toEqual([]);
+  for (const radio of screen.getAllByRole('radio', { name: 'False' })) await user.click(radio);
+  await user.click(screen.getAllByRole('radio', { name: 'True' })[0]!);
+  const complete = ['1=false;2=false;3=false;', '1=true;2=false;3=false;'];
+  expect(answers).toEqual([undefined, undefined, ...complete]);
+});
+
+test('an emptied text is no answer', async () => {
+  const { user, answers } = draw(Essay, {});
+  const box = screen.getByRole('textbox', { name: 'Why?' });
+  await user.type(box, 'So');
+  await user.clear(box);
+  expect(answers).toEqual(['S', 'So', undefined]);
+});
+
+test.each([
+  { case: 'a link', address: 'https://a.example/', round: {}, opened: 1, completed: 1 },
+  { case: 'a session in person', address: '', round: {}, opened: 0, completed: 1 },
+  {
+    case: 'a link that its company counts itself',
+    address: 'https://a.example/',
+    round: { tobrelUniversityRound: 'true' },
+    opened: 1,
+    completed: 0,
+  },
+])('$case opens $opened pages and completes $completed activities', async (row) => {
+  const { user, completions } = draw(ExternalActivity, { address: row.address }, row.round);
+  await user.click(screen.getByTestId('ExternalActivity__Access'));
+  expect([openWindow.mock.calls.length, completions.length]).toEqual([row.opened, row.completed]);
+  expect(screen.queryAllByRole('button', { name: 'Finish activity' })).toHaveLength(1 - row.completed);
+});
+
+test('a PDF counts as read once it is closed', async () => {
+  const { user, completions, confirmRef } = draw(Reading, { address: 'https://a.example/guide.pdf' });
+  act(() => confirmRef.current?.());
+  const preview = screen.getByRole('dialog', { name: 'guide.pdf' });
+  expect(completions).toEqual([]);
+  await user.click(within(preview).getByRole('button', { name: 'Close' }));
+  expect(completions).toEqual(['100']);
+});
+
+test.each([
+  ['a sheet', 'https://a.example/prices.xlsx', 'https://a.example/prices.xlsx'],
+  ['a picture', 'https://a.example/map.png', expect.stringContaining('filemanager/file?entityId=7')],
+])('%s opens outside and counts at once', (_, address, opened) => {
+  const { completions, confirmRef } = draw(Reading, { address });
+  act(() => confirmRef.current?.());
+  expect(openWindow.mock.calls.map(([url]) => url)).toEqual([opened]);
+  expect(completions).toEqual(['100']);
+});
+
+test('only a page framed in the text may finish it', () => {
+  const question = '<iframe src="https://game.example/play"></iframe>';
+  const { completions } = draw(InfoActivity, { question });
+  const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });
+  const send = (source: Window | null) =>
+    window.dispatchEvent(new MessageEvent('message', { data, origin: 'https://game.example', source }));
+  send(window);
+  expect(completions).toEqual([]);
+  send(document.querySelector('iframe')!.contentWindow);
+  expect(completions).toEqual(['80']);
+});
