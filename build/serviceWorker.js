@@ -1,6 +1,7 @@
 /*
  * Opens the application without a network: what the browser has fetched of it once is kept. Hashed files never
- * change and come from the cache; the page and its configuration come from the network while there is one.
+ * change and come from the cache; the page, its configuration and the style sheets of themes and companies come from
+ * the network while there is one.
  * The build puts the names of its files in place of the list below.
  */
 const BUILT_FILES = new Set(self.__BUILT_FILES__);
@@ -12,19 +13,24 @@ const isPage = (name) => name === '' || name === 'index.html' || name === 'confi
 const isPicture = (name) => /^(icons\/.+|[^/]+\.(svg|png|ico))$/.test(name);
 const isOurs = (name) => isPage(name) || isPicture(name) || BUILT_FILES.has(name);
 
+/* A query only asks for the newest version, so one copy is enough. */
+const keyOf = (request) => new Request(request).url.split('?')[0];
+
 async function keep(request) {
   const response = await fetch(request);
-  if (response.ok) {
+  // Other sites do not tell how they answered.
+  if (response.ok || response.type === 'opaque') {
     const cache = await caches.open(CACHE);
-    await cache.put(request, response.clone());
+    await cache.put(keyOf(request), response.clone());
   }
   return response;
 }
 
-const kept = (request) => caches.match(request, { ignoreSearch: true });
+const kept = (request) => caches.match(keyOf(request));
 
-async function answer(request, name) {
-  if (!isPage(name)) return (await kept(request)) ?? keep(request);
+const fromCacheFirst = async (request) => (await kept(request)) ?? keep(request);
+
+async function fromNetworkFirst(request) {
   try {
     return await keep(request);
   } catch (error) {
@@ -50,13 +56,15 @@ self.addEventListener('activate', (event) => {
 
 self.addEventListener('fetch', (event) => {
   const { request } = event;
-  if (request.method !== 'GET' || !request.url.startsWith(self.registration.scope)) return;
-  const name = nameOf(request.url);
-  if (isOurs(name)) event.respondWith(answer(request, name));
+  if (request.method !== 'GET') return;
+  const name = request.url.startsWith(self.registration.scope) ? nameOf(request.url) : undefined;
+  const isFile = name !== undefined && isOurs(name);
+  if (isFile && !isPage(name)) event.respondWith(fromCacheFirst(request));
+  else if (isFile || request.destination === 'style') event.respondWith(fromNetworkFirst(request));
 });
 
 /* The page tells what it had fetched before this worker was there. */
 self.addEventListener('message', (event) => {
   const wanted = event.data.filter((url) => url.startsWith(self.registration.scope) && isOurs(nameOf(url)));
-  event.waitUntil(Promise.allSettled(wanted.map(async (url) => (await kept(url)) ?? keep(url))));
+  event.waitUntil(Promise.allSettled(wanted.map(fromCacheFirst)));
 });

@@ -42,8 +42,10 @@ export function keepState(file: string, seed: string, world: World, clock: Clock
     const text = JSON.stringify({ seed, clockOffset: clock.offset, world } satisfies SavedState);
     if (text === written) return;
     mkdirSync(dirname(file), { recursive: true });
-    writeFileSync(`${file}.new`, text);
-    renameSync(`${file}.new`, file);
+    // Another server may keep its state in the same place.
+    const draft = `${file}.${process.pid}`;
+    writeFileSync(draft, text);
+    renameSync(draft, file);
     written = text;
   }
 

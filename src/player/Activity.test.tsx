@@ -16,6 +16,7 @@ import { Activity } from './Activity';
 
 const FIVE_QUESTIONS = 2010105;
 const FREE_ORDER = 2010201;
+const DONE = 2010101;
 /** until `Curvas de torra` is done */
 const WAITING = 2010208;
 
@@ -113,16 +114,17 @@ test('in the mobile shell a module goes on offline, and its answers are sent lat
   await screen.findByText('2 de 5 atividades concluídas');
 });
 
-test('the reply to an answer does not reach the module that was opened meanwhile', async () => {
+test('nothing of a module reaches the one that is opened after it', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 300 });
   await user.click(confirmButton());
-  await router.navigate(`/competition/201/round/${FREE_ORDER}`);
-  await screen.findByRole('heading', { name: 'O que o calor faz' });
+  await router.navigate(`/competition/201/round/${DONE}`);
+  await screen.findByRole('heading', { name: 'Da flor ao fruto' });
   await waitFor(() => expect(answersAtService()).toHaveLength(1));
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  screen.getByRole('heading', { name: 'O que o calor faz' });
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  screen.getByRole('heading', { name: 'Da flor ao fruto' });
+  expect(screen.queryByRole('dialog')).toBeNull();
 });
 
 test('by keyboard: the menu holds the focus, gives it back, and leads to the activity chosen in it', async () => {

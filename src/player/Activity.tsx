@@ -30,9 +30,9 @@ function RoundPlayer({ roundId }: { roundId: string }) {
   const dispatch = useAppDispatch();
   const { competitionId = '', attemptId } = useParams();
   const { isLoading, retry } = useRoundData({ competitionId, roundId, attemptId });
-  const play = useRoundPlay(competitionId, attemptId);
+  const play = useRoundPlay(competitionId, roundId);
   const { round, activities, current, currentNumber, showActivity } = play;
-  const isBlocked = usePrerequisiteAlert(competitionId);
+  const isBlocked = usePrerequisiteAlert(round, competitionId);
 
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const fullScreenOf = useFullScreenClasses();

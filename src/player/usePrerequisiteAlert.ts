@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 import { goTrack } from '~/core/round/leaveRound';
-import { selectRoundPrerequisite } from '~/core/round/selectors';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import type { Round } from '~/core/round/payload';
+import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
 /** Tells once which module must be done first, and leads back. Answers whether there is one. */
-export function usePrerequisiteAlert(competitionId: string): boolean {
+export function usePrerequisiteAlert({ PREREQUISITE }: Partial<Round>, competitionId: string): boolean {
   const dispatch = useAppDispatch();
-  const { isDone, name } = useAppSelector(selectRoundPrerequisite);
-  const isBlocked = isDone === 'false';
+  const isBlocked = PREREQUISITE?.isDone === 'false';
+  const name = PREREQUISITE?.name;
 
   useEffect(() => {
     if (!isBlocked) return;

@@ -14,7 +14,6 @@ import {
   loadCompetitionRound,
 } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
-import { selectEntity } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { addReloadStack, clearActivityBackground, setActivityBackground } from '~/core/store/ui';
 
@@ -75,9 +74,7 @@ function useFollowedAttempt({ competitionId, roundId, attemptId }: RoundAddress)
     if (!isNewer) return;
     const params = [customerId, userId, competitionId, roundId, attemptID];
     dispatch(addReloadStack(ReloadKey.competitionRound, params));
-    dispatch((_, getState) =>
-      dispatch(keepRound(competitionId, selectEntity(getState(), 'competitionRound'))),
-    );
+    dispatch(keepRound(competitionId));
     navigate(`/competition/${competitionId}/round/${roundId}/${attemptID}`, { replace: true });
   }, [dispatch, navigate, isNewer, customerId, userId, competitionId, roundId, attemptID]);
 }

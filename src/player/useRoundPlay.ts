@@ -1,13 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
-import { selectCurrentRound } from '~/core/round/currentRound';
-import { useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from './contract';
 import { ACTIVITY_TYPES } from './players';
 import { getCurrentActivity } from './position';
 import { useActivityTime } from './time/useActivityTime';
-import { useActivities } from './useActivities';
 import { useAnswers } from './useAnswers';
+import { useRoundInPlay } from './useRoundInPlay';
 import { useSavedLocations } from './useSavedLocations';
 
 interface WorkingAnswer {
@@ -16,10 +14,8 @@ interface WorkingAnswer {
 }
 
 /** Where the learner is in the module, what they are answering, and what happens next. */
-export function useRoundPlay(competitionId: string, addressAttemptId: string | undefined) {
-  const round = useAppSelector(selectCurrentRound);
-  const attemptId = round.attemptID ?? addressAttemptId;
-  const activities = useActivities(attemptId);
+export function useRoundPlay(competitionId: string, roundId: string) {
+  const { round, activities } = useRoundInPlay(roundId);
   const [reached, setReached] = useState(1);
   const [working, setWorking] = useState<WorkingAnswer>();
   const saved = useSavedLocations(competitionId);
@@ -38,7 +34,7 @@ export function useRoundPlay(competitionId: string, addressAttemptId: string | u
   const currentNumber = given ? numberOf(given.activityId) : getCurrentActivity(round, activities, reached);
   const current = activities[currentNumber - 1];
   const isOpen = current !== undefined && !given && !isTrue(current.isDone);
-  useActivityTime(attemptId, isOpen ? current.activityId : undefined);
+  useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
   const nextType = activities[currentNumber]?.type ?? '';
   useEffect(() => ACTIVITY_TYPES[nextType]?.preload(), [nextType]);

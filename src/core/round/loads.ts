@@ -4,7 +4,7 @@ import { ReloadKey } from '../loads/reloadKeys';
 import { requestCacheKey } from '../loads/requestKey';
 import { isNativeApp } from '../nativeShell';
 import { selectIdentity } from '../store/auth';
-import { clearEntity } from '../store/entities';
+import { clearEntity, selectEntity } from '../store/entities';
 import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
 import type { RoundPayload } from './payload';
@@ -49,12 +49,15 @@ export const loadCompetitionRound = defineLoad({
   }),
 });
 
-/** Keeps a module as it stands now, so that the address of its attempt opens without a network, too. */
+/** Keeps the loaded module, or a newer state of it, so that the address of its attempt opens without a network, too. */
 export const keepRound =
-  (competitionId: Id, payload: RoundPayload): AppThunk =>
+  (competitionId: Id, newer?: RoundPayload): AppThunk =>
   (dispatch, getState) => {
+    const payload = newer ?? selectEntity(getState(), 'competitionRound');
     const { customerId, userId } = selectIdentity(getState());
-    const { roundId = '', attemptID } = payload.ROOT?.ROUND ?? {};
+    const { roundId, attemptID } = payload.ROOT?.ROUND ?? {};
+    // Nothing of somebody who has signed out meanwhile stays on the device.
+    if (!userId || !roundId) return;
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
   };

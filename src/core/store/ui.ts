@@ -18,6 +18,8 @@ export interface ModalAlert {
   /** null for an alert that only informs */
   onConfirm: (() => void) | null;
   onDismiss: (() => void) | null;
+  /** takes the place of `onDismiss` when the question is left without an answer */
+  onEscape?: () => void;
 }
 
 export interface EditorModeState {

@@ -16,6 +16,8 @@ export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatc
       message: await dispatch(translateAsync('vyx.ui.offlineanswers')),
       onConfirm: () => dispatch(sendOfflineAnswers(owner)),
       onDismiss: () => clearOfflineAnswers(owner),
+      // Only a clear "no" throws answers away; the question comes again.
+      onEscape: () => {},
     }),
   );
 };

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { isTrue } from '~/core/legacy';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
@@ -56,7 +56,7 @@ export function ActivityBody(props: ActivityBodyProps) {
 }
 
 /** Another activity starts at its top, also for the keyboard, unless it is the arrows that are being pressed. */
-function useStartOfPage(body: React.RefObject<HTMLDivElement | null>, page: number) {
+function useStartOfPage(body: RefObject<HTMLDivElement | null>, page: number) {
   const shownPage = useRef(page);
   useEffect(() => {
     if (shownPage.current === page) return;

@@ -6,7 +6,11 @@ export function GlobalAlert() {
   const alert = useAppSelector((state) => state.ui.alert);
   if (!alert?.message) return null;
   return (
-    <Alert onConfirm={alert.onConfirm ?? undefined} onDismiss={alert.onDismiss ?? undefined}>
+    <Alert
+      onConfirm={alert.onConfirm ?? undefined}
+      onDismiss={alert.onDismiss ?? undefined}
+      onEscape={alert.onEscape}
+    >
       {alert.message}
     </Alert>
   );

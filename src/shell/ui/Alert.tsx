@@ -15,11 +15,13 @@ interface AlertProps {
   /** asks: with it there are two buttons, without it the alert only informs */
   onConfirm?: () => void;
   onDismiss?: () => void;
+  /** for questions whose "no" does something: leaving by the Escape key is no answer */
+  onEscape?: () => void;
   customClassName?: string;
 }
 
 /** A message that has to be answered before anything else. */
-export function Alert({ children, onConfirm, onDismiss, customClassName }: AlertProps) {
+export function Alert({ children, onConfirm, onDismiss, onEscape, customClassName }: AlertProps) {
   const dispatch = useAppDispatch();
   const messageId = useId();
   const alertRef = useRef<HTMLDivElement>(null);
@@ -34,7 +36,7 @@ export function Alert({ children, onConfirm, onDismiss, customClassName }: Alert
       if (getState().ui.alert === alert) dispatch(dismissAlert());
     });
   const dismiss = () => answer(onDismiss);
-  useDialog(dialogRef, { onEscape: dismiss, startsAtControl: true });
+  useDialog(dialogRef, { onEscape: () => answer(onEscape ?? onDismiss), startsAtControl: true });
 
   return (
     <div ref={alertRef} popover="manual" className="Alert fade-in">
