@@ -4,6 +4,7 @@ import { authenticatorApp } from './api/authenticatorApp';
 import { certificates } from './api/certificates';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
+import { forms } from './api/forms';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { onboarding } from './api/onboarding';
@@ -38,6 +39,7 @@ export const FAMILIES: Family[] = [
   certificates,
   learners,
   attempts,
+  forms,
   fileRequests,
   labels,
   pages,

@@ -6,7 +6,8 @@ import { findPerson } from '../world/people';
 import { begin, correctAnswer } from '../world/playing';
 import { findRound } from '../world/rounds';
 
-function findAttempt({ instance, person, param }: Call): Attempt {
+/** The try that the address names, for whoever plays it. */
+export function findAttempt({ instance, person, param }: Call): Attempt {
   const attempt = instance.attempts.find(({ attempt_id }) => String(attempt_id) === param('attemptId'));
   if (!attempt) throw nothingFound();
   if (attempt.user_id !== person.user_id) throw refuse(403, 'Esta tentativa é de outra pessoa.');

@@ -1,4 +1,5 @@
 import { type Activity, type Alternative, newActivity } from '../world/activities';
+import { readFormQuestion } from './forms';
 
 type Choice = Pick<Alternative, 'text' | 'is_correct'>;
 
@@ -11,6 +12,12 @@ const readChoice = ([, box, verdict, text = '']: RegExpMatchArray): Choice => ({
   is_correct: box === 'x' || verdict === 'V',
 });
 
+const choicesIn = (lines: string[]): Choice[] =>
+  lines.flatMap((line) => {
+    const match = line.match(CHOICE);
+    return match ? [readChoice(match)] : [];
+  });
+
 function typeOf(lines: string[], choices: Choice[]): string {
   if (lines.some((line) => /^- \([VF]\)/.test(line))) return 'verdadeiro_falso';
   return choices.filter(({ is_correct }) => is_correct).length > 1
@@ -21,7 +28,8 @@ function typeOf(lines: string[], choices: Choice[]): string {
 const paragraph = (line: string) => (line.startsWith('<') ? line : `<p>${line}</p>`);
 
 function readActivity(section: string, activity_id: number, folder: string): Activity {
-  const [title = '', ...rest] = section.split('\n');
+  const [own = '', ...questions] = section.split(/^### /m);
+  const [title = '', ...rest] = own.split('\n');
   const lines = rest.filter(Boolean);
   const fields = Object.fromEntries(
     lines.flatMap((line) => {
@@ -29,10 +37,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
       return value ? [[name, value]] : [];
     }),
   );
-  const choices = lines.flatMap((line) => {
-    const match = line.match(CHOICE);
-    return match ? [readChoice(match)] : [];
-  });
+  const choices = choicesIn(lines);
   const type = fields.Tipo ?? typeOf(lines, choices);
   const firstWrong = choices.findIndex(({ is_correct }) => !is_correct);
   return newActivity({
@@ -50,6 +55,9 @@ function readActivity(section: string, activity_id: number, folder: string): Act
       allow_hide: index === firstWrong,
       ...choice,
     })),
+    form_questions: questions.map((text, index) =>
+      readFormQuestion(text, choicesIn(text.split('\n')), activity_id * 100 + index + 1),
+    ),
     allow_hint: Boolean(fields.Dica),
     hint: fields.Dica ?? '',
     allow_eliminate_alternative: type === 'multipla_escolha' && Boolean(fields.Dica),

@@ -8,6 +8,7 @@ import { answerActivity, begin, handOutAttempt } from '../world/playing';
 import type { Round, RoundPlace } from '../world/rounds';
 import type { World } from '../world/world';
 import type { DemoEnvironment } from './environments';
+import { fillForm } from './forms';
 
 /**
  * What a person has done in a track, a letter for each module: `A` all right, `a` most of it right, `f` failed,
@@ -76,7 +77,11 @@ function take(play: Play, { wrong, answered = 1 }: Step) {
   const pause = Math.min(40, round.limit_time ? round.limit_time / (count + 1) : 40);
   for (const [index, { activity_id }] of round.activities.slice(0, count).entries()) {
     const isRight = (index + person.user_id) % count >= Math.round(wrong * count);
-    const text = answerText(findActivity(instance, activity_id), isRight, index + person.user_id);
+    const activity = findActivity(instance, activity_id);
+    const dice = index + person.user_id;
+    const text = activity.form_questions.length
+      ? fillForm(attempt, activity, isRight, dice)
+      : answerText(activity, isRight, dice);
     answerActivity({ ...play, now: addSeconds(now, pause * (index + 1)) }, attempt, activity_id, text);
   }
 }

@@ -1,3 +1,4 @@
+import type { FormQuestion } from '../../src/player/players/form/questionnaire';
 import { nothingFound } from '../kit/refusal';
 import type { Instance } from './instance';
 
@@ -12,6 +13,8 @@ export interface Activity {
   image: string;
   /** choices of a question; for true or false, its statements */
   alternatives: Alternative[];
+  /** what a questionnaire asks */
+  form_questions: FormQuestion[];
   allow_hint: boolean;
   hint: string;
   /** offers to take away the choices that may be hidden */
@@ -46,6 +49,7 @@ export const newActivity = (
   statement: '',
   image: '',
   alternatives: [],
+  form_questions: [],
   allow_hint: false,
   hint: '',
   allow_eliminate_alternative: false,

@@ -1,5 +1,6 @@
 import { addSeconds, differenceInSeconds } from 'date-fns';
 import { readDateText } from '../kit/serviceDates';
+import type { FormAnswers } from './forms';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import type { Round, RoundPlace } from './rounds';
@@ -23,6 +24,8 @@ export interface Attempt {
   /** by activity: what its player keeps to go on from there, and the seconds spent on it */
   locations: Record<string, string>;
   seconds: Record<string, number>;
+  /** to the questions of questionnaires, by activity */
+  form_answers: Record<string, FormAnswers>;
 }
 
 export type AttemptStatus =

@@ -1,3 +1,4 @@
+import { meanBy } from 'es-toolkit';
 import type { Activity } from './activities';
 
 /** The share of its points that an answer earns; none while it waits for a corrector. */
@@ -14,13 +15,33 @@ export const choicesIn = (text: string): Map<string, boolean> =>
   );
 
 /** Every right choice counts, and every wrong one takes a right one away. */
-const markChoices: Marker = (text, { alternatives }) => {
+function shareOf(text: string, offered: { id: number; is_correct: boolean }[]): number {
   const choices = choicesIn(text);
-  const isChosen = ({ alternative_id }: Activity['alternatives'][number]) =>
-    choices.get(String(alternative_id)) === true;
-  const right = alternatives.filter(({ is_correct }) => is_correct);
-  const wrong = alternatives.filter((alternative) => !alternative.is_correct && isChosen(alternative));
-  return Math.max(0, right.filter(isChosen).length - wrong.length) / (right.length || 1);
+  const chosen = offered.filter(({ id }) => choices.get(String(id)) === true);
+  const right = chosen.filter(({ is_correct }) => is_correct).length;
+  const wrong = chosen.length - right;
+  const all = offered.filter(({ is_correct }) => is_correct).length;
+  return Math.max(0, right - wrong) / (all || 1);
+}
+
+const markChoices: Marker = (text, { alternatives }) =>
+  shareOf(
+    text,
+    alternatives.map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
+  );
+
+/** Questions with a right answer count alike. Where there are none, taking part is all. */
+const markForm: Marker = (text, { form_questions }) => {
+  const marked = form_questions.filter(({ form_choices }) =>
+    form_choices.some((choice) => choice.is_correct),
+  );
+  if (!marked.length) return 1;
+  return meanBy(marked, ({ form_choices }) =>
+    shareOf(
+      text,
+      form_choices.map(({ form_choice_id: id, is_correct }) => ({ id, is_correct })),
+    ),
+  );
 };
 
 const markStatements: Marker = (text, { alternatives }) => {
@@ -46,6 +67,7 @@ const MARKERS: Record<string, Marker> = {
   verdadeiro_falso: markStatements,
   pesquisaMultiplaEscolha: acceptAll,
   pesquisaMultiplasRespostas: acceptAll,
+  formulario: markForm,
   dissertativa: markByHand,
   dissertativaPontuacao: acceptAll,
 };

@@ -83,6 +83,7 @@ export function handOutAttempt(play: Play): Attempt | undefined {
     answers: [],
     locations: {},
     seconds: {},
+    form_answers: {},
   };
   instance.attempts.push(attempt);
   return attempt;

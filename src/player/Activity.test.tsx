@@ -1,18 +1,11 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
-import userEvent from '@testing-library/user-event';
-import { Provider } from 'react-redux';
-import { createMemoryRouter, Outlet, RouterProvider } from 'react-router';
+import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { loadLabels } from '~/core/instance/loads';
 import type { NativeShell } from '~/core/nativeShell';
-import { setNavigator } from '~/core/navigation';
 import { sendOfflineAnswers } from '~/core/round/answers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
-import { GlobalAlert } from '~/shell/theme/GlobalAlert';
-import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
+import { playRound } from '../../tests/playRound';
 import { setOnline, startWorld } from '../../tests/world';
-import { Activity } from './Activity';
 
 const FIVE_QUESTIONS = 2010105;
 const FREE_ORDER = 2010201;
@@ -31,34 +24,7 @@ afterEach(async () => {
   await world.close();
 });
 
-async function play(roundId: number) {
-  const { userId } = world.signIn('aurora', 'ana');
-  await world.store.dispatch(loadLabels('aurora', userId));
-  const withAlerts = (
-    <>
-      <Outlet />
-      <GlobalAlert />
-    </>
-  );
-  const children = [
-    { path: '/competition/:competitionId/round/:roundId', element: <Activity /> },
-    { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <Activity /> },
-    { path: '/competition/:competitionId/track/:trackId', element: <h1>Trilha</h1> },
-  ];
-  const address = `/competition/201/round/${roundId}`;
-  const router = createMemoryRouter([{ element: withAlerts, children }], {
-    initialEntries: ['/competition/201/track/20101', address],
-  });
-  setNavigator(router.navigate);
-  render(
-    <Provider store={world.store}>
-      <WindowSizeProvider>
-        <RouterProvider router={router} />
-      </WindowSizeProvider>
-    </Provider>,
-  );
-  return { router, user: userEvent.setup() };
-}
+const play = (roundId: number) => playRound(world, roundId);
 
 const confirmButton = () => screen.getByTestId('Activity__Confirm');
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);

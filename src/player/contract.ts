@@ -5,8 +5,15 @@ import type { Round, RoundActivity } from '~/core/round/payload';
 export interface ActivityPlayerProps {
   round: Partial<Round>;
   activity: RoundActivity;
-  /** the activity is complete: its answer is posted and the screen moves on */
-  onActivityCompleted: (activity: RoundActivity, answer?: string, corrected?: 0 | 1) => void;
+  /**
+   * The activity is complete: its answer is posted and the screen moves on. An answer that takes requests of its own
+   * comes as a function; the screen waits for it, and posts nothing when it fails.
+   */
+  onActivityCompleted: (
+    activity: RoundActivity,
+    answer?: string | (() => Promise<string>),
+    corrected?: 0 | 1,
+  ) => void;
   /** what the confirm button will post; undefined while there is nothing to confirm */
   onActivityAnswerChange: (activity: RoundActivity, answer: string | undefined) => void;
   /** keeps the player's state, to go on from there another time */

@@ -43,5 +43,6 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity'),
   externa: external,
   presencial: external,
+  formulario: playedBy(() => import('./players/form/FormActivity'), 'FormActivity'),
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };

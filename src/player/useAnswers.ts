@@ -52,12 +52,12 @@ export function useAnswers(competitionId: string, onAnswered: (activityId: strin
       attemptId: round.attemptID ?? 0,
       roundId: round.roundId ?? 0,
       competitionId,
-      xmlData: answer,
       time: timeSpent(round, selectUi(getState()).roundTimeLeft),
       corrected,
     };
     try {
-      await dispatch(setCompetitionRoundAnswer(request));
+      const xmlData = typeof answer === 'string' ? answer : await answer();
+      await dispatch(setCompetitionRoundAnswer({ ...request, xmlData }));
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
       else goOn(activityId);

@@ -169,6 +169,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
             counted: { 101: 32, 103: 50, 104: 41, 105: 18, 109: 27, 110: 9, 112: 36, 113: 22 },
           },
         },
+        { name: 'Conte como foi', activities: ['Como foi para você?'] },
       ],
     },
     {

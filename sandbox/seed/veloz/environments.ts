@@ -51,6 +51,11 @@ const SAFE_DRIVING: DemoEnvironment = {
         { name: 'Campanha de inverno', activities: ['Neblina', 'Chuva'], open: [-70, -12] },
         { name: 'Operação Carnaval', activities: ['Rota e paradas', 'Descanso'], open: [-90, -25] },
         { name: 'Rota e paradas', activities: ['Rota e paradas', 'Descanso', 'Sono', 'Acidente à frente'] },
+        {
+          name: 'Pronto para sair',
+          description: 'A última conferência antes da sua primeira viagem.',
+          activities: ['Por que paramos', 'Pronto para sair?'],
+        },
       ],
     },
     {

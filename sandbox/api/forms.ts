@@ -1,0 +1,74 @@
+import { pick } from 'es-toolkit';
+import type { FormQuestion } from '../../src/player/players/form/questionnaire';
+import type { FormChoiceAnswer, FormQuestionAnswer } from '../../src/player/players/form/storedAnswers';
+import { type Call, Created, type Family } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { nothingFound } from '../kit/refusal';
+import { type Activity, findActivity, newActivity } from '../world/activities';
+import { answerQuestion, findQuestion, formAnswersOf } from '../world/forms';
+import { nextId } from '../world/world';
+import { findAttempt } from './attempts';
+
+const formOf = ({ instance, param }: Call) => findActivity(instance, param('activityId'));
+const questionOf = (call: Call) => findQuestion(formOf(call), call.param('questionId'));
+const answersOf = (call: Call) => formAnswersOf(findAttempt(call), formOf(call));
+
+/** Questionnaires: their questions, and what people answer to each of them. */
+export const forms: Family = {
+  people: {
+    'GET /api/:customerId/activities/form/:activityId/question': (call) =>
+      listOf(formOf(call).form_questions),
+
+    'GET /api/:customerId/activities/form/:activityId/answer/:attemptId/all': (call) =>
+      listOf(Object.values(answersOf(call).questions)),
+    'GET /api/:customerId/activities/form/:activityId/answer/:attemptId/allChoices': (call) =>
+      listOf(Object.values(answersOf(call).choices)),
+
+    'POST /api/:customerId/activities/form/:activityId/answer/:attemptId/question/:questionId': (call) => {
+      answerQuestion(answersOf(call), questionOf(call), call.body<Partial<FormQuestionAnswer>>());
+      return new Created();
+    },
+    'POST /api/:customerId/activities/form/:activityId/answer/:attemptId/question/:questionId/choice/:choiceId':
+      (call) => {
+        const id = Number(call.param('choiceId'));
+        if (!questionOf(call).form_choices.some(({ form_choice_id }) => form_choice_id === id)) {
+          throw nothingFound();
+        }
+        const { selected = false } = call.body<Partial<FormChoiceAnswer>>();
+        answersOf(call).choices[id] = { form_choice_id: id, selected };
+        return new Created();
+      },
+  },
+
+  administrators: {
+    'GET /api/:customerId/activities/form/:activityId': (call) => ({ result: formOf(call) }),
+    'POST /api/:customerId/activities/form': ({ world, instance, body }) => {
+      const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'formulario' } };
+      const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
+      instance.activities.push(activity);
+      return new Created(activity);
+    },
+    'PUT /api/:customerId/activities/form/:activityId': (call) => {
+      const activity = formOf(call);
+      const kept = pick(activity, ['activity_id', 'activity_type', 'form_questions']);
+      return Object.assign(activity, call.body<Partial<Activity>>(), kept);
+    },
+
+    'POST /api/:customerId/activities/form/:activityId/question': (call) => {
+      const own = { form_question_id: nextId(call.world), form_choices: [] };
+      const question = { ...call.body<FormQuestion>(), ...own };
+      formOf(call).form_questions.push(question);
+      return new Created(question);
+    },
+    'PUT /api/:customerId/activities/form/:activityId/question/:questionId': (call) => {
+      const question = questionOf(call);
+      const kept = pick(question, ['form_question_id', 'form_choices']);
+      return Object.assign(question, call.body<Partial<FormQuestion>>(), kept);
+    },
+    'DELETE /api/:customerId/activities/form/:activityId/question/:questionId': (call) => {
+      const question = questionOf(call);
+      const form = formOf(call);
+      form.form_questions = form.form_questions.filter((kept) => kept !== question);
+    },
+  },
+};

@@ -1,0 +1,88 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { barriers } from '../../../../tests/drawInApp';
+import { playRound } from '../../../../tests/playRound';
+import { startWorld } from '../../../../tests/world';
+
+/** `Conte como foi`: a survey alone in its module */
+const SURVEY = 2010306;
+/** `Pronto para sair`: a page, then a questionnaire with right answers */
+const CHECK = 4010107;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const confirmButton = () => screen.getByTestId('Activity__Confirm');
+const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
+const question = (text: RegExp) => screen.getByText(text).closest<HTMLElement>('.FormQuestionBox')!;
+const scaleStep = (text: RegExp, value: string) =>
+  within(question(text)).getByRole<HTMLInputElement>('radio', { name: value });
+
+/** What the service has of the try that is being played. */
+const attemptAt = (roundId: number, userId: number) =>
+  world.sandbox.world.instances
+    .flatMap(({ attempts }) => attempts)
+    .find(({ round_id, user_id }) => round_id === roundId && user_id === userId)!;
+const storedAnswers = (roundId: number, userId: number) => {
+  const [form] = Object.values(attemptAt(roundId, userId).form_answers);
+  const questions = Object.values(form?.questions ?? {});
+  return questions.map(({ dissertative_answer, scale_answer }) => dissertative_answer ?? scale_answer);
+};
+
+test('what still has to be answered is said there, and everything else is kept', async () => {
+  const { user } = await playRound(world, SURVEY);
+  await user.type(await screen.findByRole('textbox', { name: 'O que faltou?' }), 'Mais tempo');
+  await user.click(scaleStep(/E o ritmo/, '3'));
+  // The lowest value is an answer as good as any other.
+  await user.click(scaleStep(/recomendaria/, '0'));
+  await user.click(confirmButton());
+
+  const missing = question(/mais ajudou/);
+  within(missing).getByText('Responda esta pergunta para confirmar.');
+  expect(screen.getAllByRole('alert')).toHaveLength(1);
+  expect(missing.contains(document.activeElement)).toBe(true);
+  await waitFor(() => expect(storedAnswers(SURVEY, 101)).toEqual([0, 3, 'Mais tempo']));
+  expect(attemptAt(SURVEY, 101).answers).toEqual([]);
+  await waitFor(async () => expect(await barriers()).toEqual([]));
+
+  // What is taken back now is taken back there, too.
+  await user.click(scaleStep(/E o ritmo/, '3'));
+  await user.click(screen.getByLabelText('As leituras curtas'));
+  expect(screen.queryByRole('alert')).toBeNull();
+  await user.click(confirmButton());
+  await screen.findByText('Obrigada! A Marina lê todas as respostas na sexta-feira.');
+  expect(storedAnswers(SURVEY, 101)).toEqual([0, null, 'Mais tempo']);
+  expect(attemptAt(SURVEY, 101).answers).toMatchObject([{ text: '' }]);
+});
+
+test('an answer that could not be stored holds the questionnaire back until it is', async () => {
+  const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
+  await screen.findByText('Todos para casa');
+  await user.click(confirmButton());
+  for (const choice of ['Os pneus', /cinco horas e meia/, 'Uso o farol baixo', '5']) {
+    await user.click(await screen.findByLabelText(choice));
+  }
+  world.sandbox.faults.add({ on: 'POST /api/*/question/*/choice/*', status: 500 });
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toEqual([expect.stringContaining('tente de novo')]));
+  expect(attemptAt(CHECK, 301).answers).toHaveLength(1);
+  expect(screen.getByLabelText('Os pneus')).toHaveProperty('checked', true);
+
+  await user.click(confirmButton());
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+  const [, { text, share }] = attemptAt(CHECK, 301).answers as [unknown, { text: string; share: number }];
+  expect(text).toMatch(/^(\d+=(true|false);){8}\d+=false$/);
+  expect(text.match(/=true/g)).toHaveLength(3);
+  expect(share).toBeCloseTo(2 / 3);
+
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/401/track/40101');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(address);
+  await user.click(await screen.findByRole('button', { name: 'Próximo' }));
+  expect(await screen.findByLabelText('Os pneus')).toMatchObject({ checked: true, disabled: true });
+  expect(scaleStep(/se sente pronto/, '5')).toMatchObject({ checked: true, disabled: true });
+});

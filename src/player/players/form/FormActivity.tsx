@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { isTrue } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityMessage } from '../../ActivityMessage';
+import type { ActivityPlayerProps } from '../../contract';
+import { ActivityImage } from '../../frame/ActivityImage';
+import '../question.css';
+import { type FormAnswerMap, formAnswerText } from './answers';
+import { goToQuestion } from './FormQuestionBox';
+import { FormQuestions, inOrder, isMissing } from './FormQuestions';
+import { loadFormQuestionsAsync } from './questionnaire';
+import { selectStoredAnswers } from './storedAnswers';
+import { storeFormAnswers } from './storeFormAnswers';
+import { useFormData } from './useFormData';
+
+/** A questionnaire: questions of several kinds, confirmed together. */
+export function FormActivity({ activity, round, ...props }: ActivityPlayerProps) {
+  const { onActivityAnswerChange, onActivityCompleted, confirmRef } = props;
+  const { activityId, question: statement } = activity;
+  const attemptId = round.attemptID ?? 0;
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isDone = isTrue(activity.isDone);
+  const [wasDone] = useState(isDone);
+  const { questions, isLoading, hasFailed, retry } = useFormData(activityId, attemptId, wasDone);
+
+  const storedAnswers = useAppSelector(selectStoredAnswers);
+  const [ownAnswers, setOwnAnswers] = useState<FormAnswerMap>({});
+  const answers = wasDone ? storedAnswers : ownAnswers;
+  const sentQuestions = useRef(new Set<number>());
+  const [wasConfirmed, setWasConfirmed] = useState(false);
+
+  const isReady = !isLoading && !hasFailed;
+  const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
+  useEffect(() => {
+    if (isReady) tellReady();
+  }, [isReady]);
+
+  /** What is answered is stored even while something is missing; complete is the activity only with all of it. */
+  function confirm() {
+    const missing = inOrder(questions).find((question) => isMissing(question, answers));
+    setWasConfirmed(true);
+    if (missing) goToQuestion(missing);
+    onActivityCompleted(activity, async () => {
+      const ids = { customerId, activityId, attemptId };
+      await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
+      if (missing) throw new Error('Not all required questions have been answered.');
+      return formAnswerText(await dispatch(loadFormQuestionsAsync(customerId, activityId)), answers);
+    });
+  }
+  useImperativeHandle(confirmRef, () => confirm);
+
+  if (isLoading) return <Spinner />;
+  if (hasFailed) return <ActivityMessage kind="error" onRetry={retry} />;
+  return (
+    <div className="FormActivity">
+      {statement && (
+        // biome-ignore lint/a11y/useSemanticElements: a statement may have paragraphs, which no heading may hold
+        <div className="Form__question" role="heading" aria-level={2}>
+          <HtmlContent html={statement} />
+        </div>
+      )}
+      <ActivityImage activity={activity} />
+      <FormQuestions
+        questions={questions}
+        answers={answers}
+        isDone={isDone}
+        hasStatement={Boolean(statement)}
+        showMissing={wasConfirmed && !isDone}
+        onChange={(id, answer) => setOwnAnswers((before) => ({ ...before, [id]: answer }))}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,45 @@
+import { sortBy } from 'es-toolkit';
+import { classNames } from '~/shell/ui/classNames';
+import '../Quiz.css';
+import { isTicked, withChoice } from './answers';
+import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
+
+/** A question with choices, of which any number may be ticked. */
+export function FormActivityAlternative(props: FormQuestionProps) {
+  const { question, answer, isDone, isMissing, onChange } = props;
+  return (
+    <FormQuestionBox
+      block="FormActivityAlternative"
+      markClass="FormActivityAlternative__Question_Required"
+      {...{ question, isMissing }}
+    >
+      {({ 'aria-labelledby': labelledBy, ...problem }) => (
+        // biome-ignore lint/a11y/useSemanticElements: the question around it names the group
+        <div role="group" aria-labelledby={labelledBy} className="FormActivityAlternative__Choices">
+          {sortBy(question.form_choices, ['order', 'form_choice_id']).map(({ form_choice_id, choice }) => (
+            <label
+              key={form_choice_id}
+              className={classNames(
+                'FormAlternative__Alternatives QuizAnswer',
+                isDone && 'QuizAnswer--disabled',
+              )}
+            >
+              <input
+                type="checkbox"
+                className="FormAlternative_Checkbox QuizAnswer__input"
+                value={form_choice_id}
+                checked={isTicked(answer, form_choice_id)}
+                disabled={isDone}
+                onChange={({ target }) =>
+                  onChange(withChoice(question, answer, { form_choice_id, isSelected: target.checked }))
+                }
+                {...problem}
+              />
+              <span className="FormAlternative__Label QuizAnswer__label">{choice}</span>
+            </label>
+          ))}
+        </div>
+      )}
+    </FormQuestionBox>
+  );
+}

@@ -1,0 +1,29 @@
+import { classNames } from '~/shell/ui/classNames';
+import '../Essay.css';
+import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
+
+/** A question that is answered in the learner's own words. */
+export function FormActivityDissertative(props: FormQuestionProps) {
+  const { question, answer, isDone, isMissing, onChange } = props;
+  return (
+    <FormQuestionBox
+      block="FormActivityDissertative"
+      markClass="FormActivityDissertative__Question_Required"
+      {...{ question, isMissing }}
+    >
+      {(naming) => (
+        <div
+          className={classNames('Dissertative__answer Essay__answer', isDone && 'Essay__answer--disabled')}
+        >
+          <textarea
+            rows={6}
+            disabled={isDone}
+            value={String(answer ?? '')}
+            onChange={({ target }) => onChange(target.value)}
+            {...naming}
+          />
+        </div>
+      )}
+    </FormQuestionBox>
+  );
+}

@@ -1,0 +1,26 @@
+import { FormQuestionBox, type FormQuestionProps } from './FormQuestionBox';
+import { FormScale } from './FormScale';
+
+/** A question that is answered with a number. */
+export function FormActivityScale(props: FormQuestionProps) {
+  const { question, answer, isDone, isMissing, onChange } = props;
+  return (
+    <FormQuestionBox
+      block="FormActivityScale"
+      markClass="FormActivityAlternative__Question_Required"
+      {...{ question, isMissing }}
+    >
+      {(naming) => (
+        <>
+          {question.statement && <p className="FormActivityScale__Statement">{question.statement}</p>}
+          <FormScale
+            from={question.start_value}
+            to={question.end_value}
+            value={answer}
+            {...{ isDone, onChange, naming }}
+          />
+        </>
+      )}
+    </FormQuestionBox>
+  );
+}

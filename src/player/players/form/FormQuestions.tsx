@@ -1,0 +1,57 @@
+import { sortBy } from 'es-toolkit';
+import { type ComponentType, Fragment } from 'react';
+import { type FormAnswer, type FormAnswerMap, isAnswered } from './answers';
+import { FormActivityAlternative } from './FormActivityAlternative';
+import { FormActivityDissertative } from './FormActivityDissertative';
+import { FormActivityScale } from './FormActivityScale';
+import type { FormQuestionProps } from './FormQuestionBox';
+import './FormQuestions.css';
+import type { FormQuestion } from './questionnaire';
+
+/** The service may know further kinds, which are not asked here. */
+const KINDS: Partial<Record<string, ComponentType<FormQuestionProps>>> = {
+  dissertativa: FormActivityDissertative,
+  multipla_escolha: FormActivityAlternative,
+  escala: FormActivityScale,
+};
+
+export const inOrder = (questions: FormQuestion[]) => sortBy(questions, ['order', 'form_question_id']);
+
+/** Whether a question that needs an answer has none. */
+export const isMissing = (
+  { required, type_answer, form_question_id }: FormQuestion,
+  answers: FormAnswerMap,
+): boolean => required && type_answer in KINDS && !isAnswered(answers[form_question_id]);
+
+interface FormQuestionsProps {
+  questions: FormQuestion[];
+  answers: FormAnswerMap;
+  isDone: boolean;
+  /** something stands above the first question */
+  hasStatement: boolean;
+  /** tells at each question whether its answer is missing */
+  showMissing: boolean;
+  onChange: (questionId: number, answer: FormAnswer | undefined) => void;
+}
+
+export function FormQuestions(props: FormQuestionsProps) {
+  const { questions, answers, isDone, hasStatement, showMissing, onChange } = props;
+  return inOrder(questions).map((question, index) => {
+    const { form_question_id: id, type_answer } = question;
+    const Question = KINDS[type_answer];
+    return (
+      <Fragment key={id}>
+        {(index > 0 || hasStatement) && <hr className="Form__question--separator" />}
+        {Question && (
+          <Question
+            question={question}
+            answer={answers[id]}
+            isDone={isDone}
+            isMissing={showMissing && isMissing(question, answers)}
+            onChange={(answer) => onChange(id, answer)}
+          />
+        )}
+      </Fragment>
+    );
+  });
+}

@@ -1,0 +1,71 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { clearEntity, selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import type { FormAnswerMap } from './answers';
+import { type FormQuestion, formAddress, type Id, selectFormQuestions } from './questionnaire';
+
+/** An answer in the learner's own words, or on a scale. */
+export interface FormQuestionAnswer {
+  form_question_id: number;
+  dissertative_answer?: string | null;
+  scale_answer?: number | null;
+}
+
+export interface FormChoiceAnswer {
+  form_choice_id: number;
+  selected: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    formQuestionAnswer: ListBody<FormQuestionAnswer>;
+    formChoiceAnswer: ListBody<FormChoiceAnswer>;
+  }
+}
+
+export const answersAddress = (customerId: Id, activityId: Id, attemptId: Id) =>
+  `${formAddress(customerId, activityId)}/answer/${attemptId}`;
+
+export const loadFormQuestionAnswers = defineLoad({
+  entity: 'formQuestionAnswer',
+  request: (customerId: Id, activityId: Id, attemptId: Id) => ({
+    url: `${answersAddress(customerId, activityId, attemptId)}/all`,
+    shouldCamelizeKeys: false,
+    disableErrorMessage: true,
+  }),
+});
+
+export const loadFormChoiceAnswers = defineLoad({
+  entity: 'formChoiceAnswer',
+  request: (customerId: Id, activityId: Id, attemptId: Id) => ({
+    url: `${answersAddress(customerId, activityId, attemptId)}/allChoices`,
+    shouldCamelizeKeys: false,
+    disableErrorMessage: true,
+  }),
+});
+
+export const clearFormQuestionAnswers = () => clearEntity('formQuestionAnswer');
+export const clearFormChoiceAnswers = () => clearEntity('formChoiceAnswer');
+export const selectFormQuestionAnswers = (state: StoreState) => selectResults(state, 'formQuestionAnswer');
+export const selectFormChoiceAnswers = (state: StoreState) => selectResults(state, 'formChoiceAnswer');
+
+/** What the learner answered the last time, as if it had just been entered. */
+export const selectStoredAnswers = createSelector(
+  [selectFormQuestions, selectFormQuestionAnswers, selectFormChoiceAnswers],
+  (questions, answers, ticked): FormAnswerMap => {
+    const isSelected = (choiceId: number) =>
+      ticked.some(({ form_choice_id, selected }) => form_choice_id === choiceId && selected);
+    const answerTo = ({ form_question_id, type_answer, form_choices }: FormQuestion) => {
+      if (type_answer === 'multipla_escolha') {
+        return form_choices.map(({ form_choice_id: id }) => ({
+          form_choice_id: id,
+          isSelected: isSelected(id),
+        }));
+      }
+      const stored = answers.find((answer) => answer.form_question_id === form_question_id);
+      return (type_answer === 'escala' ? stored?.scale_answer : stored?.dissertative_answer) ?? undefined;
+    };
+    return Object.fromEntries(questions.map((question) => [question.form_question_id, answerTo(question)]));
+  },
+);

@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { selectIdentity } from '~/core/store/auth';
+import { selectServiceError } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import {
+  clearActivityTypeForm,
+  clearFormQuestions,
+  type Id,
+  loadFormQuestions,
+  selectFormQuestions,
+} from './questionnaire';
+import {
+  clearFormChoiceAnswers,
+  clearFormQuestionAnswers,
+  loadFormChoiceAnswers,
+  loadFormQuestionAnswers,
+} from './storedAnswers';
+
+/** Administration screens that change activities: the questions come back once they are closed. */
+const ACTIVITY_EDITORS = ['activity/add', 'activity/edit', 'activity/all'];
+
+const ANSWERS = ['formQuestionAnswer', 'formChoiceAnswer'] as const;
+
+/** Loads a questionnaire for as long as it is shown; with the answers when they were given earlier. */
+export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean) {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const questions = useAppSelector(selectFormQuestions);
+  const isEditing = ACTIVITY_EDITORS.includes(getQuerystringByKey(useLocation(), 'editor') ?? '');
+  const [isLoading, setIsLoading] = useState(true);
+  const hasFailed = useAppSelector((state) => {
+    const names = ['formQuestions', ...(withAnswers ? ANSWERS : [])] as const;
+    return names.some((name) => selectServiceError(state, name).message !== undefined);
+  });
+
+  async function load() {
+    const loads = [loadFormQuestions(customerId, activityId)];
+    if (withAnswers) {
+      loads.push(loadFormQuestionAnswers(customerId, activityId, attemptId));
+      loads.push(loadFormChoiceAnswers(customerId, activityId, attemptId));
+    }
+    await Promise.all(loads.map((loadPart) => dispatch(loadPart)));
+    setIsLoading(false);
+  }
+
+  useEffect(() => {
+    function clear() {
+      dispatch(clearFormQuestions());
+      dispatch(clearFormQuestionAnswers());
+      dispatch(clearFormChoiceAnswers());
+    }
+    // A late answer may have brought the questionnaire that was shown before.
+    clear();
+    return clear;
+  }, [dispatch]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another questionnaire is another player
+  useEffect(() => {
+    if (isEditing) dispatch(clearActivityTypeForm());
+    else load();
+  }, [dispatch, isEditing]);
+
+  function retry() {
+    setIsLoading(true);
+    load();
+  }
+  return { questions, isLoading, hasFailed, retry };
+}
