@@ -1,23 +1,16 @@
-import { render } from '@testing-library/react';
-import userEvent from '@testing-library/user-event';
-import { Provider } from 'react-redux';
-import { createMemoryRouter, Outlet, RouterProvider } from 'react-router';
-import { loadLabels } from '~/core/instance/loads';
-import { setNavigator } from '~/core/navigation';
+import { Outlet } from 'react-router';
 import { Activity } from '~/player/Activity';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
-import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
+import { openScreens } from './openScreens';
 import type { startWorld } from './world';
 
 /** Opens a module for somebody who comes from the first track of its environment. */
-export async function playRound(
+export function playRound(
   world: Awaited<ReturnType<typeof startWorld>>,
   roundId: number,
-  customerId = 'aurora',
-  login = 'ana',
+  customerId?: string,
+  login?: string,
 ) {
-  const { userId } = world.signIn(customerId, login);
-  await world.store.dispatch(loadLabels(customerId, userId));
   const withAlerts = (
     <>
       <Outlet />
@@ -29,20 +22,11 @@ export async function playRound(
     { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <Activity /> },
     { path: '/competition/:competitionId/track/:trackId', element: <h1>Trilha</h1> },
   ];
-  const environment = `/competition/${Math.floor(roundId / 10_000)}`;
-  const router = createMemoryRouter([{ element: withAlerts, children }], {
-    initialEntries: [
-      `${environment}/track/${Math.floor(roundId / 10_000)}01`,
-      `${environment}/round/${roundId}`,
-    ],
+  const competitionId = Math.floor(roundId / 10_000);
+  const environment = `/competition/${competitionId}`;
+  return openScreens({
+    ...{ world, customerId, login },
+    routes: [{ element: withAlerts, children }],
+    addresses: [`${environment}/track/${competitionId}01`, `${environment}/round/${roundId}`],
   });
-  setNavigator(router.navigate);
-  render(
-    <Provider store={world.store}>
-      <WindowSizeProvider>
-        <RouterProvider router={router} />
-      </WindowSizeProvider>
-    </Provider>,
-  );
-  return { router, user: userEvent.setup() };
 }

@@ -1,12 +1,7 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
-import userEvent from '@testing-library/user-event';
-import { Provider } from 'react-redux';
-import { createMemoryRouter, RouterProvider } from 'react-router';
+import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { loadLabels } from '~/core/instance/loads';
-import { setNavigator } from '~/core/navigation';
 import { selectIsLoggedIn } from '~/core/store/auth';
-import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
+import { openScreens } from '../../tests/openScreens';
 import { setOnline, startWorld } from '../../tests/world';
 import { Competition } from './Competition';
 // Pages fetch their section; here it is at hand.
@@ -21,24 +16,13 @@ afterEach(async () => {
   await world.close();
 });
 
-async function open(address: string) {
-  const { userId } = world.signIn('aurora', 'ana');
-  await world.store.dispatch(loadLabels('aurora', userId));
+function open(address: string) {
   const routes = [
     { path: '/competition/:competitionId', element: <Competition /> },
     { path: '/competition/:competitionId/track/:trackId', element: <Competition main="track" /> },
     { path: '/loginform', element: <h1>Entrar</h1> },
   ];
-  const router = createMemoryRouter(routes, { initialEntries: [address] });
-  setNavigator(router.navigate);
-  render(
-    <Provider store={world.store}>
-      <WindowSizeProvider>
-        <RouterProvider router={router} />
-      </WindowSizeProvider>
-    </Provider>,
-  );
-  return { router, user: userEvent.setup() };
+  return openScreens({ world, routes, addresses: [address] });
 }
 
 const panelOf = (environment: string) => screen.findByRole('region', { name: environment });

@@ -1,10 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react';
-import userEvent from '@testing-library/user-event';
-import { Provider } from 'react-redux';
-import { createMemoryRouter, RouterProvider } from 'react-router';
+import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { loadLabels } from '~/core/instance/loads';
-import { WindowSizeProvider } from '~/shell/theme/WindowSizeProvider';
+import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 // Pages fetch it when a module has something to say; here it is at hand.
 import './ActivityIntro';
@@ -18,24 +14,14 @@ beforeEach(async () => {
 afterEach(() => world.close());
 
 /** Somebody who came to the track from their environments. */
-async function open(address: string) {
-  const { userId } = world.signIn('aurora', 'ana');
-  await world.store.dispatch(loadLabels('aurora', userId));
+function open(address: string) {
   const routes = [
     { path: '/menu', element: <h1>Ambientes</h1> },
     { path: '/competition/:competitionId', element: <Track /> },
     { path: '/competition/:competitionId/track/:trackId', element: <Track /> },
     { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <h1>Módulo</h1> },
   ];
-  const router = createMemoryRouter(routes, { initialEntries: ['/menu', address] });
-  render(
-    <Provider store={world.store}>
-      <WindowSizeProvider>
-        <RouterProvider router={router} />
-      </WindowSizeProvider>
-    </Provider>,
-  );
-  return { router, user: userEvent.setup() };
+  return openScreens({ world, routes, addresses: ['/menu', address] });
 }
 
 test('an environment leads to its main track, and Back out of it', async () => {
