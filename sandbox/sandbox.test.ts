@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
@@ -133,7 +133,7 @@ test('faults meet the next requests that match, and no others', async () => {
   await close();
 });
 
-test('a restart takes up the state, uploads included', async () => {
+test('a restart takes up the state, uploads included, unless it grew from another seed', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'sandbox-'));
   const stateFile = join(folder, 'state.json');
   const first = createSandbox({ stateFile });
@@ -144,5 +144,9 @@ test('a restart takes up the state, uploads included', async () => {
   const { get } = createClient(createSandbox({ stateFile }));
   expect((await get(`/api/login/${key}`)).status).toBe(200);
   expect((await get('/files/aurora/x/note.txt')).body).toBe('kept');
+
+  const older = { seed: 'older', clockOffset: 0, world: { instances: [], sessions: [] } };
+  writeFileSync(stateFile, JSON.stringify(older));
+  expect(createSandbox({ stateFile }).world.instances).toHaveLength(first.world.instances.length);
   rmSync(folder, { recursive: true });
 });

@@ -21,6 +21,7 @@ export function playRound(
     { path: '/competition/:competitionId/round/:roundId', element: <Activity /> },
     { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <Activity /> },
     { path: '/competition/:competitionId/track/:trackId', element: <h1>Trilha</h1> },
+    { path: '/loginform', element: <h1>Entrar</h1> },
   ];
   const competitionId = Math.floor(roundId / 10_000);
   const environment = `/competition/${competitionId}`;

@@ -1,4 +1,4 @@
-import { accountOf, findPerson } from '../world/people';
+import { accountOf } from '../world/people';
 import type { World } from '../world/world';
 import { AURORA_PEOPLE } from './aurora/people';
 import type { DemoPerson } from './people';
@@ -16,8 +16,9 @@ export const signInList = ({ instances }: World) =>
   instances
     .flatMap((instance) =>
       (DEMO_PEOPLE[instance.customer_id] ?? []).flatMap(({ user_id, shows }) => {
-        if (!shows) return [];
-        const person = findPerson(instance, user_id);
+        const person = instance.people.find((one) => one.user_id === user_id);
+        // Whoever deleted their own account is gone.
+        if (!shows || !person) return [];
         const { password } = accountOf(instance, person);
         const columns = [instance.customer_id.padEnd(8), person.login.padEnd(8), password.padEnd(12), shows];
         return [`  ${columns.join(' ')}`];

@@ -1,16 +1,21 @@
 import { getGeneralCatchError } from './errors';
 import { nativeShell } from './nativeShell';
 
-/** The web's own schemes and that of our mobile shell; any other could run something on the page or the device. */
-const OPENED_SCHEMES = ['http:', 'https:', 'riridovid:'];
+/** Address scheme of the mobile shell. */
+const SHELL_SCHEME = 'riridovid:';
+const WEB_SCHEMES = ['http:', 'https:'];
 
-/** Addresses in data may name anything; these are the ones that may be opened. */
+/** An address as the browser reads it; nothing when it is empty or cannot be read. */
+export const readAddress = (address: string | null | undefined): URL | undefined =>
+  address && URL.canParse(address, window.location.href) ? new URL(address, window.location.href) : undefined;
+
+export const isOfWeb = ({ protocol }: URL) => WEB_SCHEMES.includes(protocol);
+export const isOfShell = ({ protocol }: URL) => protocol === SHELL_SCHEME;
+
+/** Addresses in data may name anything; those of other schemes could run something on the page or the device. */
 export function mayOpen(address: string): boolean {
-  try {
-    return OPENED_SCHEMES.includes(new URL(address, window.location.href).protocol);
-  } catch {
-    return false;
-  }
+  const url = readAddress(address);
+  return url !== undefined && (isOfWeb(url) || isOfShell(url));
 }
 
 /** Takes the opened window; nothing when the browser refused it. */
@@ -31,7 +36,7 @@ function openInNewWindow(
  * hold of this one, unless a callback takes the window: that is for pages that work together with ours.
  */
 export async function openUrl(address: string, windowName?: string, features?: string, onOpen?: OnOpen) {
-  if (!address || !mayOpen(address)) {
+  if (!mayOpen(address)) {
     console.warn('This address cannot be opened.', address);
     return;
   }

@@ -1,21 +1,16 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { isOfWeb, readAddress } from './addresses';
 
 const purifier = DOMPurify(window);
 
-const WEB_SCHEMES = ['http:', 'https:'];
-
-function isWebAddress(address: string | null): boolean {
-  if (!address) return false;
-  try {
-    return WEB_SCHEMES.includes(new URL(address, window.location.href).protocol);
-  } catch {
-    return false;
-  }
+function framesWebPage(frame: Element): boolean {
+  const url = readAddress(frame.getAttribute('src'));
+  return url !== undefined && isOfWeb(url);
 }
 
 purifier.addHook('afterSanitizeAttributes', (element) => {
   if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener');
-  if (element.localName === 'iframe' && !isWebAddress(element.getAttribute('src'))) element.remove();
+  if (element.localName === 'iframe' && !framesWebPage(element)) element.remove();
 });
 
 const ALLOWED: Config = {

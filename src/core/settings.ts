@@ -21,7 +21,7 @@ export type SettingsMap = Record<string, InstanceSetting>;
 /** A form's flat values: each setting's id with "__enabled" and with "__value". */
 export type SettingsFormValues = Record<string, boolean | string>;
 
-const bySettingId = (settings: InstanceSetting[]): SettingsMap =>
+export const bySettingId = (settings: InstanceSetting[]): SettingsMap =>
   Object.fromEntries(settings.map((setting) => [setting.settingId, setting]));
 
 const toFormValues = (settings: InstanceSetting[]): SettingsFormValues =>

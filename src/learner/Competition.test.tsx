@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { selectIsLoggedIn } from '~/core/store/auth';
+import { sameId } from '~/core/legacy';
+import { selectIdentity, selectIsLoggedIn } from '~/core/store/auth';
 import { openScreens } from '../../tests/openScreens';
 import { setOnline, startWorld } from '../../tests/world';
 import { Competition } from './Competition';
@@ -50,6 +51,16 @@ test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
   },
 );
 
+test('without a network an environment that was never open says so, in place', async () => {
+  setOnline(false);
+  const address = '/competition/202/track/20201';
+  const { router } = await open(address);
+  // The section, which is there but not shown yet, has nothing else to tell.
+  const ways = () => screen.getAllByRole('button', { name: 'Tentar de novo', hidden: true });
+  await waitFor(() => expect(ways()).toHaveLength(2));
+  expect(router.state.location.pathname).toBe(address);
+});
+
 test('the user menu changes the language, but not without a network, and signs out', async () => {
   const { user, router } = await open('/competition/201');
   const openMenu = async () => user.click(await screen.findByRole('button', { name: /Seu menu|Your menu/ }));
@@ -72,4 +83,30 @@ test('the user menu changes the language, but not without a network, and signs o
   await screen.findByRole('heading', { name: 'Entrar' });
   expect(selectIsLoggedIn(world.store.getState())).toBe(false);
   expect(router.state.location.pathname).toBe('/loginform');
+});
+
+test('whoever deletes their account is signed out once it is gone, and not before', async () => {
+  world.sandbox.faults.add({ on: 'DELETE /api/*/users/selfDeleteUserPermanently', status: 500 });
+  const { user } = await open('/competition/201');
+  await user.click(await screen.findByRole('button', { name: 'Seu menu' }));
+  await user.click(await screen.findByRole('menuitem', { name: 'Excluir conta' }));
+  const confirm = await screen.findByRole('button', { name: 'Confirmar' });
+  await user.click(confirm);
+  await waitFor(() => expect(world.store.getState().ui.notifications[0]?.type).toBe('error'));
+  expect(selectIsLoggedIn(world.store.getState())).toBe(true);
+
+  const { userId } = selectIdentity(world.store.getState());
+  await user.click(confirm);
+  await screen.findByRole('heading', { name: 'Entrar' });
+  const people = world.sandbox.world.instances.flatMap((instance) => instance.people);
+  expect(people.some(({ user_id }) => sameId(user_id, userId))).toBe(false);
+});
+
+test('a phone’s bar also leads where only the header’s menu does', async () => {
+  const environments = world.sandbox.world.instances.flatMap((instance) => instance.environments);
+  const { menu_items } = environments.find(({ record }) => record.competition_id === 201)!;
+  menu_items.find(({ menu_group_id }) => menu_group_id === 'top_menu')!.menu_item_id = 'competition';
+  await open('/competition/201');
+  const [, bar] = await screen.findAllByRole('navigation', { name: 'Menu do ambiente' });
+  await within(bar!).findByText('Ambientes');
 });

@@ -80,6 +80,23 @@ test('in the mobile shell a module goes on offline, and its answers are sent lat
   await screen.findByText('2 de 5 atividades concluídas');
 });
 
+test.each([
+  { who: 'outside the module', status: 500 },
+  { who: 'signed out', status: 401 },
+])('the device keeps an answer that failed for somebody who is by then $who', async ({ status }) => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  const owner = selectIdentity(world.store.getState());
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status, delay: 100 });
+  await user.click(confirmButton());
+  if (status === 500) await router.navigate('/competition/201/track/20101');
+  await waitFor(() => expect(listOfflineAnswers(owner)).toHaveLength(1));
+
+  world.signIn('aurora', 'ana');
+  await world.store.dispatch(sendOfflineAnswers(owner));
+  expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 0]);
+});
+
 test('nothing of a module reaches the one that is opened after it', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
@@ -117,4 +134,10 @@ test('a module that has to wait for another one tells so, and leads back', async
   );
   expect(router.state.location.pathname).toBe('/competition/201/track/20102');
   expect(screen.queryByRole('alertdialog')).toBeNull();
+
+  // Leaving by the browser's own way takes the message along.
+  await router.navigate(-1);
+  await screen.findByRole('alertdialog');
+  await router.navigate('/competition/201/track/20101');
+  await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
 });

@@ -34,6 +34,8 @@ function RoundPlayer({ roundId }: { roundId: string }) {
   const { round, activities, current, currentNumber, showActivity } = play;
   const isBlocked = usePrerequisiteAlert(round, competitionId);
 
+  // Time that runs out, or a question about leaving, comes before the word on an answer.
+  const isAsked = useAppSelector((state) => state.ui.alert !== null);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const fullScreenOf = useFullScreenClasses();
   const background = useBackground();
@@ -104,7 +106,9 @@ function RoundPlayer({ roundId }: { roundId: string }) {
           }}
         />
       )}
-      {play.feedback && <ActivityFeedbackAlert feedback={play.feedback} onDismiss={play.dismissFeedback} />}
+      {play.feedback && !isAsked && (
+        <ActivityFeedbackAlert feedback={play.feedback} onDismiss={play.dismissFeedback} />
+      )}
       <RoundResult competitionId={competitionId} round={round} activities={activities} isHeld={play.isHeld} />
     </div>
   );

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
+import { reportError } from '~/core/errors';
 import { isTrue } from '~/core/legacy';
 import { setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities, selectCurrentRound } from '~/core/round/currentRound';
@@ -36,12 +37,12 @@ export function useAnswers(competitionId: string, onAnswered: (activityId: strin
   }
 
   const post: ActivityPlayerProps['onActivityCompleted'] = async (
-    { activityId },
+    { activityId, isDone },
     answer = '',
     corrected = 1,
   ) => {
     const newest = () => findActivity(selectCurrentActivities(getState()), activityId);
-    if (isPosting.current || !activityId || isTrue(newest().isDone)) return;
+    if (isPosting.current || !activityId || isTrue(isDone) || isTrue(newest().isDone)) return;
     isPosting.current = true;
     setGiven({ activityId });
 
@@ -61,9 +62,10 @@ export function useAnswers(competitionId: string, onAnswered: (activityId: strin
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
       else goOn(activityId);
-    } catch {
-      // The notice has told the learner, and the answer is still there to be sent again.
+    } catch (error) {
+      // A notice has told the learner, and the answer is still there to be sent again.
       setGiven(undefined);
+      reportError(`Ocorreu um erro para finalizar a atividade Error: ${error}`, { activityId });
     } finally {
       isPosting.current = false;
     }

@@ -15,7 +15,12 @@ import {
 } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { addReloadStack, clearActivityBackground, setActivityBackground } from '~/core/store/ui';
+import {
+  addReloadStack,
+  clearActivityBackground,
+  dismissAlert,
+  setActivityBackground,
+} from '~/core/store/ui';
 
 interface RoundAddress {
   competitionId: string;
@@ -45,6 +50,8 @@ export function useRoundData(address: RoundAddress) {
       dispatch(clearCompetitionRoundAnswerLocation());
       dispatch(clearCompetitionRoundClosed());
       dispatch(clearActivityBackground());
+      // A question about this module makes no sense on another page.
+      dispatch(dismissAlert());
     };
   }, [dispatch, customerId, userId, competitionId, roundId]);
 

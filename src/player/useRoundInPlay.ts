@@ -1,5 +1,5 @@
 import { useMemo, useSyncExternalStore } from 'react';
-import { sameId } from '~/core/legacy';
+import { isTrue, sameId } from '~/core/legacy';
 import { selectCurrentActivities, selectCurrentRound } from '~/core/round/currentRound';
 import {
   listOfflineAnswers,
@@ -30,8 +30,8 @@ export function useRoundInPlay(roundId: string) {
   const activities = useMemo((): RoundActivity[] => {
     if (round === NOT_THERE) return [];
     const answers = listOfflineAnswers(identity).filter(({ attemptId }) => sameId(attemptId, attemptID));
-    const isKept = ({ activityId }: RoundActivity) =>
-      answers.some((answer) => sameId(answer.activityId, activityId));
+    const isKept = ({ activityId, isDone }: RoundActivity) =>
+      !isTrue(isDone) && answers.some((answer) => sameId(answer.activityId, activityId));
     return all.map((activity) =>
       isKept(activity) ? { ...activity, isDone: 'true', isCorrect: 'waiting' } : activity,
     );

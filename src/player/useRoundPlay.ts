@@ -36,8 +36,10 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const isOpen = current !== undefined && !given && !isTrue(current.isDone);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
-  const nextType = activities[currentNumber]?.type ?? '';
-  useEffect(() => ACTIVITY_TYPES[nextType]?.preload(), [nextType]);
+  // The network may be gone when their turn comes.
+  useEffect(() => {
+    for (const { type } of activities) ACTIVITY_TYPES[type]?.preload();
+  }, [activities]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   const canConfirm = isOpen && answer !== undefined;

@@ -1,5 +1,5 @@
 import { Suspense, useEffect } from 'react';
-import { Navigate, Route, Routes, useNavigate } from 'react-router';
+import { Navigate, Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { NoRouteFound } from './landing/NoRouteFound';
@@ -10,10 +10,11 @@ import { Spinner } from './ui/Spinner';
 /** The route switch; patterns ignore letter case and accept one trailing slash. */
 export function AppRoutes() {
   const navigate = useNavigate();
+  const { key } = useLocation();
   useEffect(() => setNavigator(navigate), [navigate]);
 
   return (
-    <LoadErrorBoundary>
+    <LoadErrorBoundary visit={key}>
       <Suspense fallback={<Spinner />}>
         <Routes>
           <Route path="/" element={<Navigate to="/signedin" replace />} />

@@ -1,16 +1,26 @@
 import { Component, type ReactNode } from 'react';
 import { LoadFailure } from './LoadFailure';
 
+interface LoadErrorBoundaryProps {
+  /** changes whenever somebody moves on, which is a way out too */
+  visit: string;
+  children: ReactNode;
+}
+
 interface LoadErrorBoundaryState {
   hasFailed: boolean;
 }
 
 /** A screen that breaks, or whose file no longer arrives after a new release, leaves a way out. */
-export class LoadErrorBoundary extends Component<{ children: ReactNode }, LoadErrorBoundaryState> {
+export class LoadErrorBoundary extends Component<LoadErrorBoundaryProps, LoadErrorBoundaryState> {
   override state: LoadErrorBoundaryState = { hasFailed: false };
 
   static getDerivedStateFromError(): LoadErrorBoundaryState {
     return { hasFailed: true };
+  }
+
+  override componentDidUpdate({ visit }: LoadErrorBoundaryProps) {
+    if (this.state.hasFailed && visit !== this.props.visit) this.setState({ hasFailed: false });
   }
 
   override render() {

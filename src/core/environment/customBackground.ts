@@ -13,6 +13,7 @@ declare module '../store/entityBodies' {
 
 export const loadCompetitionCustomBackground = defineLoad({
   entity: 'competitionCustomBackground',
+  clearFirst: true,
   request: (customerId: Id, competitionId: Id) => ({
     url: `/${customerId}/competitions/${competitionId}/backgroundUrl`,
   }),

@@ -28,3 +28,12 @@ test('an answer without success is a failure', async () => {
   expect(notices()).toEqual(['error']);
   expect(ui().avatarTimestamp).toBeNull();
 });
+
+test('the service may confirm in JSON', async () => {
+  const { userId } = world.signIn('aurora', 'ana');
+  const body = { ROOT: { RETURN: { sucess: 'true' } } };
+  world.sandbox.faults.add({ on: PAGE, status: 200, body });
+  await expect(world.store.dispatch(uploadUserPhotoAsync('aurora', userId, PHOTO))).resolves.toBe(
+    JSON.stringify(body),
+  );
+});

@@ -6,8 +6,8 @@ import { updateAvatarTimestamp } from '../store/ui';
 const UPLOADED = 'Upload realizado com sucesso!';
 const NOT_UPLOADED = 'Não foi possível enviar sua foto, tente novamente mais tarde.';
 
-/** As the service writes it. */
-const SUCCESS = 'sucess="true"';
+/** The service's own spelling, as an attribute of a document or as a field of JSON. */
+const SUCCESS = /\bsucess\W+true\b/;
 
 /** Replaces somebody's picture by another, given as a data address; every picture on screen follows. */
 export const uploadUserPhotoAsync =
@@ -17,7 +17,7 @@ export const uploadUserPhotoAsync =
     image: string,
     fileType = 'jpeg',
     fileName = '',
-  ): AppThunk<Promise<unknown>> =>
+  ): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
     const data = new FormData();
     data.append('customerId', customerId);
@@ -27,12 +27,11 @@ export const uploadUserPhotoAsync =
     data.append('fileName', fileName);
     data.append('returnFormat', 'json');
     try {
-      const answer = await webServiceRequest(
-        { url: '/fileUpload/UserPhotoUploader.ashx', method: 'post', data },
+      const answer = await webServiceRequest<string>(
+        { url: '/fileUpload/UserPhotoUploader.ashx', method: 'post', data, responseType: 'text' },
         getState,
       );
-      const text = typeof answer.data === 'string' ? answer.data : JSON.stringify(answer.data);
-      if (answer.status !== 200 || !text.includes(SUCCESS)) throw new Error(NOT_UPLOADED);
+      if (answer.status !== 200 || !SUCCESS.test(answer.data)) throw new Error(NOT_UPLOADED);
       dispatch(addNotificationSuccess(UPLOADED));
       dispatch(updateAvatarTimestamp());
       return answer.data;

@@ -33,7 +33,9 @@ export class OrvaneApiError extends Error {
 
 function describe({ status, statusText, data }: FailedResponse): string {
   if (typeof data === 'object' && data?.errors?.length && (data.count ?? 0) > 0) {
-    return data.errors.map(({ errorCode, message }) => `${errorCode}: ${message}`).join(' / ');
+    return data.errors
+      .map(({ errorCode, message }) => [errorCode, message].filter(Boolean).join(': '))
+      .join(' / ');
   }
   return `Status Code: ${status} - ${statusText}`;
 }

@@ -38,7 +38,7 @@ export const isWrite = ({ writes, method = HTTP_GET }: Pick<RequestConfig, 'writ
 
 const readsInFlight = new Map<string, Promise<AxiosResponse>>();
 
-/** Equal reads that run at the same time share one answer; after a write nothing older is shared. */
+/** Equal reads that run at the same time share one answer, but none that may be older than a write. */
 function send(baseURL: string, request: RequestConfig, authorization: string | undefined) {
   const { needAuth, writes, ...sent } = request;
   const start = () =>
@@ -52,7 +52,7 @@ function send(baseURL: string, request: RequestConfig, authorization: string | u
 
   if (isWrite(request)) {
     readsInFlight.clear();
-    return start();
+    return start().finally(() => readsInFlight.clear());
   }
   const key = JSON.stringify([baseURL, authorization, request]);
   const running = readsInFlight.get(key);

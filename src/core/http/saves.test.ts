@@ -43,3 +43,17 @@ test.each([
   await expect(store.dispatch(save({ url: '/aurora/tracks', method: 'post' }))).rejects.toThrow();
   expect(notices()).toEqual([['error', message]]);
 });
+
+test('what is asked after a change is not answered from before it', async () => {
+  const { store, sandbox } = world;
+  const url = '/aurora/tracks/7';
+  sandbox.faults.add({ on: 'PUT /api/aurora/tracks/7', delay: 50, status: 200 });
+  sandbox.faults.add({ on: 'GET /api/aurora/tracks/7', delay: 200, status: 200, body: { name: 'before' } });
+  sandbox.faults.add({ on: 'GET /api/aurora/tracks/7', status: 200, body: { name: 'after' } });
+
+  const saving = store.dispatch(save({ url, method: 'put', data: {} }));
+  const early = apiRequest({ url }, store.getState);
+  await saving;
+  await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ data: { name: 'after' } });
+  await expect(early).resolves.toMatchObject({ data: { name: 'before' } });
+});

@@ -41,5 +41,6 @@ export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequest
     };
   }, [stableRequest, store]);
 
-  return state;
+  // Without an address nothing is asked for any more.
+  return { ...state, isFetching: state.isFetching && Boolean(request.url) };
 }

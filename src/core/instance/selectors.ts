@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { InstanceSetting } from '../settings';
+import { bySettingId, type InstanceSetting } from '../settings';
 import { selectEntity, selectResult, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -68,6 +68,5 @@ export function selectInstanceCustomJs(state: StoreState): string | undefined {
 
 export const selectInstanceSystemSettings = createSelector(
   [(state: StoreState) => selectResults(state, 'instanceSystemSettings')],
-  (settings): Record<string, InstanceSetting> =>
-    Object.fromEntries(settings.map((setting) => [setting.settingId, setting])),
+  bySettingId,
 );

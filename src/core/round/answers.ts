@@ -58,8 +58,7 @@ const postAnswer =
     if (sameId(selectCurrentRound(getState()).attemptID, answer.attemptId)) dispatch(setEntity(ENTITY, data));
   };
 
-function keptOnDevice(answer: RoundAnswerRequest): boolean {
-  if (!isNativeApp() || isOnline()) return false;
+function keepOnDevice(answer: RoundAnswerRequest): boolean {
   try {
     saveOfflineAnswer(answer);
     return true;
@@ -69,22 +68,31 @@ function keptOnDevice(answer: RoundAnswerRequest): boolean {
   }
 }
 
+/**
+ * Tells the learner where the answer is now: still on the screen, or on the device when they have left the module
+ * meanwhile or their session has ended.
+ */
 const tellFailure =
-  (error: unknown): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const message =
-      error instanceof NetworkError ? error.message : await dispatch(translateAsync('vyx.ui.answernotsent'));
+  (error: unknown, answer: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isSignedOut = failedResponseOf(error).status === 401;
+    const isOnScreen = !isSignedOut && sameId(selectCurrentRound(getState()).attemptID, answer.attemptId);
+    // A report of progress would come back as a final answer.
+    const isKept = !isOnScreen && answer.corrected !== 0 && keepOnDevice(answer);
+    const key = isKept ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
+    if (isSignedOut) dispatch(logout());
+    const message = error instanceof NetworkError ? error.message : await dispatch(translateAsync(key));
     dispatch(addNotificationError(message));
   };
 
 /**
- * Sends an answer, or keeps it on the device while the mobile shell has no network. Rejects when it was neither
- * accepted nor kept, so that the answer stays with the learner.
+ * Sends an answer, or keeps it on the device while the mobile shell has no network. Rejects when it could do neither,
+ * so that the answer stays with the learner.
  */
 export const setCompetitionRoundAnswer =
   (answer: RoundAnswerRequest): AppThunk<Promise<'sent' | 'kept'>> =>
   async (dispatch) => {
-    if (keptOnDevice(answer)) {
+    if (isNativeApp() && !isOnline() && keepOnDevice(answer)) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }
@@ -95,8 +103,7 @@ export const setCompetitionRoundAnswer =
       return 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
-      if (failedResponseOf(error).status === 401) dispatch(logout());
-      await dispatch(tellFailure(error));
+      await dispatch(tellFailure(error, answer));
       throw error;
     }
   };

@@ -16,8 +16,11 @@ const loaders = {
 };
 type TableName = keyof typeof loaders;
 
+/** Some texts of learners' screens have a key of the administration. */
+const ADMIN_KEY = /^vyx\.admin\.(?!(Activity|HomeTrackMain|RoundInfo)\.)/;
+
 const tableOf = (key: string, language: LanguageId): TableName =>
-  key.startsWith('vyx.admin.') ? `admin/${language}` : language;
+  ADMIN_KEY.test(key) ? `admin/${language}` : language;
 
 const tables = new Map<TableName, LabelTable>();
 const loading = new Map<TableName, Promise<void>>();

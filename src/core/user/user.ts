@@ -96,8 +96,8 @@ interface UserSave extends Partial<UserRecord> {
 }
 
 /** Creates somebody, or updates the one that the record names. */
-export const postOrPutUser = (record: UserSave, silent = false) =>
-  saveRecord<Partial<UserRecord>>(accounts(record.customerId), record.user_id, record, { silent });
+export const postOrPutUser = (record: UserSave) =>
+  saveRecord<Partial<UserRecord>>(accounts(record.customerId), record.user_id, record);
 
 /** What people change in their own profile. */
 export const putUser = (record: { customerId: Id; userId?: Id; user_id?: Id; [field: string]: unknown }) =>

@@ -13,15 +13,13 @@ interface DropdownMenuProps {
   label: string;
   /** stands below the entries */
   footerMessage?: ReactNode;
-  /** stands in place of entries that are on their way */
-  children?: ReactNode;
 }
 
 const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLElement>('[role^="menuitem"]'));
 
 /** The menu behind a button of the headers. It takes the focus when it opens. */
 export function DropdownMenu(props: DropdownMenuProps) {
-  const { items, expanded = false, customClass, label, footerMessage, children } = props;
+  const { items, expanded = false, customClass, label, footerMessage } = props;
   const listRef = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (expanded && listRef.current) entriesOf(listRef.current)[0]?.focus({ preventScroll: true });
@@ -40,7 +38,6 @@ export function DropdownMenu(props: DropdownMenuProps) {
       >
         {expanded &&
           items.map((entry) => <DropdownMenuItem key={entry.key} entry={entry} customClass={customClass} />)}
-        {children}
       </div>
       {footerMessage && <div className="DropdownMenu__footer">{footerMessage}</div>}
     </div>

@@ -47,6 +47,7 @@ export function Header({ navButtonsVisible }: { navButtonsVisible?: boolean }) {
         </div>
         {navButtonsVisible && <HeaderNavigation />}
         <div className="Header__col4" />
+        <div className="Header__col5" />
         <div className="Header__col6">{!hasMainHeader && <HeaderMenu />}</div>
       </div>
     </header>

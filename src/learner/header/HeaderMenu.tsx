@@ -1,7 +1,6 @@
 import { type KeyboardEvent, useRef, useState } from 'react';
 import { selectCustomFooter } from '~/core/settings';
-import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
@@ -13,7 +12,6 @@ import { DeleteAccountModal } from './DeleteAccountModal';
 import { DropdownMenu } from './DropdownMenu';
 import './HeaderMenu.css';
 import { LanguageMenu } from './LanguageMenu';
-import { loadLanguages, selectLanguages } from './languages';
 import { useUserMenuEntries } from './useUserMenuEntries';
 
 type Open = 'entries' | 'languages' | 'deleteAccount' | 'appUpdate';
@@ -21,10 +19,8 @@ type Open = 'entries' | 'languages' | 'deleteAccount' | 'appUpdate';
 /** The menu behind the button at the end of the header: the learner's own matters, and the way out. */
 export function HeaderMenu() {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
   const isAppMode = useIsAppMode();
   const customFooter = useAppSelector(selectCustomFooter);
-  const hasLanguages = useAppSelector((state) => selectLanguages(state).length > 0);
   const [open, setOpen] = useState<Open>();
   const buttonRef = useRef<HTMLButtonElement>(null);
 
@@ -37,13 +33,6 @@ export function HeaderMenu() {
   }
   const close = () => choose();
   const entries = useUserMenuEntries(choose);
-
-  function toggle() {
-    choose(isExpanded ? undefined : 'entries');
-    if (!isExpanded && !hasLanguages) {
-      dispatch((_, getState) => dispatch(loadLanguages(selectIdentity(getState()).customerId)));
-    }
-  }
 
   function leaveByKey(event: KeyboardEvent) {
     if (isExpanded && (event.key === 'Escape' || event.key === 'Tab')) close();
@@ -61,7 +50,7 @@ export function HeaderMenu() {
           aria-haspopup="menu"
           aria-expanded={isExpanded}
           aria-label={t('vyx.ui.usermenu')}
-          onClick={toggle}
+          onClick={() => choose(isExpanded ? undefined : 'entries')}
         >
           <Icon name="bars" />
         </button>

@@ -21,8 +21,11 @@ export function Headers({ isPlaying = false, hasNavigation = false }: HeadersPro
   );
   useEffect(() => {
     dispatch(loadHeaderFacts());
-    dispatch(offerOfflineAnswers());
   }, [dispatch]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks again at the door of a module
+  useEffect(() => {
+    dispatch(offerOfflineAnswers());
+  }, [dispatch, isPlaying]);
   return (
     <>
       {hasMainHeader && <MainHeader logoVisible={isPlaying} />}

@@ -1,9 +1,7 @@
-import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
 import { Label } from '~/shell/ui/Label';
-import { Spinner } from '~/shell/ui/Spinner';
 import { DropdownMenu } from './DropdownMenu';
 import { changeLanguage, selectLanguages } from './languages';
 
@@ -17,7 +15,6 @@ export function LanguageMenu({ onBack, onClose }: LanguageMenuProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const languages = useAppSelector(selectLanguages);
-  const isFetching = useAppSelector((state) => selectIsFetching(state, 'languages'));
   const current = useAppSelector((state) => selectUser(state).languageId);
 
   const back = {
@@ -42,8 +39,6 @@ export function LanguageMenu({ onBack, onClose }: LanguageMenuProps) {
       customClass="OptionMenu"
       expanded
       items={[back, ...choices]}
-    >
-      {isFetching && <Spinner />}
-    </DropdownMenu>
+    />
   );
 }

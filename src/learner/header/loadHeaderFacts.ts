@@ -3,6 +3,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
+import { loadLanguages, selectLanguages } from './languages';
 
 /** What every learner's page knows of its company and its person. Signing in has loaded most of it already. */
 export const loadHeaderFacts = (): AppThunk => (dispatch, getState) => {
@@ -11,4 +12,5 @@ export const loadHeaderFacts = (): AppThunk => (dispatch, getState) => {
   if (selectResults(state, 'instanceSettings').length === 0) dispatch(loadInstanceSettings(customerId));
   if (!selectResult(state, 'instanceLogo')) dispatch(loadInstanceSettingsLogo(customerId));
   if (!selectResult(state, 'user')) dispatch(loadUser(customerId, userId));
+  if (selectLanguages(state).length === 0) dispatch(loadLanguages(customerId));
 };

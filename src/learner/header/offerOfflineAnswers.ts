@@ -1,4 +1,3 @@
-import { isNativeApp } from '~/core/nativeShell';
 import { isOnline } from '~/core/platform';
 import { sendOfflineAnswers } from '~/core/round/answers';
 import { clearOfflineAnswers, hasOfflineAnswers } from '~/core/round/offlineAnswers';
@@ -7,10 +6,10 @@ import type { AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Once the mobile shell has a network again, the learner decides about the answers that it kept meanwhile. */
+/** With a network and a session again, the learner decides about the answers that the device kept meanwhile. */
 export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const owner = selectIdentity(getState());
-  if (!isNativeApp() || !isOnline() || !hasOfflineAnswers(owner)) return;
+  if (!isOnline() || !hasOfflineAnswers(owner)) return;
   dispatch(
     showAlert({
       message: await dispatch(translateAsync('vyx.ui.offlineanswers')),

@@ -39,8 +39,7 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
   const { competitionId } = useParams();
   const canOpenProfile = useAppSelector(hasProfile);
   const canDeleteAccount = useAppSelector(mayDeleteAccount);
-  // Until they are known there may be several.
-  const hasOneLanguage = useAppSelector((state) => selectLanguages(state).length === 1);
+  const hasLanguages = useAppSelector((state) => selectLanguages(state).length > 1);
   const hasMaterials = useAppSelector(
     (state) => selectCompetitionSetting(state, 'show_custom_menu')?.enabled,
   );
@@ -51,7 +50,7 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
   };
   const rows: [isOffered: unknown, label: string, icon: string, onClick: () => void][] = [
     [canOpenProfile && hasPlace('home'), 'vyx.ui.myprofile', 'user', go('home')],
-    [!hasOneLanguage, 'vyx.ui.changelanguage', 'globe', () => open('languages')],
+    [hasLanguages, 'vyx.ui.changelanguage', 'globe', () => open('languages')],
     [pathname !== '/menu', 'vyx.ui.changecompetition', 'exchange-alt', go('environments')],
     [hasMaterials && hasPlace('materials'), 'vyx.ui.complementarymaterial', 'book-open', go('materials')],
     [canDeleteAccount, 'vyx.HeaderMenu.deleteAccount', 'trash-alt', () => open('deleteAccount')],

@@ -65,7 +65,7 @@ export function UserRating() {
           }
         />
       </div>
-      <div className="UserRating__body color-dark">
+      <div className="UserRating__body color-dark fill-4">
         {shown.position && (
           <RatingColumn
             column={1}

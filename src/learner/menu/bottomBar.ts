@@ -1,4 +1,9 @@
-import { selectBottomAppMenuItems, selectCustomMenuEnabled } from '~/core/environment/menu';
+import { uniqBy } from 'es-toolkit';
+import {
+  selectBottomAppMenuItems,
+  selectCustomMenuEnabled,
+  selectTopMenuItems,
+} from '~/core/environment/menu';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { fixedItem, type OfferedItem, offeredItems } from './menuEntries';
@@ -15,17 +20,18 @@ const showsStore = (state: StoreState) =>
     ? isOn(state, 'enable_orvane_store')
     : selectInstanceSettingEnabled(state, 'enable_orvane_store') === true;
 
-const NOTHING: OfferedItem[] = [];
-
 /** What a phone's bar offers: the environment's own menu, or the places that every environment has. */
 export function useBottomBarItems(): OfferedItem[] {
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
-  const ownItems = useAppSelector(selectBottomAppMenuItems);
+  const barItems = useAppSelector(selectBottomAppMenuItems);
+  const headerItems = useAppSelector(selectTopMenuItems);
   const hasRanking = useAppSelector(showsRanking);
   const hasStore = useAppSelector(showsStore);
   const fixedIds = ['profile', 'mission', hasRanking && 'ranking', 'achievement', hasStore && 'store_items'];
   const fixedItems = fixedIds.filter((id) => id !== false).map(fixedItem);
+  // A phone's header has no room for a menu, so what stands only there comes last here.
+  const ownItems = uniqBy([...barItems, ...headerItems], ({ menu_item_id }) => menu_item_id);
   const items = offeredItems(hasOwnMenu ? ownItems : fixedItems);
-  // One place alone is the one where the learner is.
-  return items.length > 1 ? items : NOTHING;
+  // The modules alone are where the learner is.
+  return items.some(({ menu_item_id }) => menu_item_id !== 'mission') ? items : [];
 }

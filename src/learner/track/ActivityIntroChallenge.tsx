@@ -60,9 +60,8 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   const learner = useAppSelector(selectUserRelated);
 
   const [step, setStep] = useState<Step>(STEPS[status] ?? 'available');
-  const [opponent, setOpponent] = useState<ChallengeUser | undefined>(() =>
-    asList(USER).find(({ typeID }) => typeID !== status),
-  );
+  const rival = asList(USER).find(({ typeID }) => typeID !== status);
+  const [opponent, setOpponent] = useState<ChallengeUser | undefined>(rival);
   const [isSearching, setIsSearching] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const [isTutorialOpen, setIsTutorialOpen] = useState(false);
@@ -86,7 +85,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   }
 
   const isOpen = step === 'available';
-  const isChoosing = isOpen && (isSearching || opponent !== undefined);
+  const isChoosing = isOpen && (isSearching || opponent !== rival);
   const canStart = isTrue(round.isChallengeRequired)
     ? !isOpen
     : round.isChallengeRequired === 'false' && !isChoosing;

@@ -51,6 +51,12 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
     if (isTapped) circleRef.current?.focus();
   }
 
+  /** What opens now hands the focus back to the card. */
+  function startFromInfo() {
+    closeInfo();
+    onStart();
+  }
+
   const hovers = !isTapped && {
     onMouseEnter: () => onInfoChange(true),
     onMouseLeave: () => onInfoChange(false),
@@ -85,7 +91,13 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
         {textStatus}
       </div>
       {isInfoOpen && (
-        <RoundInfo id={infoId} round={round} anchorRef={cardRef} onStart={onStart} onClose={closeInfo} />
+        <RoundInfo
+          id={infoId}
+          round={round}
+          anchorRef={cardRef}
+          onStart={startFromInfo}
+          onClose={closeInfo}
+        />
       )}
     </li>
   );

@@ -1,5 +1,5 @@
-import { screen, waitFor } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 // Pages fetch it when a module has something to say; here it is at hand.
@@ -11,7 +11,10 @@ let world: World;
 beforeEach(async () => {
   world = await startWorld();
 });
-afterEach(() => world.close());
+afterEach(() => {
+  vi.restoreAllMocks();
+  return world.close();
+});
 
 /** Somebody who came to the track from their environments. */
 function open(address: string) {
@@ -38,11 +41,26 @@ test('an environment without tracks leads back to the others and says why', asyn
   await waitFor(() => expect(world.store.getState().ui.alert?.message).toMatch(/Não existem trilhas/));
 });
 
-test('a module that has nothing to say before it is played opens at once', async () => {
-  const { router, user } = await open('/competition/202/track/20201');
-  await user.click(await screen.findByRole('button', { name: /Fechar o pedido/ }));
+test.each([
+  ['that has nothing to say before it is played', '202/track/20201', /Fechar o pedido/, '202/round/2020104'],
+  ['whose intro cannot be loaded', '201/track/20102', /Duelo de torradores/, '201/round/2010205'],
+])('a module %s opens at once', async (_, track, name, round) => {
+  world.sandbox.faults.add({ on: 'GET /ws/getRound.aspx', status: 500 });
+  const { router, user } = await open(`/competition/${track}`);
+  await user.click(await screen.findByRole('button', { name }));
   await screen.findByRole('heading', { name: 'Módulo' });
-  expect(router.state.location.pathname).toMatch(/^\/competition\/202\/round\/2020104\/\d+$/);
+  expect(router.state.location.pathname).toMatch(new RegExp(`^/competition/${round}/\\d+$`));
+});
+
+test('on a phone a tap tells of a module, and only its button starts it', async () => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android');
+  const { user } = await open('/competition/201/track/20102');
+  const card = await screen.findByRole('button', { name: /Duelo de torradores/ });
+  await user.click(card);
+  const info = await screen.findByRole('dialog', { name: 'Duelo de torradores' });
+  await user.click(within(info).getByRole('button', { name: 'Confirmar' }));
+  await user.click(await screen.findByRole('button', { name: 'Voltar' }));
+  expect(document.activeElement).toBe(card);
 });
 
 test('a colleague is found, whatever order the answers come in, and challenged', async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { isOnline } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -33,5 +34,6 @@ export function useEnvironmentTracks(competitionId: string) {
   }, [dispatch, competitionId]);
 
   const isAnswered = isOver && !isFetching;
-  return { tracks, hasFailed: isAnswered && hasFailed, isAnswered };
+  // Without a network an empty list says nothing.
+  return { tracks, hasFailed: isAnswered && (hasFailed || !isOnline()), isAnswered };
 }

@@ -49,6 +49,8 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   }
 
   const startRound: StartRound = (round, ofTrack = trackId) => {
+    // The keyboard reaches the modules while one is on its way.
+    if (isStarting) return;
     const facts = { ...selectStartFacts(getState()), competitionId };
     const start = decideRoundStart(round, facts);
     if (start.do === 'open') navigate(start.address);

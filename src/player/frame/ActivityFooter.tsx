@@ -53,7 +53,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
             disabled={!props.enableConfirm}
             clickHandler={props.onConfirm}
           >
-            {t(isPosting ? 'vyx.admin.all.Loading' : 'vyx.all.confirm')}
+            {t(isPosting ? 'vyx.ui.sending' : 'vyx.all.confirm')}
           </Button>
         )}
       </div>

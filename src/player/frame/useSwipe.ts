@@ -33,15 +33,19 @@ export function useSwipe({ canGoNext, canGoBack, onNext, onBack }: SwipeOptions)
     if (dx < 0 ? canGoNext : canGoBack) setOffset(Math.round(dx));
   };
 
-  const onTouchEnd = () => {
-    if (offset < -COMPLETE_FROM) onNext();
-    if (offset > COMPLETE_FROM) onBack();
+  const reset = () => {
     setStart(undefined);
     setOffset(0);
   };
 
+  const onTouchEnd = () => {
+    if (offset < -COMPLETE_FROM) onNext();
+    if (offset > COMPLETE_FROM) onBack();
+    reset();
+  };
+
   return {
     offset,
-    handlers: { onTouchStart, onTouchMove, onTouchEnd, onTouchCancel: onTouchEnd },
+    handlers: { onTouchStart, onTouchMove, onTouchEnd, onTouchCancel: reset },
   };
 }

@@ -17,6 +17,8 @@ export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps)
   const [typed, setTyped] = useState<string>();
   const questionId = useId();
   const isDone = isTrue(activity.isDone);
+  // What was typed while the answer was on its way is no part of it.
+  const text = isDone ? activity.answer || typed : (typed ?? activity.answer);
 
   return (
     <div className="Essay">
@@ -30,7 +32,7 @@ export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps)
           maxLength={MAX_LENGTH}
           aria-labelledby={questionId}
           disabled={isDone}
-          value={typed ?? activity.answer ?? ''}
+          value={text ?? ''}
           onChange={({ target: { value } }) => {
             setTyped(value);
             onActivityAnswerChange(activity, value || undefined);

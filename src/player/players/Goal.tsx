@@ -1,13 +1,14 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectIdentity } from '~/core/store/auth';
-import { selectIsFetching } from '~/core/store/services';
+import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityIntroHighScoreItem } from '~/learner/track/ActivityIntroHighScoreItem';
 import { ProgressRing } from '~/shell/ui/ProgressRing';
 import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityMessage } from '../ActivityMessage';
 import type { ActivityPlayerProps } from '../contract';
 import './Goal.css';
 import { GoalLeaderboard } from './goal/GoalLeaderboard';
@@ -25,19 +26,34 @@ export function Goal({ round: { roundId = '' } }: ActivityPlayerProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRoundRecurrent'));
+  const [isLoading, setIsLoading] = useState(true);
+  const hasFailed = useAppSelector((state) =>
+    Boolean(selectServiceError(state, 'competitionRoundRecurrent').message),
+  );
   const goal = useAppSelector(selectRecurrentRound);
   const learner = useAppSelector(selectRecurrentRoundCurrentUser);
   const ranking = useAppSelector(selectRecurrentRoundRanking);
 
+  const load = () =>
+    dispatch(loadCompetitionRoundRecurrent(customerId, userId, competitionId, roundId)).then(() =>
+      setIsLoading(false),
+    );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another goal is another player
   useEffect(() => {
-    dispatch(loadCompetitionRoundRecurrent(customerId, userId, competitionId, roundId));
+    load();
     return () => {
       dispatch(clearCompetitionRoundRecurrent());
     };
-  }, [dispatch, customerId, userId, competitionId, roundId]);
+  }, [dispatch]);
 
-  if (isFetching) return <Spinner />;
+  function retry() {
+    setIsLoading(true);
+    load();
+  }
+
+  if (isLoading) return <Spinner />;
+  if (hasFailed) return <ActivityMessage kind="error" onRetry={retry} />;
   return (
     <div className="Goal">
       <div className="Goal__question">

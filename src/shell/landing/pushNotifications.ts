@@ -21,7 +21,12 @@ function uploadDeviceToken(customerId: string, userId: string | number, token: s
   localStorage.setItem(REPORTED_TOKEN, token);
 }
 
+let isListening = false;
+
+/** The shell's events come for the rest of the page's life, whoever is signed in by then. */
 function pushNotificationListeners(push: PushService, onToken: (token: string) => void) {
+  if (isListening) return;
+  isListening = true;
   push.addListener('registration', ({ token }) => token && onToken(token));
   push.addListener('registrationError', console.error);
   push.addListener('received', console.log);
@@ -39,8 +44,10 @@ export const initPushNotification = (): AppThunk<Promise<void>> => async (_, get
       console.error('User denied permissions!');
       return;
     }
-    const { customerId, userId } = selectIdentity(getState());
-    pushNotificationListeners(push, (token) => uploadDeviceToken(customerId, userId, token));
+    pushNotificationListeners(push, (token) => {
+      const { customerId, userId } = selectIdentity(getState());
+      if (userId) uploadDeviceToken(customerId, userId, token);
+    });
     await push.register();
   } catch (error) {
     console.error(error);

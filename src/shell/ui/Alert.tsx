@@ -36,7 +36,11 @@ export function Alert({ children, onConfirm, onDismiss, onEscape, customClassNam
       if (getState().ui.alert === alert) dispatch(dismissAlert());
     });
   const dismiss = () => answer(onDismiss);
-  useDialog(dialogRef, { onEscape: () => answer(onEscape ?? onDismiss), startsAtControl: true });
+  useDialog(dialogRef, {
+    onEscape: () => answer(onEscape ?? onDismiss),
+    // Where both answers do something, Enter alone must not give one.
+    startsAtControl: !onEscape,
+  });
 
   return (
     <div ref={alertRef} popover="manual" className="Alert fade-in">

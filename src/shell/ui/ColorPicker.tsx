@@ -1,6 +1,10 @@
 import { HexColorPicker } from 'react-colorful';
 import { useTranslate } from '~/core/translation/translate';
 
+/** The picker cannot start from a text that is no colour, such as that of an empty field. */
+const START = '#ff0000';
+const isColor = (text: string) => /^#([\da-f]{3}|[\da-f]{6})$/i.test(text);
+
 interface ColorPickerProps {
   color: string;
   onChange: (color: string) => void;
@@ -17,7 +21,7 @@ export default function ColorPicker({ color, onChange }: ColorPickerProps) {
   }
   return (
     <div ref={nameSliders}>
-      <HexColorPicker color={color} onChange={onChange} />
+      <HexColorPicker color={isColor(color) ? color : START} onChange={onChange} />
     </div>
   );
 }

@@ -40,6 +40,8 @@ export default function MultiSelectBox(props: MultiSelectBoxProps) {
     onText: setText,
     onChoose(option) {
       onToggle(option);
+      // What found a shortcut would hide the one that takes it back.
+      if (shortcuts.includes(option)) setText('');
       // The next search replaces this one, whose results stay for further choices.
       inputRef.current?.select();
     },

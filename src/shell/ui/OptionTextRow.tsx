@@ -35,16 +35,17 @@ export function OptionTextRow({ placeholder, start = '', onConfirm, onEnd }: Opt
     setIsSaving(false);
   }
 
-  function confirmOnEnter(event: KeyboardEvent) {
-    if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
-    // It would send the form around the list.
+  function handleKey(event: KeyboardEvent) {
+    const act = { Enter: confirm, Escape: onEnd }[event.key];
+    if (!act || !(event.target instanceof HTMLInputElement)) return;
+    // Enter would send the form around the list, Escape close the dialog.
     event.preventDefault();
-    confirm();
+    act();
   }
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the field inside
-    <div className="SelectDynamicModal__text" onKeyDown={confirmOnEnter}>
+    <div className="SelectDynamicModal__text" onKeyDown={handleKey}>
       <InputText
         setRef={onEnd && focus}
         placeholder={placeholder}

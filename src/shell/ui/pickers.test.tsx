@@ -1,4 +1,4 @@
-import { render, screen, within } from '@testing-library/react';
+import { fireEvent, render, screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
@@ -101,6 +101,15 @@ test('a colour goes to the form and to its callers without its "#"', async () =>
     expect.objectContaining({ type: 'change' }),
     expect.objectContaining({ id: 'color', value: '18cbfa' }),
   );
+});
+
+test('a colour can be picked where there is none', async () => {
+  const onChange = vi.fn();
+  draw(<InputColor id="color" label="Colour" onChange={onChange} />);
+  await userEvent.setup().click(screen.getByRole('button'));
+  const [shade] = await screen.findAllByRole('slider');
+  fireEvent.keyDown(shade!, { keyCode: 37 });
+  expect(onChange.mock.lastCall?.[1].value).toMatch(/^[\da-f]{6}$/);
 });
 
 test('a panel closes by Enter inside it and by a press beside it', async () => {

@@ -71,8 +71,13 @@ test('an answer that could not be stored holds the questionnaire back until it i
   expect(attemptAt(CHECK, 301).answers).toHaveLength(1);
   expect(screen.getByLabelText('Os pneus')).toHaveProperty('checked', true);
 
+  // A change of mind while the answers are on their way comes too late, and is not shown as given.
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 200 });
   await user.click(confirmButton());
-  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+  await user.click(scaleStep(/se sente pronto/, '4'));
+  const word = await screen.findByRole('alertdialog');
+  expect(scaleStep(/se sente pronto/, '5').checked).toBe(true);
+  await user.click(within(word).getByRole('button'));
   const [, { text, share }] = attemptAt(CHECK, 301).answers as [unknown, { text: string; share: number }];
   expect(text).toMatch(/^(\d+=(true|false);){8}\d+=false$/);
   expect(text.match(/=true/g)).toHaveLength(3);

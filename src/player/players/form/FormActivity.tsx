@@ -29,9 +29,11 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
 
   const storedAnswers = useAppSelector(selectStoredAnswers);
   const [ownAnswers, setOwnAnswers] = useState<FormAnswerMap>({});
-  const answers = wasDone ? storedAnswers : ownAnswers;
+  /** as the learner confirmed them last; what changed while they were on their way is no part of them */
+  const [confirmedAnswers, setConfirmedAnswers] = useState<FormAnswerMap>();
+  const givenAnswers = (isDone && confirmedAnswers) || ownAnswers;
+  const answers = wasDone ? storedAnswers : givenAnswers;
   const sentQuestions = useRef(new Set<number>());
-  const [wasConfirmed, setWasConfirmed] = useState(false);
 
   const isReady = !isLoading && !hasFailed;
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
@@ -42,7 +44,7 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
   /** What is answered is stored even while something is missing; complete is the activity only with all of it. */
   function confirm() {
     const missing = inOrder(questions).find((question) => isMissing(question, answers));
-    setWasConfirmed(true);
+    setConfirmedAnswers(answers);
     if (missing) goToQuestion(missing);
     onActivityCompleted(activity, async () => {
       const ids = { customerId, activityId, attemptId };
@@ -69,7 +71,7 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
         answers={answers}
         isDone={isDone}
         hasStatement={Boolean(statement)}
-        showMissing={wasConfirmed && !isDone}
+        showMissing={confirmedAnswers !== undefined && !isDone}
         onChange={(id, answer) => setOwnAnswers((before) => ({ ...before, [id]: answer }))}
       />
     </div>

@@ -39,6 +39,8 @@ export const loadCompetitionRoundRecurrent = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, roundId, returnFormat: 'json' },
+    // The player tells of a failure where the goal would be.
+    disableErrorMessage: true,
   }),
 });
 

@@ -40,7 +40,9 @@ export interface MediaLibraryFileProps {
 export type LibraryFileRecord = MediaLibraryFileProps & { url: string };
 
 const libraryFileAddress = (filename: string, path?: string) =>
-  /https?:\/\//.test(filename) ? filename : `${appConfig().s3.BASE_BUCKET_URL}/${path}/${filename}`;
+  /https?:\/\//.test(filename)
+    ? filename
+    : [appConfig().s3.BASE_BUCKET_URL, path, filename].filter(Boolean).join('/');
 
 /** A stored file as a tile with its picture. */
 export function MediaLibraryFile(props: MediaLibraryFileProps) {

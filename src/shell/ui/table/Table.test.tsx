@@ -97,6 +97,21 @@ describe('a table', () => {
     expect([boxes()[0]?.checked, boxes()[0]?.indeterminate]).toEqual([false, true]);
   });
 
+  it('leaves alone what a filter hides when all rows are selected', async () => {
+    const onSelectedChange = vi.fn();
+    const { user } = draw({ data: people(4), allowFilter: true, hasCheckbox: true, onSelectedChange });
+    await user.click(boxes()[2]!);
+    const city = screen.getByRole('columnheader', { name: /City/ });
+    await user.click(within(city).getByRole('button'));
+    await user.type(await within(city).findByPlaceholderText('Filtrar...'), 'natal');
+
+    const selected = () => onSelectedChange.mock.lastCall?.[0].map(({ name }: Person) => name);
+    await user.click(boxes()[0]!);
+    expect(selected()).toEqual(['Person 1', 'Person 0']);
+    await user.click(boxes()[0]!);
+    expect(selected()).toEqual(['Person 1']);
+  });
+
   it('takes over a selection that arrives late, once', () => {
     const data = people(3);
     const { redraw } = draw({ data, hasCheckbox: true });

@@ -66,6 +66,13 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     onFilter?.(listRows(order.rows, sort, next));
   };
 
+  /** Ticks or clears the rows that a filter leaves; those it hides keep their state. */
+  const selectAll = (isSelected: boolean) => {
+    const found = new Set(listed);
+    const hidden = data.filter((row) => !found.has(row) && selection.keys.has(keys.get(row)!));
+    selection.replace(isSelected ? [...hidden, ...selectable] : hidden);
+  };
+
   const drawRow = (row: Row, measure?: RowMeasure) => {
     const key = keys.get(row)!;
     const { id } = row as RowExtras;
@@ -99,7 +106,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
               filters={filters}
               onFilter={changeFilter}
               selected={selectedCount === 0 ? 'none' : selectedCount === selectable.length ? 'all' : 'some'}
-              onSelectAll={(isSelected) => selection.replace(isSelected ? selectable : [])}
+              onSelectAll={selectAll}
               dragProps={order.dragProps('header')}
               isDragOver={order.target === 'header'}
             />

@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { getCustomerIdFromDomain } from './instanceHost';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+});
+afterEach(async () => {
+  vi.useRealTimers();
+  await world.close();
+});
+
+test.each([
+  { failures: 3, expected: 'aurora' },
+  { failures: 4, expected: undefined },
+])('the company of a host after $failures failures is $expected', async ({ failures, expected }) => {
+  const { store, sandbox } = world;
+  sandbox.faults.add({ on: 'GET /api/hosts', status: 503, times: failures });
+  sandbox.faults.add({ on: 'GET /api/hosts', status: 200, body: { result: { customer_id: 'aurora' } } });
+  const found = vi.fn();
+  store.dispatch(getCustomerIdFromDomain()).then(found);
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(1500);
+    expect(found).toHaveBeenCalled();
+  });
+  expect(found).toHaveBeenCalledExactlyOnceWith(expected);
+});

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { setEntity } from '../store/entities';
+import { createAppStore } from '../store/store';
+import { translateAsync } from './translate';
+
+/** The text of a key for people whose company has these texts. */
+function textOf(key: string, labels: Record<string, string>, values?: Record<string, unknown>) {
+  const store = createAppStore();
+  const LABEL = Object.entries(labels).map(([name, text]) => ({ key: name, text }));
+  store.dispatch(setEntity('labels', { ROOT: { LABELS: { LABEL } } }));
+  return store.dispatch(translateAsync(key, values));
+}
+
+test.each([
+  ['{{name}}: {{count}} de {{total}}, {{name}}', 'Ana: 0 de {{total}}, Ana'],
+  ['{{ name}} {{Name}}', '{{ name}} {{Name}}'],
+])('the company’s text "%s" becomes "%s"', async (text, expected) => {
+  const values = { name: 'Ana', count: 0, total: '' };
+  expect(await textOf('vyx.track.standing', { 'vyx.track.standing': text }, values)).toBe(expected);
+});
+
+const PROFILE = 'settings.my.perfil';
+
+test.each([
+  ['save', {}, 'My profile'],
+  ['guardar', { [PROFILE]: '' }, 'Mi perfil'],
+  ['salvar', { [PROFILE]: PROFILE }, 'Meu perfil'],
+  ['Save', {}, 'Meu perfil'],
+])(
+  'a missing text is the built-in one in the language whose word for it is "%s"',
+  async (save, own, text) => {
+    expect(await textOf(PROFILE, { 'vyx.all.save': save, ...own })).toBe(text);
+  },
+);
+
+test('a text that nobody has shows its key', async () => {
+  expect(await textOf('vyx.all.nowhere', {})).toBe('vyx.all.nowhere');
+});

@@ -1,0 +1,20 @@
+import { screen, within } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { playRound } from '../../../tests/playRound';
+import { startWorld } from '../../../tests/world';
+
+/** `Cinquenta degustações` */
+const TASTINGS = 2010305;
+
+test('a goal that did not arrive can be asked for again, and shows the way towards it', async () => {
+  const world = await startWorld();
+  world.sandbox.faults.add({ on: 'GET /ws/getRecurrentRound.aspx', status: 500 });
+  const { user } = await playRound(world, TASTINGS);
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+
+  await screen.findByText('32 de 50');
+  const [first] = screen.getAllByRole('listitem').filter((item) => item.textContent?.startsWith('1º'));
+  within(first!).getByText('Davi Moreira');
+  expect(screen.queryByTestId('Activity__Confirm')).toBeNull();
+  await world.close();
+});

@@ -1,0 +1,31 @@
+import { screen } from '@testing-library/react';
+import { Route, Routes, useLocation } from 'react-router';
+import { expect, test, vi } from 'vitest';
+import { drawInApp } from '../../tests/drawInApp';
+import { LoadErrorBoundary } from './LoadErrorBoundary';
+
+function Broken(): never {
+  throw new Error('broken');
+}
+
+function Pages() {
+  const { key } = useLocation();
+  return (
+    <LoadErrorBoundary visit={key}>
+      <Routes>
+        <Route path="/broken" element={<Broken />} />
+        <Route path="*" element="a good page" />
+      </Routes>
+    </LoadErrorBoundary>
+  );
+}
+
+test('a broken page says so, and is over once the person has moved on', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { go } = drawInApp(<Pages />, '/broken');
+  expect(screen.getByRole('alert')).toBeTruthy();
+  go('/menu');
+  expect(screen.getByText('a good page')).toBeTruthy();
+  go('/broken');
+  expect(screen.getByRole('alert')).toBeTruthy();
+});
