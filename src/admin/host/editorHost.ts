@@ -1,0 +1,26 @@
+import { createContext, useContext } from 'react';
+
+/** A form inside an administration screen, as the frame around it sees it. */
+export interface OpenForm {
+  /** checks and saves everything; resolves to false when something is wrong or could not be saved */
+  submit: () => Promise<boolean>;
+  hasChanges: () => boolean;
+}
+
+/** What the frame around an administration screen does for it. */
+export interface EditorHost {
+  /** Puts a form in front of those beneath it: Confirm speaks to it. The result takes it away again. */
+  openForm: (form: OpenForm) => () => void;
+  /** Leaves without a question, as after a save: to the screen that opened this one, else back to the page. */
+  goBack: () => void;
+  /** Closes the administration over the page, without a question. */
+  close: () => void;
+}
+
+export const EditorHostContext = createContext<EditorHost | undefined>(undefined);
+
+export function useEditorHost(): EditorHost {
+  const host = useContext(EditorHostContext);
+  if (!host) throw new Error('An administration screen stands in its host.');
+  return host;
+}
