@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { copyOf, selectEntity, selectResults } from './store/entities';
 import type { StoreState } from './store/store';
 
@@ -17,12 +18,12 @@ declare module './store/entityBodies' {
   }
 }
 
-export type SettingsMap = Record<string, InstanceSetting>;
+export type SettingsMap<Id extends string> = Partial<Record<Id, InstanceSetting>>;
 /** A form's flat values: each setting's id with "__enabled" and with "__value". */
 export type SettingsFormValues = Record<string, boolean | string>;
 
-export const bySettingId = (settings: InstanceSetting[]): SettingsMap =>
-  Object.fromEntries(settings.map((setting) => [setting.settingId, setting]));
+export const bySettingId = <Id extends string>(settings: InstanceSetting[]) =>
+  Object.fromEntries(settings.map((setting) => [setting.settingId, setting])) as SettingsMap<Id>;
 
 const toFormValues = (settings: InstanceSetting[]): SettingsFormValues =>
   Object.fromEntries(
@@ -37,35 +38,44 @@ const learnerList = (state: StoreState) => selectResults(state, 'competitionSett
 const editorList = (state: StoreState) => selectResults(state, 'competitionSettings__inEditor');
 
 export const selectInstanceSettingsEntity = (state: StoreState) => selectEntity(state, 'instanceSettings');
-export const selectInstanceSettings = createSelector([instanceList], bySettingId);
+export const selectInstanceSettings = createSelector([instanceList], bySettingId<InstanceSettingId>);
 export const selectInstanceSettingsFormValues = createSelector([instanceList], toFormValues);
 
-export const selectInstanceSetting = (state: StoreState, settingId: string): InstanceSetting | null =>
-  selectInstanceSettings(state)[settingId] ?? null;
+export const selectInstanceSetting = (
+  state: StoreState,
+  settingId: InstanceSettingId,
+): InstanceSetting | null => selectInstanceSettings(state)[settingId] ?? null;
 
 /** The setting when it is switched on. */
-function selectEnabledSetting(state: StoreState, settingId: string): InstanceSetting | null {
+function selectEnabledSetting(state: StoreState, settingId: InstanceSettingId): InstanceSetting | null {
   const setting = selectInstanceSetting(state, settingId);
   return setting?.enabled ? setting : null;
 }
 
-export const selectInstanceSettingEnabled = (state: StoreState, settingId: string): true | null =>
+export const selectInstanceSettingEnabled = (state: StoreState, settingId: InstanceSettingId): true | null =>
   selectEnabledSetting(state, settingId) && true;
 
 export const selectCompetitionSettingsEntity = (state: StoreState, inEditor = false) =>
   selectEntity(state, copyOf('competitionSettings', inEditor));
 
-const learnerSettings = createSelector([learnerList], bySettingId);
-const editorSettings = createSelector([editorList], bySettingId);
+const learnerSettings = createSelector([learnerList], bySettingId<CompetitionSettingId>);
+const editorSettings = createSelector([editorList], bySettingId<CompetitionSettingId>);
 
-export const selectCompetitionSettings = (state: StoreState, inEditor = false): SettingsMap =>
-  inEditor ? editorSettings(state) : learnerSettings(state);
+export const selectCompetitionSettings = (
+  state: StoreState,
+  inEditor = false,
+): SettingsMap<CompetitionSettingId> => (inEditor ? editorSettings(state) : learnerSettings(state));
 
 export const selectCompetitionSetting = (
   state: StoreState,
-  settingId: string,
+  settingId: CompetitionSettingId,
   inEditor = false,
 ): InstanceSetting | null => selectCompetitionSettings(state, inEditor)[settingId] ?? null;
+
+export const selectCompetitionSettingEnabled = (
+  state: StoreState,
+  settingId: CompetitionSettingId,
+): boolean => selectCompetitionSetting(state, settingId)?.enabled === true;
 
 export const selectCompetitionSettingsFormValues = createSelector([editorList], toFormValues);
 
@@ -86,7 +96,7 @@ export const selectAllowUserDeleteAccount = (state: StoreState) =>
 export const selectProgressInMenu = (state: StoreState) =>
   selectEnabledSetting(state, 'enable_progress_in_menu');
 
-const FEATURE_SETTING_IDS = [
+const FEATURE_SETTING_IDS: InstanceSettingId[] = [
   'enable_skills',
   'support_chat_token',
   'enable_alura_activity',
@@ -102,6 +112,6 @@ const FEATURE_SETTING_IDS = [
 /** The settings, on or off, that decide which kinds of activity and support an instance has. */
 export const selectInstanceFeatureSettings = createSelector(
   [selectInstanceSettings],
-  (settings): SettingsMap =>
+  (settings): SettingsMap<InstanceSettingId> =>
     Object.fromEntries(FEATURE_SETTING_IDS.flatMap((id) => (settings[id] ? [[id, settings[id]]] : []))),
 );

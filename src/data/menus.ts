@@ -1,3 +1,5 @@
+import type { CompetitionSettingId } from './settingIds';
+
 /** The places of an environment's menus. */
 export const MENU_GROUPS = {
   TOP_MENU: 'top_menu',
@@ -32,7 +34,7 @@ export const DEFAULT_MENUS: Partial<Record<MenuGroupId, [id: string, name: strin
 };
 
 /** The setting that switches a menu item on; items that are not here always show. */
-export const MENU_ITEM_SETTINGS: Record<string, string> = {
+export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   ranking: 'enable_ranking',
   store_items: 'enable_orvane_store',
   blog: 'enable_blog',

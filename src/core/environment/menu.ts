@@ -1,10 +1,16 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sortBy } from 'es-toolkit';
 import { DEFAULT_MENUS, MENU_GROUPS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
+import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
-import { selectCompetitionSetting, selectCompetitionSettings, selectInstanceSettings } from '../settings';
+import {
+  type SettingsMap,
+  selectCompetitionSettingEnabled,
+  selectCompetitionSettings,
+  selectInstanceSettings,
+} from '../settings';
 import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -100,28 +106,38 @@ export const selectMenuItems = createSelector(
   },
 );
 
-/** The items of one menu whose setting, if they have one, is on in the environment or in the company. */
+/**
+ * Tells of each place whether an environment has it, by the place's setting: on in the environment or in its company.
+ * A missing setting counts as off.
+ */
+const selectIsOffered = createSelector(
+  [(state: StoreState) => selectCompetitionSettings(state), selectInstanceSettings],
+  (ofEnvironment, ofInstance: SettingsMap<CompetitionSettingId | InstanceSettingId>) =>
+    (settingId: CompetitionSettingId): boolean => {
+      const [own, shared] = [ofEnvironment[settingId], ofInstance[settingId]];
+      if (settingId !== 'enable_orvane_store') return Boolean(own?.enabled || shared?.enabled);
+      // On the new screen each environment decides about its store alone; before it a company can close them all.
+      const deciding = ofInstance.enable_new_environment_screen?.enabled ? own : (shared ?? own);
+      return deciding?.enabled === true;
+    },
+);
+
+export const selectHasStore = (state: StoreState) => selectIsOffered(state)('enable_orvane_store');
+
+/** The items of one menu whose place, if it has a setting, is offered. */
 export const selectMenuItemsOfGroup = createSelector(
   [
     selectMenuItems,
-    (state: StoreState) => selectCompetitionSettings(state),
-    selectInstanceSettings,
+    selectIsOffered,
     (_: StoreState, groupId: MenuGroupId) => groupId,
-    (_: StoreState, __: MenuGroupId, settingByItemId: Record<string, string>) => settingByItemId,
+    (_: StoreState, __: MenuGroupId, settingByItemId: Record<string, CompetitionSettingId>) =>
+      settingByItemId,
   ],
-  (items, ofEnvironment, ofInstance, groupId, settingByItemId) => {
-    const isOn = (settingId: string) => {
-      if (ofEnvironment[settingId]?.enabled) return true;
-      // On the new screen each environment decides about its store alone.
-      const isOwnStore =
-        settingId === 'enable_orvane_store' && ofInstance.enable_new_environment_screen?.enabled;
-      return !isOwnStore && ofInstance[settingId]?.enabled === true;
-    };
-    return items.filter(({ menu_group_id, menu_item_id }) => {
+  (items, isOffered, groupId, settingByItemId) =>
+    items.filter(({ menu_group_id, menu_item_id }) => {
       const settingId = settingByItemId[menu_item_id];
-      return menu_group_id === groupId && (!settingId || isOn(settingId));
-    });
-  },
+      return menu_group_id === groupId && (!settingId || isOffered(settingId));
+    }),
 );
 
 const menu = (groupId: MenuGroupId) => (state: StoreState) =>
@@ -133,4 +149,4 @@ export const selectBottomAppMenuItems = menu(MENU_GROUPS.BOTTOM_MENU_APP);
 
 /** Whether the environment shows menus of its own in place of the fixed ones. */
 export const selectCustomMenuEnabled = (state: StoreState): boolean =>
-  selectCompetitionSetting(state, 'enable_competition_menu_management')?.enabled === true;
+  selectCompetitionSettingEnabled(state, 'enable_competition_menu_management');

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { SystemSettingId } from '~/data/settingIds';
 import { bySettingId, type InstanceSetting } from '../settings';
 import { selectEntity, selectResult, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
@@ -68,5 +69,5 @@ export function selectInstanceCustomJs(state: StoreState): string | undefined {
 
 export const selectInstanceSystemSettings = createSelector(
   [(state: StoreState) => selectResults(state, 'instanceSystemSettings')],
-  bySettingId,
+  bySettingId<SystemSettingId>,
 );

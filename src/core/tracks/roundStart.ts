@@ -1,6 +1,7 @@
+import type { CompetitionSettingId } from '~/data/settingIds';
 import { selectIsEditorModeEnabled } from '../editorMode';
 import { isTrue } from '../legacy';
-import { selectCompetitionSetting, selectInstanceSettingEnabled } from '../settings';
+import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
 import type { TrackRoundEntry } from './competitionTracks';
 
@@ -74,10 +75,10 @@ export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundS
   return { do: 'open', address: playerAddress(facts.competitionId, round.roundid, round.attemptid) };
 }
 
-const RANKING_SETTINGS = ['enable_gamification_itens', 'show_top_round_ranking'];
+const RANKING_SETTINGS: CompetitionSettingId[] = ['enable_gamification_itens', 'show_top_round_ranking'];
 
 export const selectStartFacts = (state: StoreState): Omit<StartFacts, 'competitionId'> => ({
   isEditing: selectIsEditorModeEnabled(state),
   isNewGeneration: selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
-  showsTopRanking: RANKING_SETTINGS.every((id) => selectCompetitionSetting(state, id)?.enabled === true),
+  showsTopRanking: RANKING_SETTINGS.every((id) => selectCompetitionSettingEnabled(state, id)),
 });

@@ -1,13 +1,14 @@
 import { useParams } from 'react-router';
 import { selectCustomMenuEnabled, selectTopMenuItems } from '~/core/environment/menu';
 import {
-  selectCompetitionSetting,
+  selectCompetitionSettingEnabled,
   selectExpandedViewEnabled,
   selectInstanceSettingEnabled,
 } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
+import type { CompetitionSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/classNames';
 import { Label } from '~/shell/ui/Label';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
@@ -21,7 +22,7 @@ import { HeaderMenu } from './HeaderMenu';
 
 function mayOpenRanking(state: StoreState): boolean {
   if (selectIsAdmin(state) || selectIsUserFromOrvaneTeam(state)) return true;
-  const isOn = (id: string) => selectCompetitionSetting(state, id)?.enabled === true;
+  const isOn = (id: CompetitionSettingId) => selectCompetitionSettingEnabled(state, id);
   return !isOn('enable_user_ranking_only_to_manager') && isOn('enable_user_ranking');
 }
 

@@ -6,6 +6,7 @@ import { logout } from '~/core/session/logout';
 import {
   selectAllowUserDeleteAccount,
   selectCompetitionSetting,
+  selectCompetitionSettingEnabled,
   selectInstanceSettingEnabled,
   selectUrlToRedirectAfterLeaving,
 } from '~/core/settings';
@@ -23,7 +24,7 @@ export const signOut = (): AppThunk<Promise<void>> => (dispatch, getState) => {
 
 const hasProfile = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true &&
-  selectCompetitionSetting(state, 'enable_viewing_my_profile_in_environment')?.enabled === true;
+  selectCompetitionSettingEnabled(state, 'enable_viewing_my_profile_in_environment');
 
 /** An administrator who looks around as somebody else deletes nobody. */
 const mayDeleteAccount = (state: StoreState) =>

@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import { Link, useParams } from 'react-router';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { selectCompetitionSetting } from '~/core/settings';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import type { CompetitionSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
@@ -13,9 +14,9 @@ import { addressOf, hasPlace, type Place } from '../places';
 import './UserRating.css';
 
 const isOn =
-  (...settingIds: string[]) =>
+  (...settingIds: CompetitionSettingId[]) =>
   (state: StoreState) =>
-    settingIds.every((id) => selectCompetitionSetting(state, id)?.enabled === true);
+    settingIds.every((id) => selectCompetitionSettingEnabled(state, id));
 
 const showsPosition = isOn('enable_gamification_itens', 'enable_user_ranking_position');
 const showsPoints = isOn('enable_user_points');

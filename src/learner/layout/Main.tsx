@@ -3,7 +3,7 @@ import { useLocation, useParams } from 'react-router';
 import { isNativeApp } from '~/core/nativeShell';
 import { isViewportMobile } from '~/core/platform';
 import {
-  selectCompetitionSetting,
+  selectCompetitionSettingEnabled,
   selectExpandedViewEnabled,
   selectInstanceSettingEnabled,
 } from '~/core/settings';
@@ -87,9 +87,7 @@ function useLayoutClasses() {
 /** The page below the headers: the section, with the side menu beside it or, on a phone, above it. */
 export function Main({ sideMenuVisible, children }: MainProps) {
   const classes = useLayoutClasses();
-  const hasSideMenu = useAppSelector(
-    (state) => selectCompetitionSetting(state, 'show_side_menu')?.enabled === true,
-  );
+  const hasSideMenu = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_side_menu'));
   return (
     <div className={classes.container}>
       <section className={classes.section}>

@@ -1,8 +1,8 @@
 import { useNavigate, useParams } from 'react-router';
-import { selectCustomMenuEnabled, selectLeftMenuItems } from '~/core/environment/menu';
+import { selectCustomMenuEnabled, selectHasStore, selectLeftMenuItems } from '~/core/environment/menu';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { isViewportMobile } from '~/core/platform';
-import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings';
+import { selectCompetitionSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -12,29 +12,19 @@ import { useBottomBarItems } from './bottomBar';
 import { offeredItems } from './menuEntries';
 import { SideMenuCustomMenuItem } from './SideMenuCustomMenuItem';
 
-/** A setting that is missing switches nothing off. */
-const isOff = (setting: { enabled: boolean } | null) => setting?.enabled === false;
-
-/** On the new environment screen each environment decides about its store, before it the company. */
-function isStoreOff(state: StoreState): boolean {
-  const generation = selectInstanceSetting(state, 'enable_new_environment_screen');
-  if (generation?.enabled) return isOff(selectCompetitionSetting(state, 'enable_orvane_store'));
-  return isOff(generation) && isOff(selectInstanceSetting(state, 'enable_orvane_store'));
-}
-
+/** An environment that says nothing of achievements has them. */
 const areAchievementsOff = (state: StoreState) =>
-  isOff(selectCompetitionSetting(state, 'enable_achievements'));
+  selectCompetitionSetting(state, 'enable_achievements')?.enabled === false;
 
 /** What the side menu offers: the environment's own menu, or the two places that every environment has. */
 export function SideMenuItems() {
   const t = useTranslate();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
-  const isStoreHidden = useAppSelector(isStoreOff);
+  const hasStore = useAppSelector(selectHasStore);
   const areAchievementsHidden = useAppSelector(areAchievementsOff);
   const { hasAvatar } = useAppSelector(selectUserRelated);
   const inBottomBar = useBottomBarItems().map(({ menu_item_id }) => menu_item_id);
   const hidden = [
-    isStoreHidden && 'store_items',
     areAchievementsHidden && 'achievement',
     // A phone has one menu under the thumb; here stands what that one lacks.
     ...(isViewportMobile() ? inBottomBar : []),
@@ -56,7 +46,7 @@ export function SideMenuItems() {
   }
   return (
     <div className="SideMenu__footer">
-      {!isStoreHidden && (
+      {hasStore && (
         <FixedButton
           column={1}
           name="store"

@@ -2,23 +2,16 @@ import { uniqBy } from 'es-toolkit';
 import {
   selectBottomAppMenuItems,
   selectCustomMenuEnabled,
+  selectHasStore,
   selectTopMenuItems,
 } from '~/core/environment/menu';
-import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { fixedItem, type OfferedItem, offeredItems } from './menuEntries';
 
-const isOn = (state: StoreState, settingId: string) =>
-  selectCompetitionSetting(state, settingId)?.enabled === true;
-
 const showsRanking = (state: StoreState) =>
-  isOn(state, 'enable_group_ranking') || isOn(state, 'enable_user_ranking');
-
-/** On the new environment screen each environment decides about its store, before it the company. */
-const showsStore = (state: StoreState) =>
-  selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
-    ? isOn(state, 'enable_orvane_store')
-    : selectInstanceSettingEnabled(state, 'enable_orvane_store') === true;
+  selectCompetitionSettingEnabled(state, 'enable_group_ranking') ||
+  selectCompetitionSettingEnabled(state, 'enable_user_ranking');
 
 /** What a phone's bar offers: the environment's own menu, or the places that every environment has. */
 export function useBottomBarItems(): OfferedItem[] {
@@ -26,7 +19,7 @@ export function useBottomBarItems(): OfferedItem[] {
   const barItems = useAppSelector(selectBottomAppMenuItems);
   const headerItems = useAppSelector(selectTopMenuItems);
   const hasRanking = useAppSelector(showsRanking);
-  const hasStore = useAppSelector(showsStore);
+  const hasStore = useAppSelector(selectHasStore);
   const fixedIds = ['profile', 'mission', hasRanking && 'ranking', 'achievement', hasStore && 'store_items'];
   const fixedItems = fixedIds.filter((id) => id !== false).map(fixedItem);
   // A phone's header has no room for a menu, so what stands only there comes last here.

@@ -1,5 +1,5 @@
 import { isTrue } from '~/core/legacy';
-import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { TRACK_TYPES } from '~/data/trackTypes';
@@ -10,7 +10,7 @@ const HAS_GALLERY = false;
 /** Whether the environment puts its gallery tracks behind one entry; the new environment screen never does. */
 export const selectIsGalleryGrouped = (state: StoreState) =>
   HAS_GALLERY &&
-  selectCompetitionSetting(state, 'show_grouped_tracks')?.enabled === true &&
+  selectCompetitionSettingEnabled(state, 'show_grouped_tracks') &&
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen');
 
 type ListedTrack = Pick<CompetitionTrack, 'typeId' | 'allowThumbnail' | 'main'>;

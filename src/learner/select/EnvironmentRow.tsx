@@ -1,7 +1,7 @@
 import { useNavigate } from 'react-router';
 import { getCompetitionProgressColor, type UserCompetition } from '~/core/environment/userCompetitions';
 import {
-  selectCompetitionSetting,
+  selectCompetitionSettingEnabled,
   selectInstanceSettingEnabled,
   selectProgressInMenu,
 } from '~/core/settings';
@@ -13,7 +13,7 @@ import { CompetitionSelectItem } from './CompetitionSelectItem';
 /** Whether a score is told with the most that can be had. */
 const showsMaxScore = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
-    ? selectCompetitionSetting(state, 'display_max_environment_score')?.enabled === true
+    ? selectCompetitionSettingEnabled(state, 'display_max_environment_score')
     : selectInstanceSettingEnabled(state, 'enable_label_maxScore') === true;
 
 /** An environment in the picker: its name alone, or with how far the learner is. */

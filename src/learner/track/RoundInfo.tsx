@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { isNativeApp } from '~/core/nativeShell';
 import { isTouchDevice } from '~/core/platform';
-import { selectCompetitionSetting } from '~/core/settings';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
@@ -27,8 +27,8 @@ interface RoundInfoProps {
  */
 export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoProps) {
   const t = useTranslate();
-  const countsPartialScore = useAppSelector(
-    (state) => selectCompetitionSetting(state, 'count_partial_score_in_rankings')?.enabled === true,
+  const countsPartialScore = useAppSelector((state) =>
+    selectCompetitionSettingEnabled(state, 'count_partial_score_in_rankings'),
   );
   const isTapped = isTouchDevice();
   const contentRef = useRef<HTMLDivElement>(null);

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectCompetitionSettings, selectInstanceSettings } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
+import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { hasPlace, type Place } from '../places';
 
 interface ChannelRow {
@@ -9,8 +10,8 @@ interface ChannelRow {
   label: string;
   icon: string;
   /** settings of the environment, and of the company, any of which switches it on */
-  ofEnvironment: string;
-  ofInstance?: string;
+  ofEnvironment: CompetitionSettingId;
+  ofInstance?: InstanceSettingId;
 }
 
 const CHANNELS: ChannelRow[] = [
