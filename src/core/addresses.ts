@@ -18,6 +18,10 @@ export function mayOpen(address: string): boolean {
   return url !== undefined && (isOfWeb(url) || isOfShell(url));
 }
 
+/** What `href` and `src` may be given of an address from data: the address itself, or nothing. */
+export const safeAddress = (address: string | null | undefined): string | undefined =>
+  address && mayOpen(address) ? address : undefined;
+
 /** Takes the opened window; nothing when the browser refused it. */
 type OnOpen = (opened: unknown) => void;
 

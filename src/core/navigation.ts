@@ -9,6 +9,13 @@ export function setNavigator(value: Navigator) {
 
 export const navigate: Navigator = (to, options) => navigator?.(to, options);
 
+/** The route that an address leads to, when it is one of the application's own. */
+export function ownRoute({ origin, pathname, hash }: URL): string | undefined {
+  const page = window.location;
+  const isHere = origin === page.origin && pathname === page.pathname;
+  return isHere && hash.startsWith('#/') ? hash.slice(1) : undefined;
+}
+
 /** Parameters of the page's address, of its own query and of the route's. */
 function addressParams(): URLSearchParams {
   const routeQuery = window.location.hash.split('?').slice(1).join('?');

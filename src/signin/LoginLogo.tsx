@@ -1,11 +1,14 @@
 import { useState } from 'react';
+import { safeAddress } from '~/core/addresses';
 
 /** A logo's place is there before the logo, and stays empty when the picture cannot be had. */
 export function LoginLogo({ address }: { address: string }) {
   const [broken, setBroken] = useState('');
   return (
     <div className="LoginForm__logo">
-      {address && address !== broken && <img src={address} alt="Logo" onError={() => setBroken(address)} />}
+      {address && address !== broken && (
+        <img src={safeAddress(address)} alt="Logo" onError={() => setBroken(address)} />
+      )}
     </div>
   );
 }

@@ -85,3 +85,22 @@ test('the clock of a module is fair, and the time on an activity is reported', a
   await page.getByRole('alertdialog').getByRole('button').click();
   await page.waitForURL(/\/track\//);
 });
+
+test('a link in a statement opens beside the module, which keeps what was chosen', async () => {
+  const activities = application.sandbox.world.instances.flatMap((instance) => instance.activities);
+  const asked = activities.find(({ alternatives }) =>
+    alternatives.some(({ text }) => text.includes('O fruto amadurece devagar')),
+  );
+  asked!.statement += `<p><a href="${application.address}/help.html" target="_top">Saiba mais</a></p>`;
+
+  const page = await signInAs('ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${QUIZ.id}`);
+  await page.getByText('O fruto amadurece devagar').click();
+  const [beside] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page.getByRole('link', { name: 'Saiba mais' }).click(),
+  ]);
+  expect(await beside.evaluate(() => window.opener)).toBeNull();
+  expect(await page.getByLabel('O fruto amadurece devagar').isChecked()).toBe(true);
+});

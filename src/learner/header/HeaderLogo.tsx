@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Link, useParams } from 'react-router';
+import { safeAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectInstanceLogos } from '~/core/instance/selectors';
@@ -18,7 +19,7 @@ function selectLogo(state: StoreState, isInEnvironment: boolean): string {
 /** The logo of the environment or of the company. One that cannot be had is left out. */
 export function HeaderLogo() {
   const { competitionId } = useParams();
-  const address = useAppSelector((state) => selectLogo(state, competitionId !== undefined));
+  const address = safeAddress(useAppSelector((state) => selectLogo(state, competitionId !== undefined)));
   const { name } = useAppSelector(selectUserCompetition);
   const [broken, setBroken] = useState('');
   if (!address || address === broken) return null;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { safeAddress } from '~/core/addresses';
 import { lastHttpUrl } from '~/core/files/fileAddresses';
 import type { RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
@@ -14,7 +15,7 @@ export function ActivityImage({ activity: { image } }: { activity: Pick<RoundAct
   return (
     <img
       className="ActivityImage"
-      src={lastHttpUrl(address)}
+      src={safeAddress(lastHttpUrl(address))}
       alt={t('vyx.ui.activitypicture')}
       loading="lazy"
     />

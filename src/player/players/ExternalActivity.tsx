@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
-import { openUrl } from '~/core/addresses';
+import { openUrl, safeAddress } from '~/core/addresses';
 import { isTrue } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -20,7 +20,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const [wasOpened, setWasOpened] = useState(false);
-  const { address } = activity;
+  const address = safeAddress(activity.address);
 
   // Modules of one customer are finished through that customer's own page.
   const isFinishedOutside = isTrue(round.tobrelUniversityRound);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
-import { openUrl } from '~/core/addresses';
+import { openUrl, safeAddress } from '~/core/addresses';
 import { hiddenFileAddress, isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
 import { fileExtension, isImageFile } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
@@ -29,7 +29,8 @@ const isPdf = (address: string) =>
  */
 export function Reading(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
-  const { activityId, address } = activity;
+  const { activityId } = activity;
+  const address = safeAddress(activity.address);
   const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { customerId } = useAppSelector(selectIdentity);

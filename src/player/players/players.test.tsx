@@ -113,6 +113,16 @@ test.each([
   expect(screen.queryAllByRole('button', { name: 'Finish activity' })).toHaveLength(1 - row.completed);
 });
 
+test.each(['javascript:alert(1)', 'data:text/html,hi', 'javascript:alert(1)//guide.pdf'])(
+  'a reading at %s shows and opens nothing',
+  (address) => {
+    const { confirmRef, completions } = draw(Reading, { address, previewInPlayer: 'true' });
+    expect(document.querySelector('iframe, img, video')).toBeNull();
+    act(() => confirmRef.current?.());
+    expect([openWindow.mock.calls.length, completions.length]).toEqual([0, 1]);
+  },
+);
+
 test('a PDF counts as read once it is closed', async () => {
   const { user, completions, confirmRef } = draw(Reading, { address: 'https://a.example/guide.pdf' });
   act(() => confirmRef.current?.());

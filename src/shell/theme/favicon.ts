@@ -1,3 +1,5 @@
+import { safeAddress } from '~/core/addresses';
+
 const DEFAULT_ICON = 'favicon.ico';
 
 interface IconFacts {
@@ -22,9 +24,10 @@ export function chooseIcon(facts: IconFacts): string | null | undefined {
 
 export function showIcon(address: string | null) {
   for (const link of document.querySelectorAll('link[rel~="icon"]')) link.remove();
-  if (!address) return;
+  const href = safeAddress(address);
+  if (!href) return;
   const link = document.createElement('link');
-  Object.assign(link, { rel: 'shortcut icon', type: 'image/jpg', href: address });
+  Object.assign(link, { rel: 'shortcut icon', type: 'image/jpg', href });
   link.setAttribute('sizes', '96x96');
   document.head.append(link);
 }

@@ -1,5 +1,6 @@
-import { render } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { setNavigator } from '~/core/navigation';
 import { HtmlContent } from './HtmlContent';
 
 const drawn = (html: string) => render(<HtmlContent html={html} />).container.firstElementChild!.innerHTML;
@@ -21,4 +22,23 @@ test.each([
 
 test('a link to a new window gives it no hold of this one', () => {
   expect(drawn('<a href="https://a.example" target="help">a</a>')).toContain('rel="noopener"');
+});
+
+test.each([
+  ['another page', 'https://a.example/b', 'beside', 'https://a.example/b'],
+  ['a page of our site', '/help.html', 'beside', '/help.html'],
+  ['a route', '#/competition/201', 'within', '/competition/201'],
+  ['a route with its whole address', `${window.location.origin}/?v=2#/home`, 'within', '/home'],
+  ['a place in the text', '#end', 'nowhere', undefined],
+  ['a mail address', 'mailto:ana@a.example', 'by the browser', undefined],
+])('a link to %s (%s) opens %s', (_, href, way, target) => {
+  const opened = vi.spyOn(window, 'open').mockReset().mockReturnValue(null);
+  const moved = vi.fn();
+  setNavigator(moved);
+  render(<HtmlContent html={`<a href="${href}" target="_top"><b>Mais</b></a>`} />);
+
+  const isLeftToBrowser = fireEvent.click(screen.getByText('Mais'));
+  expect(isLeftToBrowser).toBe(way === 'by the browser');
+  expect(opened.mock.calls).toEqual(way === 'beside' ? [[target, undefined, 'noopener']] : []);
+  expect(moved.mock.calls.map(([to]) => to)).toEqual(way === 'within' ? [target] : []);
 });

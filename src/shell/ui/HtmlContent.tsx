@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { cleanMarkup } from '~/core/markup';
+import { followLink, submitBeside } from './followLink';
 
 interface HtmlContentProps {
   /** markup that somebody wrote; it is cleaned here */
@@ -10,8 +11,17 @@ interface HtmlContentProps {
 /** Texts with markup of their own, such as statements and footers. The one way to draw them. */
 export function HtmlContent({ html, className }: HtmlContentProps) {
   const __html = useMemo(() => cleanMarkup(html), [html]);
-  // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned above
-  return <div className={className} dangerouslySetInnerHTML={{ __html }} />;
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: links turn keys into clicks
+    // biome-ignore lint/a11y/noStaticElementInteractions: the clicks are those of the links within
+    <div
+      className={className}
+      onClick={followLink}
+      onSubmit={submitBeside}
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned above
+      dangerouslySetInnerHTML={{ __html }}
+    />
+  );
 }
 
 export const renderHtml = (markup: string) => <HtmlContent html={markup} />;

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { openUrl } from '~/core/addresses';
+import { openUrl, safeAddress } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
 import { isIos } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
@@ -68,7 +68,7 @@ export function IframeWindow(props: IframeWindowProps) {
         <iframe
           className="IframeWindow__iframe"
           title="IframeWindow"
-          src={url}
+          src={safeAddress(url)}
           allowFullScreen
           scrolling={isIos() ? 'no' : 'yes'}
           onLoad={({ currentTarget }) => onLoad?.(currentTarget)}

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { safeAddress } from '~/core/addresses';
 import { isCreatePdfUrl } from '~/core/files/fileAddresses';
 import { fileExtension as extensionOf, fileNameOf } from '~/core/files/fileNames';
 import { classNames } from '../classNames';
@@ -27,7 +28,8 @@ interface PreviewMediaProps {
 
 /** Shows a file as its kind allows, or offers it for opening. */
 export function PreviewMedia(props: PreviewMediaProps) {
-  const { media, urlApi, fileExtension, fileName, relative = false, onClick } = props;
+  const { urlApi, fileExtension, fileName, relative = false, onClick } = props;
+  const media = safeAddress(props.media) ?? '';
   const [isInPage, setIsInPage] = useState(relative);
   const preview = useRef<HTMLDivElement>(null);
   const kind = isCreatePdfUrl(media) ? 'pdf' : previewKindOf(fileExtension ?? extensionOf(media));

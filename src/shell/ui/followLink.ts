@@ -1,0 +1,27 @@
+import type { FormEvent, MouseEvent } from 'react';
+import { isOfWeb, openUrl, readAddress } from '~/core/addresses';
+import { navigate, ownRoute } from '~/core/navigation';
+
+/**
+ * What a press on a link in a drawn text does. Replacing the application would lose what somebody has answered or
+ * typed on the page, so other pages open beside it; its own routes open within it.
+ */
+export function followLink(event: MouseEvent) {
+  const link = (event.target as Element).closest('a, area');
+  const address = link?.getAttribute('href') ?? link?.getAttribute('xlink:href');
+  const url = readAddress(address);
+  // Mail addresses and phone numbers are the device's own affair.
+  if (!address || !url || !isOfWeb(url)) return;
+  if (event.ctrlKey || event.metaKey || event.shiftKey) return;
+
+  event.preventDefault();
+  const route = ownRoute(url);
+  if (route) navigate(route);
+  else if (address.startsWith('#')) document.getElementById(address.slice(1))?.scrollIntoView();
+  else openUrl(address);
+}
+
+/** The answer to a form in a drawn text opens beside the application, too. */
+export function submitBeside({ target }: FormEvent) {
+  Object.assign(target, { target: '_blank', rel: 'noopener' });
+}
