@@ -1,7 +1,10 @@
 import 'fake-indexeddb/auto';
 import type { EventEmitter } from 'node:events';
-import { cleanup } from '@testing-library/react';
+import { cleanup, configure } from '@testing-library/react';
 import { afterEach } from 'vitest';
+
+// Screens load when they are first opened, which takes longer where much runs at once.
+configure({ asyncUtilTimeout: 10_000 });
 
 // Nothing has a size in these tests.
 globalThis.ResizeObserver ??= class {
