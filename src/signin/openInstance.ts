@@ -31,11 +31,11 @@ export const enterSignIn = (): AppThunk<Promise<string>> => async (dispatch, get
 const loadOffer =
   (customerId: string): AppThunk<Promise<SignInPlatform[] | undefined>> =>
   (dispatch) => {
-    dispatch(loadInstanceSettingsLogo(customerId, true));
-    dispatch(loadInstanceColors(customerId, true));
-    dispatch(loadInstanceSettings(customerId, true));
-    dispatch(loadInstanceCustomJs(customerId, true));
-    dispatch(loadPrivacyPolicies(customerId, true));
+    dispatch(loadInstanceSettingsLogo(customerId));
+    dispatch(loadInstanceColors(customerId));
+    dispatch(loadInstanceSettings(customerId));
+    dispatch(loadInstanceCustomJs(customerId));
+    dispatch(loadPrivacyPolicies(customerId));
     return dispatch(loadInstanceAuthTypes(customerId));
   };
 

@@ -31,6 +31,14 @@ export class OrvaneApiError extends Error {
   }
 }
 
+/** An offline request that no kept response may answer. */
+export class NetworkError extends Error {
+  override name = 'NetworkError';
+  constructor() {
+    super('Network is needed!');
+  }
+}
+
 function describe({ status, statusText, data }: FailedResponse): string {
   if (typeof data === 'object' && data?.errors?.length && (data.count ?? 0) > 0) {
     return data.errors
@@ -63,5 +71,10 @@ export function errorDescriptionOf(error: unknown): string | undefined {
 
 /** Whether a request found nobody: the network is down, whatever the browser says of it. */
 export const isUnanswered = (error: unknown) =>
-  (error instanceof OrvaneApiError || axios.isAxiosError(error)) &&
-  failedResponseOf(error).status === undefined;
+  error instanceof NetworkError ||
+  ((error instanceof OrvaneApiError || axios.isAxiosError(error)) &&
+    failedResponseOf(error).status === undefined);
+
+/** Whether the same request may well be answered in a moment. */
+export const isPassing = (error: unknown) =>
+  isUnanswered(error) || (failedResponseOf(error).status ?? 0) >= 500;

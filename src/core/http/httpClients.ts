@@ -21,6 +21,8 @@ export interface RequestConfig {
   data?: unknown;
   headers?: Record<string, string>;
   responseType?: ResponseType;
+  /** milliseconds after which an answer is given up */
+  timeout?: number;
   onUploadProgress?: (event: AxiosProgressEvent) => void;
   /** false for what a visitor may ask without a session */
   needAuth?: boolean;

@@ -4,14 +4,13 @@ import { defineLoad } from '../loads/defineLoad';
 
 type Id = string | number;
 
-/** `isQuiet` leaves out the notice of a failure, for visitors, who could do nothing about it. */
 const infos =
   (path: string, shouldCamelizeKeys = true) =>
-  (customerId: Id, isQuiet = false) => ({
+  (customerId: Id) => ({
     // A visitor's address names the company.
     url: `/${encodeURIComponent(customerId)}/infos/${path}`,
     shouldCamelizeKeys,
-    disableErrorMessage: isQuiet,
+    isPersistent: true,
   });
 
 /** What an instance (a company) shows and allows. All of it may be read before signing in. */
@@ -33,6 +32,7 @@ export const loadLabels = defineLoad({
     url: '/getLabels.aspx',
     service: webServiceRequest,
     shouldCamelizeKeys: false,
+    isPersistent: true,
     params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
   }),
 });

@@ -19,6 +19,10 @@ afterEach(async () => {
   await world.close();
 });
 
+/** The same as the row, but for somebody who waits for it. */
+const askForSettings = (customerId: string) =>
+  loadEntity({ name: 'instanceSettings', url: `/${customerId}/infos/settings` });
+
 const titleOf = () => selectInstanceSetting(world.store.getState(), 'url_title')?.value;
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
@@ -48,7 +52,7 @@ test('a network that is down although the browser says otherwise counts as offli
   expect(titleOf()).toBe(online);
   expect(notices()).toEqual([]);
 
-  await store.dispatch(loadInstanceSettings('serra'));
+  await store.dispatch(askForSettings('serra'));
   expect(notices()).toEqual(['Request error']);
 });
 
@@ -89,10 +93,23 @@ test('a failure is told and keeps what was there', async () => {
   const before = titleOf();
 
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
-  await store.dispatch(loadInstanceSettings('aurora'));
+  await store.dispatch(askForSettings('aurora'));
   expect(titleOf()).toBe(before);
   expect(notices()).toEqual([expect.stringContaining('500')]);
   expect(selectIsLoggedIn(store.getState())).toBe(true);
+});
+
+test('what nobody would ask for again is asked for until it is answered', async () => {
+  const { store, sandbox } = world;
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
+  await store.dispatch(loadInstanceSettings('aurora'));
+  expect(titleOf()).toBeUndefined();
+
+  vi.advanceTimersByTime(2_000);
+  vi.useRealTimers();
+  await vi.waitUntil(titleOf);
+  expect(notices()).toEqual([]);
 });
 
 test('a session that the service has ended leads to the sign-in form once, however many loads meet its end', async () => {

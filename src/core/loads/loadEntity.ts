@@ -1,6 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import type { EntityName } from '~/data/entityNames';
-import { failedResponseOf, isUnanswered } from '../http/apiError';
+import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
 import { addNotificationError } from '../notices';
@@ -12,13 +12,7 @@ import { requestFailed, requestStarted, requestSucceeded, responseKept } from '.
 import type { AppThunk } from '../store/store';
 import { requestCacheKey } from './requestKey';
 
-/** An offline request that no kept response may answer. */
-export class NetworkError extends Error {
-  override name = 'NetworkError';
-  constructor() {
-    super('Network is needed!');
-  }
-}
+export { NetworkError };
 
 export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUploadProgress'> {
   name: EntityName;
@@ -29,6 +23,8 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   shouldUseOfflineData?: boolean;
   /** true where the screen tells of the failure itself */
   disableErrorMessage?: boolean;
+  /** for what nobody would miss and ask for again: tried until it is answered, without a notice */
+  isPersistent?: boolean;
 }
 
 /** Keeps an answer's body under the key of its request. */
@@ -58,6 +54,11 @@ const canUseKept =
 
 const newestLoads = new Map<EntityName, symbol>();
 
+/** Waits before the further tries of a persistent load; the last one holds for all that follow. */
+const PAUSES_MS = [2_000, 5_000, 15_000, 60_000];
+/** So long the page waits for the answer to a persistent load before it shows what it has. */
+const PATIENCE_MS = 20_000;
+
 /**
  * Asks a service, keeps the answer and fills the entity from what was kept. Without a network, a response kept
  * earlier for the same request serves. Never rejects: the outcome is in the store.
@@ -66,28 +67,40 @@ const newestLoads = new Map<EntityName, symbol>();
  * environment or another person is kept but not shown.
  */
 export const loadEntity =
-  (options: LoadOptions): AppThunk<Promise<void>> =>
+  (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { name, service = apiRequest, shouldCamelizeKeys, disableErrorMessage = false } = options;
+    const { name, service = apiRequest, shouldCamelizeKeys, disableErrorMessage, isPersistent } = options;
     const { url, params, data, headers, method, needAuth, writes } = options;
+    const timeout = isPersistent ? PATIENCE_MS : undefined;
     const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);
 
     const thisLoad = Symbol(name);
     newestLoads.set(name, thisLoad);
     const signOutsBefore = signOutCount();
     const isNewest = () => newestLoads.get(name) === thisLoad;
+    const tryLater = () => {
+      const before = getState().entities[name];
+      // Whoever has emptied the entity since has no use for it.
+      const isWanted = () =>
+        isNewest() && signOutCount() === signOutsBefore && getState().entities[name] === before;
+      const pause = PAUSES_MS[Math.min(tries, PAUSES_MS.length - 1)];
+      setTimeout(() => isWanted() && dispatch(loadEntity(options, tries + 1)), pause);
+    };
 
-    dispatch(requestStarted(name));
+    // What shows in place of the answer stays until there is one.
+    if (tries === 0) dispatch(requestStarted(name));
     try {
       if (isOnline()) {
         try {
-          const answer = await service({ url, params, data, headers, method, needAuth, writes }, getState);
+          const request = { url, params, data, headers, method, needAuth, writes, timeout };
+          const answer = await service(request, getState);
           dispatch(cacheServiceResponse(name, answer, shouldCamelizeKeys));
         } catch (error) {
           if (!mayUseKept || !(await dispatch(canUseKept(error, options)))) throw error;
         }
-      } else if (!mayUseKept) {
-        throw new NetworkError();
+      } else {
+        const error = new NetworkError();
+        if (!mayUseKept || (isPersistent && !(await dispatch(canUseKept(error, options))))) throw error;
       }
       if (isNewest() && signOutCount() === signOutsBefore) dispatch(readCachedResponse(name, url, params));
       if (isNewest()) dispatch(requestSucceeded(name));
@@ -96,6 +109,10 @@ export const loadEntity =
       // An answer to somebody who has signed out since is nobody's business any more.
       if (signOutCount() !== signOutsBefore) return;
       if (failedResponseOf(error).status === 401) dispatch(logout());
+      else if (isPersistent) {
+        if (isPassing(error)) tryLater();
+        return;
+      }
       // A newer load makes a failed read pointless to tell of, but never a failed change.
       if ((isNewest() || isWrite(options)) && !disableErrorMessage) {
         dispatch(addNotificationError(error instanceof Error ? error.message : String(error)));

@@ -22,10 +22,10 @@ declare module '../store/entityBodies' {
 
 export const loadPrivacyPolicies = defineLoad({
   entity: 'privacyPolicy',
-  request: (customerId: string | number, isQuiet?: boolean) => ({
+  request: (customerId: string | number) => ({
     url: `/${encodeURIComponent(customerId)}/privacyPolicy`,
     shouldCamelizeKeys: false,
-    disableErrorMessage: isQuiet,
+    isPersistent: true,
   }),
 });
 

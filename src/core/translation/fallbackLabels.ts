@@ -17,7 +17,7 @@ const loaders = {
 type TableName = keyof typeof loaders;
 
 /** Some texts of learners' screens have a key of the administration. */
-const ADMIN_KEY = /^vyx\.admin\.(?!(Activity|HomeTrackMain|RoundInfo)\.)/;
+const ADMIN_KEY = /^vyx\.admin\.(?!(Activity|HomeTrackMain|RoundInfo)\.|(Error|Success)Save$)/;
 
 const tableOf = (key: string, language: LanguageId): TableName =>
   ADMIN_KEY.test(key) ? `admin/${language}` : language;

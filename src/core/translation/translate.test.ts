@@ -33,6 +33,6 @@ test.each([
   },
 );
 
-test('a text that nobody has shows its key', async () => {
-  expect(await textOf('vyx.all.nowhere', {})).toBe('vyx.all.nowhere');
+test('a text that nobody has shows nothing', async () => {
+  expect(await textOf('vyx.all.nowhere', {})).toBe('');
 });

@@ -1,5 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { isEmptyObject } from 'es-toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
+import { selectIsFetching } from '../store/services';
 import type { LabelRecord } from '../store/shapes';
 import { type AppThunk, type StoreState, useAppSelector } from '../store/store';
 import {
@@ -26,27 +28,35 @@ export const guessLabelLanguage = (labels: LabelMap): LanguageId =>
   LANGUAGE_OF_SAVE[labels['vyx.all.save']?.text ?? ''] ?? PT_BR;
 
 /**
- * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else the
- * key. While the built-in texts are still on their way the text is empty, so that no key flashes by.
+ * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else nothing,
+ * since a key says nothing to anybody.
  */
 export function translate(labels: LabelMap, key: string, values: PlaceholderValues = {}): string {
   const text = fillPlaceholders(labels[key]?.text, values);
   if (text && text !== key) return text;
 
   const language = guessLabelLanguage(labels);
-  if (hasFallbackLabels(key, language)) return fallbackLabel(key, language) || key;
+  if (hasFallbackLabels(key, language)) return fallbackLabel(key, language) ?? '';
   loadFallbackLabels(key, language);
   return '';
 }
 
 export type Translate = (key: string, values?: PlaceholderValues) => string;
 
+/** The first texts are on their way. Built-in ones would flash by, in a language that may not be the person's. */
+const selectAreTextsComing = (state: StoreState) =>
+  selectIsFetching(state, 'labels') && isEmptyObject(selectLabels(state));
+
 /** `translate` over the texts in the store; draws again when texts arrive. */
 export function useTranslate(): Translate {
   const labels = useAppSelector(selectLabels);
+  const areTextsComing = useAppSelector(selectAreTextsComing);
   const version = useSyncExternalStore(subscribeToFallbackLabels, fallbackLabelsVersion);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new version means other built-in texts
-  return useCallback((key, values) => translate(labels, key, values), [labels, version]);
+  return useCallback(
+    (key, values) => (areTextsComing ? '' : translate(labels, key, values)),
+    [labels, areTextsComing, version],
+  );
 }
 
 /**
@@ -74,5 +84,5 @@ export const translateAsync =
     const text = translate(labels, key, values);
     if (text) return text;
     await loadFallbackLabels(key, guessLabelLanguage(labels));
-    return translate(labels, key, values) || key;
+    return translate(labels, key, values);
   };

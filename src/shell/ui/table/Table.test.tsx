@@ -158,7 +158,7 @@ describe('a table', () => {
     });
     await user.click(boxes()[1]!);
     expect(screen.getByTestId('address').textContent).toBe('/home');
-    await user.click(screen.getByText('Ana'));
+    await user.click(screen.getAllByText('Ana')[0]!);
     expect(screen.getByTestId('address').textContent).toBe('/home?editor=user/edit&userId=7&tab=2&from=list');
     expect(localStorage.getItem('redirectTo')).toBe('/home');
   });

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import serverTexts from '../../../sandbox/labels/server.json';
+
+const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/**/*.test.*'], {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+});
+const builtIn = import.meta.glob<Record<string, string>>('/src/data/labels/**/*.json', {
+  import: 'default',
+  eager: true,
+});
+
+/** Every text of a language by its key: the built-in ones, and those that companies get from the service. */
+function textsOf(language: string, column: number): Record<string, string | undefined> {
+  const ofServer = Object.entries(serverTexts).map(([key, row]) => [key, row[column]]);
+  const tables = Object.entries(builtIn).filter(([path]) => path.endsWith(`/${language}.json`));
+  return Object.assign(Object.fromEntries(ofServer), ...tables.map(([, table]) => table));
+}
+
+const LANGUAGES = ['pt-BR', 'en-US', 'es-ES'].map((language, column) => ({
+  language,
+  texts: textsOf(language, column),
+}));
+
+/** A key in quotes, or the beginning of one that is put together. */
+const KEY = /['"`]((?:vyx\.|general_)[\w.]+)(['"`]|\$\{)/g;
+
+function* missingTexts() {
+  for (const [path, source] of Object.entries(sources)) {
+    for (const [, key = '', end] of source.matchAll(KEY)) {
+      const isWhole = end !== '${' && !key.endsWith('.');
+      for (const { language, texts } of LANGUAGES) {
+        const hasText = isWhole ? texts[key] : Object.keys(texts).some((known) => known.startsWith(key));
+        if (!hasText) yield `${key} (${language}) in ${path}`;
+      }
+    }
+  }
+}
+
+test('every text that the application asks for exists in every language', () => {
+  expect([...missingTexts()]).toEqual([]);
+});
