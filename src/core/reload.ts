@@ -1,3 +1,4 @@
+import type { EntityName } from '~/data/entityNames';
 import {
   clearComplementaryMaterials,
   loadComplementaryMaterials,
@@ -20,6 +21,7 @@ import { clearCompetitionRoundAnswer, loadCompetitionRound } from './round/loads
 import { selectRound } from './round/selectors';
 import { selectCompetitionSettings } from './settings';
 import type { clearEntity } from './store/entities';
+import { selectIsFetching } from './store/services';
 import type { AppThunk, StoreState } from './store/store';
 import { selectReloadParams } from './store/ui';
 import { loadCompetitionTracks } from './tracks/competitionTracks';
@@ -71,8 +73,11 @@ export const reloadData =
   async (dispatch, getState) => {
     try {
       const { count, shown, clear, load } = RELOADS[key];
-      const params = selectReloadParams(getState(), key);
-      if (params.length !== count || Object.keys(shown(getState())).length === 0) return;
+      const state = getState();
+      const params = selectReloadParams(state, key);
+      // What is still on its way was asked for before the change.
+      const isKnown = Object.keys(shown(state)).length > 0 || selectIsFetching(state, key as EntityName);
+      if (params.length !== count || !isKnown) return;
       if (clear) dispatch(clear());
       await dispatch(load(...params));
     } catch (error) {

@@ -1,4 +1,5 @@
 import { screen, waitFor, within } from '@testing-library/react';
+import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
 import { sendOfflineAnswers } from '~/core/round/answers';
@@ -6,10 +7,16 @@ import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { playRound } from '../../tests/playRound';
 import { setOnline, startWorld } from '../../tests/world';
+import type { ActivityPlayerProps } from './contract';
+import { ACTIVITY_TYPES } from './players';
 
 const FIVE_QUESTIONS = 2010105;
 const FREE_ORDER = 2010201;
 const DONE = 2010101;
+/** statements, then an essay */
+const ESSAY = 2010207;
+/** three pages to read, the last with a framed one, and a link */
+const PAGES = 2010302;
 /** until `Curvas de torra` is done */
 const WAITING = 2010208;
 
@@ -29,11 +36,12 @@ const play = (roundId: number) => playRound(world, roundId);
 const confirmButton = () => screen.getByTestId('Activity__Confirm');
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 /** What the service has of the try that is being played. */
-const answersAtService = () =>
+const attemptAtService = (roundId: number) =>
   world.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
-    .filter(({ round_id, user_id }) => round_id === FIVE_QUESTIONS && user_id === 101)
-    .flatMap(({ answers }) => answers);
+    .findLast(({ round_id, user_id }) => round_id === roundId && user_id === 101);
+const keptAnswers = () => listOfflineAnswers(selectIdentity(world.store.getState()));
+const answersAtService = (roundId = FIVE_QUESTIONS) => attemptAtService(roundId)?.answers ?? [];
 
 test('a double press posts once, and an answer that could not be posted is still there', async () => {
   const { user } = await play(FIVE_QUESTIONS);
@@ -47,7 +55,8 @@ test('a double press posts once, and an answer that could not be posted is still
 
   setOnline(false);
   await user.click(confirmButton());
-  await waitFor(() => expect(notices()).toContain('Network is needed!'));
+  await waitFor(() => expect(confirmButton().textContent).toBe('Confirmar'));
+  expect(new Set(notices()).size).toBe(1);
   setOnline(true);
   await user.click(confirmButton());
   await screen.findByRole('alertdialog');
@@ -95,6 +104,66 @@ test.each([
   world.signIn('aurora', 'ana');
   await world.store.dispatch(sendOfflineAnswers(owner));
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 0]);
+});
+
+test('an answer that failed is still there after leaving, as it was left', async () => {
+  const { user, router } = await play(ESSAY);
+  for (const choice of await screen.findAllByRole('radio', { name: 'Verdadeiro' })) await user.click(choice);
+  await user.click(confirmButton());
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'));
+  await user.type(await screen.findByRole('textbox'), 'Torrei demais');
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await user.click(confirmButton());
+  await waitFor(() => expect(keptAnswers()).toHaveLength(1));
+  await user.type(screen.getByRole('textbox'), '.');
+
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20102');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(address);
+  expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Torrei demais.');
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais.'));
+  expect(keptAnswers()).toEqual([]);
+});
+
+test('what a page reported by itself waits for the confirm button when its post fails', async () => {
+  const { user } = await play(PAGES);
+  for (const page of [/Três coisas/, /Da moagem à xícara/]) {
+    await screen.findByText(page);
+    await user.click(confirmButton());
+  }
+  const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });
+  const { origin } = new URL(frame.src);
+  window.dispatchEvent(new MessageEvent('message', { data, origin, source: frame.contentWindow }));
+  await waitFor(() => expect(keptAnswers()).toHaveLength(1));
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService(PAGES).map(({ text }) => text)).toEqual(['', '', '80']));
+});
+
+test('a state saved on the way out reaches its attempt, and is there for whoever comes back', async () => {
+  const page = ACTIVITY_TYPES.informativo!;
+  const started: unknown[] = [];
+  function Film({ activity, getLocation, onActivitySaveLocation }: ActivityPlayerProps) {
+    // biome-ignore lint/correctness/useExhaustiveDependencies: from its start to its end
+    useEffect(() => {
+      started.push(getLocation());
+      return () => onActivitySaveLocation(activity, `${started.length} min`);
+    }, []);
+    return <h2>Filme</h2>;
+  }
+  ACTIVITY_TYPES.informativo = { ...page, Player: Film };
+  const { router } = await play(PAGES);
+  await screen.findByRole('heading', { name: 'Filme' });
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20103');
+  await waitFor(() => expect(attemptAtService(PAGES)?.locations).toMatchObject({ 32001: '1 min' }));
+  await router.navigate(address);
+  await screen.findByRole('heading', { name: 'Filme' });
+  ACTIVITY_TYPES.informativo = page;
+  expect(started).toEqual([undefined, '1 min']);
 });
 
 test('nothing of a module reaches the one that is opened after it', async () => {

@@ -50,7 +50,6 @@ function RoundPlayer({ roundId }: { roundId: string }) {
         {...play.playerProps}
         round={round}
         activity={current}
-        savedLocation={play.savedLocation}
         currentActivity={currentNumber}
         maxActivity={activities.length}
         onActivityChange={showActivity}

@@ -3,18 +3,27 @@ import type { ActivityPlayerProps } from './contract';
 
 type Player = ComponentType<ActivityPlayerProps>;
 
-interface ActivityType {
+interface TypeOptions {
+  /** the player has a way of its own to complete the activity, in place of the confirm button */
+  completesItself?: boolean;
+  /** there is no right and wrong in it, and no points */
+  isUnmarked?: boolean;
+  /** the player fits the space that there is, which never scrolls */
+  fillsFrame?: boolean;
+  /** a module that begins with it leads back without showing its result */
+  endsSilently?: boolean;
+}
+
+interface ActivityType extends TypeOptions {
   Player: Player;
   /** fetches the player ahead of its first use */
   preload: () => void;
-  /** the player has a way of its own to complete the activity, in place of the confirm button */
-  completesItself?: boolean;
 }
 
 function playedBy<Name extends string>(
   load: () => Promise<Record<Name, Player>>,
   name: Name,
-  options: Pick<ActivityType, 'completesItself'> = {},
+  options: TypeOptions = {},
 ): ActivityType {
   return {
     Player: lazy(async () => ({ default: (await load())[name] as Player })),
@@ -40,7 +49,7 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   dissertativa: essay,
   dissertativaPontuacao: essay,
   leitura_texto: playedBy(() => import('./players/Reading'), 'Reading'),
-  informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity'),
+  informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity', { isUnmarked: true }),
   externa: external,
   presencial: external,
   formulario: playedBy(() => import('./players/form/FormActivity'), 'FormActivity'),

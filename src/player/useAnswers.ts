@@ -1,21 +1,35 @@
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { reportError } from '~/core/errors';
-import { isTrue } from '~/core/legacy';
-import { setCompetitionRoundAnswer } from '~/core/round/answers';
-import { selectCurrentActivities, selectCurrentRound } from '~/core/round/currentRound';
+import { isTrue, sameId } from '~/core/legacy';
+import { keepOnDevice, type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
+import { selectCurrentActivities } from '~/core/round/currentRound';
+import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppStore } from '~/core/store/store';
+import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
-import type { ActivityPlayerProps } from './contract';
 import { type Feedback, feedbackOf } from './feedback';
 
 /** An answer on its way, and then what is said to it. */
 interface GivenAnswer {
   activityId: string;
   feedback?: Feedback;
+}
+
+/** The answer that failed last, while the learner is still at its activity. */
+interface UnsentAnswer {
+  request: RoundAnswerRequest;
+  /** The player came to it by itself. Otherwise the learner still has it before them, and may change it. */
+  isReported: boolean;
+}
+
+interface Completion {
+  activityId: string;
+  answer: string | (() => Promise<string>);
+  corrected?: 0 | 1;
+  isReported?: boolean;
 }
 
 /** Seconds of the time limit used so far; 0 while no clock runs. */
@@ -26,9 +40,15 @@ const timeSpent = ({ limitTime }: Partial<Round>, timeLeft: number | null) =>
  * Posts answers, one at a time and each once. `onAnswered` is called when an answer is safe, with the service or on
  * the device, and its feedback has been read. An answer that could not be posted stays with the learner.
  */
-export function useAnswers(competitionId: string, onAnswered: (activityId: string) => void) {
+export function useAnswers(
+  competitionId: string,
+  round: Partial<Round>,
+  onAnswered: (activityId: string) => void,
+) {
   const { dispatch, getState } = useStore() as AppStore;
+  const identity = useAppSelector(selectIdentity);
   const [given, setGiven] = useState<GivenAnswer>();
+  const [unsent, setUnsent] = useState<UnsentAnswer>();
   const isPosting = useRef(false);
 
   function goOn(activityId: string) {
@@ -36,29 +56,15 @@ export function useAnswers(competitionId: string, onAnswered: (activityId: strin
     onAnswered(activityId);
   }
 
-  const post: ActivityPlayerProps['onActivityCompleted'] = async (
-    { activityId, isDone },
-    answer = '',
-    corrected = 1,
-  ) => {
+  /** Runs one post, with the screen held at its activity. */
+  async function holdFor(activityId: string, send: () => Promise<unknown>) {
     const newest = () => findActivity(selectCurrentActivities(getState()), activityId);
-    if (isPosting.current || !activityId || isTrue(isDone) || isTrue(newest().isDone)) return;
+    if (isPosting.current || isTrue(newest().isDone)) return;
     isPosting.current = true;
     setGiven({ activityId });
-
-    const round = selectCurrentRound(getState());
-    const request = {
-      ...selectIdentity(getState()),
-      activityId,
-      attemptId: round.attemptID ?? 0,
-      roundId: round.roundId ?? 0,
-      competitionId,
-      time: timeSpent(round, selectUi(getState()).roundTimeLeft),
-      corrected,
-    };
     try {
-      const xmlData = typeof answer === 'string' ? answer : await answer();
-      await dispatch(setCompetitionRoundAnswer({ ...request, xmlData }));
+      await send();
+      setUnsent(undefined);
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
       else goOn(activityId);
@@ -69,7 +75,52 @@ export function useAnswers(competitionId: string, onAnswered: (activityId: strin
     } finally {
       isPosting.current = false;
     }
-  };
+  }
 
-  return { given, post, dismissFeedback: () => given && goOn(given.activityId) };
+  /** A player has come to more while its answer is on the way: that is what waits, should this post fail. */
+  function supersede(activityId: string, xmlData: string) {
+    setUnsent((before) =>
+      before && sameId(before.request.activityId, activityId)
+        ? { ...before, request: { ...before.request, xmlData } }
+        : before,
+    );
+  }
+
+  // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
+  function post({ activityId, answer, corrected = 1, isReported = false }: Completion) {
+    if (isPosting.current && isReported) supersede(activityId, String(answer));
+    return holdFor(activityId, async () => {
+      const request = {
+        ...identity,
+        activityId,
+        attemptId: round.attemptID ?? 0,
+        roundId: round.roundId ?? 0,
+        competitionId,
+        time: timeSpent(round, selectUi(getState()).roundTimeLeft),
+        corrected,
+        xmlData: typeof answer === 'string' ? answer : await answer(),
+      };
+      setUnsent({ request, isReported });
+      await dispatch(setCompetitionRoundAnswer(request));
+    });
+  }
+
+  /** The learner goes on working at an answer that failed: the device has to keep the newest. */
+  function revise(activityId: string, answer: string | undefined) {
+    if (!unsent || unsent.isReported || !sameId(unsent.request.activityId, activityId)) return;
+    if (answer === undefined) removeOfflineAnswer(unsent.request);
+    else keepOnDevice({ ...unsent.request, xmlData: answer });
+  }
+
+  return {
+    given,
+    unsent,
+    post,
+    /** sends an answer as it was given */
+    sendAgain: (request: RoundAnswerRequest) =>
+      holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),
+    revise,
+    forgetUnsent: () => setUnsent(undefined),
+    dismissFeedback: () => given && goOn(given.activityId),
+  };
 }

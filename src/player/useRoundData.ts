@@ -2,10 +2,7 @@ import { useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import {
-  clearCompetitionRoundAnswerLocation,
-  clearCompetitionRoundClosed,
-} from '~/core/round/attemptRecords';
+import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import {
   clearCompetitionRound,
@@ -14,6 +11,7 @@ import {
   loadCompetitionRound,
 } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
+import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import {
   addReloadStack,
@@ -35,6 +33,8 @@ export function useRoundData(address: RoundAddress) {
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { backgroundImage } = useAppSelector(selectCurrentRound);
   const [isLoading, setIsLoading] = useState(true);
+  // An answer that comes in meanwhile asks for the module again.
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRound'));
 
   const load = () =>
     dispatch(loadCompetitionRound(customerId, userId, competitionId, roundId, attemptId)).then(() =>
@@ -47,7 +47,6 @@ export function useRoundData(address: RoundAddress) {
     return () => {
       dispatch(clearCompetitionRound());
       dispatch(clearCompetitionRoundAnswer());
-      dispatch(clearCompetitionRoundAnswerLocation());
       dispatch(clearCompetitionRoundClosed());
       dispatch(clearActivityBackground());
       // A question about this module makes no sense on another page.
@@ -65,7 +64,7 @@ export function useRoundData(address: RoundAddress) {
     setIsLoading(true);
     load();
   }
-  return { isLoading, retry };
+  return { isLoading: isLoading || isFetching, retry };
 }
 
 /** The service decides which attempt is played; the address and later reloads follow it. */

@@ -5,6 +5,7 @@ import { ACTIVITY_TYPES } from './players';
 import { getCurrentActivity } from './position';
 import { useActivityTime } from './time/useActivityTime';
 import { useAnswers } from './useAnswers';
+import { useKeptAnswers } from './useKeptAnswers';
 import { useRoundInPlay } from './useRoundInPlay';
 import { useSavedLocations } from './useSavedLocations';
 
@@ -15,23 +16,32 @@ interface WorkingAnswer {
 
 /** Where the learner is in the module, what they are answering, and what happens next. */
 export function useRoundPlay(competitionId: string, roundId: string) {
-  const { round, activities } = useRoundInPlay(roundId);
-  const [reached, setReached] = useState(1);
+  const { round, activities: loaded } = useRoundInPlay(roundId);
+  const [reached, setReached] = useState<number>();
   const [working, setWorking] = useState<WorkingAnswer>();
-  const saved = useSavedLocations(competitionId);
+  const saved = useSavedLocations(competitionId, round);
   /** a player's own step in place of posting the working answer */
   const confirmRef = useRef<(() => void) | null>(null);
 
-  /** Every change of the shown activity drops the working answer. */
+  const numberOf = (id: string) => loaded.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
+  const answers = useAnswers(competitionId, round, (id) => moveTo(numberOf(id) + 1));
+  const { given, unsent } = answers;
+  const { kept, activities } = useKeptAnswers(round.attemptID, loaded, unsent?.request.activityId);
+
+  /** Every change of the shown activity drops the working answer; one that failed waits on the device from then on. */
   function moveTo(number: number) {
     setReached(number);
     setWorking(undefined);
+    answers.forgetUnsent();
   }
-  const numberOf = (id: string) => activities.findIndex(({ activityId }) => sameId(activityId, id)) + 1;
-  const { given, post, dismissFeedback } = useAnswers(competitionId, (id) => moveTo(numberOf(id) + 1));
 
+  // Whoever comes back to an answer that never got through finds it open.
+  const [firstKept] = kept.keys();
+  const start = firstKept ? numberOf(firstKept) : 1;
   // The learner stays with an answer until it is safe and its feedback has been read.
-  const currentNumber = given ? numberOf(given.activityId) : getCurrentActivity(round, activities, reached);
+  const currentNumber = given
+    ? numberOf(given.activityId)
+    : getCurrentActivity(round, activities, reached ?? start);
   const current = activities[currentNumber - 1];
   const isOpen = current !== undefined && !given && !isTrue(current.isDone);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
@@ -42,12 +52,28 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }, [activities]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
-  const canConfirm = isOpen && answer !== undefined;
+  /** an answer that only has to be sent */
+  const waiting = unsent?.isReported ? unsent.request : current && kept.get(current.activityId);
+  const canConfirm = !given && (waiting !== undefined || (isOpen && answer !== undefined));
+
+  function confirm() {
+    if (!canConfirm || !current) return;
+    if (waiting) answers.sendAgain(waiting);
+    else if (confirmRef.current) confirmRef.current();
+    else answers.post({ activityId: current.activityId, answer: answer ?? '' });
+  }
 
   const playerProps: Omit<ActivityPlayerProps, 'round' | 'activity'> = {
-    onActivityCompleted: post,
-    onActivityAnswerChange: ({ activityId }, changed) => setWorking({ activityId, answer: changed }),
+    onActivityCompleted: ({ activityId, isDone }, result = '', corrected) => {
+      if (!activityId || isTrue(isDone)) return;
+      answers.post({ activityId, answer: result, corrected, isReported: typeof result === 'string' });
+    },
+    onActivityAnswerChange: ({ activityId }, changed) => {
+      setWorking({ activityId, answer: changed });
+      answers.revise(activityId, changed);
+    },
     onActivitySaveLocation: saved.save,
+    getLocation: () => current && saved.newestOf(current),
     confirmRef,
   };
 
@@ -60,16 +86,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
       if (!given && number !== currentNumber) moveTo(number);
     },
     canConfirm,
-    confirm: () => {
-      if (!canConfirm) return;
-      if (confirmRef.current) confirmRef.current();
-      else post(current, answer);
-    },
+    confirm,
     isHeld: given !== undefined,
     isPosting: given !== undefined && !given.feedback,
     feedback: given?.feedback,
-    dismissFeedback,
-    savedLocation: current && saved.locations[current.activityId],
+    dismissFeedback: answers.dismissFeedback,
     playerProps,
   };
 }

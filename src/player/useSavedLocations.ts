@@ -1,25 +1,32 @@
-import { useState } from 'react';
-import { setCompetitionRoundAnswerLocation } from '~/core/round/attemptRecords';
-import { selectCurrentRound } from '~/core/round/currentRound';
+import { useRef } from 'react';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import { setCompetitionRoundAnswerLocation, unsentLocation } from '~/core/round/savedLocations';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from './contract';
 
 /**
- * Keeps the states of courses, videos and games, with the service and for this visit: whoever comes back to one goes
- * on from what was saved last, not from what the module was loaded with.
+ * Keeps the states of courses, videos and games, with the service and for this visit. The ids are those of the module
+ * that is drawn: a player that saves when it is left finds the store empty.
  */
-export function useSavedLocations(competitionId: string) {
+export function useSavedLocations(competitionId: string, { attemptID, roundId }: Partial<Round>) {
   const dispatch = useAppDispatch();
-  const [locations, setLocations] = useState<Record<string, string>>({});
+  const identity = useAppSelector(selectIdentity);
+  const saved = useRef(new Map<string, string>());
+  const idsOf = (activityId: string) => ({
+    ...identity,
+    activityId,
+    attemptId: attemptID ?? 0,
+    roundId: roundId ?? 0,
+    competitionId,
+  });
 
   const save: ActivityPlayerProps['onActivitySaveLocation'] = ({ activityId }, location) => {
-    setLocations((before) => ({ ...before, [activityId]: location }));
-    dispatch((_, getState) => {
-      const { attemptID: attemptId, roundId } = selectCurrentRound(getState());
-      const ids = { ...selectIdentity(getState()), activityId, attemptId, roundId, competitionId };
-      dispatch(setCompetitionRoundAnswerLocation(ids, location));
-    });
+    saved.current.set(activityId, location);
+    dispatch(setCompetitionRoundAnswerLocation(idsOf(activityId), location));
   };
-  return { locations, save };
+  /** The module was loaded with the state of then, which may be older. */
+  const newestOf = ({ activityId, location }: RoundActivity) =>
+    saved.current.get(activityId) ?? unsentLocation(idsOf(activityId)) ?? location;
+  return { save, newestOf };
 }

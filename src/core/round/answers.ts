@@ -5,9 +5,10 @@ import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
 import { addNotificationError, addNotificationSuccess, addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
+import { reloadData } from '../reload';
 import { logout } from '../session/logout';
 import { setEntity } from '../store/entities';
-import { requestFailed, requestStarted, requestSucceeded } from '../store/services';
+import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 import { selectCurrentRound } from './currentRound';
@@ -55,10 +56,26 @@ const postAnswer =
     );
     if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
     dispatch(keepRound(answer.competitionId, data));
-    if (sameId(selectCurrentRound(getState()).attemptID, answer.attemptId)) dispatch(setEntity(ENTITY, data));
+    if (dispatch(isInPlay(answer))) dispatch(setEntity(ENTITY, data));
+    removeOfflineAnswer(answer);
   };
 
-function keepOnDevice(answer: RoundAnswerRequest): boolean {
+/** Whether the learner still has the try before them to which an answer belongs. */
+const isInPlay =
+  ({ attemptId }: RoundAnswerRequest): AppThunk<boolean> =>
+  (_, getState) =>
+    sameId(selectCurrentRound(getState()).attemptID, attemptId);
+
+/** Brings modules, points and coins up to date where they show already: an answer has come in behind them. */
+const reloadStanding = (): AppThunk => (dispatch, getState) => {
+  for (const key of ['competitionTracks', 'userCompetition', 'userRelated'] as const)
+    dispatch(reloadData(key));
+  // The module in play has the service's reply; one that is just being opened may not.
+  if (selectIsFetching(getState(), 'competitionRound')) dispatch(reloadData('competitionRound'));
+};
+
+/** False where the device has no room left. */
+export function keepOnDevice(answer: RoundAnswerRequest): boolean {
   try {
     saveOfflineAnswer(answer);
     return true;
@@ -69,20 +86,19 @@ function keepOnDevice(answer: RoundAnswerRequest): boolean {
 }
 
 /**
- * Tells the learner where the answer is now: still on the screen, or on the device when they have left the module
- * meanwhile or their session has ended.
+ * Keeps an answer that failed, and tells the learner where it is: still before them, or on the device alone when they
+ * have left the module meanwhile or their session has ended.
  */
 const tellFailure =
   (error: unknown, answer: RoundAnswerRequest): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const isSignedOut = failedResponseOf(error).status === 401;
-    const isOnScreen = !isSignedOut && sameId(selectCurrentRound(getState()).attemptID, answer.attemptId);
+    const isOnScreen = !isSignedOut && dispatch(isInPlay(answer));
     // A report of progress would come back as a final answer.
-    const isKept = !isOnScreen && answer.corrected !== 0 && keepOnDevice(answer);
-    const key = isKept ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
+    const isKept = answer.corrected !== 0 && keepOnDevice(answer);
+    const key = isKept && !isOnScreen ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
     if (isSignedOut) dispatch(logout());
-    const message = error instanceof NetworkError ? error.message : await dispatch(translateAsync(key));
-    dispatch(addNotificationError(message));
+    dispatch(addNotificationError(await dispatch(translateAsync(key))));
   };
 
 /**
@@ -100,6 +116,7 @@ export const setCompetitionRoundAnswer =
     try {
       await dispatch(postAnswer(answer));
       dispatch(requestSucceeded(ENTITY));
+      if (!dispatch(isInPlay(answer))) dispatch(reloadStanding());
       return 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
@@ -108,13 +125,9 @@ export const setCompetitionRoundAnswer =
     }
   };
 
-/** Sends one kept answer and forgets it once it is accepted. */
-export const setCompetitionRoundAnswerOffline =
-  (answer: OfflineAnswer): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(postAnswer({ ...answer, corrected: 1 }));
-    removeOfflineAnswer(answer);
-  };
+/** Sends one kept answer. */
+export const setCompetitionRoundAnswerOffline = (answer: OfflineAnswer) =>
+  postAnswer({ ...answer, corrected: 1 });
 
 /**
  * Sends every answer that the signed-in person gave offline, in the order they were given; those that fail stay for
@@ -126,6 +139,7 @@ export const sendOfflineAnswers =
     for (const answer of listOfflineAnswers(owner)) {
       await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(() => undefined);
     }
+    dispatch(reloadStanding());
     const isAllSent = listOfflineAnswers(owner).length === 0;
     const message = await dispatch(
       translateAsync(isAllSent ? 'vyx.ui.answerssent' : 'vyx.ui.answersnotsent'),

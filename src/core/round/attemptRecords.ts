@@ -23,7 +23,7 @@ export const postActivityAccess =
     }
   };
 
-interface AttemptIds {
+export interface AttemptIds {
   customerId: Id;
   userId: Id;
   activityId?: Id;
@@ -44,18 +44,4 @@ export const setCompetitionRoundClosed = defineLoad({
   }),
 });
 
-/** Keeps the state of a course, a video or a game, to go on from there another time. */
-export const setCompetitionRoundAnswerLocation = defineLoad({
-  entity: 'competitionRoundAnswerLocation',
-  request: (ids: AttemptIds, location: string) => ({
-    url: '/setLocation.aspx',
-    service: webServiceRequest,
-    method: 'post',
-    shouldCamelizeKeys: false,
-    params: { ...ids, time: 0, returnFormat: 'json' },
-    data: new URLSearchParams({ xmlData: location }),
-  }),
-});
-
 export const clearCompetitionRoundClosed = () => clearEntity('competitionRoundClosed');
-export const clearCompetitionRoundAnswerLocation = () => clearEntity('competitionRoundAnswerLocation');

@@ -3,7 +3,7 @@ import type { RoundAnswerRequest } from './answers';
 
 export const OFFLINE_ANSWERS_KEY = 'answer';
 
-/** An answer given without a network, kept on the device until it can be sent. */
+/** An answer that could not be sent yet, kept on the device until it can be. */
 export interface OfflineAnswer extends RoundAnswerRequest {
   offline: true;
   /** epoch milliseconds */
@@ -42,8 +42,10 @@ function writeAnswers(answers: Record<string, OfflineAnswer>) {
 }
 
 /** Keeps an answer; a later one to the same activity of the same attempt replaces it. */
-export function saveOfflineAnswer(request: RoundAnswerRequest) {
-  writeAnswers({ ...readAnswers(), [keyOf(request)]: { ...request, offline: true, answeredAt: Date.now() } });
+export function saveOfflineAnswer(request: RoundAnswerRequest & Partial<OfflineAnswer>) {
+  // Sent in vain once more, it was still given when it was given.
+  const answer: OfflineAnswer = { ...request, offline: true, answeredAt: request.answeredAt ?? Date.now() };
+  writeAnswers({ ...readAnswers(), [keyOf(request)]: answer });
 }
 
 /** The answers that this person gave at this company; others may have used the device too. */
@@ -54,9 +56,9 @@ export const listOfflineAnswers = (owner: Owner): OfflineAnswer[] =>
 
 export const hasOfflineAnswers = (owner: Owner) => listOfflineAnswers(owner).length > 0;
 
-export function removeOfflineAnswer(answer: OfflineAnswer) {
-  const { [keyOf(answer)]: _removed, ...others } = readAnswers();
-  writeAnswers(others);
+export function removeOfflineAnswer(answer: RoundAnswerRequest) {
+  const { [keyOf(answer)]: removed, ...others } = readAnswers();
+  if (removed) writeAnswers(others);
 }
 
 export function clearOfflineAnswers(owner: Owner) {

@@ -7,13 +7,12 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { useReachableScroller } from '~/shell/ui/useReachableScroller';
 import type { ActivityPlayerProps } from '../contract';
+import { ACTIVITY_TYPES } from '../players';
 import './ActivityBody.css';
 import { ActivityDefault } from './ActivityDefault';
 import { SwipeableView } from './SwipeableView';
 
 interface ActivityBodyProps extends ActivityPlayerProps {
-  /** the state that the activity's player saved last in this visit */
-  savedLocation?: string;
   /** number of the activity shown, from 1 */
   currentActivity: number;
   maxActivity: number;
@@ -37,7 +36,7 @@ export function ActivityBody(props: ActivityBodyProps) {
       aria-label={fillPlaceholders(t('vyx.ui.activityposition'), { cur: currentActivity, max: maxActivity })}
       className={classNames(
         'Activity__main__body',
-        player.activity.type === 'minigame' && 'Activity__main__body--noscroll',
+        ACTIVITY_TYPES[player.activity.type]?.fillsFrame && 'Activity__main__body--noscroll',
         isExpanded && 'Activity__main__body--expandedView',
       )}
     >

@@ -31,6 +31,9 @@ export function ActivityFooter(props: ActivityFooterProps) {
   const t = useTranslate();
   const hasPicture = useAppSelector((state) => Boolean(selectUi(state).activityBackground));
   const isDone = isTrue(activity.isDone) && !isHeld;
+  // Whatever the type: an answer that waits to be sent again needs a way to be.
+  const hasConfirm =
+    props.enableConfirm || isPosting || (!isDone && !ACTIVITY_TYPES[activity.type]?.completesItself);
   const canMove = isDone || isTrue(round.allowNavigation);
 
   return (
@@ -46,7 +49,7 @@ export function ActivityFooter(props: ActivityFooterProps) {
       </div>
       <div className="Activity__main__footer__col2 color-4">
         <PageControl maxPage={maxActivity} currentPage={currentActivity} />
-        {!isDone && !ACTIVITY_TYPES[activity.type]?.completesItself && (
+        {hasConfirm && (
           <Button
             type="1"
             testId="Activity__Confirm"

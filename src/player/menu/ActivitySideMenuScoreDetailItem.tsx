@@ -7,6 +7,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { ACTIVITY_TYPES } from '../players';
 import { activityStatusOf } from './activityStatus';
 
 interface ItemProps {
@@ -27,7 +28,7 @@ export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
   const row = useRef<HTMLLIElement>(null);
   const canOpen = isTrue(round.allowNavigation);
   const state = activityStatusOf({ activity, round, isLateWorthless });
-  const showsScore = isTrue(round.showScore) && activity.type !== 'informativo';
+  const showsScore = isTrue(round.showScore) && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
 
   useEffect(() => {
     if (current) row.current?.scrollIntoView?.({ block: 'nearest' });

@@ -3,6 +3,7 @@ import { isTrue } from '~/core/legacy';
 import { goTrack } from '~/core/round/leaveRound';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
+import { ACTIVITY_TYPES } from '../players';
 import { ActivityResult } from './ActivityResult';
 
 const RESULT_DELAY_MS = 500;
@@ -33,7 +34,8 @@ function useJustDone({ status }: Partial<Round>) {
 /** Ends the module: with its result where it gives feedback, else straight on the track. */
 export function RoundResult({ competitionId, round, activities, isHeld }: RoundResultProps) {
   const dispatch = useAppDispatch();
-  const isJustDone = useJustDone(round) && !isHeld && activities[0]?.type !== 'acknowledgement';
+  const isJustDone =
+    useJustDone(round) && !isHeld && !ACTIVITY_TYPES[activities[0]?.type ?? '']?.endsSilently;
   const showsResult = isTrue(round.showFeedback);
 
   useEffect(() => {

@@ -2,6 +2,7 @@ import { readDate } from '~/core/dates';
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { ActivityStatus, type RoundStatusEntry } from '~/data/activityStatuses';
+import { ACTIVITY_TYPES } from '../players';
 
 const BY_CORRECTION: Record<string, RoundStatusEntry> = {
   correct: ActivityStatus.DONE,
@@ -26,6 +27,6 @@ export function activityStatusOf({ activity, round, isLateWorthless, now = new D
     readDate(round.endDate ?? '') <= now;
   if (isLate) return ActivityStatus.FORA_PRAZO;
   if (!isTrue(activity.isDone)) return ActivityStatus.CURRENT;
-  if (activity.type === 'informativo') return ActivityStatus.DONE;
+  if (ACTIVITY_TYPES[activity.type]?.isUnmarked) return ActivityStatus.DONE;
   return BY_CORRECTION[activity.isCorrect ?? ''] ?? ActivityStatus.FAILED;
 }

@@ -35,7 +35,6 @@ export function Reading(props: ActivityPlayerProps) {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { customerId } = useAppSelector(selectIdentity);
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
-  const [wasRead, setWasRead] = useState(false);
   const isShownHere = isTrue(activity.previewInPlayer);
   const hiddenAddress = hiddenFileAddress(customerId, activityId, 'AT');
 
@@ -46,7 +45,6 @@ export function Reading(props: ActivityPlayerProps) {
 
   function finish() {
     setIsPreviewOpen(false);
-    setWasRead(true);
     onActivityCompleted(activity, READ);
   }
 
@@ -55,8 +53,7 @@ export function Reading(props: ActivityPlayerProps) {
     if (address) openUrl(isImageFile(address) ? hiddenAddress : address);
     finish();
   }
-  // Whoever has read it and could not send that need not open it again.
-  useImperativeHandle(confirmRef, () => (isShownHere || wasRead ? finish : open));
+  useImperativeHandle(confirmRef, () => (isShownHere ? finish : open));
 
   return (
     <div className={classNames('Reading', isExpanded && 'Reading--expandedView')}>

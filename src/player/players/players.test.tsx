@@ -40,6 +40,7 @@ function draw(
         onActivityAnswerChange={(_, answer) => answers.push(answer)}
         onActivityCompleted={(_, answer) => completions.push(answer)}
         onActivitySaveLocation={() => undefined}
+        getLocation={() => undefined}
         confirmRef={confirmRef}
       />
       <GlobalAlert />

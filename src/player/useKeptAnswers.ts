@@ -1,0 +1,59 @@
+import { useMemo, useSyncExternalStore } from 'react';
+import { isTrue, sameId } from '~/core/legacy';
+import {
+  listOfflineAnswers,
+  type OfflineAnswer,
+  offlineAnswersText,
+  subscribeToOfflineAnswers,
+} from '~/core/round/offlineAnswers';
+import type { RoundActivity } from '~/core/round/payload';
+import { activityAlternatives } from '~/core/round/selectors';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { readChoice } from './players/answerText';
+
+/** The activity as the service would send it after this answer, which it has yet to mark. */
+function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): RoundActivity {
+  const choice = readChoice(xmlData);
+  const alternatives = activityAlternatives(activity).map((alternative) => ({
+    ...alternative,
+    answer: choice.get(alternative.alternativeId),
+  }));
+  return { ...activity, isDone: 'true', isCorrect: 'waiting', answer: xmlData, ALTERNATIVE: alternatives };
+}
+
+/**
+ * The answers to this attempt that wait on the device, by activity, and the activities with them. One that is answered
+ * so counts as done, so that a module with fixed order goes on offline; `openId` names the one that the learner is
+ * still answering.
+ */
+export function useKeptAnswers(
+  attemptId: string | undefined,
+  all: RoundActivity[],
+  openId?: string | number,
+) {
+  const identity = useAppSelector(selectIdentity);
+  const text = useSyncExternalStore(subscribeToOfflineAnswers, offlineAnswersText);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text means that the device holds other answers
+  const kept = useMemo(() => {
+    const answers = new Map<string, OfflineAnswer>();
+    for (const answer of listOfflineAnswers(identity)) {
+      const isOpen = sameId(answer.activityId, openId);
+      const activity = all.find(({ activityId }) => sameId(activityId, answer.activityId));
+      if (!activity || isTrue(activity.isDone) || isOpen || !sameId(answer.attemptId, attemptId)) continue;
+      answers.set(activity.activityId, answer);
+    }
+    return answers;
+  }, [all, identity, attemptId, openId, text]);
+
+  const activities = useMemo(
+    () =>
+      all.map((activity) => {
+        const answer = kept.get(activity.activityId);
+        return answer ? answeredWith(activity, answer) : activity;
+      }),
+    [all, kept],
+  );
+  return { kept, activities };
+}
