@@ -1,7 +1,9 @@
 import { getGeneralCatchError } from './errors';
+import { selectInstanceSettingEnabled } from './settings';
 import { selectSession } from './store/auth';
 import type { AppThunk, StoreState } from './store/store';
 import { type EditorModeState, editorModeChanged } from './store/ui';
+import { selectIsAdmin, selectIsUserFromOrvaneTeam } from './user/user';
 
 const STORAGE_KEY = 'editorMode';
 
@@ -28,8 +30,23 @@ const OFF: Partial<EditorModeState> = {};
 export const selectEditorMode = (state: StoreState): Partial<EditorModeState> => state.ui.editorMode ?? OFF;
 export const selectEditorModePosition = (state: StoreState) => selectEditorMode(state).position;
 
-/** On only for the person who turned it on. */
+/** On only for the person who turned it on, and for as long as they are an administrator. */
 export function selectIsEditorModeEnabled(state: StoreState): boolean {
   const { enabled, userId } = selectEditorMode(state);
-  return enabled === true && userId === selectSession(state).userId;
+  return enabled === true && userId === selectSession(state).userId && selectIsAdmin(state);
 }
+
+/** Whether to offer the administration at all. */
+export const selectCanSeeEditorMode = (state: StoreState) =>
+  selectIsAdmin(state) &&
+  (selectIsUserFromOrvaneTeam(state) ||
+    selectInstanceSettingEnabled(state, 'enable_new_version_of_administrative_area') === true);
+
+/** Turns the administration on or off; the bar stays where it was. */
+export const toggleEditorMode = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  const { userId = '' } = selectSession(state);
+  dispatch(
+    setEditorMode(!selectIsEditorModeEnabled(state), userId, selectEditorModePosition(state) ?? 'top'),
+  );
+};

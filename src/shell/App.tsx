@@ -5,6 +5,7 @@ import { loadInstanceColors, loadInstanceCustomJs, loadLabels } from '~/core/ins
 import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { AdminArea } from './AdminArea';
 import { AppRoutes } from './AppRoutes';
 import { Notification } from './notices/Notification';
 import { keepApplicationForOffline } from './offline';
@@ -48,6 +49,7 @@ export function App() {
             <Theme>
               <Notification />
               <SpyAlert />
+              <AdminArea />
               <AppRoutes />
             </Theme>
           </HashRouter>

@@ -4,6 +4,8 @@ import { LoadFailure } from './LoadFailure';
 interface LoadErrorBoundaryProps {
   /** changes whenever somebody moves on, which is a way out too */
   visit: string;
+  /** what a part that the page can do without leaves in its place */
+  instead?: ReactNode;
   children: ReactNode;
 }
 
@@ -24,6 +26,7 @@ export class LoadErrorBoundary extends Component<LoadErrorBoundaryProps, LoadErr
   }
 
   override render() {
-    return this.state.hasFailed ? <LoadFailure /> : this.props.children;
+    const { children, instead = <LoadFailure /> } = this.props;
+    return this.state.hasFailed ? instead : children;
   }
 }

@@ -46,6 +46,7 @@ export const createAurora = (now: Date): Instance => ({
     enable_my_profile_view: true,
     allow_user_delete_their_account: true,
     enable_label_maxScore: true,
+    enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: false,
     enable_skills: true,
     enable_certificate_activity: true,

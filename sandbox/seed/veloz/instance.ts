@@ -29,6 +29,7 @@ export const createVeloz = (now: Date): Instance => ({
   settings: settingsOf({
     url_title: 'Veloz Academy',
     custom_footer_show: '<p>Veloz Logística · no ar 24 horas, em 27 estados</p>',
+    enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: true,
     enable_expanded_view: true,
     enable_my_profile_view: true,

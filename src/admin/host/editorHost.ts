@@ -7,9 +7,15 @@ export interface OpenForm {
   hasChanges: () => boolean;
 }
 
-/** What the frame around an administration screen does for it. */
+/**
+ * What the frame around an administration screen does for it. Whatever else leads away from a changed form, also the
+ * screen's own links, asks first.
+ */
 export interface EditorHost {
-  /** Puts a form in front of those beneath it: Confirm speaks to it. The result takes it away again. */
+  /**
+   * Puts a form in front of those beneath it: Confirm speaks to it, and not again before it has answered. The result
+   * takes it away again.
+   */
   openForm: (form: OpenForm) => () => void;
   /** Leaves without a question, as after a save: to the screen that opened this one, else back to the page. */
   goBack: () => void;

@@ -17,6 +17,7 @@ import { MenuTarget } from '../menu/MenuTarget';
 import { fixedItem, offeredItems } from '../menu/menuEntries';
 import './Header.css';
 import { HeaderCustomMenuItem } from './HeaderCustomMenuItem';
+import { HeaderEditor } from './HeaderEditor';
 import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
 
@@ -49,7 +50,14 @@ export function Header({ navButtonsVisible }: { navButtonsVisible?: boolean }) {
         {navButtonsVisible && <HeaderNavigation />}
         <div className="Header__col4" />
         <div className="Header__col5" />
-        <div className="Header__col6">{!hasMainHeader && <HeaderMenu />}</div>
+        <div className="Header__col6">
+          {!hasMainHeader && (
+            <>
+              <HeaderEditor />
+              <HeaderMenu />
+            </>
+          )}
+        </div>
       </div>
     </header>
   );

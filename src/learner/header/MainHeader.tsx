@@ -1,10 +1,13 @@
 import { useLocation } from 'react-router';
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
+import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { classNames } from '~/shell/ui/classNames';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
 import { useIsAppMode } from '../layout/useIsAppMode';
+import { HeaderEditor } from './HeaderEditor';
 import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
 import './MainHeader.css';
@@ -17,6 +20,7 @@ export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const editorPosition = useAppSelector(selectEditorModePosition);
+  const isPhone = isTouchDevice() || isNativeApp();
   const isHome = pathname === '/home';
   return (
     <header
@@ -37,6 +41,7 @@ export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
         <div className={classNames('MainHeader__logo', logoVisible && 'MainHeader__logo--activity')}>
           {(logoVisible || isHome) && <HeaderLogo />}
         </div>
+        {!isPhone && <HeaderEditor />}
         <HeaderMenu />
       </div>
     </header>

@@ -1,5 +1,6 @@
 import { useLocation, useNavigate, useParams } from 'react-router';
 import { mayOpen } from '~/core/addresses';
+import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/editorMode';
 import { nativeShell } from '~/core/nativeShell';
 import { isExclusiveAppBuild } from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
@@ -45,6 +46,9 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
     (state) => selectCompetitionSetting(state, 'show_custom_menu')?.enabled,
   );
 
+  const canSeeEditorMode = useAppSelector(selectCanSeeEditorMode);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+
   const go = (place: Place) => () => {
     open(undefined);
     navigate(addressOf(place, { competitionId }));
@@ -54,6 +58,15 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
     [hasLanguages, 'vyx.ui.changelanguage', 'globe', () => open('languages')],
     [pathname !== '/menu', 'vyx.ui.changecompetition', 'exchange-alt', go('environments')],
     [hasMaterials && hasPlace('materials'), 'vyx.ui.complementarymaterial', 'book-open', go('materials')],
+    [
+      canSeeEditorMode,
+      isEditing ? 'vyx.ui.LeaveAdministrativeArea' : 'vyx.ui.ActivateAdministrativeArea',
+      'tools',
+      () => {
+        open(undefined);
+        dispatch(toggleEditorMode());
+      },
+    ],
     [canDeleteAccount, 'vyx.HeaderMenu.deleteAccount', 'trash-alt', () => open('deleteAccount')],
     [
       nativeShell()?.updates && !isExclusiveAppBuild(),

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { appConfig } from '~/core/config';
-import { selectEditorMode, selectIsEditorModeEnabled } from '~/core/editorMode';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { renewedAddress } from '~/core/files/fileAddresses';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
@@ -15,6 +14,8 @@ import { selectUser } from '~/core/user/user';
 import { adjustHeaderForEditorMode } from './adjustHeaderForEditorMode';
 import { documentClassesOf, styleSheetsOf, titleOf } from './documentHead';
 import { GlobalAlert } from './GlobalAlert';
+import './Theme.css';
+import { useEditorBarPosition } from './useEditorBarPosition';
 import { useThemeInForce } from './useThemeInForce';
 
 /** Runs the company's own script once in the life of the page. */
@@ -39,16 +40,15 @@ function useDocumentClasses(names: string[]) {
 }
 
 function usePageChange(pathname: string, search: string) {
-  const isEditing = useAppSelector(selectIsEditorModeEnabled);
-  const { position } = useAppSelector(selectEditorMode);
+  const editorBar = useEditorBarPosition();
 
   useEffect(() => {
     window.scrollTo(0, 0);
     reportPageView(pathname, search);
   }, [pathname, search]);
 
-  useEffect(() => adjustHeaderForEditorMode(isEditing, position), [isEditing, position]);
-  return isEditing && position === 'side';
+  useEffect(() => adjustHeaderForEditorMode(editorBar), [editorBar]);
+  return editorBar === 'side';
 }
 
 /** Dresses every page for the instance and the environment. */

@@ -1,0 +1,81 @@
+import { Suspense, useEffect, useMemo } from 'react';
+import { useLocation } from 'react-router';
+import { removeRedirectTo } from '~/core/redirectTo';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import {
+  clearPersistedEditorTabs,
+  resetActiveEditor,
+  setActiveEditor,
+  setListFilters,
+} from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { type EditorCommand, editorCommands } from '~/data/editorCommands';
+import { LoadErrorBoundary } from '~/shell/LoadErrorBoundary';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
+import { type EditorScreen, screens } from '../screens';
+import { EditorHostContext } from './editorHost';
+import { HeldNavigation } from './HeldNavigation';
+import { useLeaving } from './useLeaving';
+import { useOpenForms } from './useOpenForms';
+
+const SCREENS = Object.fromEntries(
+  (Object.entries(screens) as [EditorCommand, EditorScreen][]).map(([command, { load }]) => [
+    command,
+    lazyScreen(load, 'default'),
+  ]),
+);
+
+/** These leave the page around them in sight. */
+const WINDOWED: EditorCommand[] = ['label/edit', 'instancev2/edit'];
+
+/** What the administration remembers from screen to screen, until it is closed. */
+function useSharedMemory(command: EditorCommand) {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(setActiveEditor(command)), [dispatch, command]);
+  useEffect(
+    () => () => {
+      dispatch(resetActiveEditor());
+      dispatch(clearPersistedEditorTabs());
+      dispatch(setListFilters());
+      removeRedirectTo();
+    },
+    [dispatch],
+  );
+}
+
+/** The frame of every administration screen, over the page that it was opened from. */
+export function EditorModal({ command }: { command: EditorCommand }) {
+  const t = useTranslate();
+  const { search } = useLocation();
+  const { openForm, submit, hasChanges, hasForm } = useOpenForms();
+  const { close, goBack, leaveBy, pass } = useLeaving(hasChanges);
+  const host = useMemo(() => ({ openForm, close, goBack }), [openForm, close, goBack]);
+  useSharedMemory(command);
+
+  const listRoute = useAppSelector((state) => state.ui.listFiltersRoute);
+  // Behind a list that was filtered lie only its earlier filters.
+  const isFilteredList = editorCommands[listRoute as keyof typeof editorCommands] === command;
+  const Screen = SCREENS[command];
+  return (
+    <div className="EditorModal">
+      <Modal
+        title={t(screens[command]?.title ?? '')}
+        customClass={`Modal__${command.replaceAll('/', '-')}`}
+        fullscreen={!WINDOWED.includes(command)}
+        breadcrumb={[{ label: t('vyx.admin.Back'), onClick: () => leaveBy(isFilteredList ? close : goBack) }]}
+        onClickOutside={() => leaveBy(command === 'instance/manageColors/edit' ? goBack : close)}
+        onConfirm={hasForm ? submit : undefined}
+      >
+        <EditorHostContext value={host}>
+          <HeldNavigation pass={pass}>
+            <LoadErrorBoundary visit={search}>
+              <Suspense fallback={<Spinner />}>{Screen && <Screen key={command} />}</Suspense>
+            </LoadErrorBoundary>
+          </HeldNavigation>
+        </EditorHostContext>
+      </Modal>
+    </div>
+  );
+}

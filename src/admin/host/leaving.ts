@@ -1,0 +1,23 @@
+import type { Path } from 'react-router';
+import type { AppThunk } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { translateAsync } from '~/core/translation/translate';
+
+export type Place = Pick<Path, 'pathname' | 'search'>;
+
+/** The screen and the records that an address names, without tabs, filters and places in a list. */
+function subjectOf({ pathname, search }: Place): string {
+  const named = [...new URLSearchParams(search)].filter(([name]) => name === 'editor' || /id$/i.test(name));
+  return JSON.stringify([pathname, named.sort()]);
+}
+
+/** Whether an open form stays when the address changes. */
+export const isSameSubject = (one: Place, other: Place) => subjectOf(one) === subjectOf(other);
+
+/** Asks before what was typed is lost. */
+export const askToLeave =
+  (leave: () => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const message = await dispatch(translateAsync('vyx.admin.editorModal.UnsavedChanges'));
+    dispatch(showAlert({ message, onConfirm: leave }));
+  };

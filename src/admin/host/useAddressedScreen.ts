@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import type { EditorCommand } from '~/data/editorCommands';
+import { screens } from '../screens';
+
+const isScreen = (command: string | null): command is EditorCommand => command !== null && command in screens;
+
+/**
+ * The administration screen that the address names. An open screen may name views of its own there: while the name is
+ * not in the table, the screen stays.
+ */
+export function useAddressedScreen(): EditorCommand | undefined {
+  const command = getQuerystringByKey(useLocation(), 'editor');
+  const [shown, setShown] = useState<EditorCommand>();
+  const next = isScreen(command) ? command : command ? shown : undefined;
+  if (next !== shown) setShown(next);
+
+  useEffect(() => {
+    if (command && !isScreen(command)) {
+      console.warn(`[getComponentFromCmd] Cannot recognize cmd "${command}"`);
+    }
+  }, [command]);
+  return next;
+}

@@ -1,0 +1,84 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { type Location, parsePath, useLocation } from 'react-router';
+import { isSameSubject } from './leaving';
+
+/** The router numbers the entries of the browser's history. */
+const entryNumber = () => (window.history.state as { idx?: number } | null)?.idx;
+
+const addressedPlace = (): Location =>
+  ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) }) as Location;
+
+interface HeldHistoryOptions {
+  hasChanges: () => boolean;
+  /** asks, and calls back to go on */
+  ask: (leave: () => void) => void;
+}
+
+/**
+ * Holds the browser's Back and Forward, and the closing of its tab, while something typed would be lost. The browser
+ * has gone already when it tells of it: the router does not hear of it, and the browser goes to where it was.
+ */
+export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
+  const location = useLocation();
+  const here = useRef<number>(0);
+  const isReturning = useRef(false);
+  const mayPass = useRef(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry
+  useEffect(() => {
+    // One that somebody typed has no number yet.
+    const number = entryNumber() ?? here.current + 1;
+    if (entryNumber() === undefined)
+      window.history.replaceState({ ...window.history.state, idx: number }, '');
+    here.current = number;
+  }, [location]);
+
+  const hold = useEffectEvent((event: PopStateEvent) => {
+    if (isReturning.current) {
+      isReturning.current = false;
+      event.stopImmediatePropagation();
+      return;
+    }
+    if (mayPass.current) {
+      mayPass.current = false;
+      return;
+    }
+    const steps = (entryNumber() ?? here.current + 1) - here.current;
+    if (steps === 0 || !hasChanges() || isSameSubject(location, addressedPlace())) return;
+    event.stopImmediatePropagation();
+    isReturning.current = true;
+    window.history.go(-steps);
+    ask(() => {
+      mayPass.current = true;
+      window.history.go(steps);
+    });
+  });
+  const holdTab = useEffectEvent((event: BeforeUnloadEvent) => {
+    if (hasChanges()) event.preventDefault();
+  });
+
+  useEffect(() => {
+    const onPop = (event: PopStateEvent) => hold(event);
+    const onUnload = (event: BeforeUnloadEvent) => holdTab(event);
+    // Before the router, which listens at the same place.
+    window.addEventListener('popstate', onPop, true);
+    window.addEventListener('beforeunload', onUnload);
+    return () => {
+      window.removeEventListener('popstate', onPop, true);
+      window.removeEventListener('beforeunload', onUnload);
+    };
+  }, []);
+
+  return useMemo(
+    () => ({
+      /** false for a page that was opened by its address, with nothing of ours behind it */
+      canGoBack: () => (entryNumber() ?? 0) > 0,
+      /** Goes back without a question. */
+      goBack() {
+        mayPass.current = true;
+        window.history.back();
+      },
+    }),
+    [],
+  );
+}

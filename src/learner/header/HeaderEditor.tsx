@@ -1,0 +1,27 @@
+import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/editorMode';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+
+/** Switches the administration on and off, for those who have one. */
+export function HeaderEditor() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const isOffered = useAppSelector(selectCanSeeEditorMode);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  if (!isOffered) return null;
+  const label = t('vyx.ui.ActivateAdministrativeArea');
+  return (
+    <button
+      type="button"
+      className="HeaderEditor HeaderMenu__button"
+      data-testid="HeaderEditor__Button"
+      aria-pressed={isEditing}
+      aria-label={label}
+      title={label}
+      onClick={() => dispatch(toggleEditorMode())}
+    >
+      <Icon name="tools" />
+    </button>
+  );
+}

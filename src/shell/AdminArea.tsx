@@ -1,0 +1,24 @@
+import { Suspense } from 'react';
+import { useLocation } from 'react-router';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { LoadErrorBoundary } from './LoadErrorBoundary';
+import { lazyScreen } from './lazyScreen';
+
+const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar'), 'EditorNavbar');
+
+/** The administration's bar and its screens, for administrators who have switched them on. Nobody else fetches them. */
+export function AdminArea() {
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const { userId } = useAppSelector(selectIdentity);
+  const { key } = useLocation();
+  if (!isEditing) return null;
+  return (
+    <LoadErrorBoundary visit={key} instead={null}>
+      <Suspense fallback={null}>
+        <EditorNavbar key={userId} />
+      </Suspense>
+    </LoadErrorBoundary>
+  );
+}
