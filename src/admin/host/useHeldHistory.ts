@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { type Location, parsePath, useLocation } from 'react-router';
+import { holdHistory } from '~/core/historyHold';
 import { isSameSubject } from './leaving';
 
 /** The router numbers the entries of the browser's history. */
@@ -58,13 +59,11 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   });
 
   useEffect(() => {
-    const onPop = (event: PopStateEvent) => hold(event);
+    const release = holdHistory((event) => hold(event));
     const onUnload = (event: BeforeUnloadEvent) => holdTab(event);
-    // Before the router, which listens at the same place.
-    window.addEventListener('popstate', onPop, true);
     window.addEventListener('beforeunload', onUnload);
     return () => {
-      window.removeEventListener('popstate', onPop, true);
+      release();
       window.removeEventListener('beforeunload', onUnload);
     };
   }, []);
