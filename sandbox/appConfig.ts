@@ -31,6 +31,7 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       ipEchoUrl: `${origin}/ip`,
       trustedRedirectOrigins: [],
     },
+    linkedin: { url: `${origin}/network`, organizationId: '4600' },
     productDomain: 'orvane.test',
     productMailDomain: 'orvane.test',
     exclusiveAppCustomerId: '',

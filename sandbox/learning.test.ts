@@ -109,9 +109,9 @@ test('a module played to its end brings points, coins, stars and an achievement,
   expect(after.score - before.score).toBe(100);
   expect(after.total_attempts_performed - before.total_attempts_performed).toBe(1);
   expect((await ana.api('/users/101/related')).result.coins).toBe(360);
-  expect((await ana.api('/certificates/user/101?skip=0&take=99999')).results).toMatchObject([
-    { source_id: 'RD', round_id: QUIZ, status_id: 1 },
-  ]);
+  expect((await ana.api('/certificates/user/101?skip=0&take=99999')).results).toContainEqual(
+    expect.objectContaining({ source_id: 'RD', round_id: QUIZ, status_id: 1 }),
+  );
 });
 
 test('a time limit runs from when the module is played, and what comes later does not count', async () => {

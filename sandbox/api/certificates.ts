@@ -2,10 +2,12 @@ import { escape as escapeMarkup } from 'es-toolkit';
 import { type Call, Created, type Family } from '../kit/family';
 import { pageOf } from '../kit/lists';
 import { pdf } from '../kit/pdf';
+import { refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
 import { type Activity, findActivity, newActivity } from '../world/activities';
 import { ownRecord } from '../world/people';
-import { certificatesOf } from '../world/userCertificates';
+import { findRound } from '../world/rounds';
+import { certificatesOf, findCertificate, issueCertificate } from '../world/userCertificates';
 import { nextId } from '../world/world';
 
 /** A certificate with its texts filled in, as the pages send it to be drawn. */
@@ -43,13 +45,29 @@ function draw({ world, instance, files, query, body }: Call) {
   return { result: { certificate_url: `{origin}/files/${path}` } };
 }
 
+/** People ask for their own alone, and of what they send only the activity counts. */
+function issue({ instance, person, param, body, clock }: Call) {
+  if (param('userId') !== String(person.user_id))
+    throw refuse(403, 'Cada pessoa pede só o próprio certificado.');
+  const { round_id = 0, activity_id = 0 } = body<{ round_id?: number; activity_id?: number }>();
+  issueCertificate(instance, person, findRound(instance, round_id), activity_id, clock.now());
+  return new Created();
+}
+
 /** Certificates that people have earned, and the activities that give one. */
 export const certificates: Family = {
+  visitors: {
+    'GET /api/certificates/guid/:guid': ({ world, param, clock }) => ({
+      result: findCertificate(world, param('guid'), clock.now()),
+    }),
+  },
+
   people: {
     'GET /api/:customerId/certificates': ({ instance, query }) =>
       pageOf(instance.certificates, query, ['name', 'title']),
     'GET /api/:customerId/certificates/user/:userId': (call) =>
-      pageOf(certificatesOf(call.instance, ownRecord(call)), call.query, []),
+      pageOf(certificatesOf(call.instance, ownRecord(call), call.clock.now()), call.query, []),
+    'POST /api/:customerId/certificates/user/:userId': issue,
     'POST /api/:customerId/certificates/saveCertificateToPdf': draw,
     'GET /api/:customerId/activities/certificate/:activityId': ({ instance, param }) => ({
       result: findActivity(instance, param('activityId')),

@@ -1,4 +1,5 @@
 import { type Activity, type Alternative, newActivity } from '../world/activities';
+import { demoActivityCertificate } from './certificates';
 import { readFormQuestion } from './forms';
 
 type Choice = Pick<Alternative, 'text' | 'is_correct'>;
@@ -67,6 +68,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     url: fields.Link ?? '',
     file: fields.Arquivo ? `${folder}/arquivos/${fields.Arquivo}` : '',
     preview_in_player: fields.Aberto === 'sim',
+    activity_certificate: type === 'certificado' ? [demoActivityCertificate(activity_id, title)] : undefined,
   });
 }
 

@@ -1,12 +1,47 @@
+import type { ActivityCertificate } from '../../src/core/certificates/certificateActivity';
 import type { Certificate } from '../world/instance';
 
-export const demoCertificate = (certificate_id: number): Certificate => ({
+const background = (number: number) => `{origin}/files/_base/certificados/certificate0${number}.jpg`;
+
+const template = (certificate_id: number, name: string, text: string): Certificate => ({
   certificate_id,
-  name: 'Conclusão de trilha',
+  name,
   title: 'Certificado',
-  text: '<p>Certificamos que <b>{{UserName}}</b> concluiu a trilha <b>{{TrackName}}</b>.</p>',
-  background_url: '{origin}/files/_base/certificados/certificate01.jpg',
+  text,
+  background_url: background(1),
   verse_background_url: '',
+  enable_qrcode: true,
+  qrcode_position_id: 7,
   is_default: true,
   status: true,
+});
+
+const CENTERED = '<p style="text-align: center">';
+
+/** One for tracks and one for modules, with this id and the next but one. */
+export const demoCertificates = (id: number): Certificate[] => [
+  template(
+    id,
+    'Conclusão de trilha',
+    `${CENTERED}Certificamos que <b>{{UserName}}</b> concluiu a trilha <b>{{TrackName}}</b> em {{Date}}.</p>`,
+  ),
+  template(
+    id + 2,
+    'Conclusão de módulo',
+    `${CENTERED}Certificamos que <b>{{UserName}}</b> concluiu o módulo <b>{{RoundName}}</b> em {{Date}}.</p>`,
+  ),
+];
+
+/** What an activity gives that is itself a certificate. */
+export const demoActivityCertificate = (activity_id: number, title: string): ActivityCertificate => ({
+  certificate_id: activity_id,
+  certificate_title: title,
+  activity_id,
+  text: `${CENTERED}<b>{{UserName}}</b> esteve conosco do primeiro ao último módulo de <b>{{TrackName}}</b>.</p>`,
+  text_verse: '',
+  image_background: background(2),
+  image_background_verse: '',
+  enable_linkedin_button: true,
+  enable_qrcode: true,
+  qrcode_position_id: 7,
 });

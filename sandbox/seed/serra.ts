@@ -48,4 +48,5 @@ export const createSerra = (now: Date): Instance => ({
   environments: [],
   ...newLearning(),
   certificates: [],
+  issued_certificates: [],
 });

@@ -1,3 +1,4 @@
+import type { ActivityCertificate } from '../../src/core/certificates/certificateActivity';
 import type { FormQuestion } from '../../src/player/players/form/questionnaire';
 import { nothingFound } from '../kit/refusal';
 import type { Instance } from './instance';
@@ -30,6 +31,8 @@ export interface Activity {
   file: string;
   preview_in_player: boolean;
   display_comment: boolean;
+  /** what it gives, for an activity that gives a certificate */
+  activity_certificate?: ActivityCertificate[];
   /** what only its own type has */
   [field: string]: unknown;
 }

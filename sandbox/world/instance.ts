@@ -5,6 +5,7 @@ import type { Group } from './groups';
 import type { Learning } from './learning';
 import type { Account, Person } from './people';
 import type { Setting } from './settings';
+import type { IssuedCertificate } from './userCertificates';
 
 /** A company and everything that is its own: a request can only reach what its instance holds. */
 export interface Instance extends Learning {
@@ -42,6 +43,7 @@ export interface Instance extends Learning {
   authenticator_requests: AuthenticatorRequest[];
   environments: Environment[];
   certificates: Certificate[];
+  issued_certificates: IssuedCertificate[];
 }
 
 interface AuthenticatorRequest {
@@ -59,6 +61,9 @@ export interface Certificate {
   text: string;
   background_url: string;
   verse_background_url: string;
+  enable_qrcode: boolean;
+  /** 1 to 8 */
+  qrcode_position_id: number;
   is_default: boolean;
   status: boolean;
 }

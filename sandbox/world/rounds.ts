@@ -52,6 +52,12 @@ export interface Round {
   allow_correction: boolean;
 
   enable_round_certificate: boolean;
+  certificate_id: number | null;
+  /** markup; the programme on the certificate's back */
+  certificate_content: string;
+  certificate_additional_field_text: string;
+  /** in minutes */
+  workload: number;
   certificate_view_rule: 'round_completed' | 'round_approved';
   enable_linkedin_button: boolean;
   challenge: ChallengeRule;

@@ -1,10 +1,41 @@
 import { createHash } from 'node:crypto';
+import { addDays, max, min } from 'date-fns';
+import { sum } from 'es-toolkit';
+import type {
+  CertificateSourceId,
+  UserCertificate,
+  UserCertificateDetail,
+} from '../../src/core/certificates/userCertificates';
+import { nothingFound, refuse } from '../kit/refusal';
+import { type Activity, findActivity } from './activities';
 import { type Attempt, latestAttempt } from './attempts';
-import type { Instance } from './instance';
+import type { Environment } from './environments';
+import type { Certificate, Instance } from './instance';
 import type { Person } from './people';
+import { isUnlocked } from './playing';
 import { ownRounds } from './results';
-import type { Round } from './rounds';
+import { findRound, openingOf, type Round, type RoundPlace } from './rounds';
 import { memberOf } from './standings';
+import type { Track } from './tracks';
+import type { World } from './world';
+
+/** A certificate that an activity has given. Those of modules and tracks follow from what people have done. */
+export interface IssuedCertificate {
+  user_id: number;
+  round_id: number;
+  activity_id: number;
+  issued_at: string;
+}
+
+interface Earned {
+  environment: Environment;
+  track: Track;
+  round?: Round;
+  activity?: Activity;
+  issued_at: Date;
+  /** the tries that it was earned with */
+  attempts: Attempt[];
+}
 
 /** An id that nobody can guess and that is the same each time. */
 function guidOf({ client_application }: Instance, ...parts: (string | number)[]): string {
@@ -16,37 +47,169 @@ function guidOf({ client_application }: Instance, ...parts: (string | number)[])
     .join('-');
 }
 
-const isReached = (attempt: Attempt | undefined, mustPass: boolean) =>
+const isReached = (attempt: Attempt | undefined, mustPass: boolean): attempt is Attempt =>
   attempt?.ended_at ? !mustPass || attempt.is_approved : false;
 
-/** The certificates that somebody has earned with modules and whole tracks. */
-export function certificatesOf(instance: Instance, person: Person) {
-  const attemptAt = (round: Round) => latestAttempt(instance, round, person.user_id);
-  const certificate = (source_id: 'RD' | 'TR', competition_id: number, track_id: number, round?: Round) => ({
-    user_certificate_guid: guidOf(instance, person.user_id, source_id, round?.round_id ?? track_id),
-    source_id,
-    status_id: 1,
-    certificate_id: instance.certificates[0]?.certificate_id ?? null,
-    competition_id,
-    track_id: round ? null : track_id,
-    round_id: round?.round_id ?? null,
-    activity_id: null,
-  });
+/** What somebody has earned with modules that were all done, or all passed. */
+function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
+  const attempts = rounds.map((round) => latestAttempt(instance, round, person.user_id));
+  if (!rounds.length || !attempts.every((attempt) => isReached(attempt, mustPass))) return;
+  const reached = attempts as Attempt[];
+  return { attempts: reached, issued_at: max(reached.map(({ ended_at }) => ended_at!)) };
+}
 
-  return instance.environments
+function earnedIn(instance: Instance, person: Person, environment: Environment): Earned[] {
+  return environment.tracks.flatMap((track) => {
+    const { enable_track_certificate, certificate_view_rule } = track.record;
+    const rounds = ownRounds({ tracks: [track] });
+    const mustPassAll = certificate_view_rule === 'all_rounds_approved';
+    const ofTrack = enable_track_certificate && earnedWith(instance, person, rounds, mustPassAll);
+    const ofRounds = rounds
+      .filter(({ enable_round_certificate }) => enable_round_certificate)
+      .flatMap((round) => {
+        const mustPass = round.certificate_view_rule === 'round_approved';
+        const earned = earnedWith(instance, person, [round], mustPass);
+        return earned ? [{ environment, track, round, ...earned }] : [];
+      });
+    return ofTrack ? [...ofRounds, { environment, track, ...ofTrack }] : ofRounds;
+  });
+}
+
+function givenTo(instance: Instance, person: Person): Earned[] {
+  return instance.issued_certificates
+    .filter(({ user_id }) => user_id === person.user_id)
+    .map(({ round_id, activity_id, issued_at }) => {
+      const place = findRound(instance, round_id);
+      const attempt = latestAttempt(instance, place.round, person.user_id);
+      return {
+        ...place,
+        activity: findActivity(instance, activity_id),
+        issued_at: new Date(issued_at),
+        attempts: attempt ? [attempt] : [],
+      };
+    });
+}
+
+function sourceOf({ track, round, activity }: Earned): [CertificateSourceId, number] {
+  if (activity) return ['AT', activity.activity_id];
+  return round ? ['RD', round.round_id] : ['TR', track.record.track_id];
+}
+
+function recordOf(instance: Instance, person: Person, earned: Earned, now: Date): UserCertificate {
+  const { environment, track, round, activity, issued_at, attempts } = earned;
+  const [source_id, id] = sourceOf(earned);
+  const days = source_id === 'TR' && Number(track.record.certificate_valid_days);
+  const expires = days ? addDays(issued_at, days) : null;
+  const starts = attempts.flatMap(({ started_at }) => started_at ?? []);
+  return {
+    user_certificate_guid: guidOf(instance, person.user_id, source_id, id),
+    source_id,
+    status_id: expires && expires < now ? 2 : 1,
+    certificate_id: activity?.activity_id ?? templateOf(instance, earned)?.certificate_id ?? null,
+    competition_id: environment.record.competition_id,
+    track_id: track.record.track_id,
+    round_id: round?.round_id ?? null,
+    activity_id: activity?.activity_id ?? null,
+    issue_date: issued_at.toISOString(),
+    start_date: min([issued_at, ...starts]).toISOString(),
+    end_date: issued_at.toISOString(),
+    expiration_date: expires?.toISOString() ?? null,
+    access_time: sum(attempts.flatMap(({ seconds }) => Object.values(seconds))),
+  };
+}
+
+function templateOf({ certificates }: Instance, { track, round }: Earned): Certificate | undefined {
+  const id = round ? round.certificate_id : track.record.certificate_id;
+  return certificates.find(({ certificate_id }) => certificate_id === id) ?? certificates[0];
+}
+
+/** What is printed: the activity's own certificate, or the template of the track or module. */
+function sheetOf(instance: Instance, earned: Earned) {
+  const [own] = earned.activity?.activity_certificate ?? [];
+  if (!own) return templateOf(instance, earned);
+  const { certificate_title, image_background, image_background_verse, ...rest } = own;
+  return {
+    ...rest,
+    title: certificate_title,
+    background_url: image_background,
+    verse_background_url: image_background_verse,
+  };
+}
+
+const courseFields = (course: Track['record'] | Round) => ({
+  workload: Number(course.workload ?? 0),
+  additional_field_text: String(course.certificate_additional_field_text ?? ''),
+  program_content: String(course.certificate_content ?? ''),
+});
+
+function detailOf(instance: Instance, person: Person, earned: Earned, now: Date): UserCertificateDetail {
+  const { environment, track, round, activity } = earned;
+  const { competition_id, name } = environment.record;
+  const { user_id, login, document } = person;
+  return {
+    ...recordOf(instance, person, earned, now),
+    customer_id: instance.customer_id,
+    certificate: sheetOf(instance, earned),
+    competition: { competition_id, name },
+    track: {
+      track_id: track.record.track_id,
+      name: track.record.description,
+      ...courseFields(track.record),
+    },
+    round: round && { round_id: round.round_id, name: round.name, ...courseFields(round) },
+    activity: activity?.activity_certificate?.[0],
+    user: { user_id, login, name: person.name, document: document ?? '' },
+  };
+}
+
+const allEarned = (instance: Instance, person: Person): Earned[] => [
+  ...instance.environments
     .filter((environment) => memberOf(environment, person))
-    .flatMap(({ record: { competition_id }, tracks }) =>
-      tracks.flatMap((track) => {
-        const { track_id, enable_track_certificate, certificate_view_rule } = track.record;
-        const rounds = ownRounds({ tracks: [track] });
-        const mustPass = certificate_view_rule === 'all_rounds_approved';
-        const isTrackDone = rounds.every((round) => isReached(attemptAt(round), mustPass));
-        const ofRounds = rounds
-          .filter(({ enable_round_certificate }) => enable_round_certificate)
-          .filter((round) => isReached(attemptAt(round), round.certificate_view_rule === 'round_approved'))
-          .map((round) => certificate('RD', competition_id, track_id, round));
-        const ofTrack = enable_track_certificate && rounds.length > 0 && isTrackDone;
-        return ofTrack ? [...ofRounds, certificate('TR', competition_id, track_id)] : ofRounds;
-      }),
-    );
+    .flatMap((environment) => earnedIn(instance, person, environment)),
+  ...givenTo(instance, person),
+];
+
+/** The certificates that somebody has earned. */
+export const certificatesOf = (instance: Instance, person: Person, now: Date) =>
+  allEarned(instance, person).map((earned) => recordOf(instance, person, earned, now));
+
+/** Whoever knows a certificate's guid may read it, from whatever company. */
+export function findCertificate({ instances }: World, guid: string, now: Date): UserCertificateDetail {
+  for (const instance of instances) {
+    for (const person of instance.people) {
+      const found = allEarned(instance, person).find(
+        (earned) => guidOf(instance, person.user_id, ...sourceOf(earned)) === guid,
+      );
+      if (found) return detailOf(instance, person, found, now);
+    }
+  }
+  throw nothingFound();
+}
+
+/** Gives the certificate of an activity, once, to somebody who may do the activity. */
+export function issueCertificate(
+  instance: Instance,
+  person: Person,
+  { environment, round }: RoundPlace,
+  activityId: number,
+  now: Date,
+) {
+  const { user_id } = person;
+  const isPlaced = round.activities.some(({ activity_id }) => activity_id === activityId);
+  const isOpen = !['waiting', 'exempted'].includes(openingOf(instance, round, user_id, now));
+  const mayDoIt = memberOf(environment, person) && isPlaced && isOpen && isUnlocked(instance, round, user_id);
+  if (!mayDoIt || !findActivity(instance, activityId).activity_certificate?.length) {
+    throw refuse(403, 'Este certificado não está disponível para você.');
+  }
+  const isIssued = instance.issued_certificates.some(
+    (issued) => issued.user_id === user_id && issued.activity_id === activityId,
+  );
+  if (isIssued) return;
+  const { round_id } = round;
+  instance.issued_certificates.push({
+    user_id,
+    round_id,
+    activity_id: activityId,
+    issued_at: now.toISOString(),
+  });
 }

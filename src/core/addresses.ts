@@ -54,6 +54,22 @@ export async function openUrl(address: string, windowName?: string, features?: s
   }
 }
 
+/**
+ * Opens a page whose address must first be asked for. Browsers let a window open only at the press itself, so it opens
+ * empty and is led on; it closes again when there is nowhere to lead it.
+ */
+export async function openWhenKnown(findAddress: () => Promise<string | undefined>) {
+  const opened = nativeShell() ? null : window.open('about:blank');
+  if (opened) opened.opener = null;
+  const address = await findAddress().catch((error: unknown) => {
+    opened?.close();
+    throw error;
+  });
+  if (!address || !mayOpen(address)) opened?.close();
+  else if (opened) opened.location.replace(address);
+  else await openUrl(address);
+}
+
 /** One query parameter of a route; null when it is absent or empty. */
 export const getQuerystringByKey = (location: { search: string }, name: string): string | null =>
   new URLSearchParams(location.search).get(name) || null;

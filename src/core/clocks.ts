@@ -22,3 +22,13 @@ export function minutesToClock(minutes: number | string = 0): string {
   const seconds = Math.floor((Number.parseFloat(String(minutes)) || 0) * 60 + 1e-6);
   return [hoursOf(seconds), minutesOf(seconds), seconds % 60].map(twoDigits).join(':');
 }
+
+/** A workload in minutes as "01h:30m". */
+export function formatMinutesAsHoursMinutes(minutes: number | string | null | undefined): string {
+  const seconds = (Number.parseInt(String(minutes), 10) || 0) * 60;
+  return seconds ? `${twoDigits(hoursOf(seconds))}h:${twoDigits(minutesOf(seconds))}m` : '00:00:00';
+}
+
+/** "HH:MM:SS"; there may be more than 99 hours. */
+export const formatSecondsAsClock = (seconds: number | null | undefined) =>
+  [hoursOf(seconds ?? 0), minutesOf(seconds ?? 0), (seconds ?? 0) % 60].map(twoDigits).join(':');

@@ -32,6 +32,8 @@ export interface AppConfig {
   };
   /** page-view service; left out where there is none */
   pageViews?: { url: string; propertyId: string };
+  /** site of the professional network, and the id that issues certificates there; left out where there is none */
+  linkedin?: { url: string; organizationId: string };
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;
   /** mail domain of our own team */

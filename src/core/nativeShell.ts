@@ -24,6 +24,8 @@ export interface NativeShell {
     write(path: string, directory: string, contents: string): Promise<void>;
     remove(path: string, directory: string): Promise<void>;
   };
+  /** hands a file of the device to other applications, through the device's own sheet */
+  share(title: string, path: string, directory: string): Promise<void>;
 }
 
 declare global {

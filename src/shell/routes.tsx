@@ -19,6 +19,7 @@ interface RouteRow {
   Screen: ComponentType<RouteScreenProps>;
 }
 
+const CertificateView = screen(() => import('~/learner/certificates/CertificateView'), 'CertificateView');
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
@@ -47,6 +48,7 @@ export const ROUTES: RouteRow[] = [
   { path: '/loginform', isPublic: true, Screen: LoginForm },
   { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },
   { path: '/login', isPublic: true, Screen: LoginPage },
+  { path: '/certificates/:guid', isPublic: true, Screen: CertificateView },
 ];
 
 /** Fetches what the page begins with: the sign-in form, or for every other address the page that finds the session. */

@@ -77,6 +77,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
           enable_coin_bonus: true,
           number_of_coins: '20',
           enable_round_certificate: true,
+          certificate_id: 3,
         },
       ],
     },
@@ -170,6 +171,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
           },
         },
         { name: 'Conte como foi', activities: ['Como foi para você?'] },
+        { name: 'Certificado do balcão', activities: ['Certificado do balcão'] },
       ],
     },
     {

@@ -1,5 +1,6 @@
 import type { DemoEnvironment } from '../environments';
 import { BEAN_TO_CUP } from './beanToCup';
+import { RECIPES } from './recipes';
 
 const picture = (name: string) => `{origin}/files/aurora/competicoes/${name}.svg`;
 
@@ -14,6 +15,8 @@ const HOSPITALITY: DemoEnvironment = {
   tracks: [
     {
       description: 'Primeiros cinco minutos',
+      enable_track_certificate: true,
+      certificate_id: 1,
       steps: { 101: 'AaA.' },
       rounds: [
         { name: 'Um bom-dia de verdade', activities: ['Primeiro olhar', 'Nome na xícara', 'Despedida'] },
@@ -117,4 +120,4 @@ const smallEnvironments = SMALL.map(
   }),
 );
 
-export const AURORA_ENVIRONMENTS = [BEAN_TO_CUP, HOSPITALITY, SAFETY, WELCOME, ...smallEnvironments];
+export const AURORA_ENVIRONMENTS = [BEAN_TO_CUP, HOSPITALITY, SAFETY, WELCOME, ...smallEnvironments, RECIPES];

@@ -1,7 +1,7 @@
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
 import { demoAttributeGroup } from '../attributes';
-import { demoCertificate } from '../certificates';
+import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
@@ -110,5 +110,6 @@ export const createAurora = (now: Date): Instance => ({
     demoEnvironment(environment, AURORA_ACTIVITIES, now),
   ),
   ...auroraLearning(now),
-  certificates: [demoCertificate(1)],
+  certificates: demoCertificates(1),
+  issued_certificates: [],
 });

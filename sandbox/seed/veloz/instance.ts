@@ -1,6 +1,6 @@
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
-import { demoCertificate } from '../certificates';
+import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
@@ -70,5 +70,6 @@ export const createVeloz = (now: Date): Instance => ({
   authenticator_requests: [],
   environments: VELOZ_ENVIRONMENTS.map((environment) => demoEnvironment(environment, VELOZ_ACTIVITIES, now)),
   ...velozLearning(now),
-  certificates: [demoCertificate(2)],
+  certificates: demoCertificates(2),
+  issued_certificates: [],
 });

@@ -40,8 +40,9 @@ interface TrackFields {
   /** where the back button leads; empty for one step back */
   backButtonUrl?: string;
   certificateId?: string;
-  /** "false" or empty: no certificate */
+  /** "false": no certificate */
   canPrintCertificate?: string;
+  enableTrackCertificate?: string;
   /** "0" hides the buttons that share the certificate */
   enableLinkedinButton?: string;
   expandListHeight?: string;

@@ -17,7 +17,21 @@ const loaders = {
 type TableName = keyof typeof loaders;
 
 /** Some texts of learners' screens have a key of the administration. */
-const ADMIN_KEY = /^vyx\.admin\.(?!(Activity|HomeTrackMain|RoundInfo)\.|(Error|Success)Save$)/;
+const LEARNERS_KEYS = [
+  'Activity',
+  'ActivityResult',
+  'ActivitySideMenu',
+  'CertificateActivity',
+  'CertificateView',
+  'General.FinishingCreatingTheActivitiesAndBackgroundImages',
+  'ErrorSave',
+  'HomeTrackMain',
+  'LinkedinAddToProfileButton',
+  'LinkedinShareButton',
+  'RoundInfo',
+  'SuccessSave',
+];
+const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);
 
 const tableOf = (key: string, language: LanguageId): TableName =>
   ADMIN_KEY.test(key) ? `admin/${language}` : language;

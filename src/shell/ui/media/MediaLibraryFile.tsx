@@ -10,7 +10,7 @@ import { FieldHelp } from '../FieldHelp';
 import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import './MediaLibraryFile.css';
-import { saveFile } from './saveFile';
+import { saveFile } from '~/core/files/saveFile';
 
 export interface MediaLibraryFileProps {
   /** a whole address, or the name of a file in `path` */

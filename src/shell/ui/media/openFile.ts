@@ -2,8 +2,8 @@ import { openUrl } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { fileNameOf } from '~/core/files/fileNames';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { saveFile } from '~/core/files/saveFile';
 import { isCustomDomain } from '~/core/session/instanceHost';
-import { saveFile } from './saveFile';
 
 const isOnProductDomain = (address: string) =>
   new URL(address, window.location.href).hostname.endsWith(appConfig().productDomain);

@@ -1,0 +1,80 @@
+import { openWhenKnown } from '../addresses';
+import { fileNameOf } from '../files/fileNames';
+import { fileToDataUrl } from '../files/readFile';
+import { fetchFileViaProxy } from '../files/remoteFiles';
+import { saveFile } from '../files/saveFile';
+import { nativeShell } from '../nativeShell';
+import { selectIdentity } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { setSubmitting } from '../store/ui';
+import { selectTranslate, translateAsync } from '../translation/translate';
+import { postSaveCertificateToS3 } from './certificateFiles';
+import { certificatePrintData } from './certificateText';
+import {
+  type CertificateSource,
+  findCertificateGuid,
+  getUserCertificateUrl,
+  loadUserCertificateAsync,
+  type UserCertificateDetail,
+} from './userCertificates';
+
+/** Opens the learner's certificate in a window of its own, which prints it. */
+export const printCertificate =
+  (source: CertificateSource): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    openWhenKnown(async () => {
+      const address = await dispatch(getUserCertificateUrl(source));
+      return address && `${address}?print=true`;
+    });
+
+interface CertificateFile {
+  record: UserCertificateDetail;
+  /** of the stored file */
+  address: string;
+}
+
+/** Has the service draw the learner's certificate into a file; nothing when there is none. */
+export const makeCertificateFile =
+  (source: CertificateSource, kind: 'pdf' | 'image'): AppThunk<Promise<CertificateFile | undefined>> =>
+  async (dispatch, getState) => {
+    const guid = await dispatch(findCertificateGuid(source));
+    const record = guid && (await dispatch(loadUserCertificateAsync(guid)));
+    if (!record) return;
+    // The words on it may still be on their way.
+    await dispatch(translateAsync('vyx.admin.CertificateView.LblStatusActive'));
+    const { customerId } = selectIdentity(getState());
+    const data = certificatePrintData(record, selectTranslate(getState()));
+    const { result } = await dispatch(postSaveCertificateToS3(customerId, data, kind));
+    dispatch(setSubmitting(false));
+    return { record, address: result.certificate_url };
+  };
+
+const FOLDER = 'Documents';
+
+/** Puts the certificate on the device; gives its name there. */
+const keepOnDevice =
+  (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    const made = await dispatch(makeCertificateFile(source, 'pdf'));
+    if (!made) return;
+    const name = fileNameOf(made.address);
+    const file = await fetchFileViaProxy(made.address);
+    const shell = nativeShell();
+    if (!shell) saveFile(file, name);
+    else await shell.files.write(name, FOLDER, (await fileToDataUrl(file)).split(',')[1] ?? '');
+    return name;
+  };
+
+/** Tells whether the certificate is on the device now. */
+export const downloadCertificate =
+  (source: CertificateSource): AppThunk<Promise<boolean>> =>
+  async (dispatch) =>
+    (await dispatch(keepOnDevice(source))) !== undefined;
+
+/** Hands the certificate to other applications of the device. */
+export const shareCertificate =
+  (source: CertificateSource): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const name = await dispatch(keepOnDevice(source));
+    if (name) await nativeShell()?.share(`Certificate_${name}`, name, FOLDER);
+  };

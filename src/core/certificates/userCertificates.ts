@@ -1,0 +1,134 @@
+import { MAX_TAKE } from '~/data/listConstants';
+import { appConfig } from '../config';
+import { query } from '../http/queries';
+import { save } from '../http/saves';
+import { sameId } from '../legacy';
+import { addNotificationWarning } from '../notices';
+import { selectIdentity } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { translateAsync } from '../translation/translate';
+
+type Id = string | number;
+
+/** What a certificate was issued for: a track, a module or an activity. */
+export type CertificateSourceId = 'TR' | 'RD' | 'AT';
+
+export interface CertificateSource {
+  entityTypeId: CertificateSourceId;
+  entityId: Id;
+}
+
+export const CertificateStatus = { active: 1, expired: 2, annulled: 3 } as const;
+
+/** A certificate that somebody has earned. */
+export interface UserCertificate {
+  /** names it publicly, since whoever knows it may read the certificate */
+  user_certificate_guid: string;
+  source_id: CertificateSourceId;
+  status_id: number;
+  certificate_id: number | null;
+  competition_id: number;
+  track_id: number | null;
+  round_id: number | null;
+  activity_id: number | null;
+  issue_date: string;
+  start_date: string;
+  end_date: string;
+  expiration_date: string | null;
+  /** in seconds */
+  access_time: number;
+}
+
+/** The same with everything that is written on it. */
+export interface UserCertificateDetail extends UserCertificate {
+  customer_id: string;
+  certificate?: {
+    certificate_id: number;
+    title?: string;
+    text?: string;
+    background_url?: string;
+    verse_background_url?: string;
+    enable_qrcode?: boolean;
+    qrcode_position_id?: number;
+  };
+  competition?: { competition_id: number; name: string };
+  track?: CertifiedCourse & { track_id: number };
+  round?: CertifiedCourse & { round_id: number };
+  activity?: { certificate_title?: string; certificate_additional_field_text?: string; text_verse?: string };
+  user?: { user_id: number; login: string; name: string; document?: string };
+}
+
+interface CertifiedCourse {
+  name: string;
+  /** in minutes */
+  workload?: number | string;
+  additional_field_text?: string;
+  program_content?: string;
+}
+
+const certificatesOf = (customerId: Id, userId: Id) => `/${customerId}/certificates/user/${userId}`;
+
+/** Rejects when the list cannot be read, which is not the same as having none. */
+export const loadUserCertificatesAsync =
+  (customerId: Id, userId: Id, skip = 0, take = 10): AppThunk<Promise<UserCertificate[]>> =>
+  async (dispatch) => {
+    const request = { url: certificatesOf(customerId, userId), params: { skip, take } };
+    return (await dispatch(query<{ results?: UserCertificate[] }>(request))).results ?? [];
+  };
+
+/** Anybody may ask, signed in or not. Nothing when there is no such certificate. */
+export const loadUserCertificateAsync =
+  (guid: string): AppThunk<Promise<UserCertificateDetail | undefined>> =>
+  async (dispatch) => {
+    const url = `/certificates/guid/${encodeURIComponent(guid)}`;
+    return (await dispatch(query<{ result?: UserCertificateDetail }>({ url }))).result;
+  };
+
+type NewUserCertificate = Partial<UserCertificate> & { customerId: Id; userId: Id };
+
+/** Asks for a certificate. Whether it is due, and since when, is the service's to say. */
+export const postOrPutUserCertificateAsync = (certificate: NewUserCertificate, silent = false) =>
+  save(
+    {
+      url: `${certificatesOf(certificate.customerId, certificate.userId)}/`,
+      method: 'post',
+      data: certificate,
+    },
+    { silent },
+  );
+
+const ID_FIELDS = { TR: 'track_id', RD: 'round_id', AT: 'activity_id' } as const;
+
+/** The guid of the learner's own certificate, while it is valid. */
+export const getUserCertificateGuid =
+  ({ entityTypeId, entityId }: CertificateSource): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const certificates = await dispatch(loadUserCertificatesAsync(customerId, userId, 0, MAX_TAKE));
+    return certificates.find(
+      (certificate) =>
+        certificate.source_id === entityTypeId &&
+        certificate.status_id === CertificateStatus.active &&
+        sameId(certificate[ID_FIELDS[entityTypeId]], entityId),
+    )?.user_certificate_guid;
+  };
+
+/** The public page of a certificate. */
+export const certificateAddress = (guid: string) =>
+  `${appConfig().application.BASE_FRONT_URL}/#/certificates/${guid}`;
+
+/** The same for somebody who asked to see it: when there is none they are told so. */
+export const findCertificateGuid =
+  (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    const guid = await dispatch(getUserCertificateGuid(source));
+    if (!guid) dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.nocertificate'))));
+    return guid;
+  };
+
+export const getUserCertificateUrl =
+  (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    const guid = await dispatch(findCertificateGuid(source));
+    return guid && certificateAddress(guid);
+  };
