@@ -25,6 +25,23 @@ test('a request is checked for its session, its instance and its right', async (
   expect(await statuses('/api/aurora/infos/clientSecret')).toEqual([401, 401, 403, 200, 403]);
 });
 
+test('an administrator changes only what their rights cover', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const statusesOf = (login: string) => {
+    const token = sandbox.signIn('aurora', login).access_token;
+    const requests: [string, string, unknown][] = [
+      ['PUT', '/api/aurora/users/one/103', { name: 'Davi M.' }],
+      ['PUT', '/api/aurora/competitions/201', { name: 'Do grão à xícara' }],
+    ];
+    return Promise.all(requests.map(async (request) => (await client.send(...request, token)).status));
+  };
+  expect(await statusesOf('marina')).toEqual([204, 200]);
+  expect(await statusesOf('paulo')).toEqual([204, 403]);
+  expect(await statusesOf('rita')).toEqual([403, 403]);
+  expect(await statusesOf('ana')).toEqual([403, 403]);
+});
+
 test('the customer token, good for signing in as anybody, is kept from visitors', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);

@@ -74,25 +74,28 @@ export const certificates: Family = {
     }),
   },
 
-  administrators: {
-    'POST /api/:customerId/certificates/exportCertificateInBatch': ({ body }) => {
-      const entries = body<PrintData[]>().map((data, index) => ({
-        name: `${index + 1}-${data.user_name ?? 'certificado'}.pdf`,
-        bytes: pdf(linesOf(data)),
-      }));
-      return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
+  editors: {
+    'certificate/print': {
+      'POST /api/:customerId/certificates/exportCertificateInBatch': ({ body }) => {
+        const entries = body<PrintData[]>().map((data, index) => ({
+          name: `${index + 1}-${data.user_name ?? 'certificado'}.pdf`,
+          bytes: pdf(linesOf(data)),
+        }));
+        return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
+      },
     },
-
-    'POST /api/:customerId/activities/certificate': ({ world, instance, body }) => {
-      const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'certificado' } };
-      const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
-      instance.activities.push(activity);
-      return new Created(activity);
-    },
-    'PUT /api/:customerId/activities/certificate/:activityId': ({ instance, param, body }) => {
-      const activity = findActivity(instance, param('activityId'));
-      const { activity_id, activity_type } = activity;
-      return Object.assign(activity, body<Partial<Activity>>(), { activity_id, activity_type });
+    'activity/edit': {
+      'POST /api/:customerId/activities/certificate': ({ world, instance, body }) => {
+        const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'certificado' } };
+        const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
+        instance.activities.push(activity);
+        return new Created(activity);
+      },
+      'PUT /api/:customerId/activities/certificate/:activityId': ({ instance, param, body }) => {
+        const activity = findActivity(instance, param('activityId'));
+        const { activity_id, activity_type } = activity;
+        return Object.assign(activity, body<Partial<Activity>>(), { activity_id, activity_type });
+      },
     },
   },
 };

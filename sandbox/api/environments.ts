@@ -68,32 +68,34 @@ export const environments: Family = {
       listOf(named(call).complementary_materials),
   },
 
-  administrators: {
-    'POST /api/:customerId/competitions': ({ world, instance, clock, body }) => {
-      const competition_id = nextId(world);
-      const record = { ...body<Partial<EnvironmentRecord>>(), competition_id };
-      instance.environments.push(newEnvironment(record, clock.now()));
-      return new Created({ competition_id });
-    },
+  editors: {
+    'competition/edit': {
+      'POST /api/:customerId/competitions': ({ world, instance, clock, body }) => {
+        const competition_id = nextId(world);
+        const record = { ...body<Partial<EnvironmentRecord>>(), competition_id };
+        instance.environments.push(newEnvironment(record, clock.now()));
+        return new Created({ competition_id });
+      },
 
-    'PUT /api/:customerId/competitions/:competitionId': (call) => {
-      const { record } = named(call);
-      Object.assign(record, call.body<Partial<EnvironmentRecord>>(), {
-        competition_id: record.competition_id,
-      });
-      return record;
-    },
+      'PUT /api/:customerId/competitions/:competitionId': (call) => {
+        const { record } = named(call);
+        Object.assign(record, call.body<Partial<EnvironmentRecord>>(), {
+          competition_id: record.competition_id,
+        });
+        return record;
+      },
 
-    'POST /api/:customerId/competitions/:competitionId/duplicate': duplicate,
-    'POST /api/:customerId/competitions/:competitionId/duplicate/details': (call) => ({
-      result: { tracks: named(call).tracks.map((track) => duplicateDetails(call.instance, track)) },
-    }),
+      'POST /api/:customerId/competitions/:competitionId/duplicate': duplicate,
+      'POST /api/:customerId/competitions/:competitionId/duplicate/details': (call) => ({
+        result: { tracks: named(call).tracks.map((track) => duplicateDetails(call.instance, track)) },
+      }),
 
-    'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>
-      changeSetting(named(call).settings, call.param('settingId'), call.body<SettingChange>()),
+      'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>
+        changeSetting(named(call).settings, call.param('settingId'), call.body<SettingChange>()),
 
-    'PUT /api/:customerId/competitions/:competitionId/menu/items': (call) => {
-      named(call).menu_items = call.body<MenuItem[]>();
+      'PUT /api/:customerId/competitions/:competitionId/menu/items': (call) => {
+        named(call).menu_items = call.body<MenuItem[]>();
+      },
     },
   },
 };

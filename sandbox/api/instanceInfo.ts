@@ -70,8 +70,13 @@ export const instanceInfo: Family = {
   },
 
   administrators: {
-    'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
-      changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
     'GET /api/:customerId/infos/clientSecret': ({ instance }) => ({ result: instance.client_application }),
+  },
+
+  editors: {
+    'instance/edit': {
+      'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
+        changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
+    },
   },
 };

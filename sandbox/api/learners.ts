@@ -1,9 +1,9 @@
-import { permissionEditorCommands } from '../../src/data/permissionEditorCommands';
 import type { Call, Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import { ownRecord } from '../world/people';
+import { permissionsOf } from '../world/rights';
 import { findRound } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
@@ -56,13 +56,8 @@ export const learners: Family = {
       return { result: { ...instance.acceptance_term, customer_id: instance.customer_id } };
     },
 
-    /** administrators hold every permission, learners none */
     'GET /api/:customerId/users/:userId/permissions': (call) =>
-      listOf(
-        ownRecord(call).profile_adm_id === 1
-          ? Object.keys(permissionEditorCommands).map((permission_id) => ({ permission_id }))
-          : [],
-      ),
+      listOf(permissionsOf(call.instance, ownRecord(call)).map((permission_id) => ({ permission_id }))),
 
     'GET /api/:customerId/users/:userId/competitions/:competitionId/profile': (call) => {
       const environment = findEnvironment(call.instance, call.param('competitionId'));

@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { sameInstance } from '../world/instance';
+import { mayUseScreen } from '../world/rights';
 import { findSession } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
@@ -44,13 +45,16 @@ function createCall(ground: Ground, asked: Asked): VisitorCall {
   };
 }
 
-function checkAccess({ access }: FoundRoute, { person, session }: VisitorCall) {
+function checkAccess({ access }: FoundRoute, call: VisitorCall) {
+  const { person, session } = call;
   if (access === 'visitors') return;
   if (!session) throw refuse(401, 'Sua sessão expirou. Entre novamente.');
   if (!person) throw refuse(403, 'Esta sessão é de outra instância.');
-  if (access === 'administrators' && person.profile_adm_id !== 1) {
-    throw refuse(403, 'Você não tem permissão para esta ação.');
-  }
+  const mayAsk =
+    typeof access === 'object'
+      ? mayUseScreen(call.instance, person, access.screen)
+      : access === 'people' || person.profile_adm_id === 1;
+  if (!mayAsk) throw refuse(403, 'Você não tem permissão para esta ação.');
 }
 
 /** Answers a request through the handler of its family. */

@@ -1,3 +1,4 @@
+import type { EditorCommand } from '../../src/data/editorCommands';
 import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
 import type { Session } from '../world/sessions';
@@ -45,11 +46,14 @@ export interface Family {
   visitors?: Routes<VisitorCall>;
   /** whoever is signed in to the instance */
   people?: Routes<Call>;
-  /** the instance's administrators */
+  /** the instance's administrators, whatever else they may do */
   administrators?: Routes<Call>;
+  /** the administrators who may open the screen that a table is named after */
+  editors?: Partial<Record<EditorCommand, Routes<Call>>>;
 }
 
-export type Access = keyof Family;
+/** Who may make a request: one of the groups above, or those who may open a screen. */
+export type Access = Exclude<keyof Family, 'editors'> | { screen: EditorCommand };
 
 /** An answer with status 201. */
 export class Created {

@@ -19,16 +19,18 @@ const rank = ({ segments }: Route) => segments.map((segment) => (isParam(segment
 const shape = ({ method, segments }: Route) =>
   [method, ...segments.map((segment) => (isParam(segment) ? ':' : segment.toLowerCase()))].join('/');
 
-function readRoutes(families: Family[]): Route[] {
-  return families.flatMap((family) =>
-    Object.entries(family).flatMap(([access, routes]) =>
-      Object.entries(routes as Record<string, Route['handle']>).map(([address, handle]) => {
-        const [method = '', path = ''] = address.split(' ');
-        return { access: access as Access, method, segments: segmentsOf(path), handle };
-      }),
-    ),
-  );
-}
+const readTable = (access: Access, routes: object): Route[] =>
+  Object.entries(routes as Record<string, Route['handle']>).map(([address, handle]) => {
+    const [method = '', path = ''] = address.split(' ');
+    return { access, method, segments: segmentsOf(path), handle };
+  });
+
+const readFamily = ({ editors = {}, ...groups }: Family): Route[] => [
+  ...Object.entries(groups).flatMap(([access, routes]) => readTable(access as keyof typeof groups, routes)),
+  ...Object.entries(editors).flatMap(([screen, routes]) =>
+    readTable({ screen: screen as keyof typeof editors }, routes),
+  ),
+];
 
 function matchSegments(pattern: string[], words: string[]): Record<string, string> | undefined {
   const params: Record<string, string> = {};
@@ -44,7 +46,7 @@ function matchSegments(pattern: string[], words: string[]): Record<string, strin
 export function createRouter(families: Family[]) {
   const byLength = new Map<string, Route[]>();
   const taken = new Set<string>();
-  for (const route of readRoutes(families).sort((a, b) => rank(a).localeCompare(rank(b)))) {
+  for (const route of families.flatMap(readFamily).sort((a, b) => rank(a).localeCompare(rank(b)))) {
     if (taken.has(shape(route))) throw new Error(`Two handlers for ${shape(route)}`);
     taken.add(shape(route));
     const key = `${route.method} ${route.segments.length}`;

@@ -4,6 +4,7 @@ import type { Clock } from '../kit/clock';
 import { nothingFound, refuse } from '../kit/refusal';
 import type { AttributeValue } from './attributes';
 import type { Instance } from './instance';
+import { mayUseScreen } from './rights';
 
 /** A user as the service tells about them. */
 export interface Person {
@@ -48,6 +49,8 @@ export interface Account {
   authenticator?: { secret: string; is_confirmed: boolean };
   /** a new or just confirmed person may complete their data until then without signing in */
   completes_until?: string;
+  /** of an administrator who may not do everything */
+  permissions?: string[];
   coins: number;
   /** values of the company's additional fields */
   attributes: AttributeValue[];
@@ -97,9 +100,9 @@ interface Editing {
   person?: Person;
 }
 
-/** Whether a request may change a person's data: their own, an administrator's, or their registration's. */
+/** Whether a request may change a person's data: their own, that of an administrator for people, or their registration's. */
 export function mayEdit({ instance, clock, person: asking }: Editing, person: Person): boolean {
-  if (asking) return asking === person || asking.profile_adm_id === 1;
+  if (asking) return asking === person || mayUseScreen(instance, asking, 'user/edit');
   const { completes_until } = accountOf(instance, person);
   return completes_until !== undefined && new Date(completes_until) > clock.now();
 }
@@ -110,10 +113,10 @@ interface PersonalCall {
   param(name: string): string;
 }
 
-/** The person that a request names, when the asking one may act for them: themselves, or an administrator. */
+/** The person that a request names, when the asking one may act for them: themselves, or an administrator for people. */
 export function ownRecord(call: PersonalCall, userId: string | null = call.param('userId')): Person {
   const person = findPerson(call.instance, userId ?? '');
-  if (person !== call.person && call.person.profile_adm_id !== 1) {
+  if (person !== call.person && !mayUseScreen(call.instance, call.person, 'user/edit')) {
     throw refuse(403, 'Você não tem permissão para ver este usuário.');
   }
   return person;

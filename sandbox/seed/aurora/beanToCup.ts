@@ -217,5 +217,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     111: {},
     112: {},
     113: {},
+    114: {},
+    115: {},
   },
 };

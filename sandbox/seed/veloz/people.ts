@@ -25,7 +25,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     profile_adm_id: 1,
     groups: inGroup(HUB),
     account: { coins: 60 },
-    shows: 'administrator',
+    shows: 'administrator with all rights',
   },
   {
     user_id: 303,
