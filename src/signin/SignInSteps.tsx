@@ -4,11 +4,12 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { type LoginStep, type SignInPerson, STEPS } from './steps';
 import type { SignInInstance } from './useSignInInstance';
 
-/** Every step starts at its first empty field; its title and messages are read out from there. */
+/** Every step starts at its first empty field, with the title in sight; it is read out from there, as messages are. */
 function focusFirstField(step: HTMLDivElement | null) {
   const fields = Array.from(step?.querySelectorAll('input:not([hidden])') ?? []) as HTMLInputElement[];
   const start = fields.find(({ value }) => !value) ?? fields[0] ?? step?.querySelector('button');
-  start?.focus();
+  start?.focus({ preventScroll: true });
+  document.documentElement.scrollTop = 0;
 }
 
 /** Shows one step of the sign-in at a time, first the one that the company's state asks for. */
