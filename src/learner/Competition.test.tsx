@@ -31,12 +31,12 @@ const panelOf = (environment: string) => screen.findByRole('region', { name: env
 test('another environment in the address brings the learner’s standing there', async () => {
   const { router } = await open('/competition/201');
   const before = await panelOf('Do grão à xícara');
-  await within(before).findByText('1008');
+  await within(before).findByText('1.008');
 
   await router.navigate('/competition/202');
   const after = await panelOf('Atendimento que acolhe');
   await within(after).findByText('333');
-  expect(screen.queryByText('1008')).toBeNull();
+  expect(screen.queryByText('1.008')).toBeNull();
 });
 
 test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
@@ -46,7 +46,7 @@ test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
     world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', status: 500 });
     const { user } = await open('/competition/201/track/20101');
     await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
-    await within(await panelOf('Do grão à xícara')).findByText('1008');
+    await within(await panelOf('Do grão à xícara')).findByText('1.008');
     await screen.findByRole('button', { name: /Da flor ao fruto/ });
   },
 );

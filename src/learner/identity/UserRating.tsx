@@ -4,6 +4,7 @@ import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
 import type { CompetitionSettingId } from '~/data/settingIds';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
@@ -27,7 +28,7 @@ function positionText(position: number | undefined) {
   if (position === undefined) return '';
   return position === -1 ? 'N/A' : `${position}º`;
 }
-const amountText = (amount: number | undefined) =>
+const wholeAmount = (amount: number | undefined) =>
   amount === undefined ? '' : Math.floor(Number(amount) || 0);
 
 /** Managers always see the ranking, players where the environment lets them. */
@@ -39,6 +40,7 @@ const mayOpenRanking = (state: StoreState) => {
 /** Where the learner stands in the environment, and the way to the others. */
 export function UserRating() {
   const isAppMode = useIsAppMode();
+  const formatNumber = useFormatNumber();
   const { name, position, score } = useAppSelector(selectUserCompetition);
   const { coins, hasAvatar } = useAppSelector(selectUserRelated);
   const canOpenRanking = useAppSelector(mayOpenRanking);
@@ -79,7 +81,7 @@ export function UserRating() {
         )}
         {shown.points && (
           <RatingColumn column={2} icon="custom-star" label="vyx.all.points">
-            {amountText(score)}
+            {formatNumber(wholeAmount(score))}
           </RatingColumn>
         )}
         {shown.coins && (
@@ -89,7 +91,7 @@ export function UserRating() {
             label="vyx.all.coins"
             place={hasAvatar ? 'store' : 'avatar'}
           >
-            {amountText(coins)}
+            {formatNumber(wholeAmount(coins))}
           </RatingColumn>
         )}
       </div>

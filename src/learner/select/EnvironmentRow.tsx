@@ -6,6 +6,7 @@ import {
   selectProgressInMenu,
 } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { addressOf } from '../places';
 import { BlockCompetitionItem } from './BlockCompetitionItem';
 import { CompetitionSelectItem } from './CompetitionSelectItem';
@@ -19,6 +20,7 @@ const showsMaxScore = (state: StoreState) =>
 /** An environment in the picker: its name alone, or with how far the learner is. */
 export function EnvironmentRow({ environment }: { environment: UserCompetition }) {
   const navigate = useNavigate();
+  const formatNumber = useFormatNumber();
   const showsProgress = useAppSelector((state) => selectProgressInMenu(state) !== null);
   const hasMaxScore = useAppSelector(showsMaxScore);
   if (!showsProgress) return <CompetitionSelectItem competition={environment} />;
@@ -31,7 +33,7 @@ export function EnvironmentRow({ environment }: { environment: UserCompetition }
       thumb={environment.thumb}
       position={environment.position}
       progress={environment.percentOfCompetition}
-      score={hasMaxScore ? `${score}/${maxScore}` : String(score)}
+      score={(hasMaxScore ? [score, maxScore] : [score]).map(formatNumber).join('/')}
       enableUserRankingPosition={environment.enableUserRankingPosition}
       enableUserPoints={environment.enableUserPoints}
       progressBarColor={getCompetitionProgressColor(environment)}

@@ -1,3 +1,4 @@
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './ActivityIntroHighScoreItem.css';
@@ -13,6 +14,7 @@ interface HighScoreItemProps {
 /** One player with what is known of them: picture, place, name and points. */
 export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: HighScoreItemProps) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   return (
     <div className="ActivityIntroHighScoreItem">
       <ProfilePicture size="mini" avatar={thumb} />
@@ -20,7 +22,7 @@ export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: Hi
       <span className="ActivityIntroHighScoreItem__name">{name}</span>
       {Boolean(score) && (
         <span className="ActivityIntroHighScoreItem__score text-sm">
-          {score} {t('vyx.activ.challenge.points')}
+          {formatNumber(score)} {t('vyx.activ.challenge.points')}
         </span>
       )}
     </div>

@@ -5,6 +5,7 @@ import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { IconClickable } from '~/shell/ui/IconClickable';
@@ -27,6 +28,7 @@ interface RoundInfoProps {
  */
 export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoProps) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   const countsPartialScore = useAppSelector((state) =>
     selectCompetitionSettingEnabled(state, 'count_partial_score_in_rankings'),
   );
@@ -58,7 +60,7 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
           <div className="RoundInfo__col1">
             <div className="RoundInfo__title">{shortRoundTitle(round)}</div>
             <div className="RoundInfo__detail">
-              {roundDetails(round, t, countsPartialScore).map((line) => (
+              {roundDetails(round, t, formatNumber, countsPartialScore).map((line) => (
                 <strong key={line}>{line}</strong>
               ))}
               <span className={round.roundstatus.status}>{round.roundstatus.textStatus}</span>

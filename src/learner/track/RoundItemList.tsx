@@ -1,5 +1,6 @@
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { pressable } from '~/shell/ui/pressable';
@@ -17,6 +18,7 @@ interface RoundItemListProps {
 /** A module as a row. */
 export function RoundItemList({ round, onStart }: RoundItemListProps) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   const { status, textStatus } = round.roundstatus;
   const date = roundDate(round, t);
   return (
@@ -37,7 +39,7 @@ export function RoundItemList({ round, onStart }: RoundItemListProps) {
         <div className="RoundItemList__col3">
           {GRADED.includes(status) && isScoreVisible(round) && (
             <>
-              <strong>{round.score}</strong> <small>{t('vyx.leade.points')}</small>
+              <strong>{formatNumber(round.score)}</strong> <small>{t('vyx.leade.points')}</small>
             </>
           )}
         </div>

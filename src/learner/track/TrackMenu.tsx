@@ -60,7 +60,7 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
           aria-expanded={showMenu}
           onClick={() => setShowMenu(!showMenu)}
         >
-          <Icon name="bars" />
+          <Icon name="map" />
         </button>
         {showMenu && (
           <nav className="TrackMenu__menu text-noselect fade-in" aria-label={t('vyx.track.tracks')}>

@@ -31,9 +31,14 @@ const PROGRESS_KEYS: Record<string, string> = {
 };
 
 /** What the popup tells beside a module's state: its dates, its score, how far the target of a link is. */
-export function roundDetails(round: TrackRoundEntry, t: Translate, countsPartialScore: boolean): string[] {
+export function roundDetails(
+  round: TrackRoundEntry,
+  t: Translate,
+  formatNumber: (value: number) => string,
+  countsPartialScore: boolean,
+): string[] {
   const { typeround, targettypelink = '', linkprogress = '', roundstatus, score } = round;
-  const points = score === undefined ? undefined : `${score} ${t('vyx.track.points')}`;
+  const points = score === undefined ? undefined : `${formatNumber(score)} ${t('vyx.track.points')}`;
   const visiblePoints = isScoreVisible(round) ? points : undefined;
 
   const lines = () => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { isTrue } from '~/core/legacy';
 import type { Round, RoundActivity } from '~/core/round/payload';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { classNames } from '~/shell/ui/classNames';
@@ -25,6 +26,7 @@ interface ItemProps {
 export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
   const { num, activity, round, current, isLateWorthless, showsTitle, nextActivityHandlerMenu } = props;
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   const row = useRef<HTMLLIElement>(null);
   const canOpen = isTrue(round.allowNavigation);
   const state = activityStatusOf({ activity, round, isLateWorthless });
@@ -52,7 +54,7 @@ export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
         <span className="visually-hidden">{t(state.textStatus)}</span>
         <div className="ActivitySideMenuScoreDetailItem__col3 text-sm">
           <div className="ActivitySideMenuScoreDetailItem__label">
-            {showsScore && `${Number(activity.score) || 0} ${t('vyx.all.points')}`}
+            {showsScore && `${formatNumber(activity.score || 0)} ${t('vyx.all.points')}`}
             <div className={classNames('text-xs color-4', !showsTitle && 'text-in-lowercase')}>
               {showsTitle ? (
                 <div className="ActivitySideMenuScoreDetailItem__labelTitle text-truncate">

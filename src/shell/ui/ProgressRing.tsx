@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import './ProgressRing.css';
 
@@ -22,6 +23,7 @@ interface ProgressRingProps {
 export function ProgressRing(props: ProgressRingProps) {
   const { radius = 80, stroke = 12, progress = 0, score = 0, label, showScore = true } = props;
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   const innerRadius = radius - 2 * stroke;
   const circumference = 2 * Math.PI * innerRadius;
   const circle = { r: innerRadius, cx: radius, cy: radius, fill: 'none', strokeWidth: stroke };
@@ -46,7 +48,7 @@ export function ProgressRing(props: ProgressRingProps) {
       </svg>
       {showScore && (
         <div className="ProgressRing__score">
-          <span className="ProgressRing__score__num text-bold">{score}</span>
+          <span className="ProgressRing__score__num text-bold">{formatNumber(score)}</span>
           <span className="ProgressRing__score__label text-sm">{label ?? t('vyx.all.points')}</span>
         </div>
       )}

@@ -1,8 +1,10 @@
+import { useFormatNumber } from '~/core/translation/numbers';
 import { ProfilePicture } from '~/learner/identity/ProfilePicture';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import type { GoalUser } from './recurrentRound';
 
 export function GoalLeaderboardItem({ position, image, name, percent, score }: GoalUser) {
+  const formatNumber = useFormatNumber();
   return (
     <li className="GoalLeaderboardItem">
       <span>{`${position}º`}</span>
@@ -11,7 +13,7 @@ export function GoalLeaderboardItem({ position, image, name, percent, score }: G
         {name}
         <ProgressBar percent={`${Number(percent) || 0}%`} />
       </div>
-      <strong>{Number(score) || 0}</strong>
+      <strong>{formatNumber(score || 0)}</strong>
     </li>
   );
 }
