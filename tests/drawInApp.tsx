@@ -41,7 +41,7 @@ export function drawInApp(element: ReactElement, address = '/') {
     store,
     user: userEvent.setup(),
     address: () => place.address,
-    go: (to: string) => act(() => place.go(to)),
+    go: (to: string | number) => act(() => place.go(to as string)),
     redraw: (part: ReactElement) => rerender(inApp(part)),
   };
 }

@@ -1,5 +1,7 @@
+import { cleanup } from '@testing-library/react';
 import { setAppConfig } from '~/core/config';
 import { storeSession } from '~/core/session/acquireSession';
+import { forgetPerson } from '~/core/session/logout';
 import type { Session } from '~/core/store/auth';
 import { createAppStore } from '~/core/store/store';
 import { createSandbox } from '../sandbox/createSandbox';
@@ -14,7 +16,12 @@ export async function startWorld() {
   return {
     sandbox,
     store,
-    close,
+    close() {
+      cleanup();
+      // What is still being asked for would turn to the next test's back end.
+      store.dispatch(forgetPerson());
+      return close();
+    },
     /** signs in without the way through the form */
     signIn(customerId: string, login: string) {
       const { key, access_token, user_id, client_id } = sandbox.signIn(customerId, login);

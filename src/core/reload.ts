@@ -26,6 +26,7 @@ import type { AppThunk, StoreState } from './store/store';
 import { selectReloadParams } from './store/ui';
 import { loadCompetitionTracks } from './tracks/competitionTracks';
 import { selectCompetitionTracks } from './tracks/selectors';
+import { translateAsync } from './translation/translate';
 
 interface Reload {
   /** how many arguments must have been recorded */
@@ -81,7 +82,7 @@ export const reloadData =
       if (clear) dispatch(clear());
       await dispatch(load(...params));
     } catch (error) {
-      dispatch(addNotificationWarning('Não foi possível recarregar os dados'));
+      dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.loadfailed'))));
       getGeneralCatchError(error);
     }
   };

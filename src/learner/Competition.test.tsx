@@ -45,11 +45,28 @@ test.each(['GET /api/*/competitions/201/settings', 'GET /ws/getTrack.aspx'])(
     world.sandbox.faults.add({ on, status: 500 });
     world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', status: 500 });
     const { user } = await open('/competition/201/track/20101');
-    await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+    // The panel at the side has a way of its own.
+    const tryAgain = () => within(screen.getByRole('main')).getByRole('button', { name: 'Tentar de novo' });
+    await user.click(await waitFor(tryAgain));
     await within(await panelOf('Do grão à xícara')).findByText('1.008');
     await screen.findByRole('button', { name: /Da flor ao fruto/ });
   },
 );
+
+test('an environment whose own menu has no items opens without them', async () => {
+  const body = { count: 1, errors: [{ message: 'Nenhum item.' }] };
+  world.sandbox.faults.add({ on: 'GET /api/*/competitions/201/menu/items', status: 404, body });
+  await open('/competition/201/track/20101');
+  await screen.findByRole('button', { name: /Da flor ao fruto/ });
+});
+
+test('a standing that could not be loaded can be asked for again', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/users/*/competitions/201', status: 500 });
+  const { user } = await open('/competition/201/track/20101');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await within(await panelOf('Do grão à xícara')).findByText('1.008');
+  expect(world.store.getState().ui.notifications).toEqual([]);
+});
 
 test('without a network an environment that was never open says so, in place', async () => {
   setOnline(false);
@@ -72,7 +89,7 @@ test('the user menu changes the language, but not without a network, and signs o
   const choice = await english();
   setOnline(false);
   await user.click(choice);
-  await waitFor(() => expect(world.store.getState().ui.notifications[0]?.message).toBe('Network is needed!'));
+  await waitFor(() => expect(world.store.getState().ui.notifications[0]?.message).toContain('Sem conexão'));
 
   setOnline(true);
   await openMenu();

@@ -7,15 +7,15 @@ import {
   selectCustomMenuEnabled,
 } from '~/core/environment/menu';
 import { clearCompetitionSettings, loadCompetitionSettings } from '~/core/environment/settings';
-import { loadUserCompetition, selectUserCompetition } from '~/core/environment/userCompetitions';
-import { loadUserRelated } from '~/core/environment/userRelated';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { sameId } from '~/core/legacy';
 import { isOnline } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import { selectEntity, selectResults } from '~/core/store/entities';
+import { selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
-import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { loadStanding } from './standing';
 
 const loadLooks =
   (competitionId: string): AppThunk<Promise<void>> =>
@@ -26,33 +26,29 @@ const loadLooks =
   };
 
 /** Whoever comes back from a module sees what it brought; in it the standing serves the logo alone. */
-const loadStanding =
+const renewStanding =
   (competitionId: string, isPlaying: boolean): AppThunk =>
   (dispatch, getState) => {
-    const { customerId, userId } = selectIdentity(getState());
     if (isPlaying && sameId(selectUserCompetition(getState()).competitionId, competitionId)) return;
-    dispatch(loadUserCompetition(customerId, userId, competitionId));
-    dispatch(loadUserRelated(customerId, userId, competitionId));
+    dispatch(loadStanding(competitionId));
   };
 
-/** Loads something of the environment as soon as its settings say that it is shown. */
+/** Loads something of the environment as soon as its settings say that it is shown; true while it is on its way. */
 function useLoadWhen(
   isShown: boolean,
   competitionId: string,
   load: (customerId: string, competitionId: string) => AppThunk<Promise<void>>,
-) {
+): boolean {
   const dispatch = useAppDispatch();
+  const [isAnswered, setIsAnswered] = useState(false);
   useEffect(() => {
     if (!isShown) return;
-    dispatch((_, getState) => dispatch(load(selectIdentity(getState()).customerId, competitionId)));
+    dispatch((_, getState) => dispatch(load(selectIdentity(getState()).customerId, competitionId))).then(() =>
+      setIsAnswered(true),
+    );
   }, [dispatch, isShown, competitionId, load]);
+  return isShown && !isAnswered;
 }
-
-/** The environment's own menu is on its way. What stands below it would move down when it arrives. */
-const selectIsMenuComing = (state: StoreState) =>
-  selectCustomMenuEnabled(state) &&
-  !selectEntity(state, 'competitionMenuItems').results &&
-  !selectServiceError(state, 'competitionMenuItems').message;
 
 /** Loads what the frame of an environment shows, and tells whether it can be shown. */
 export function useEnvironment(competitionId: string, isPlaying: boolean) {
@@ -67,10 +63,12 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
     };
   }, [dispatch, competitionId]);
   useEffect(() => {
-    dispatch(loadStanding(competitionId, isPlaying));
+    dispatch(renewStanding(competitionId, isPlaying));
   }, [dispatch, competitionId, isPlaying]);
 
-  useLoadWhen(useAppSelector(selectCustomMenuEnabled), competitionId, loadCompetitionMenuItems);
+  // What stands below the environment's own menu would move down when it arrives.
+  const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
+  const isMenuComing = useLoadWhen(hasOwnMenu, competitionId, loadCompetitionMenuItems) && !isPlaying;
   const hasOwnAvatars = useAppSelector((state) =>
     Boolean(selectCompetitionSetting(state, 'avatar_type')?.value),
   );
@@ -78,7 +76,6 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
 
   const hasSettings = useAppSelector((state) => selectResults(state, 'competitionSettings').length > 0);
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionSettings'));
-  const isMenuComing = useAppSelector(selectIsMenuComing) && !isPlaying;
   const hasFailed = useAppSelector((state) =>
     Boolean(selectServiceError(state, 'competitionSettings').message),
   );

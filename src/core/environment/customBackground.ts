@@ -16,6 +16,7 @@ export const loadCompetitionCustomBackground = defineLoad({
   clearFirst: true,
   request: (customerId: Id, competitionId: Id) => ({
     url: `/${customerId}/competitions/${competitionId}/backgroundUrl`,
+    isPersistent: true,
   }),
   reload: ([customerId, competitionId]) => [ReloadKey.competitionCustomBackground, customerId, competitionId],
 });

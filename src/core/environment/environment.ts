@@ -44,6 +44,7 @@ export const loadCompetition = defineLoad({
   request: (customerId: Id, competitionId: Id, inEditor?: boolean) => ({
     name: copyOf('competition', inEditor),
     url: `/${customerId}/competitions/${competitionId}`,
+    isPersistent: !inEditor,
     shouldCamelizeKeys: false,
   }),
   reload: ([customerId, competitionId]) => [ReloadKey.competition, customerId, competitionId],

@@ -45,6 +45,7 @@ export const loadCompetitionMenuItems = defineLoad({
   entity: 'competitionMenuItems',
   request: (customerId: Id, competitionId: Id) => ({
     url: `/${customerId}/competitions/${competitionId}/menu/items`,
+    isPersistent: true,
     params,
     shouldCamelizeKeys: false,
   }),

@@ -10,6 +10,7 @@ export const loadCompetitionSettings = defineLoad({
   request: (customerId: Id, competitionId: Id, inEditor?: boolean) => ({
     name: copyOf('competitionSettings', inEditor),
     url: `/${customerId}/competitions/${competitionId}/settings`,
+    isPersistent: !inEditor,
   }),
   reload: ([customerId, competitionId, inEditor = false]) => [
     inEditor ? ReloadKey.competitionSettingsInEditor : ReloadKey.competitionSettings,

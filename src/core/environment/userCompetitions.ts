@@ -50,6 +50,7 @@ export const loadUserCompetition = defineLoad({
   clearFirst: true,
   request: (customerId: Id, userId: Id, competitionId: Id) => ({
     url: `/${customerId}/users/${userId}/competitions/${competitionId}`,
+    isPersistent: true,
   }),
   reload: ([customerId, userId, competitionId]) => [
     ReloadKey.userCompetition,
@@ -73,6 +74,7 @@ export const loadUserCompetitions = defineLoad({
   failureReport: 'Erro no userCompetitionsServiceAction /competitions Error: ',
   request: (customerId: Id, userId: Id, _component?: string) => ({
     url: `/${customerId}/users/${userId}/competitions`,
+    isPersistent: true,
   }),
 });
 

@@ -33,6 +33,7 @@ export const loadUserRelated = defineLoad({
   clearFirst: true,
   request: (customerId: Id, userId: Id, competitionId?: Id) => ({
     url: `/${customerId}/users/${userId}/related`,
+    isPersistent: true,
     params: competitionId ? { competitionId } : {},
   }),
   reload: ([customerId, userId, competitionId]) => [ReloadKey.userRelated, customerId, userId, competitionId],

@@ -2,9 +2,7 @@ import { webServiceRequest } from '../http/httpClients';
 import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppThunk } from '../store/store';
 import { updateAvatarTimestamp } from '../store/ui';
-
-const UPLOADED = 'Upload realizado com sucesso!';
-const NOT_UPLOADED = 'Não foi possível enviar sua foto, tente novamente mais tarde.';
+import { translateAsync } from '../translation/translate';
 
 /** The service's own spelling, as an attribute of a document or as a field of JSON. */
 const SUCCESS = /\bsucess\W+true\b/;
@@ -31,12 +29,13 @@ export const uploadUserPhotoAsync =
         { url: '/fileUpload/UserPhotoUploader.ashx', method: 'post', data, responseType: 'text' },
         getState,
       );
-      if (answer.status !== 200 || !SUCCESS.test(answer.data)) throw new Error(NOT_UPLOADED);
-      dispatch(addNotificationSuccess(UPLOADED));
+      if (answer.status !== 200 || !SUCCESS.test(answer.data))
+        throw new Error('The service did not take the picture.');
+      dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.photouploaded'))));
       dispatch(updateAvatarTimestamp());
       return answer.data;
     } catch (error) {
-      dispatch(addNotificationError(NOT_UPLOADED));
+      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.photonotuploaded'))));
       throw error;
     }
   };

@@ -36,7 +36,7 @@ test('each problem that the service names has its notice, and the busy state end
 
 test.each([
   ['O nome já existe.', 'O nome já existe.'],
-  ['<!doctype html><title>Runtime Error</title>', 'Status Code: 500 - Internal Server Error'],
+  ['<!doctype html><title>Runtime Error</title>', 'Não foi possível salvar. Tente novamente.'],
 ])('a failure that answers "%s" is told as "%s"', async (body, message) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 500, body });

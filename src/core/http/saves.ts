@@ -3,7 +3,7 @@ import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
-import { failedResponseOf } from './apiError';
+import { failureMessages } from './failureMessages';
 import { apiRequest, type RequestConfig } from './httpClients';
 
 export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
@@ -33,23 +33,11 @@ export async function handleSaveResponse<Body>(
   throw new Error(`The service answered a save with ${response?.status ?? 'nothing'}.`);
 }
 
-/** What to tell about a failed save, one text a notice. */
-async function failureMessages(error: unknown, dispatch: AppDispatch): Promise<string[]> {
-  const { status, data } = failedResponseOf(error);
-  const told = typeof data === 'object' ? (data?.errors ?? []).flatMap(({ message }) => message || []) : [];
-  if (told.length) return told;
-  // A server that breaks down sends a page, which says nothing to anybody.
-  const isPage = typeof data === 'string' && data.trimStart().startsWith('<');
-  if (typeof data === 'string' && data && !isPage && status !== 404) return [data];
-  // Screens hand in texts and plain records of their own, too.
-  const text = typeof error === 'string' ? error : (error as { message?: string } | undefined)?.message;
-  return [text || (await dispatch(translateAsync(ERROR_SAVE_KEY)))];
-}
-
 /** Ends a create, update or delete that failed: notices, then the failure again for the caller. */
 export async function handleRequestError(error: unknown, dispatch: AppDispatch): Promise<never> {
   dispatch(setSubmitting(false));
-  for (const message of await failureMessages(error, dispatch)) dispatch(addNotificationError(message));
+  const messages = await dispatch(failureMessages(error, ERROR_SAVE_KEY));
+  for (const message of messages) dispatch(addNotificationError(message));
   throw error;
 }
 

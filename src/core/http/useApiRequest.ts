@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { addNotificationError } from '../notices';
 import type { AppStore } from '../store/store';
+import { failureMessages } from './failureMessages';
 import { apiRequest, type RequestConfig } from './httpClients';
 
 interface ApiRequestState<Body> {
@@ -29,11 +30,11 @@ export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequest
     setState((before) => ({ ...before, isFetching: true, error: false }));
     apiRequest<Body>(stableRequest as RequestConfig, store.getState).then(
       ({ data }) => isCurrent && setState({ isFetching: false, error: false, data }),
-      (error: unknown) => {
+      async (error: unknown) => {
         if (!isCurrent) return;
         setState((before) => ({ ...before, isFetching: false, error }));
-        const message = error instanceof Error ? error.message : '';
-        store.dispatch(addNotificationError(message || 'Ocorreu um erro ao obter os dados'));
+        const messages = await store.dispatch(failureMessages(error, 'vyx.ui.loadfailed'));
+        for (const message of messages) store.dispatch(addNotificationError(message));
       },
     );
     return () => {

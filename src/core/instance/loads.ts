@@ -33,6 +33,8 @@ export const loadLabels = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     isPersistent: true,
+    // Without them the page shows the built-in texts.
+    timeout: 15_000,
     params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
   }),
 });

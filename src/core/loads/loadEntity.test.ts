@@ -10,11 +10,17 @@ import { loadEntity } from './loadEntity';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 
+let now = Date.now();
+
 beforeEach(async () => {
+  // Equal notices within a second show once, also across tests.
+  now += 2000;
+  vi.setSystemTime(now);
   world = await startWorld();
   world.signIn('aurora', 'ana');
 });
 afterEach(async () => {
+  vi.useRealTimers();
   setOnline(true);
   await world.close();
 });
@@ -53,7 +59,7 @@ test('a network that is down although the browser says otherwise counts as offli
   expect(notices()).toEqual([]);
 
   await store.dispatch(askForSettings('serra'));
-  expect(notices()).toEqual(['Request error']);
+  expect(notices()).toEqual([expect.stringContaining('Sem conexão')]);
 });
 
 test('a late answer to an older load is kept but not shown', async () => {
@@ -84,7 +90,7 @@ test('something that writes is never answered offline', async () => {
   setOnline(false);
   await store.dispatch(write);
   expect(selectServiceError(store.getState(), 'user').message).toBe('Network is needed!');
-  expect(notices()).toEqual(['Network is needed!']);
+  expect(notices()).toEqual([expect.stringContaining('Sem conexão')]);
 });
 
 test('a failure is told and keeps what was there', async () => {
@@ -95,7 +101,7 @@ test('a failure is told and keeps what was there', async () => {
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
   await store.dispatch(askForSettings('aurora'));
   expect(titleOf()).toBe(before);
-  expect(notices()).toEqual([expect.stringContaining('500')]);
+  expect(notices()).toEqual([expect.stringContaining('não pôde ser carregado')]);
   expect(selectIsLoggedIn(store.getState())).toBe(true);
 });
 

@@ -2,7 +2,9 @@ import type { AxiosResponse } from 'axios';
 import type { EntityName } from '~/data/entityNames';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
+import { failureMessages } from '../http/failureMessages';
 import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
+import { ERROR_SAVE_KEY } from '../http/saves';
 import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
 import { logout, signOutCount } from '../session/logout';
@@ -10,6 +12,7 @@ import { setEntity } from '../store/entities';
 import { keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
 import type { AppThunk } from '../store/store';
+import { afterPause } from './afterPause';
 import { requestCacheKey } from './requestKey';
 
 export { NetworkError };
@@ -43,21 +46,47 @@ export const readCachedResponse =
     if (kept) dispatch(setEntity(name, kept.response));
   };
 
-/** Whether a read that found nobody can be answered from what was kept, in this run or an earlier one. */
+/**
+ * Whether a read that found nobody can be answered from what was kept, in this run or an earlier one. A persistent load
+ * may show that while the service is down, too.
+ */
 const canUseKept =
-  (error: unknown, { name, url, params }: LoadOptions): AppThunk<Promise<boolean>> =>
+  (error: unknown, { name, url, params, isPersistent }: LoadOptions): AppThunk<Promise<boolean>> =>
   async (_, getState) => {
-    if (!isUnanswered(error)) return false;
+    // Offline a screen without data is no failure, unless the load goes on.
+    if (error instanceof NetworkError && !isPersistent) return true;
+    if (!(isPersistent ? isPassing(error) : isUnanswered(error))) return false;
     await keptResponsesRestored();
     return requestCacheKey({ url, params }) in (getState().services[name]?.request ?? {});
   };
 
-const newestLoads = new Map<EntityName, symbol>();
+/** Sees to it that an answer is kept; false when it is an earlier one. */
+const obtainAnswer =
+  (options: LoadOptions): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { name, service = apiRequest, shouldCamelizeKeys } = options;
+    const { url, params, data, headers, method, needAuth, writes, timeout } = options;
+    try {
+      if (!isOnline()) throw new NetworkError();
+      const request = { url, params, data, headers, method, needAuth, writes, timeout };
+      dispatch(cacheServiceResponse(name, await service(request, getState), shouldCamelizeKeys));
+      return true;
+    } catch (error) {
+      const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);
+      if (!mayUseKept || !(await dispatch(canUseKept(error, options)))) throw error;
+      return false;
+    }
+  };
 
-/** Waits before the further tries of a persistent load; the last one holds for all that follow. */
-const PAUSES_MS = [2_000, 5_000, 15_000, 60_000];
-/** So long the page waits for the answer to a persistent load before it shows what it has. */
-const PATIENCE_MS = 20_000;
+const tellFailure =
+  (error: unknown, options: LoadOptions): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const key = isWrite(options) ? ERROR_SAVE_KEY : 'vyx.ui.loadfailed';
+    const messages = await dispatch(failureMessages(error, key));
+    for (const message of messages) dispatch(addNotificationError(message));
+  };
+
+const newestLoads = new Map<EntityName, symbol>();
 
 /**
  * Asks a service, keeps the answer and fills the entity from what was kept. Without a network, a response kept
@@ -69,53 +98,42 @@ const PATIENCE_MS = 20_000;
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { name, service = apiRequest, shouldCamelizeKeys, disableErrorMessage, isPersistent } = options;
-    const { url, params, data, headers, method, needAuth, writes } = options;
-    const timeout = isPersistent ? PATIENCE_MS : undefined;
-    const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);
-
+    const { name, url, params, isPersistent } = options;
     const thisLoad = Symbol(name);
     newestLoads.set(name, thisLoad);
     const signOutsBefore = signOutCount();
     const isNewest = () => newestLoads.get(name) === thisLoad;
-    const tryLater = () => {
-      const before = getState().entities[name];
-      // Whoever has emptied the entity since has no use for it.
-      const isWanted = () =>
-        isNewest() && signOutCount() === signOutsBefore && getState().entities[name] === before;
-      const pause = PAUSES_MS[Math.min(tries, PAUSES_MS.length - 1)];
-      setTimeout(() => isWanted() && dispatch(loadEntity(options, tries + 1)), pause);
-    };
+    const isSameSession = () => signOutCount() === signOutsBefore;
+
+    function tryLater() {
+      const body = getState().entities[name];
+      afterPause(tries, () => {
+        // Whoever has emptied the entity since has no use for it.
+        const isWanted = isNewest() && isSameSession() && getState().entities[name] === body;
+        // Nothing waits for a further try, so it takes the time it needs.
+        if (isWanted) dispatch(loadEntity({ ...options, timeout: undefined }, tries + 1));
+      });
+    }
 
     // What shows in place of the answer stays until there is one.
     if (tries === 0) dispatch(requestStarted(name));
     try {
-      if (isOnline()) {
-        try {
-          const request = { url, params, data, headers, method, needAuth, writes, timeout };
-          const answer = await service(request, getState);
-          dispatch(cacheServiceResponse(name, answer, shouldCamelizeKeys));
-        } catch (error) {
-          if (!mayUseKept || !(await dispatch(canUseKept(error, options)))) throw error;
-        }
-      } else {
-        const error = new NetworkError();
-        if (!mayUseKept || (isPersistent && !(await dispatch(canUseKept(error, options))))) throw error;
-      }
-      if (isNewest() && signOutCount() === signOutsBefore) dispatch(readCachedResponse(name, url, params));
+      const isFresh = await dispatch(obtainAnswer(options));
+      if (isNewest() && isSameSession()) dispatch(readCachedResponse(name, url, params));
       if (isNewest()) dispatch(requestSucceeded(name));
+      if (isPersistent && !isFresh) tryLater();
     } catch (error) {
       if (isNewest()) dispatch(requestFailed(name, error));
       // An answer to somebody who has signed out since is nobody's business any more.
-      if (signOutCount() !== signOutsBefore) return;
+      if (!isSameSession()) return;
       if (failedResponseOf(error).status === 401) dispatch(logout());
       else if (isPersistent) {
         if (isPassing(error)) tryLater();
         return;
       }
       // A newer load makes a failed read pointless to tell of, but never a failed change.
-      if ((isNewest() || isWrite(options)) && !disableErrorMessage) {
-        dispatch(addNotificationError(error instanceof Error ? error.message : String(error)));
+      if ((isNewest() || isWrite(options)) && !options.disableErrorMessage) {
+        await dispatch(tellFailure(error, options));
       }
     }
   };

@@ -145,6 +145,7 @@ export const loadCompetitionTracks = defineLoad({
   failureReport: 'Erro no competitionTracksAction getTrack.aspx Error: ',
   request: (customerId: Id, userId: Id, competitionId: Id, _component?: string) => ({
     url: '/getTrack.aspx',
+    isPersistent: true,
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, returnFormat: 'json' },

@@ -5,6 +5,7 @@ import { defineLoad } from '../loads/defineLoad';
 import { addNotificationError } from '../notices';
 import { clearEntity, selectResult } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
+import { translateAsync } from '../translation/translate';
 
 type Id = string | number;
 
@@ -66,7 +67,7 @@ export const loadTracksAsync =
       return (await apiRequest<{ results?: TrackRecord[] }>({ url, needAuth: false }, getState)).data;
     } catch (error) {
       console.error(error);
-      dispatch(addNotificationError('Não foi possível consultar a competição.'));
+      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.loadfailed'))));
     }
   };
 

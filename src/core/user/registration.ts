@@ -1,3 +1,4 @@
+import { failureMessages } from '../http/failureMessages';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppThunk } from '../store/store';
@@ -19,12 +20,13 @@ export const postUser =
         },
         getState,
       );
-      if (status !== CREATED) throw new Error('Não foi possível concluir seu cadastro. Tente novamente.');
+      if (status !== CREATED) throw new Error(`The service answered a registration with ${status}.`);
       // The page moves on to the company's own address from here.
       dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.all.Loading'))));
       return data;
     } catch (error) {
-      dispatch(addNotificationError((error as Error).message));
+      const messages = await dispatch(failureMessages(error, 'vyx.ui.notregistered'));
+      for (const message of messages) dispatch(addNotificationError(message));
       return false;
     }
   };
@@ -55,7 +57,7 @@ export const loadTokenUser =
       const request = tokenRequest(customerId, token);
       return (await apiRequest<{ result?: RegistrationTokenInfo }>(request, getState)).data.result;
     } catch {
-      dispatch(addNotificationError('Não foi possível consultar o Usuário.'));
+      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.loadfailed'))));
     }
   };
 
@@ -67,6 +69,6 @@ export const mergeTokenUser =
       await apiRequest({ ...tokenRequest(customerId, token), method: 'put' }, getState);
       return true;
     } catch {
-      dispatch(addNotificationError('Não foi possível atualizar a chave de atualização.'));
+      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.notregistered'))));
     }
   };

@@ -37,7 +37,7 @@ test('a new language shows at once; offline nothing pretends to have changed', a
   setOnline(false);
   await store.dispatch(patchUserLanguage('aurora', userId, 'en-US'));
   expect(selectUser(store.getState()).languageId).toBe('es-ES');
-  expect(notices()).toEqual([['error', 'Network is needed!']]);
+  expect(notices()).toEqual([['error', expect.stringContaining('Sem conexão')]]);
 });
 
 test.each([

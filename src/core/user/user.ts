@@ -54,6 +54,7 @@ export const loadUser = defineLoad({
   request: (customerId: Id, userId: Id, inEditor?: boolean) => ({
     name: copyOf('user', inEditor),
     url: userAddress(customerId, userId),
+    isPersistent: !inEditor,
     shouldCamelizeKeys: !inEditor,
   }),
 });

@@ -14,7 +14,7 @@ declare module '~/core/store/entityBodies' {
 /** The languages in which the company offers the platform. */
 export const loadLanguages = defineLoad({
   entity: 'languages',
-  request: (customerId: string) => ({ url: `/${customerId}/languages` }),
+  request: (customerId: string) => ({ url: `/${customerId}/languages`, isPersistent: true }),
 });
 
 export const selectLanguages = (state: StoreState) => selectResults(state, 'languages');

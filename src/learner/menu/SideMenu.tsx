@@ -4,14 +4,16 @@ import { useParams } from 'react-router';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { isNativeApp } from '~/core/nativeShell';
 import { isViewportMobile } from '~/core/platform';
-import { useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { UserAvatar } from '../identity/UserAvatar';
 import { UserInfo } from '../identity/UserInfo';
 import { UserRating } from '../identity/UserRating';
 import { useIsAppMode } from '../layout/useIsAppMode';
+import { loadStanding, selectHasStandingFailed } from '../standing';
 import { SideMenuItems } from './SideMenuItems';
 import './SideMenu.css';
 
@@ -19,7 +21,9 @@ import './SideMenu.css';
 export function SideMenu() {
   const t = useTranslate();
   const isAppMode = useIsAppMode();
-  const { externalAppId } = useParams();
+  const { externalAppId, competitionId = '' } = useParams();
+  const dispatch = useAppDispatch();
+  const hasFailed = useAppSelector(selectHasStandingFailed);
   const isCompact = useAppSelector((state) => state.ui.sideMenuView === 'compact');
   const { name } = useAppSelector(selectUserCompetition);
   const [isShown, setIsShown] = useState(true);
@@ -78,9 +82,22 @@ export function SideMenu() {
         </button>
       </div>
       <div className="SideMenu__body">
-        <UserAvatar size={isPhone ? 'mini' : 'medium'} />
-        <UserInfo />
-        <UserRating />
+        {hasFailed ? (
+          <>
+            <span className="SideMenu__failure" role="status">
+              {t('vyx.ui.standingloaderror')}
+            </span>
+            <Button type="2" size="2" clickHandler={() => dispatch(loadStanding(competitionId))}>
+              {t('vyx.all.tryagain')}
+            </Button>
+          </>
+        ) : (
+          <>
+            <UserAvatar size={isPhone ? 'mini' : 'medium'} />
+            <UserInfo />
+            <UserRating />
+          </>
+        )}
       </div>
       <SideMenuItems />
     </section>

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { type AppConfig, setAppConfig } from '~/core/config';
 import { setEntity } from '~/core/store/entities';
 import { requestStarted, requestSucceeded } from '~/core/store/services';
+import { showAlert } from '~/core/store/ui';
 import { drawInApp } from '../../../tests/drawInApp';
 import { chooseIcon } from './favicon';
 import { Theme } from './Theme';
@@ -59,6 +60,16 @@ test('the company’s script runs once in the life of the page', () => {
   act(() => store.dispatch(setEntity('instanceCustomJs', script('second'))));
   expect(document.querySelector('meta[name=first]')).toBeTruthy();
   expect(document.querySelector('meta[name=second]')).toBeNull();
+});
+
+test('an alert does not stay over the page that somebody goes back to', () => {
+  const answer = vi.fn();
+  const { store, go } = drawInApp(<Theme>page</Theme>, '/menu');
+  go('/competition/12');
+  act(() => void store.dispatch(showAlert({ message: 'Sair?', onConfirm: answer, onDismiss: answer })));
+  go(-1);
+  expect(store.getState().ui.alert).toBeNull();
+  expect(answer).not.toHaveBeenCalled();
 });
 
 test('a visited page is reported without the sign-in key in its address', () => {

@@ -1,0 +1,24 @@
+import type { AppThunk } from '../store/store';
+import { translateAsync } from '../translation/translate';
+import { failedResponseOf, isUnanswered } from './apiError';
+
+/** What the service itself says went wrong, where that is meant for people. */
+function toldByService(error: unknown): string[] {
+  const { status, data } = failedResponseOf(error);
+  if (typeof data === 'object') return (data?.errors ?? []).flatMap(({ message }) => message || []);
+  // A server that breaks down sends a page, which says nothing to anybody.
+  const isPage = data?.trimStart().startsWith('<');
+  return data && !isPage && status !== 404 ? [data] : [];
+}
+
+/** What to tell about a failed request, one text a notice; `key` names the text for when nobody knows more. */
+export const failureMessages =
+  (error: unknown, key: string): AppThunk<Promise<string[]>> =>
+  async (dispatch) => {
+    const told = toldByService(error);
+    if (told.length) return told;
+    if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
+    // Screens hand in texts and plain records of their own, too. Errors speak to developers.
+    const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
+    return [(typeof error === 'string' ? error : own) || (await dispatch(translateAsync(key)))];
+  };

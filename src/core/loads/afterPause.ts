@@ -1,0 +1,13 @@
+/** The last one holds for all that follow. */
+const PAUSES_MS = [2_000, 5_000, 15_000, 60_000];
+
+/** Runs something after a pause that grows with the number of tries, or as soon as the network is back. */
+export function afterPause(tries: number, run: () => void) {
+  const end = () => {
+    clearTimeout(timer);
+    window.removeEventListener('online', end);
+    run();
+  };
+  const timer = setTimeout(end, PAUSES_MS[Math.min(tries, PAUSES_MS.length - 1)]);
+  window.addEventListener('online', end);
+}
