@@ -2,16 +2,19 @@ import { accountRequests } from './api/account';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { certificates } from './api/certificates';
+import { downloadLogs } from './api/downloadLogs';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
+import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
 import { tracks } from './api/tracks';
+import { training } from './api/training';
 import { userRecords } from './api/userRecords';
 import { users } from './api/users';
 import type { Family } from './kit/family';
@@ -37,6 +40,9 @@ export const FAMILIES: Family[] = [
   environments,
   tracks,
   certificates,
+  downloadLogs,
+  network,
+  training,
   learners,
   attempts,
   forms,

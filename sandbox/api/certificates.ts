@@ -2,9 +2,10 @@ import { escape as escapeMarkup } from 'es-toolkit';
 import { type Call, Created, type Family } from '../kit/family';
 import { pageOf } from '../kit/lists';
 import { pdf } from '../kit/pdf';
-import { refuse } from '../kit/refusal';
+import { nothingFound, refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
 import { type Activity, findActivity, newActivity } from '../world/activities';
+import type { Certificate } from '../world/instance';
 import { ownRecord } from '../world/people';
 import { findRound } from '../world/rounds';
 import { certificatesOf, findCertificate, issueCertificate } from '../world/userCertificates';
@@ -45,6 +46,18 @@ function draw({ world, instance, files, query, body }: Call) {
   return { result: { certificate_url: `{origin}/files/${path}` } };
 }
 
+const newCertificate: Omit<Certificate, 'certificate_id'> = {
+  name: '',
+  title: '',
+  text: '',
+  background_url: '',
+  verse_background_url: '',
+  enable_qrcode: false,
+  qrcode_position_id: 2,
+  is_default: false,
+  status: true,
+};
+
 /** People ask for their own alone, and of what they send only the activity counts. */
 function issue({ instance, person, param, body, clock }: Call) {
   if (param('userId') !== String(person.user_id))
@@ -65,6 +78,11 @@ export const certificates: Family = {
   people: {
     'GET /api/:customerId/certificates': ({ instance, query }) =>
       pageOf(instance.certificates, query, ['name', 'title']),
+    'GET /api/:customerId/certificates/:certificateId': ({ instance, param }) => ({
+      result: instance.certificates.find(
+        ({ certificate_id }) => String(certificate_id) === param('certificateId'),
+      ),
+    }),
     'GET /api/:customerId/certificates/user/:userId': (call) =>
       pageOf(certificatesOf(call.instance, ownRecord(call), call.clock.now()), call.query, []),
     'POST /api/:customerId/certificates/user/:userId': issue,
@@ -75,6 +93,25 @@ export const certificates: Family = {
   },
 
   editors: {
+    'certificate/edit': {
+      'POST /api/:customerId/certificates': ({ world, instance, body }) => {
+        const certificate = {
+          ...newCertificate,
+          ...body<Partial<Certificate>>(),
+          certificate_id: nextId(world),
+        };
+        instance.certificates.push(certificate);
+        return new Created(certificate);
+      },
+      'PUT /api/:customerId/certificates/:certificateId': ({ instance, param, body }) => {
+        const certificate = instance.certificates.find(
+          ({ certificate_id }) => String(certificate_id) === param('certificateId'),
+        );
+        if (!certificate) throw nothingFound();
+        const { certificate_id } = certificate;
+        return Object.assign(certificate, body<Partial<Certificate>>(), { certificate_id });
+      },
+    },
     'certificate/print': {
       'POST /api/:customerId/certificates/exportCertificateInBatch': ({ body }) => {
         const entries = body<PrintData[]>().map((data, index) => ({

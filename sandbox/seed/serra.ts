@@ -49,4 +49,6 @@ export const createSerra = (now: Date): Instance => ({
   ...newLearning(),
   certificates: [],
   issued_certificates: [],
+  download_logs: [],
+  training_jobs: [],
 });

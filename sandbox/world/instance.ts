@@ -1,10 +1,12 @@
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { AttributeGroup } from './attributes';
+import type { DownloadLog } from './downloadLogs';
 import type { Environment } from './environments';
 import type { Group } from './groups';
 import type { Learning } from './learning';
 import type { Account, Person } from './people';
 import type { Setting } from './settings';
+import type { TrainingJob } from './training';
 import type { IssuedCertificate } from './userCertificates';
 
 /** A company and everything that is its own: a request can only reach what its instance holds. */
@@ -44,6 +46,8 @@ export interface Instance extends Learning {
   environments: Environment[];
   certificates: Certificate[];
   issued_certificates: IssuedCertificate[];
+  download_logs: DownloadLog[];
+  training_jobs: TrainingJob[];
 }
 
 interface AuthenticatorRequest {

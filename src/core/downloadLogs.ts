@@ -8,20 +8,28 @@ interface DownloadLogEntry {
   competition_id?: number;
   track_id?: number;
   description?: string;
+  /** whose it is, when an administrator opens it */
+  user_id?: number;
 }
 
 /** Entity types have codes of two letters, such as "CE" for certificates and "MC" for materials. */
+const logAddress = (customerId: Id, entityTypeId: string, entityId: Id) =>
+  `/${customerId}/entityDownloadLogs/entityTypes/${entityTypeId}/entities/${entityId}`;
+
+const post = (url: string, data?: DownloadLogEntry) => save({ url, method: 'post', data }, { silent: true });
+
 export const postDownloadLogAsync = (
   customerId: Id,
   entityTypeId: string,
   entityId: Id,
   log?: DownloadLogEntry,
-) =>
-  save(
-    {
-      url: `/${customerId}/entityDownloadLogs/entityTypes/${entityTypeId}/entities/${entityId}/user`,
-      method: 'post',
-      data: log,
-    },
-    { silent: true },
-  );
+) => post(`${logAddress(customerId, entityTypeId, entityId)}/user`, log);
+
+/** What an administrator has opened of somebody else. */
+export const postAdminDownloadLogAsync = (
+  customerId: Id,
+  entityTypeId: string,
+  entityId: Id,
+  userId: Id,
+  log?: DownloadLogEntry,
+) => post(`${logAddress(customerId, entityTypeId, entityId)}/admin`, { user_id: Number(userId), ...log });

@@ -1,10 +1,12 @@
-import { useState } from 'react';
+import { Suspense, useState } from 'react';
 import { useParams } from 'react-router';
+import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isTrue } from '~/core/legacy';
 import { closeRound } from '~/core/round/leaveRound';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import './Activity.css';
@@ -19,6 +21,9 @@ import { useBackground } from './useBackground';
 import { usePrerequisiteAlert } from './usePrerequisiteAlert';
 import { useRoundData } from './useRoundData';
 import { useRoundPlay } from './useRoundPlay';
+
+/** Few modules give a certificate, and none before it is done. */
+const RoundLinkedinButtons = lazyScreen(() => import('./menu/RoundLinkedinButtons'), 'RoundLinkedinButtons');
 
 /** Plays one module for the learner, an activity at a time. Another module starts afresh. */
 export function Activity() {
@@ -76,6 +81,11 @@ function RoundPlayer({ roundId }: { roundId: string }) {
             onToggleSideMenu={() => setIsMenuOpen(!isMenuOpen)}
             onTimesUp={() => dispatch(closeRound(competitionId, current?.activityId))}
           />
+        )}
+        {isRoundCertificateDue(round) && round.roundId && round.enableLinkedinButton !== 'false' && (
+          <Suspense fallback={null}>
+            <RoundLinkedinButtons round={round} />
+          </Suspense>
         )}
         {renderActivities()}
         {current && (

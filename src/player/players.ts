@@ -53,5 +53,6 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   externa: external,
   presencial: external,
   formulario: playedBy(() => import('./players/form/FormActivity'), 'FormActivity'),
+  certificado: playedBy(() => import('./players/CertificateActivity'), 'CertificateActivity'),
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };

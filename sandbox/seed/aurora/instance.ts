@@ -112,4 +112,6 @@ export const createAurora = (now: Date): Instance => ({
   ...auroraLearning(now),
   certificates: demoCertificates(1),
   issued_certificates: [],
+  download_logs: [],
+  training_jobs: [],
 });

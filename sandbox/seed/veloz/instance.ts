@@ -72,4 +72,6 @@ export const createVeloz = (now: Date): Instance => ({
   ...velozLearning(now),
   certificates: demoCertificates(2),
   issued_certificates: [],
+  download_logs: [],
+  training_jobs: [],
 });

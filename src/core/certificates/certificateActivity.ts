@@ -1,6 +1,9 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity } from '../store/entities';
+import { clearEntity, selectResult } from '../store/entities';
+import type { StoreState } from '../store/store';
+import type { CertificateTemplate } from './certificates';
 
 type Id = string | number;
 
@@ -27,11 +30,12 @@ export interface CertificateActivityRecord {
   statement?: string;
   /** one element */
   activity_certificate?: ActivityCertificate[];
+  skill_id?: number | string | null;
 }
 
 declare module '../store/entityBodies' {
   interface EntityBodies {
-    activityTypeCertificate: ResultBody<CertificateActivityRecord>;
+    activityTypeCertificate: ResultBody<CertificateActivityRecord & Partial<CertificateTemplate>>;
   }
 }
 
@@ -44,6 +48,34 @@ export const loadActivityTypeCertificate = defineLoad({
     shouldCamelizeKeys: false,
   }),
 });
+
+/**
+ * The loaded activity with what its certificate shows; its editor may have begun with a template instead, which gives
+ * the same fields.
+ */
+export const selectActivityCertificate = createSelector(
+  [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
+  (record) => {
+    const [own] = record?.activity_certificate ?? [];
+    if (!own) {
+      return {
+        ...record,
+        certificate_title: record?.title,
+        image_background: record?.background_url,
+        image_background_verse: record?.verse_background_url,
+        enable_linkedin_button: true,
+      };
+    }
+    const { certificate_id, certificate_title, text, text_verse } = own;
+    const { image_background, image_background_verse, enable_linkedin_button } = own;
+    return {
+      ...record,
+      ...{ certificate_id, certificate_title, text, text_verse },
+      ...{ image_background, image_background_verse, enable_linkedin_button },
+      skills_activities: [{ skill_id: Number(record?.skill_id) }],
+    };
+  },
+);
 
 export const clearActivityTypeCertificate = () => clearEntity('activityTypeCertificate');
 

@@ -1,3 +1,4 @@
+import { saveRecord } from '../http/saves';
 import { byIdOrFirst } from '../lists';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity, selectResult, selectResults } from '../store/entities';
@@ -13,10 +14,20 @@ export interface Certificate {
   status?: boolean;
 }
 
+/** The same as its editor reads and saves it. */
+export interface CertificateTemplate {
+  certificate_id: number;
+  title: string;
+  /** markup with placeholders */
+  text: string;
+  background_url: string;
+  verse_background_url: string;
+}
+
 declare module '../store/entityBodies' {
   interface EntityBodies {
     certificates: ListBody<Certificate>;
-    certificate: ResultBody<Certificate>;
+    certificate: ResultBody<CertificateTemplate>;
   }
 }
 
@@ -40,9 +51,28 @@ export const clearCertificates = () => clearEntity('certificates');
 
 export const selectCertificates = (state: StoreState) => selectResults(state, 'certificates');
 
-const NO_RECORD: Partial<Certificate> = {};
+const certificateRequest = (customerId: Id, certificateId: Id) => ({
+  url: `/${customerId}/certificates/${certificateId}`,
+  shouldCamelizeKeys: false,
+});
 
-export const selectCertificate = (state: StoreState): Partial<Certificate> =>
+export const loadCertificate = defineLoad({ entity: 'certificate', request: certificateRequest });
+
+/** A template as the start of an activity that gives a certificate. */
+export const loadCertificateAsActivity = defineLoad({
+  entity: 'activityTypeCertificate',
+  request: certificateRequest,
+});
+
+export const clearCertificate = () => clearEntity('certificate');
+
+/** Creates the template, or updates the one that the record names. */
+export const postOrPutCertificateAsync = (record: Partial<CertificateTemplate> & { customerId: Id }) =>
+  saveRecord<CertificateTemplate>(`/${record.customerId}/certificates`, record.certificate_id, record);
+
+const NO_RECORD: Partial<CertificateTemplate> = {};
+
+export const selectCertificate = (state: StoreState): Partial<CertificateTemplate> =>
   selectResult(state, 'certificate') ?? NO_RECORD;
 
 export const pickCertificate = (certificates: Certificate[], certificateId: Id) =>

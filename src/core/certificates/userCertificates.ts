@@ -3,9 +3,11 @@ import { appConfig } from '../config';
 import { query } from '../http/queries';
 import { save } from '../http/saves';
 import { sameId } from '../legacy';
+import { defineLoad } from '../loads/defineLoad';
 import { addNotificationWarning } from '../notices';
 import { selectIdentity } from '../store/auth';
-import type { AppThunk } from '../store/store';
+import { clearEntity, selectResults } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
 import { translateAsync } from '../translation/translate';
 
 type Id = string | number;
@@ -66,15 +68,36 @@ interface CertifiedCourse {
   program_content?: string;
 }
 
-const certificatesOf = (customerId: Id, userId: Id) => `/${customerId}/certificates/user/${userId}`;
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    userCertificates: ListBody<UserCertificate>;
+  }
+}
+
+const listAddress = (customerId: Id, userId: Id) => `/${customerId}/certificates/user/${userId}`;
+
+const listRequest = (customerId: Id, userId: Id, skip = 0, take = 10) => ({
+  url: listAddress(customerId, userId),
+  params: { skip, take },
+});
+
+export const loadUserCertificates = defineLoad({
+  entity: 'userCertificates',
+  request: (...args: Parameters<typeof listRequest>) => ({
+    ...listRequest(...args),
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const clearUserCertificates = () => clearEntity('userCertificates');
+
+export const selectUserCertificates = (state: StoreState) => selectResults(state, 'userCertificates');
 
 /** Rejects when the list cannot be read, which is not the same as having none. */
 export const loadUserCertificatesAsync =
-  (customerId: Id, userId: Id, skip = 0, take = 10): AppThunk<Promise<UserCertificate[]>> =>
-  async (dispatch) => {
-    const request = { url: certificatesOf(customerId, userId), params: { skip, take } };
-    return (await dispatch(query<{ results?: UserCertificate[] }>(request))).results ?? [];
-  };
+  (...args: Parameters<typeof listRequest>): AppThunk<Promise<UserCertificate[]>> =>
+  async (dispatch) =>
+    (await dispatch(query<{ results?: UserCertificate[] }>(listRequest(...args)))).results ?? [];
 
 /** Anybody may ask, signed in or not. Nothing when there is no such certificate. */
 export const loadUserCertificateAsync =
@@ -90,7 +113,7 @@ type NewUserCertificate = Partial<UserCertificate> & { customerId: Id; userId: I
 export const postOrPutUserCertificateAsync = (certificate: NewUserCertificate, silent = false) =>
   save(
     {
-      url: `${certificatesOf(certificate.customerId, certificate.userId)}/`,
+      url: `${listAddress(certificate.customerId, certificate.userId)}/`,
       method: 'post',
       data: certificate,
     },

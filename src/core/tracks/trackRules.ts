@@ -30,6 +30,11 @@ const STRETCHABLE: string[] = [
 /** Custom pages have a size of their own. */
 export const isStretchable = ({ typeId }: { typeId: string }) => STRETCHABLE.includes(typeId);
 
+/** Drawn as rows of pictures. */
+export const isGalleryTrack = ({ typeId, allowThumbnail }: { typeId: string; allowThumbnail?: string }) =>
+  typeId === TRACK_TYPES.TRACK_TYPE_GALLERY ||
+  (typeId === TRACK_TYPES.TRACK_TYPE_LIST && allowThumbnail === '1');
+
 const isExpanded = (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId: Id) => {
   const track = selectTracks(state).find((row) => sameId(row.trackId, trackId));
   return track?.[side] === true && isStretchable(track);

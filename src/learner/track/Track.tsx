@@ -1,11 +1,15 @@
 import { Suspense, useEffect, useEffectEvent } from 'react';
 import { Navigate, useLocation, useParams } from 'react-router';
+import { mayHaveCertificate } from '~/core/certificates/trackCertificates';
 import { tellHostWindow } from '~/core/hostWindow';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
+import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
+import { CertificatePlace } from '../certificates/CertificatePlace';
 import { addressOf } from '../places';
 import { NoTracks } from './NoTracks';
 import { selectShowsClassicTrackMenu, TrackMenu } from './TrackMenu';
@@ -16,6 +20,7 @@ import { useEnvironmentTracks } from './useEnvironmentTracks';
 import { useRoundStart } from './useRoundStart';
 
 const ActivityIntro = lazyScreen(() => import('./ActivityIntro'), 'ActivityIntro');
+const TrackCertificate = lazyScreen(() => import('../certificates/TrackCertificate'), 'TrackCertificate');
 
 /** Tells the page around the application once everything in the environment is done. */
 function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
@@ -34,6 +39,7 @@ export function Track() {
   const mainTrack = useAppSelector(selectMainTrack);
   const { startRound, intro, isStarting } = useRoundStart(competitionId, trackId);
   const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
+  const isGrouped = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_grouped_tracks'));
   useCompletionMessage(tracks);
   // Beside the module's answer, not after it.
   if (isStarting) ActivityIntro.preload();
@@ -49,9 +55,16 @@ export function Track() {
 
   const track = findTrackOrFirst(tracks, trackId) as CompetitionTrack;
   const View = viewOf(track);
+  // The rows of a grouped gallery have certificates of their own.
+  const hasCertificate = mayHaveCertificate(track) && !(isGrouped && isGalleryTrack(track));
   return (
     <section className={`Track track-${trackId}`}>
       {hasMenu && <TrackMenu tracks={tracks} />}
+      {hasCertificate && (
+        <Suspense fallback={<CertificatePlace track={track} />}>
+          <TrackCertificate key={track.trackId} track={track} />
+        </Suspense>
+      )}
       <View track={track} startRound={startRound} />
       {isStarting && <Spinner fullscreen />}
       <Suspense fallback={<Spinner fullscreen />}>{intro && <ActivityIntro {...intro} />}</Suspense>

@@ -1,3 +1,5 @@
+import { Suspense } from 'react';
+import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isTrue } from '~/core/legacy';
 import { selectCurrentChallenge } from '~/core/round/currentRound';
 import type { Round } from '~/core/round/payload';
@@ -6,12 +8,15 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { ChallengeOutcome } from '~/learner/track/ChallengeOutcome';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
 import { ProgressRing } from '~/shell/ui/ProgressRing';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { StarGroup } from '~/shell/ui/StarGroup';
 import './ActivityResult.css';
+
+const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate');
 
 interface ActivityResultProps {
   round: Partial<Round>;
@@ -44,6 +49,13 @@ export function ActivityResult({ round, onContinue }: ActivityResultProps) {
               score={Number(round.totalScoreBonus) || 0}
               label={t('vyx.activ.result.points')}
             />
+          </div>
+        )}
+        {isRoundCertificateDue(round) && (
+          <div className="ActivitySideMenu__Certificate">
+            <Suspense fallback={null}>
+              <RoundCertificate round={round} label="vyx.admin.ActivityResult.ViewCertificate" type="2" />
+            </Suspense>
           </div>
         )}
         {isTrue(round.showAttempts) && !isWaiting && (

@@ -1,8 +1,10 @@
-import { useRef } from 'react';
+import { Suspense, useRef } from 'react';
+import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isTrue } from '~/core/legacy';
 import { isNativeApp } from '~/core/nativeShell';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { Backdrop } from '~/shell/ui/Backdrop';
 import { classNames } from '~/shell/ui/classNames';
@@ -12,6 +14,9 @@ import { useDialog } from '~/shell/ui/useDialog';
 import './ActivitySideMenu.css';
 import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
 import { RoundProgress } from './RoundProgress';
+
+/** Few modules give a certificate, and none before it is done. */
+const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate');
 
 interface ActivitySideMenuProps {
   round: Partial<Round>;
@@ -72,6 +77,13 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
               score={Number(round.totalScoreBonus) || 0}
               strokeStyle="stroke-4"
             />
+          </div>
+        )}
+        {round.certificateViewRule && isRoundCertificateDue(round) && (
+          <div className="ActivitySideMenuCertificate">
+            <Suspense fallback={null}>
+              <RoundCertificate round={round} label="vyx.admin.ActivitySideMenu.ViewCertificate" type="1" />
+            </Suspense>
           </div>
         )}
         <RoundProgress round={round} activities={activities} />

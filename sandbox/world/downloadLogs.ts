@@ -1,0 +1,11 @@
+/** Somebody has opened something or taken it along. */
+export interface DownloadLog {
+  entity_type_id: string;
+  entity_id: string;
+  user_id: number;
+  logged_at: string;
+  event_type_log_id?: string;
+  competition_id?: number;
+  track_id?: number;
+  description?: string;
+}

@@ -1,0 +1,62 @@
+import { formatISO } from 'date-fns';
+import { parseDayFirstDateTime } from '../dates';
+import type { Round } from '../round/payload';
+import { selectIdentity } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import {
+  CertificateStatus,
+  getUserCertificateGuid,
+  loadUserCertificateAsync,
+  postOrPutUserCertificateAsync,
+  type UserCertificateDetail,
+} from './userCertificates';
+
+interface CertificatePlace {
+  competitionId: string;
+  round: Partial<Round>;
+  activityId: string;
+}
+
+const localDate = (text = '') => {
+  const date = parseDayFirstDateTime(text);
+  return typeof date === 'string' ? date : formatISO(date);
+};
+
+/** Older services keep what is sent here; others decide on everything but the ids themselves. */
+const issue =
+  ({ competitionId, round, activityId }: CertificatePlace): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) =>
+    dispatch(
+      postOrPutUserCertificateAsync(
+        {
+          ...selectIdentity(getState()),
+          certificate_id: Number(activityId),
+          user_certificate_guid: crypto.randomUUID(),
+          status_id: CertificateStatus.active,
+          source_id: 'AT',
+          competition_id: Number(competitionId),
+          track_id: Number(round.trackId),
+          round_id: Number(round.roundId),
+          activity_id: Number(activityId),
+          issue_date: formatISO(new Date()),
+          start_date: localDate(round.startDate),
+          end_date: localDate(round.endDate),
+          expiration_date: null,
+          access_time: 0,
+        },
+        true,
+      ),
+    );
+
+/** The certificate that an activity gives; whoever comes for the first time has it issued. */
+export const obtainActivityCertificate =
+  (place: CertificatePlace): AppThunk<Promise<UserCertificateDetail | undefined>> =>
+  async (dispatch) => {
+    const find = () => dispatch(getUserCertificateGuid({ entityTypeId: 'AT', entityId: place.activityId }));
+    let guid = await find();
+    if (!guid) {
+      await dispatch(issue(place));
+      guid = await find();
+    }
+    return guid ? dispatch(loadUserCertificateAsync(guid)) : undefined;
+  };

@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { downloadCertificate, shareCertificate } from '~/core/certificates/certificateActions';
+import type { CertificateSource } from '~/core/certificates/userCertificates';
+import { isNativeApp } from '~/core/nativeShell';
+import { addNotificationSuccess } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { Modal } from '~/shell/ui/Modal';
+import { IframeWindow } from '~/shell/ui/media/IframeWindow';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useTopLayer } from '~/shell/ui/useTopLayer';
+
+interface CertificateOnDeviceProps {
+  source: CertificateSource;
+  address: string;
+  /** offers to keep or to share it, too */
+  hasMenu?: boolean;
+  onDownload?: () => void;
+  onClose: () => void;
+}
+
+/** A certificate over the page. */
+export function CertificateOnDevice(props: CertificateOnDeviceProps) {
+  const { source, address, hasMenu = false, onDownload, onClose } = props;
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const [isViewed, setIsViewed] = useState(!hasMenu);
+  const [isBusy, setIsBusy] = useState(false);
+
+  /** A failure has told of itself by a notice, and the choice is still there. */
+  async function run(action: () => Promise<unknown>) {
+    if (isBusy) return;
+    setIsBusy(true);
+    await action().catch((error: unknown) => console.error(error));
+    setIsBusy(false);
+  }
+
+  async function download() {
+    if (!(await dispatch(downloadCertificate(source)))) return;
+    onDownload?.();
+    dispatch(addNotificationSuccess(t('vyx.admin.CertificateActivity.CertificateDownloadSuccessfully')));
+  }
+
+  if (isViewed) {
+    return <CertificateWindow address={address} onClose={hasMenu ? () => setIsViewed(false) : onClose} />;
+  }
+  return (
+    <Modal title={t('vyx.admin.CertificateActivity.CertificateTitle')} onClickOutside={onClose}>
+      <CardButtonGroup
+        options={[
+          {
+            icon: 'certificate',
+            label: t('vyx.admin.CertificateActivity.ViewCertificate'),
+            onClick: () => setIsViewed(true),
+          },
+          {
+            icon: 'download',
+            label: t('vyx.admin.CertificateActivity.DownloadCertificate'),
+            onClick: () => run(download),
+          },
+          {
+            icon: 'retweet',
+            label: t('vyx.admin.CertificateActivity.ShareCertificate'),
+            // Only the shell has the device's sheet.
+            visible: isNativeApp(),
+            onClick: () => run(() => dispatch(shareCertificate(source))),
+          },
+        ]}
+      />
+      {isBusy && <Spinner fullscreen />}
+    </Modal>
+  );
+}
+
+/** Above any dialog that it is opened from. */
+function CertificateWindow({ address, onClose }: Pick<CertificateOnDeviceProps, 'address' | 'onClose'>) {
+  const t = useTranslate();
+  const layer = useRef<HTMLDivElement>(null);
+  useTopLayer(layer);
+  return (
+    <div ref={layer} popover="manual">
+      <IframeWindow
+        url={address}
+        label={t('vyx.admin.CertificateActivity.CertificateTitle')}
+        onClose={onClose}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { openWhenKnown } from '~/core/addresses';
+import { makeCertificateFile } from '~/core/certificates/certificateActions';
+import {
+  type CertificateSource,
+  certificateAddress,
+  type UserCertificateDetail,
+} from '~/core/certificates/userCertificates';
+import { appConfig } from '~/core/config';
+import { readDate } from '~/core/dates';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+
+interface LinkedinButtonProps extends CertificateSource {
+  block: 'LinkedinShareButton' | 'LinkedinAddToProfileButton';
+  /** key of what it says */
+  label: string;
+  /** page of the network, with what it is told; the picture is the certificate's */
+  pageOf: (record: UserCertificateDetail, picture: string) => [path: string, query: Record<string, string>];
+}
+
+/** Takes a certificate to the professional network. */
+function LinkedinButton({ block, label, pageOf, entityTypeId, entityId }: LinkedinButtonProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const [isBusy, setIsBusy] = useState(false);
+  const { linkedin } = appConfig();
+  if (!linkedin) return null;
+
+  async function findPage() {
+    const made = await dispatch(makeCertificateFile({ entityTypeId, entityId }, 'image'));
+    if (!made) return;
+    const [path, query] = pageOf(made.record, made.address);
+    return `${linkedin?.url}${path}?${new URLSearchParams(query)}`;
+  }
+
+  async function open() {
+    setIsBusy(true);
+    await openWhenKnown(findPage).catch((error: unknown) => console.error(error));
+    setIsBusy(false);
+  }
+
+  return (
+    <div className={isBusy ? `${block}--loading` : block}>
+      <Button type="2" size="2" icon={['fab', 'linkedin']} disabled={isBusy} clickHandler={open}>
+        {t(isBusy ? `vyx.admin.${block}.Loading` : label)}
+      </Button>
+    </div>
+  );
+}
+
+export const LinkedinShareButton = (source: CertificateSource) => (
+  <LinkedinButton
+    {...source}
+    block="LinkedinShareButton"
+    label="vyx.admin.LinkedinShareButton.Share"
+    pageOf={(_, url) => ['/sharing/share-offsite/', { url }]}
+  />
+);
+
+function profileEntry(record: UserCertificateDetail): Record<string, string> {
+  const { source_id, activity, certificate, issue_date, user_certificate_guid } = record;
+  const issued = readDate(issue_date);
+  return {
+    startTask: 'CERTIFICATION_NAME',
+    name: (source_id === 'AT' ? activity?.certificate_title : certificate?.title) ?? '',
+    organizationId: appConfig().linkedin?.organizationId ?? '',
+    issueYear: String(issued.getFullYear()),
+    issueMonth: String(issued.getMonth() + 1),
+    certId: user_certificate_guid,
+    certUrl: certificateAddress(user_certificate_guid),
+  };
+}
+
+export const LinkedinAddToProfileButton = (source: CertificateSource) => (
+  <LinkedinButton
+    {...source}
+    block="LinkedinAddToProfileButton"
+    label="vyx.admin.LinkedinAddToProfileButton.AddToProfile"
+    pageOf={(record) => ['/profile/add', profileEntry(record)]}
+  />
+);

@@ -1,0 +1,80 @@
+import { useParams } from 'react-router';
+import { pickCertificate, selectCertificates } from '~/core/certificates/certificates';
+import type { CertificateSource } from '~/core/certificates/userCertificates';
+import { postDownloadLogAsync } from '~/core/downloadLogs';
+import { isNativeApp } from '~/core/nativeShell';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { useAppDispatch } from '~/core/store/store';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { CertificateOnDevice } from './CertificateOnDevice';
+import { LinkedinAddToProfileButton, LinkedinShareButton } from './LinkedinButtons';
+import './TrackCertificateButtons.css';
+import { useCertificate } from './useCertificate';
+
+/** For the company's report on who has opened which certificate. */
+const logAccess =
+  (competitionId: string, { trackId, certificateId = '' }: CompetitionTrack): AppThunk =>
+  (dispatch, getState) => {
+    const template = pickCertificate(selectCertificates(getState()), certificateId);
+    if (!template.certificateId) return;
+    const { customerId } = selectIdentity(getState());
+    const log = {
+      event_type_log_id: 'accessed',
+      competition_id: Number(competitionId),
+      track_id: Number(trackId),
+    } as const;
+    dispatch(postDownloadLogAsync(customerId, 'CE', template.certificateId, log)).catch(() => undefined);
+  };
+
+interface TrackCertificateButtonsProps {
+  track: CompetitionTrack;
+  /** in the shell, offers to keep or to share the certificate, too */
+  hasMenu?: boolean;
+}
+
+/** What learners can do with the certificate of a track. */
+export function TrackCertificateButtons({ track, hasMenu = false }: TrackCertificateButtonsProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const source: CertificateSource = { entityTypeId: 'TR', entityId: track.trackId };
+  const certificate = useCertificate(source);
+  const log = () => dispatch(logAccess(competitionId, track));
+
+  function open() {
+    certificate.open();
+    if (!isNativeApp() || !hasMenu) log();
+  }
+
+  return (
+    <div className="TrackCertificateButtons">
+      <div className="EditorShortcut">
+        <Button size="2" icon="award" customClass="EditorShortcutButton" clickHandler={open}>
+          {t('vyx.track.printcertificate')}
+        </Button>
+      </div>
+      {track.enableLinkedinButton !== '0' && (
+        <>
+          <div className="AddToProfileOnLinkedin">
+            <LinkedinAddToProfileButton {...source} />
+          </div>
+          <div className="ShareOnLinkedinButton">
+            <LinkedinShareButton {...source} />
+          </div>
+        </>
+      )}
+      {certificate.address && (
+        <CertificateOnDevice
+          source={source}
+          address={certificate.address}
+          hasMenu={hasMenu}
+          onDownload={log}
+          onClose={certificate.close}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { clearCertificates, loadCertificates } from '~/core/certificates/certificates';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { selectTracks } from '~/core/tracks/trackListSelectors';
+import { clearTracks, loadTracks } from '~/core/tracks/trackLists';
+import { MAX_TAKE } from '~/data/listConstants';
+
+const load =
+  (competitionId: string): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    dispatch(loadCertificates(customerId, 0, MAX_TAKE, undefined, 'Track'));
+    return dispatch(loadTracks(customerId, competitionId, 0, MAX_TAKE));
+  };
+
+/** The service's own records of the tracks, which say when a certificate is due; nothing until they are there. */
+export function useTrackRecords(competitionId: string, isNeeded = true) {
+  const dispatch = useAppDispatch();
+  const [isAnswered, setIsAnswered] = useState(false);
+  const records = useAppSelector(selectTracks);
+  useEffect(() => {
+    if (!isNeeded) return;
+    dispatch(load(competitionId)).then(() => setIsAnswered(true));
+    return () => {
+      dispatch(clearTracks());
+      dispatch(clearCertificates());
+    };
+  }, [dispatch, competitionId, isNeeded]);
+  return isAnswered ? records : undefined;
+}

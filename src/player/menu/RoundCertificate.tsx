@@ -1,0 +1,28 @@
+import type { Round } from '~/core/round/payload';
+import { useTranslate } from '~/core/translation/translate';
+import { CertificateOnDevice } from '~/learner/certificates/CertificateOnDevice';
+import { useCertificate } from '~/learner/certificates/useCertificate';
+import { Button } from '~/shell/ui/Button';
+
+interface RoundCertificateProps {
+  round: Partial<Round>;
+  /** key of what the button says */
+  label: string;
+  /** look of the button */
+  type: string;
+}
+
+/** The way to the certificate of the module being played. */
+export function RoundCertificate({ round, label, type }: RoundCertificateProps) {
+  const t = useTranslate();
+  const source = { entityTypeId: 'RD', entityId: round.roundId ?? '' } as const;
+  const { address, open, close } = useCertificate(source);
+  return (
+    <>
+      <Button isRectangle type={type} icon="certificate" clickHandler={open}>
+        {t(label)}
+      </Button>
+      {address && <CertificateOnDevice source={source} address={address} onClose={close} />}
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { useParams } from 'react-router';
+import { openUrl } from '~/core/addresses';
+import { selectActivityCertificate } from '~/core/certificates/certificateActivity';
+import { certificateAddress } from '~/core/certificates/userCertificates';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
+import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { CertificateOnDevice } from '~/learner/certificates/CertificateOnDevice';
+import { CertificateSheet } from '~/learner/certificates/CertificateSheet';
+import { LinkedinAddToProfileButton, LinkedinShareButton } from '~/learner/certificates/LinkedinButtons';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityMessage } from '../ActivityMessage';
+import type { ActivityPlayerProps } from '../contract';
+import './CertificateActivity.css';
+import { useActivityCertificate } from './useActivityCertificate';
+
+const TAKEN = '100';
+
+/** Gives the learner a certificate. Printing it completes the activity, on a phone once its choices are closed. */
+export function CertificateActivity(props: ActivityPlayerProps) {
+  const { activity, round, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { record, isLoading, retry } = useActivityCertificate(competitionId, round, activity.activityId);
+  const { statement, enable_linkedin_button } = useAppSelector(selectActivityCertificate);
+  const mode = useAppSelector(selectIsEditorModeEnabled) ? '__EditorModeOn' : '';
+  const isOnDevice = isNativeApp() || isTouchDevice();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+
+  const isThere = record !== undefined;
+  const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, isThere ? TAKEN : undefined));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: there is nothing to confirm without it
+  useEffect(() => {
+    tellReady();
+  }, [isThere]);
+
+  function finish() {
+    setIsMenuOpen(false);
+    onActivityCompleted(activity, TAKEN);
+  }
+
+  function print() {
+    if (!record) return;
+    if (isOnDevice) return setIsMenuOpen(true);
+    openUrl(`${certificateAddress(record.user_certificate_guid)}?print=true`);
+    finish();
+  }
+  useImperativeHandle(confirmRef, () => print);
+
+  if (isLoading) return <Spinner />;
+  if (!record) return <ActivityMessage kind="error" onRetry={retry} />;
+  const source = { entityTypeId: 'AT', entityId: activity.activityId } as const;
+  return (
+    <div className="CertificateActivity">
+      {isMenuOpen && (
+        <CertificateOnDevice
+          hasMenu
+          source={source}
+          address={certificateAddress(record.user_certificate_guid)}
+          onClose={finish}
+        />
+      )}
+      {statement && (
+        <div className="CertificateActivity__Statement">
+          <HtmlContent html={statement} />
+        </div>
+      )}
+      <section
+        className="CertificateActivity__Body"
+        aria-label={t('vyx.admin.CertificateActivity.CertificateTitle')}
+      >
+        <CertificateSheet record={record} />
+      </section>
+      <div className="CertificateActivity__Buttons">
+        {enable_linkedin_button && (
+          <>
+            <div className={`CertificateActivity__LinkedinButtonShareInProfile${mode}`}>
+              <LinkedinAddToProfileButton {...source} />
+            </div>
+            <div className={`CertificateActivity__LinkedinButton${mode}`}>
+              <LinkedinShareButton {...source} />
+            </div>
+          </>
+        )}
+        <div className={`CertificateActivity__PrintButton${mode}`}>
+          <Button type="2" size="2" icon="print" clickHandler={print}>
+            {t('vyx.admin.CertificateActivity.PrintOut')}
+          </Button>
+        </div>
+      </div>
+    </div>
+  );
+}
