@@ -32,6 +32,13 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       trustedRedirectOrigins: [],
     },
     linkedin: { url: `${origin}/network`, organizationId: '4600' },
+    helpPortalAddress: `${origin}/app/outside/help`,
+    feedbackPortalAddress: `${origin}/app/outside/feedback`,
+    trainingPortal: {
+      signOnAddress: `${origin}/sls/training/signOn`,
+      webAppAddress: `${origin}/app/outside/training`,
+    },
+    npsSurvey: { scriptAddress: `${origin}/app/outside/survey.js`, accountToken: 'demo' },
     productDomain: 'orvane.test',
     productMailDomain: 'orvane.test',
     exclusiveAppCustomerId: '',

@@ -10,6 +10,7 @@ import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
+import { outside } from './api/outside';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
@@ -37,6 +38,7 @@ export const FAMILIES: Family[] = [
   userRecords,
   selfRegistration,
   onboarding,
+  outside,
   environments,
   tracks,
   certificates,

@@ -13,6 +13,7 @@ import {
   ownRecord,
   type Person,
 } from '../world/people';
+import { mayUseScreen } from '../world/rights';
 import { isEnabled } from '../world/settings';
 import { nextId } from '../world/world';
 
@@ -50,7 +51,7 @@ function genderOf(sent: string | null): Person['gender'] {
 }
 
 function applyForm({ instance, person: asking }: VisitorCall, person: Person, form: UserForm) {
-  const isAdministrator = asking?.profile_adm_id === 1;
+  const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
   Object.assign(person, pick(form, [...allowed]));
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
@@ -63,7 +64,7 @@ function applyForm({ instance, person: asking }: VisitorCall, person: Person, fo
 function createUser(call: VisitorCall) {
   const { world, instance, clock, person: asking } = call;
   const form = call.body<UserForm>();
-  const isAdministrator = asking?.profile_adm_id === 1;
+  const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
   if (!isAdministrator && !isEnabled(instance.settings, 'enable_auto_register_on_login_page')) {
     throw refuse(403, 'Esta instância não oferece cadastro.');
   }

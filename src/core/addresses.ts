@@ -2,7 +2,7 @@ import { getGeneralCatchError } from './errors';
 import { nativeShell } from './nativeShell';
 
 /** Address scheme of the mobile shell. */
-const SHELL_SCHEME = 'riridovid:';
+export const SHELL_SCHEME = 'riridovid:';
 const WEB_SCHEMES = ['http:', 'https:'];
 
 /** An address as the browser reads it; nothing when it is empty or cannot be read. */

@@ -34,6 +34,15 @@ export interface AppConfig {
   pageViews?: { url: string; propertyId: string };
   /** site of the professional network, and the id that issues certificates there; left out where there is none */
   linkedin?: { url: string; organizationId: string };
+  /** product-analytics service; left out where there is none */
+  productAnalytics?: { url: string; projectToken: string };
+  /** pages of ours for administrators; what has no address is not offered */
+  helpPortalAddress?: string;
+  feedbackPortalAddress?: string;
+  /** the platform on which we train administrators; our back end signs them in there */
+  trainingPortal?: { signOnAddress: string; webAppAddress: string };
+  /** asks administrators how satisfied they are */
+  npsSurvey?: { scriptAddress: string; accountToken: string };
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;
   /** mail domain of our own team */

@@ -50,3 +50,9 @@ export const toggleEditorMode = (): AppThunk => (dispatch, getState) => {
     setEditorMode(!selectIsEditorModeEnabled(state), userId, selectEditorModePosition(state) ?? 'top'),
   );
 };
+
+/** Lays the bar across the top of the page, or back at its side. */
+export const moveEditorBar = (): AppThunk => (dispatch, getState) => {
+  const { enabled = false, userId = '', position } = selectEditorMode(getState());
+  dispatch(setEditorMode(enabled, userId, position === 'side' ? 'top' : 'side'));
+};

@@ -1,15 +1,17 @@
 import { useEffect } from 'react';
-import { selectEditorModePosition, setEditorMode } from '~/core/editorMode';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
+import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { useEditorBarPosition } from '~/shell/theme/useEditorBarPosition';
 import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
 import { AddressedScreen } from './AddressedScreen';
+import { BarControls } from './BarControls';
 import './EditorNavbar.css';
+import { EditorLogo } from './EditorLogo';
+import { NpsSurveyLoader } from './NpsSurveyLoader';
 import { RightsFailure } from './RightsFailure';
 import { useAddressedScreen } from './useAddressedScreen';
 import { useEditorRights } from './useEditorRights';
@@ -18,11 +20,11 @@ import { useEditorRights } from './useEditorRights';
 export function EditorNavbar() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { customerId, userId } = useAppSelector(selectIdentity);
+  const { customerId } = useAppSelector(selectIdentity);
   const { status, askAgain } = useEditorRights();
   const position = useEditorBarPosition() ?? 'top';
-  const storedPosition = useAppSelector(selectEditorModePosition) ?? 'top';
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const isAppMode = useIsAppMode();
   const command = useAddressedScreen();
   useEffect(() => {
     dispatch(loadCustomerTokenSync(customerId));
@@ -36,20 +38,14 @@ export function EditorNavbar() {
         'EditorNavbar',
         isExpanded ? 'EditorNavbar--expandedView' : 'EditorNavbar--defaultView',
         `EditorNavbar--${position}`,
+        isAppMode && 'EditorNavbar--app-mode',
       )}
     >
+      <NpsSurveyLoader />
+      <EditorLogo />
       <div className="EditorNavbar__title text-sm color-light">{t('vyx.admin.editorNavBar.EnableEdit')}</div>
       {status === 'failed' && <RightsFailure onRetry={askAgain} />}
-      <div className="EditorNavbar__more text-sm color-light">
-        <button
-          type="button"
-          className="EditorNavbar__button text-sm color-light"
-          aria-label={t('vyx.admin.editorNavBar.Exit')}
-          onClick={() => dispatch(setEditorMode(false, userId, storedPosition))}
-        >
-          <Icon name="times" />
-        </button>
-      </div>
+      <BarControls side={position === 'side'} />
       {command && status === 'known' && <AddressedScreen command={command} />}
     </header>
   );

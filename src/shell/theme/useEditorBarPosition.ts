@@ -1,16 +1,18 @@
 import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
 import { useAppSelector } from '~/core/store/store';
 import type { EditorModeState } from '~/core/store/ui';
-import { useWindowSize } from './WindowSizeProvider';
+import { useWindowSize, type WindowSize } from './WindowSizeProvider';
 
 /** Below this width, in pixels, a bar at the side would leave too little of the page. */
 const SIDE_FROM = 1024;
+
+export const canBarBeAtSide = (size?: WindowSize) => (size?.windowWidth ?? 0) >= SIDE_FROM;
 
 /** Where the administration's bar lies now; nothing while it is off. */
 export function useEditorBarPosition(): EditorModeState['position'] | undefined {
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
   const position = useAppSelector(selectEditorModePosition);
-  const width = useWindowSize()?.windowWidth ?? 0;
+  const size = useWindowSize();
   if (!isEditing) return;
-  return position === 'side' && width >= SIDE_FROM ? 'side' : 'top';
+  return position === 'side' && canBarBeAtSide(size) ? 'side' : 'top';
 }

@@ -1,0 +1,55 @@
+import { type KeyboardEvent, useRef, useState } from 'react';
+import { toggleEditorMode } from '~/core/editorMode';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { ClickOutside } from '~/shell/ui/ClickOutside';
+import { Icon } from '~/shell/ui/Icon';
+import { EditorNavbarDropdown } from '../menu/EditorNavbarDropdown';
+
+/** The way into the administration's areas, and the way out of it. At the side the menu needs no button. */
+export function BarControls({ side }: { side: boolean }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isOpen, setIsOpen] = useState(false);
+  const buttonRef = useRef<HTMLButtonElement>(null);
+
+  /** The button takes the focus first: what had it goes away, and a dialog gives it back there. */
+  function close() {
+    buttonRef.current?.focus();
+    setIsOpen(false);
+  }
+  const leaveByKey = ({ key }: KeyboardEvent) => isOpen && key === 'Escape' && close();
+
+  return (
+    <ClickOutside onClickOutside={() => setIsOpen(false)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
+      <div className="EditorNavbar__controls" onKeyDown={leaveByKey}>
+        <div className="EditorNavbar__more text-sm color-light">
+          {!side && (
+            <button
+              ref={buttonRef}
+              type="button"
+              data-testid="EditorNavbarDropdown__BtnManage"
+              className="EditorNavbarDropdown__button"
+              aria-expanded={isOpen}
+              onClick={() => setIsOpen(!isOpen)}
+            >
+              <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size="sm" />
+              <span className="text-semibold">{t('vyx.admin.editorNavBarDropdown.Manage')}</span>
+            </button>
+          )}
+          <button
+            type="button"
+            className="EditorNavbar__button text-sm color-light"
+            aria-label={t('vyx.admin.editorNavBar.Exit')}
+            title={t('vyx.admin.editorNavBar.Exit')}
+            onClick={() => dispatch(toggleEditorMode())}
+          >
+            <Icon name="times" />
+          </button>
+        </div>
+        {(side || isOpen) && <EditorNavbarDropdown side={side} onChoose={close} />}
+      </div>
+    </ClickOutside>
+  );
+}

@@ -1,0 +1,17 @@
+import { isCustomDomain } from '~/core/session/instanceHost';
+import { useAppSelector } from '~/core/store/store';
+import { selectInfosToken } from '~/core/user/customerToken';
+
+/** Companies that came to us by a partner see no name of ours. */
+const PARTNERS = ['cliente_de_parceiro', 'cliente_de_parceiro_onboarding', 'melvara'];
+
+/** The platform's own mark, on its own hosts. */
+export function EditorLogo() {
+  const category = useAppSelector((state) => selectInfosToken(state).customer_category_id);
+  if (!category || PARTNERS.includes(category) || isCustomDomain()) return null;
+  return (
+    <div className="EditorNavbar__logo">
+      <img src="logo_orvane.svg" alt="Orvane" />
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { appConfig } from '~/core/config';
+import { useAppSelector } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+
+declare global {
+  interface Window {
+    npsSurveySettings?: { email: string; created_at: number; account_token: string };
+    /** the survey's own, once its script has run */
+    npsSurvey?: (command: 'run') => void;
+  }
+}
+
+/** Adds the survey that asks administrators how satisfied they are, once in the life of the page. */
+export function NpsSurveyLoader() {
+  const email = useAppSelector((state) => selectUser(state).email);
+  const { scriptAddress, accountToken = '' } = appConfig().npsSurvey ?? {};
+
+  useEffect(() => {
+    if (!email || !scriptAddress) return;
+    const scripts = Array.from(document.scripts);
+    if (scripts.some(({ src }) => src === new URL(scriptAddress, document.baseURI).href)) return;
+    window.npsSurveySettings = {
+      email,
+      created_at: Math.floor(Date.now() / 1000),
+      account_token: accountToken,
+    };
+    const script = document.createElement('script');
+    script.async = true;
+    script.src = scriptAddress;
+    script.onload = () => window.npsSurvey?.('run');
+    document.head.append(script);
+  }, [email, scriptAddress, accountToken]);
+  return null;
+}

@@ -1,0 +1,64 @@
+import { shallowEqual } from 'react-redux';
+import { adminAccessEvent } from '~/core/analytics';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import './EditorNavbarDropdown.css';
+import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
+
+import { MenuFooter } from './MenuFooter';
+import { eventOf, menuRowsOf } from './menuRows';
+
+interface EditorNavbarDropdownProps {
+  /** beside the page, where it is always open */
+  side: boolean;
+  /** called when something was chosen */
+  onChoose: () => void;
+}
+
+/** The areas of the administration, and the help around it. */
+export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const rows = useAppSelector(menuRowsOf, shallowEqual);
+  const place = side ? 'side' : 'top';
+
+  /** Tells what was chosen before it happens. */
+  const choose = (event: string, action: () => void) => {
+    dispatch(adminAccessEvent(`Menu Admin - ${event}`));
+    onChoose();
+    action();
+  };
+  return (
+    <nav
+      className={classNames('EditorNavbarDropdown', `EditorNavbarDropdown--${place}`, 'text-noselect')}
+      aria-label={t('vyx.admin.editorNavBarDropdown.Manage')}
+    >
+      <div
+        data-testid="EditorNavbarDropdown__Menu"
+        className={classNames(
+          'EditorNavbarDropdown__menu text-sm text-semibold',
+          side ? 'EditorNavbarDropdown__menu--side' : 'fade-in',
+        )}
+      >
+        {rows.length > 0 && (
+          <div className="EditorNavbarDropdown__Menu__Content">
+            {rows.map(({ label, command, id }) => (
+              <EditorNavbarDropdownItem
+                key={command}
+                id={id}
+                label={t(`vyx.admin.editorNavBarDropdown.${label}`)}
+                onClick={() => choose(eventOf(command), () => openEditor(command))}
+              />
+            ))}
+          </div>
+        )}
+        <div className={`EditorNavbarDropdown__Footer__${place}`}>
+          <MenuFooter choose={choose} />
+        </div>
+      </div>
+    </nav>
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { openUrl } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { moveEditorBar } from '~/core/editorMode';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { openFeedbackPortal } from '~/core/user/feedbackPortal';
+import { canBarBeAtSide } from '~/shell/theme/useEditorBarPosition';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
+import { Spinner } from '~/shell/ui/Spinner';
+import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
+import { openTraining } from './trainingSignOn';
+
+interface MenuFooterProps {
+  choose: (event: string, action: () => void) => void;
+}
+
+/** Help for administrators, where the deployment has an address for it, and the place of the bar. */
+export function MenuFooter({ choose }: MenuFooterProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isSigningOn, setIsSigningOn] = useState(false);
+  const { helpPortalAddress, feedbackPortalAddress, trainingPortal } = appConfig();
+  const hasChoice = canBarBeAtSide(useWindowSize());
+
+  function openTrainingPortal() {
+    setIsSigningOn(true);
+    dispatch(openTraining()).finally(() => setIsSigningOn(false));
+  }
+  const rows: [isOffered: unknown, label: string, event: string, action: () => void, icon?: string][] = [
+    [
+      helpPortalAddress,
+      'HelpPortal',
+      'Portal de ajuda',
+      () => openUrl(helpPortalAddress ?? ''),
+      'external-link-alt',
+    ],
+    [
+      feedbackPortalAddress,
+      'SuggestImprovement',
+      'Propor Melhorias',
+      () => dispatch(openFeedbackPortal()),
+      'external-link-alt',
+    ],
+    [trainingPortal, 'OrvaneTraining', 'Treinamento Orvane', openTrainingPortal, 'external-link-alt'],
+    [hasChoice, 'ChangeEditorView', 'Alternar exibição deste menu', () => dispatch(moveEditorBar())],
+  ];
+  return (
+    <>
+      {rows
+        .filter(([isOffered]) => isOffered)
+        .map(([, label, event, action, icon]) => (
+          <EditorNavbarDropdownItem
+            key={label}
+            label={t(`vyx.admin.editorNavBarDropdown.${label}`)}
+            icon={icon}
+            onClick={() => choose(event, action)}
+          />
+        ))}
+      {isSigningOn && <Spinner fullscreen />}
+    </>
+  );
+}

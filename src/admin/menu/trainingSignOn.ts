@@ -1,0 +1,20 @@
+import { openUrl, SHELL_SCHEME } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { getGeneralCatchError } from '~/core/errors';
+import { serverlessRequest } from '~/core/http/httpClients';
+import { isNativeApp } from '~/core/nativeShell';
+import type { AppThunk } from '~/core/store/store';
+
+/** Opens the platform on which administrators are trained. The back end gives them an account there, and a key. */
+export const openTraining = (): AppThunk<Promise<void>> => async (_, getState) => {
+  const { signOnAddress, webAppAddress } = appConfig().trainingPortal ?? {};
+  if (!signOnAddress) return;
+  try {
+    const request = { url: signOnAddress, method: 'post' } as const;
+    const { data } = await serverlessRequest<{ result: { key: string } }>(request, getState);
+    const site = isNativeApp() ? `${SHELL_SCHEME}//` : webAppAddress;
+    await openUrl(`${site}#/login?key=${encodeURIComponent(data.result.key)}`);
+  } catch (error) {
+    getGeneralCatchError(error);
+  }
+};
