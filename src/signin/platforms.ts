@@ -1,3 +1,5 @@
+import { retry } from 'es-toolkit';
+import { isPassing } from '~/core/http/apiError';
 import { apiRequest } from '~/core/http/httpClients';
 import type { SignInProof } from '~/core/session/postAuth';
 import type { AppThunk } from '~/core/store/store';
@@ -18,10 +20,9 @@ export const loadInstanceAuthTypes =
     const url = `/${encodeURIComponent(customerId)}/infos/platforms`;
     const params = { integrationTypeId: 'autenticacao' };
     try {
-      const { data } = await apiRequest<{ results?: SignInPlatform[] }>(
-        { url, params, needAuth: false },
-        getState,
-      );
+      const ask = () =>
+        apiRequest<{ results?: SignInPlatform[] }>({ url, params, needAuth: false }, getState);
+      const { data } = await retry(ask, { retries: 2, delay: 1000, shouldRetry: isPassing });
       return data.results ?? [];
     } catch (error) {
       console.error(error);

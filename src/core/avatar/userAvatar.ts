@@ -42,6 +42,7 @@ interface AvatarAnswer {
 }
 
 defineEntityShape('userAvatar', {
+  start: { items: [] },
   read: (body) => {
     const items = uniqBy(asList((body as AvatarAnswer).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
     if (!items.length) return { items };

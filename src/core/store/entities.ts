@@ -27,7 +27,10 @@ type BodyReader = (body: unknown) => unknown;
 const bodyReaders = new Map<string, BodyReader>();
 const startValues: Partial<Record<EntityName, unknown>> = {};
 
-/** Gives an entity a shape of its own: how an arriving body is read, and what it holds before the first. */
+/**
+ * Gives an entity a shape of its own: how an arriving body is read, and what it holds before the first. Features that
+ * are fetched later may do so while the store is in use.
+ */
 export function defineEntityShape(name: EntityName, options: { start?: unknown; read?: BodyReader }) {
   if (options.read) bodyReaders.set(name, options.read);
   if (options.start) startValues[name] = options.start;
@@ -48,9 +51,14 @@ export function defineEntityAction<N extends EntityName, Payload>(
   return (payload: Payload) => ({ type, name, payload });
 }
 
-function initialState(): EntitiesState {
-  const state = Object.fromEntries(ENTITY_NAMES.map((name) => [name, {}])) as EntitiesState;
-  return Object.assign(state, startValues);
+/** Stands for the start value until something has happened to the entity. */
+const UNTOUCHED = {};
+
+const initialState = () => Object.fromEntries(ENTITY_NAMES.map((name) => [name, UNTOUCHED])) as EntitiesState;
+
+function bodyOf(entities: EntitiesState, name: EntityName): unknown {
+  const body = entities[name];
+  return body === UNTOUCHED ? (startValues[name] ?? body) : body;
 }
 
 function nextBody(action: EntityAction, current: unknown): unknown {
@@ -73,15 +81,16 @@ export function entitiesReducer(state: EntitiesState | undefined, action: Entity
   const current = state ?? initialState();
   const name = action.name as EntityName | undefined;
   if (!name || !(name in current)) return current;
-  const body = nextBody(action, current[name]);
-  return body === current[name] ? current : { ...current, [name]: body };
+  const before = bodyOf(current, name);
+  const body = nextBody(action, before);
+  return body === before ? current : { ...current, [name]: body };
 }
 
 export function selectEntity<N extends EntityName>(
   state: { entities: EntitiesState },
   name: N,
 ): EntityBody<N> {
-  return state.entities[name] as EntityBody<N>;
+  return bodyOf(state.entities, name) as EntityBody<N>;
 }
 
 type EditedName = EntityName extends infer N ? (N extends `${infer Name}__inEditor` ? Name : never) : never;
@@ -100,7 +109,7 @@ export function selectResults<N extends EntityName>(
   state: { entities: EntitiesState },
   name: N,
 ): ListItem<N>[] {
-  const results = (state.entities[name] as { results?: unknown } | undefined)?.results;
+  const results = (bodyOf(state.entities, name) as { results?: unknown } | undefined)?.results;
   return Array.isArray(results) ? results : NOTHING;
 }
 
@@ -109,5 +118,5 @@ export function selectResult<N extends EntityName>(
   state: { entities: EntitiesState },
   name: N,
 ): ResultOf<N> | undefined {
-  return (state.entities[name] as { result?: ResultOf<N> } | undefined)?.result;
+  return (bodyOf(state.entities, name) as { result?: ResultOf<N> } | undefined)?.result;
 }

@@ -32,7 +32,6 @@ defineEntityShape('labels', {
 defineEntityShape('userRelated', { start: { result: {} } });
 defineEntityShape('totalProgressOnboarding', { start: { result: {} } });
 defineEntityShape('installationDownload', { start: { count: 0, results: [] } });
-defineEntityShape('userAvatar', { start: { items: [] } });
 
 /** An activity's files have arrived on the device and are up to date. */
 export const activityDownloaded = defineEntityAction(

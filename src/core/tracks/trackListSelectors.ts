@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { groupBy, sortBy } from 'es-toolkit';
-import { TRACK_TYPES } from '~/data/trackTypes';
+import { trackTypeOf } from '~/data/trackTypes';
 import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 import { READS_TEXTS, selectTranslate, type Translate } from '../translation/translate';
@@ -28,18 +28,9 @@ export const selectAllTracks = createSelector(
   READS_TEXTS,
 );
 
-const TYPE_LABELS: Record<string, string> = {
-  [TRACK_TYPES.TRACK_TYPE_LIBRARY]: 'Custom',
-  [TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML]: 'Custom',
-  [TRACK_TYPES.TRACK_TYPE_CUSTOM]: 'Custom',
-  [TRACK_TYPES.TRACK_TYPE_ICONS]: 'Icon',
-  [TRACK_TYPES.TRACK_TYPE_GALLERY]: 'Gallery',
-  [TRACK_TYPES.TRACK_TYPE_LIST]: 'ListOfTopics',
-};
-
 function typeLabel(typeId: string, t: Translate): string | undefined {
-  const name = TYPE_LABELS[typeId];
-  return name && t(`vyx.admin.TrackList.TrackType.${name}`);
+  const { label } = trackTypeOf({ typeId });
+  return label && t(label);
 }
 
 export const getTrackTypeLabel = (state: StoreState, typeId: string) =>

@@ -39,30 +39,34 @@ declare module '../store/entityBodies' {
   }
 }
 
-/** One environment's tracks; the component is named in error reports. */
+interface TrackPage {
+  customerId: Id;
+  skip: number;
+  take: number;
+  /** "active" unless told otherwise */
+  status?: string;
+  competitionStatus?: string;
+}
+
+interface EnvironmentTrackPage extends TrackPage {
+  competitionId: Id;
+  search?: string;
+  /** named in error reports */
+  component?: string;
+}
+
+/** One environment's tracks. */
 export const loadTracks = defineLoad({
   entity: 'tracks',
   failureReport: 'Erro no tracksAction /tracks/v2 Error: ',
-  request: (
-    customerId: Id,
-    competitionId: Id,
-    skip: number,
-    take: number,
-    search?: string,
-    status?: string,
-    competitionStatus?: string,
-    _component?: string,
-  ) => ({
-    url: `/${customerId}/tracks/v2`,
-    params: {
-      competitionId,
-      skip,
-      take,
-      search: search ?? '',
-      status: status ?? 'active',
-      competitionStatus: competitionStatus ?? 'all',
-    },
-  }),
+  request: (page: EnvironmentTrackPage) => {
+    const { customerId, competitionId, skip, take } = page;
+    const { search = '', status = 'active', competitionStatus = 'all' } = page;
+    return {
+      url: `/${customerId}/tracks/v2`,
+      params: { competitionId, skip, take, search, status, competitionStatus },
+    };
+  },
 });
 
 export const clearTracks = () => clearEntity('tracks');
@@ -70,16 +74,16 @@ export const clearTracks = () => clearEntity('tracks');
 /** The tracks of every environment. */
 export const loadAllValidTracks = defineLoad({
   entity: 'tracks__all',
-  request: (customerId: Id, skip: number, take: number, status?: string, competitionStatus?: string) => ({
+  request: ({ customerId, skip, take, status = 'active', competitionStatus = 'active' }: TrackPage) => ({
     url: `/${customerId}/tracks/v2`,
-    params: { skip, take, status: status ?? 'active', competitionStatus: competitionStatus ?? 'active' },
+    params: { skip, take, status, competitionStatus },
   }),
 });
 
 /** Ready-made tracks of the catalogue that all companies share. */
 export const loadAllTemplateTracks = defineLoad({
   entity: 'tracksTemplates__all',
-  request: (customerId: Id, skip: number, take: number) => ({
+  request: ({ customerId, skip, take }: Pick<TrackPage, 'customerId' | 'skip' | 'take'>) => ({
     url: `/${customerId}/tracks/templates`,
     params: { skip, take },
   }),

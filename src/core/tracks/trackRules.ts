@@ -1,4 +1,4 @@
-import { TRACK_TYPES } from '~/data/trackTypes';
+import { trackTypeOf } from '~/data/trackTypes';
 import { sameId } from '../legacy';
 import type { StoreState } from '../store/store';
 import { selectTracks } from './trackListSelectors';
@@ -21,23 +21,15 @@ export const certificateRuleAllRoundsCompleted = (state: StoreState, trackId: Id
 export const certificateRuleAllRoundsApproved = (state: StoreState, trackId: Id) =>
   isAllRoundsApprovedRule(selectTracks(state), trackId);
 
-const STRETCHABLE: string[] = [
-  TRACK_TYPES.TRACK_TYPE_ICONS,
-  TRACK_TYPES.TRACK_TYPE_GALLERY,
-  TRACK_TYPES.TRACK_TYPE_LIST,
-];
-
-/** Custom pages have a size of their own. */
-export const isStretchable = ({ typeId }: { typeId: string }) => STRETCHABLE.includes(typeId);
-
 /** Drawn as rows of pictures. */
-export const isGalleryTrack = ({ typeId, allowThumbnail }: { typeId: string; allowThumbnail?: string }) =>
-  typeId === TRACK_TYPES.TRACK_TYPE_GALLERY ||
-  (typeId === TRACK_TYPES.TRACK_TYPE_LIST && allowThumbnail === '1');
+export function isGalleryTrack(track: { typeId: string; allowThumbnail?: string }): boolean {
+  const { isGallery, isList } = trackTypeOf(track);
+  return isGallery === true || (isList === true && track.allowThumbnail === '1');
+}
 
 const isExpanded = (side: 'expandListHeight' | 'expandListWidth') => (state: StoreState, trackId: Id) => {
   const track = selectTracks(state).find((row) => sameId(row.trackId, trackId));
-  return track?.[side] === true && isStretchable(track);
+  return track?.[side] === true && trackTypeOf(track).isStretchable === true;
 };
 
 export const isTrackExpandListHeight = isExpanded('expandListHeight');

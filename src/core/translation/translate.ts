@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { isEmptyObject } from 'es-toolkit';
+import { delay, isEmptyObject } from 'es-toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
+import { selectEntity } from '../store/entities';
 import { selectIsFetching } from '../store/services';
 import type { LabelRecord } from '../store/shapes';
 import { type AppThunk, type StoreState, useAppSelector } from '../store/store';
@@ -18,7 +19,7 @@ export type LabelMap = Record<string, LabelRecord>;
 
 const NO_LABELS: LabelMap = {};
 
-export const selectLabelsEntity = (state: StoreState) => state.entities.labels as { labels?: LabelMap };
+export const selectLabelsEntity = (state: StoreState) => selectEntity(state, 'labels');
 export const selectLabels = (state: StoreState): LabelMap => selectLabelsEntity(state).labels ?? NO_LABELS;
 
 const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_US, guardar: ES_ES };
@@ -80,6 +81,7 @@ export const selectTranslate = createSelector(
 export const translateAsync =
   (key: string, values?: PlaceholderValues): AppThunk<Promise<string>> =>
   async (_, getState) => {
+    while (selectAreTextsComing(getState())) await delay(100);
     const labels = selectLabels(getState());
     const text = translate(labels, key, values);
     if (text) return text;

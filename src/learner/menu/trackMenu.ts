@@ -2,7 +2,7 @@ import { isTrue } from '~/core/legacy';
 import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
-import { TRACK_TYPES } from '~/data/trackTypes';
+import { trackTypeOf } from '~/data/trackTypes';
 
 /** Whether a view shows all gallery tracks at once. As long as none does, each of them needs its own entry. */
 const HAS_GALLERY = false;
@@ -18,7 +18,7 @@ type ListedTrack = Pick<CompetitionTrack, 'typeId' | 'allowThumbnail' | 'main'>;
 /** The tracks that a menu lists: with the gallery grouped, the main one of its tracks stands for them all. */
 export function tracksInMenu<Track extends ListedTrack>(tracks: Track[], isGalleryGrouped: boolean): Track[] {
   if (!isGalleryGrouped) return tracks;
-  const isList = ({ typeId }: Track) => typeId === TRACK_TYPES.TRACK_TYPE_LIST;
+  const isList = (track: Track) => trackTypeOf(track).isList === true;
   const gallery = tracks.filter((track) => isList(track) && track.allowThumbnail === '1');
   const standsForGallery = gallery.find(({ main }) => isTrue(main)) ?? gallery[0];
   return [

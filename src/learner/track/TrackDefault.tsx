@@ -3,7 +3,7 @@ import { useParams } from 'react-router';
 import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
-import { TRACK_TYPES } from '~/data/trackTypes';
+import { trackTypeOf } from '~/data/trackTypes';
 import { classNames } from '~/shell/ui/classNames';
 import { BackButton } from './BackButton';
 import { EmptyTrack } from './EmptyTrack';
@@ -13,12 +13,9 @@ import './TrackDefault.css';
 import { TrackHeader } from './TrackHeader';
 import type { TrackViewProps } from './trackViews';
 
-/** The `file` of these is the address of a page, not of a picture. */
-const PAGE_TYPES: string[] = [TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, TRACK_TYPES.TRACK_TYPE_LIBRARY];
-
-function backgroundOf({ file, typeId }: CompetitionTrack) {
-  if (!file || PAGE_TYPES.includes(typeId)) return;
-  return { background: `url(${JSON.stringify(file)}) no-repeat top center / cover` };
+function backgroundOf(track: CompetitionTrack) {
+  if (!track.file || trackTypeOf(track).isPage) return;
+  return { background: `url(${JSON.stringify(track.file)}) no-repeat top center / cover` };
 }
 
 function rootClasses({ expandListHeight, expandListWidth }: CompetitionTrack, isExpanded: boolean) {
@@ -41,8 +38,9 @@ export function TrackDefault({ track, startRound }: TrackViewProps) {
   /** place of the module whose information shows */
   const [infoAt, setInfoAt] = useState<number>();
 
-  const isGrid = isNewGeneration ? track.typeId !== TRACK_TYPES.TRACK_TYPE_LIST : isGridChosen;
-  const hasGridBody = isGrid || track.typeId === TRACK_TYPES.TRACK_TYPE_ICONS;
+  const { isList, isAlwaysGrid } = trackTypeOf(track);
+  const isGrid = isNewGeneration ? !isList : isGridChosen;
+  const hasGridBody = isGrid || isAlwaysGrid;
   const rounds = track.round.filter(({ roundid, status }) => roundid && status !== 'not_participate');
 
   return (
