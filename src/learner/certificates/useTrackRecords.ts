@@ -11,7 +11,7 @@ const load =
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     dispatch(loadCertificates(customerId, 0, MAX_TAKE, undefined, 'Track'));
-    return dispatch(loadTracks(customerId, competitionId, 0, MAX_TAKE));
+    return dispatch(loadTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }));
   };
 
 /** The service's own records of the tracks, which say when a certificate is due; nothing until they are there. */
