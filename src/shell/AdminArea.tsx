@@ -4,10 +4,8 @@ import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import '~/core/historyHold';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { EditorNavbar } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
-import { lazyScreen } from './lazyScreen';
-
-const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar'), 'EditorNavbar');
 
 /** The administration's bar and its screens, for administrators who have switched them on. Nobody else fetches them. */
 export function AdminArea() {

@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
+import { loadCompetitionsDecentralizeManagement } from '~/core/environment/decentralized';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
+import { MAX_TAKE } from '~/data/listConstants';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { useEditorBarPosition } from '~/shell/theme/useEditorBarPosition';
 import { classNames } from '~/shell/ui/classNames';
@@ -29,8 +31,12 @@ export function EditorNavbar() {
   useEffect(() => {
     dispatch(loadCustomerTokenSync(customerId));
   }, [dispatch, customerId]);
+  const isOnPage = command === undefined;
+  useEffect(() => {
+    // Screens fill the list with what they search for, and change what is in it.
+    if (isOnPage) dispatch(loadCompetitionsDecentralizeManagement(customerId, 0, MAX_TAKE));
+  }, [dispatch, customerId, isOnPage]);
 
-  if (status === 'loading') return null;
   return (
     <header
       data-testid="EditorNavbar"

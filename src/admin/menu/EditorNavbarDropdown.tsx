@@ -2,8 +2,10 @@ import { shallowEqual } from 'react-redux';
 import { adminAccessEvent } from '~/core/analytics';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
 import { classNames } from '~/shell/ui/classNames';
 import { useEditorRoute } from '~/shell/useEditorRoute';
+import { screenInUse } from '../newerScreens';
 import './EditorNavbarDropdown.css';
 import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
 
@@ -31,6 +33,11 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
     onChoose();
     action();
   };
+  const openArea = (command: EditorCommand) =>
+    dispatch((_, getState) => {
+      const screen = screenInUse(getState(), command);
+      choose(eventOf(screen), () => openEditor(screen));
+    });
   return (
     <nav
       className={classNames('EditorNavbarDropdown', `EditorNavbarDropdown--${place}`, 'text-noselect')}
@@ -50,7 +57,7 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
                 key={command}
                 id={id}
                 label={t(`vyx.admin.editorNavBarDropdown.${label}`)}
-                onClick={() => choose(eventOf(command), () => openEditor(command))}
+                onClick={() => openArea(command)}
               />
             ))}
           </div>

@@ -1,40 +1,30 @@
-import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectSession } from '~/core/store/auth';
 import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
-import type { InstanceSettingId } from '~/data/settingIds';
 import { isScreenOffered } from '../host/rights';
+import { screenInUse } from '../newerScreens';
 import { screens } from '../screens';
 
 export interface MenuRow {
   /** the last part of its text's key */
   label: string;
   command: EditorCommand;
-  /** for companies with this setting, or for those without it */
-  onlyWith?: InstanceSettingId;
-  notWith?: InstanceSettingId;
   /** for this company alone */
   customerId?: string;
   /** what the guided tour aims at */
   id?: string;
 }
 
-const NEW_ENVIRONMENT = 'enable_new_environment_screen';
-const NEW_SETTINGS = 'enable_new_settings_screen';
-
 const ROWS: MenuRow[] = [
-  { label: 'Competitions', command: 'competition/all', notWith: NEW_ENVIRONMENT, id: 'step1_menu' },
-  { label: 'Competitions', command: 'competitionV2/all', onlyWith: NEW_ENVIRONMENT, id: 'step1_menu' },
-  { label: 'Tracks', command: 'track/all', notWith: NEW_ENVIRONMENT, id: 'step2_menu' },
-  { label: 'Tracks', command: 'trackV2/all', onlyWith: NEW_ENVIRONMENT, id: 'step2_menu' },
+  { label: 'Competitions', command: 'competition/all', id: 'step1_menu' },
+  { label: 'Tracks', command: 'track/all', id: 'step2_menu' },
   { label: 'Missions', command: 'round/all', id: 'step3_menu' },
   { label: 'Activities', command: 'activity/all' },
   { label: 'Users', command: 'user/all', id: 'step4_menu' },
   { label: 'Groups', command: 'group/all' },
   { label: 'AllReport', command: 'report/all', id: 'step5_menu' },
   { label: 'Analytics', command: 'analytics/home' },
-  { label: 'InstanceEdit', command: 'instance/edit', notWith: NEW_SETTINGS },
-  { label: 'InstanceEdit', command: 'instancev2/edit', onlyWith: NEW_SETTINGS },
+  { label: 'InstanceEdit', command: 'instance/edit' },
   { label: 'OtherConfigs', command: 'otherconfigs/all' },
   { label: 'ExportMareltoVendas', command: 'exportMarelto', customerId: 'marelto' },
 ];
@@ -45,11 +35,9 @@ const OTHER_SETTINGS_ROWS: MenuRow[] = [{ label: 'Skills', command: 'skill/all' 
 /** The areas that this administrator may open. */
 export const menuRowsOf = (state: StoreState): MenuRow[] =>
   (screens['otherconfigs/all'] ? ROWS : [...ROWS, ...OTHER_SETTINGS_ROWS]).filter(
-    ({ command, onlyWith, notWith, customerId }) =>
-      (!onlyWith || selectInstanceSettingEnabled(state, onlyWith)) &&
-      (!notWith || !selectInstanceSettingEnabled(state, notWith)) &&
+    ({ command, customerId }) =>
       (!customerId || customerId === selectSession(state).customerId) &&
-      isScreenOffered(state, command),
+      isScreenOffered(state, screenInUse(state, command)),
   );
 
 /** How product analytics call the areas; the others are counted without a name. */

@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { useParams } from 'react-router';
 import { selectCustomMenuEnabled, selectTopMenuItems } from '~/core/environment/menu';
 import {
@@ -9,6 +10,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
 import type { CompetitionSettingId } from '~/data/settingIds';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Label } from '~/shell/ui/Label';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
@@ -81,7 +83,10 @@ function HeaderNavigation() {
     return (
       <nav className="Header__col__customMenu" aria-label={t('vyx.ui.environmentmenu')}>
         {ownItems.map((item) => (
-          <HeaderCustomMenuItem key={item.menu_item_id} menuItem={item} />
+          <Fragment key={item.menu_item_id}>
+            <HeaderCustomMenuItem menuItem={item} />
+            <EditorShortcut place={`menu:${item.menu_item_id}`} facts={{ competitionId }} />
+          </Fragment>
         ))}
       </nav>
     );

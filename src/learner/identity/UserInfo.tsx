@@ -3,6 +3,7 @@ import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Label } from '~/shell/ui/Label';
 import { useIsAppMode } from '../layout/useIsAppMode';
@@ -12,7 +13,7 @@ import './UserInfo.css';
 /** Who the learner is: name and group. */
 export function UserInfo() {
   const isAppMode = useIsAppMode();
-  const { name, groupParentName } = useAppSelector(selectUserRelated);
+  const { userId, name, groupParentName } = useAppSelector(selectUserRelated);
   const { groupName } = useAppSelector(selectUserCompetition);
   const hasProfile = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_view'));
   const showsParent = useAppSelector(
@@ -26,6 +27,7 @@ export function UserInfo() {
         isAppMode && 'UserInfo--app-mode',
       )}
     >
+      <EditorShortcut place="user" facts={{ userId }} />
       <div className="UserInfo__username text-truncate text-bold text-lg color-dark" title={name}>
         {name}
         {hasProfile && hasPlace('home') && (

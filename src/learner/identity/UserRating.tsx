@@ -6,6 +6,7 @@ import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useFormatNumber } from '~/core/translation/numbers';
 import type { CompetitionSettingId } from '~/data/settingIds';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
@@ -40,6 +41,7 @@ const mayOpenRanking = (state: StoreState) => {
 /** Where the learner stands in the environment, and the way to the others. */
 export function UserRating() {
   const isAppMode = useIsAppMode();
+  const { competitionId } = useParams();
   const formatNumber = useFormatNumber();
   const { name, position, score } = useAppSelector(selectUserCompetition);
   const { coins, hasAvatar } = useAppSelector(selectUserRelated);
@@ -52,6 +54,7 @@ export function UserRating() {
 
   return (
     <div className={classNames('UserRating', isAppMode && 'UserRating--app-mode')}>
+      <EditorShortcut place="environment" facts={{ competitionId }} />
       <div
         className="UserRating__title color-light bg-color-4 text-truncate text-sm text-noselect"
         title={name}

@@ -5,6 +5,7 @@ import { isViewportMobile } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { Button } from '~/shell/ui/Button';
 import { Label } from '~/shell/ui/Label';
 import { addressOf, hasPlace, type Place } from '../places';
@@ -19,6 +20,7 @@ const areAchievementsOff = (state: StoreState) =>
 /** What the side menu offers: the environment's own menu, or the two places that every environment has. */
 export function SideMenuItems() {
   const t = useTranslate();
+  const { competitionId } = useParams();
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const hasStore = useAppSelector(selectHasStore);
   const areAchievementsHidden = useAppSelector(areAchievementsOff);
@@ -39,6 +41,7 @@ export function SideMenuItems() {
         {items.map((item) => (
           <div key={item.menu_item_id} className="SideMenu__CustomMenu">
             <SideMenuCustomMenuItem menuItem={item} />
+            <EditorShortcut place={`menu:${item.menu_item_id}`} facts={{ competitionId }} />
           </div>
         ))}
       </nav>

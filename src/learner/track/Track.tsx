@@ -7,6 +7,7 @@ import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
 import { CertificatePlace } from '../certificates/CertificatePlace';
@@ -59,6 +60,7 @@ export function Track() {
   const hasCertificate = mayHaveCertificate(track) && !(isGrouped && isGalleryTrack(track));
   return (
     <section className={`Track track-${trackId}`}>
+      <EditorShortcut place="track" facts={{ competitionId, trackId, order: track.round.length + 1 }} />
       {hasMenu && <TrackMenu tracks={tracks} />}
       {hasCertificate && (
         <Suspense fallback={<CertificatePlace track={track} />}>

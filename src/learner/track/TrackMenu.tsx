@@ -7,6 +7,7 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { Icon } from '~/shell/ui/Icon';
 import { IconClickable } from '~/shell/ui/IconClickable';
@@ -64,6 +65,7 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
         </button>
         {showMenu && (
           <nav className="TrackMenu__menu text-noselect fade-in" aria-label={t('vyx.track.tracks')}>
+            <EditorShortcut place="trackMenu" facts={{ competitionId, trackId }} />
             <div className="TrackMenu__menu__close">
               <IconClickable icon="times" onClick={close} />
             </div>

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { useNavigate } from 'react-router';
+import { useLocation, useNavigate } from 'react-router';
 import { loadCompetitionRoundAsync } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore, AppThunk } from '~/core/store/store';
@@ -8,23 +8,23 @@ import { showAlert } from '~/core/store/ui';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { decideRoundStart, playerAddress, selectStartFacts } from '~/core/tracks/roundStart';
 import { translateAsync } from '~/core/translation/translate';
-import { useEditorRoute } from '~/shell/useEditorRoute';
+import { offerNewRound } from '~/shell/adminParts';
 import { introOf, type RoundIntro } from './roundIntro';
 
 /** Starts a module by its rules; a view that shows several tracks at once names the module's own. */
 export type StartRound = (round: TrackRoundEntry, trackId?: string) => void;
 
 const tell =
-  (key: string, onConfirm?: () => void): AppThunk<Promise<void>> =>
+  (key: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(showAlert({ message: await dispatch(translateAsync(key)), onConfirm }));
+    dispatch(showAlert({ message: await dispatch(translateAsync(key)) }));
   };
 
 /** Carries out what the rules decide when a learner chooses a module. */
 export function useRoundStart(competitionId: string, trackId: string | undefined) {
   const { dispatch, getState } = useStore() as AppStore;
   const navigate = useNavigate();
-  const openEditor = useEditorRoute();
+  const { pathname } = useLocation();
   const [intro, setIntro] = useState<RoundIntro>();
   const [isStarting, setIsStarting] = useState(false);
   const isShown = useRef(false);
@@ -56,11 +56,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     if (start.do === 'open') navigate(start.address);
     if (start.do === 'introduce') introduce(round);
     if (start.do === 'tell') dispatch(tell(start.reason));
-    if (start.do === 'offerNewRound') {
-      const command = facts.isNewGeneration ? 'roundV2/add' : 'round/add';
-      const addRound = () => openEditor(command, { competitionId, trackId: ofTrack });
-      dispatch(tell('vyx.track.thereisnomissionadmin', addRound));
-    }
+    if (start.do === 'offerNewRound') dispatch(offerNewRound(pathname, { competitionId, trackId: ofTrack }));
   };
 
   return {

@@ -1,9 +1,11 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { useParams } from 'react-router';
 import { isTrue } from '~/core/legacy';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { useReachableScroller } from '~/shell/ui/useReachableScroller';
 import type { ActivityPlayerProps } from '../contract';
@@ -23,6 +25,7 @@ interface ActivityBodyProps extends ActivityPlayerProps {
 export function ActivityBody(props: ActivityBodyProps) {
   const { currentActivity, maxActivity, onActivityChange, ...player } = props;
   const t = useTranslate();
+  const { competitionId, attemptId } = useParams();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const body = useRef<HTMLDivElement>(null);
   useReachableScroller(body);
@@ -40,6 +43,17 @@ export function ActivityBody(props: ActivityBodyProps) {
         isExpanded && 'Activity__main__body--expandedView',
       )}
     >
+      <EditorShortcut
+        place="activity"
+        facts={{
+          competitionId,
+          attemptId,
+          roundId: player.round.roundId,
+          activityId: player.activity.activityId,
+          activityTypeId: player.activity.type,
+          order: currentActivity + 1,
+        }}
+      />
       <div className="Activity__main__body__container">
         <SwipeableView
           activeView={currentActivity}

@@ -3,6 +3,7 @@ import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { useRoundTimer } from '../time/useRoundTimer';
@@ -26,6 +27,7 @@ interface ActivityHeaderProps {
 /** The module's title and clock, the way back, and the button of the side menu. */
 export function ActivityHeader(props: ActivityHeaderProps) {
   const { round, competitionId, isMenuOpen, onToggleSideMenu, onTimesUp } = props;
+  const { trackId, roundId, attemptID } = round;
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const isAppMode = useIsAppMode();
@@ -41,6 +43,7 @@ export function ActivityHeader(props: ActivityHeaderProps) {
         <div className="ActivityHeader__col2 text-truncate">
           <h1 className="ActivityHeader__col2__h1 color-dark">{shortTitle(round.name)}</h1>
         </div>
+        <EditorShortcut place="round" facts={{ competitionId, trackId, roundId, attemptId: attemptID }} />
         <div className="ActivityHeader__col3 color-dark">
           {isRunning && <Stopwatch seconds={remaining} />}
         </div>

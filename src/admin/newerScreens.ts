@@ -1,0 +1,28 @@
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { InstanceSettingId } from '~/data/settingIds';
+
+/** Screens that companies with a setting have in a newer form. */
+const NEWER: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, EditorCommand>>>> = {
+  enable_new_environment_screen: {
+    'competition/all': 'competitionV2/all',
+    'competition/add': 'competitionV2/add',
+    'competition/edit': 'competitionV2/edit',
+    'track/all': 'trackV2/all',
+    'track/add': 'trackV2/add',
+    'track/edit': 'trackV2/edit',
+    'round/add': 'roundV2/add',
+    'round/edit': 'roundV2/edit',
+  },
+  enable_new_settings_screen: { 'instance/edit': 'instancev2/edit' },
+};
+
+/** The form of a screen that the signed-in person's company has. */
+export function screenInUse(state: StoreState, command: EditorCommand): EditorCommand {
+  for (const [setting, newer] of Object.entries(NEWER)) {
+    const other = newer[command];
+    if (other && selectInstanceSettingEnabled(state, setting as InstanceSettingId)) return other;
+  }
+  return command;
+}

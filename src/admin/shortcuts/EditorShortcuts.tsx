@@ -1,0 +1,59 @@
+import { shallowEqual } from 'react-redux';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { EditorShortcutProps } from '~/shell/EditorShortcut';
+import { Icon } from '~/shell/ui/Icon';
+import { screenInUse } from '../newerScreens';
+import { screens } from '../screens';
+import './EditorShortcut.css';
+import { type ShortcutKind, shortcutRows, shortcutsOf } from './shortcutRows';
+import { useShortcut } from './useShortcut';
+
+const BUTTONS: Record<ShortcutKind, { icon: string; id: string }> = {
+  edit: { icon: 'pencil', id: 'pen' },
+  add: { icon: 'custom-plus', id: 'plus' },
+  list: { icon: 'custom-list', id: 'list' },
+};
+
+/** Round buttons beside something on a learner's page, each with a screen that edits it. */
+export function EditorShortcuts(props: EditorShortcutProps) {
+  const { place, facts } = props;
+  const kinds = useAppSelector((state) => shortcutsOf(state, place, facts), shallowEqual);
+  const open = useShortcut(props);
+  return (
+    <div className={`EditorShortcut EditorShortcut--${place.split(':')[0]}`}>
+      {kinds.map((kind) => (
+        <EditorShortcutButton key={kind} place={place} kind={kind} onClick={() => open(kind)} />
+      ))}
+    </div>
+  );
+}
+
+interface EditorShortcutButtonProps {
+  place: EditorShortcutProps['place'];
+  kind: ShortcutKind;
+  onClick: () => void;
+}
+
+function EditorShortcutButton({ place, kind, onClick }: EditorShortcutButtonProps) {
+  const t = useTranslate();
+  const row = shortcutRows[place];
+  const title = useAppSelector((state) => {
+    const command = row?.[kind]?.command;
+    return command && screens[screenInUse(state, command)]?.title;
+  });
+  const name = t(title ?? '');
+  const { icon, id } = BUTTONS[kind];
+  return (
+    <button
+      type="button"
+      id={row?.id && `${row.id}-${id}`}
+      className="EditorShortcutButton"
+      title={name}
+      aria-label={name}
+      onClick={onClick}
+    >
+      <Icon name={icon} />
+    </button>
+  );
+}

@@ -1,0 +1,22 @@
+import { navigate } from '~/core/navigation';
+import type { AppThunk } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { translateAsync } from '~/core/translation/translate';
+import { type EditorParams, editorQuery } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../host/rights';
+import { screenInUse } from '../newerScreens';
+
+/** Where a track has room for a module, offers to write it. */
+export const offerNewRound =
+  (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const screen = screenInUse(getState(), 'round/add');
+    const isOffered = isScreenOffered(getState(), screen);
+    const message = isOffered ? 'vyx.track.thereisnomissionadmin' : 'vyx.track.thereisnomission';
+    dispatch(
+      showAlert({
+        message: await dispatch(translateAsync(message)),
+        onConfirm: isOffered ? () => navigate(pathname + editorQuery(screen, params)) : null,
+      }),
+    );
+  };

@@ -1,0 +1,151 @@
+import { selectCompetitionsDecentralizeManagement } from '~/core/environment/decentralized';
+import { sameId } from '~/core/legacy';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+import { selectTracks } from '~/core/tracks/trackListSelectors';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+import type { EditorCommand } from '~/data/editorCommands';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import type { ShortcutPlace } from '~/shell/EditorShortcut';
+import type { EditorParams } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../host/rights';
+import { screenInUse } from '../newerScreens';
+
+export interface Shortcut {
+  command: EditorCommand;
+  /** what the screen is told of the facts that the page knows */
+  reads?: string[];
+  /** what it is told besides */
+  params?: EditorParams | ((state: StoreState) => EditorParams);
+  /** what product analytics call it */
+  event: string;
+  isOffered?: (state: StoreState, facts: EditorParams) => boolean;
+}
+
+const KINDS = ['edit', 'add', 'list'] as const;
+export type ShortcutKind = (typeof KINDS)[number];
+
+export interface ShortcutRow extends Partial<Record<ShortcutKind, Shortcut>> {
+  /** begins the buttons' ids */
+  id?: string;
+  /** only in environments that the administrator may edit */
+  inOwnEnvironment?: boolean;
+}
+
+/** The new environment screen edits a gallery's tracks in its rows. */
+function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): boolean {
+  const tracks = selectTracks(state);
+  const track = tracks.find((one) => sameId(one.trackId, String(trackId))) ?? tracks[0];
+  return (
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true &&
+    track !== undefined &&
+    track.typeId !== TRACK_TYPES.TRACK_TYPE_GALLERY
+  );
+}
+
+/** Who may only mend attempts begins at the tab that has them. */
+const roundTab = (state: StoreState) => ({
+  activeTab: selectUserPermissionIds(state).includes('GameManagement') ? 0 : 2,
+});
+
+const WITHOUT_SUCCESSOR = ['individualGoal', 'acknowledgement', 'feedback'];
+
+/** An entry of the environment's menu, with the screen behind its place. */
+const menuRow = (command: EditorCommand, area: string, params?: EditorParams): ShortcutRow => ({
+  edit: { command, reads: ['competitionId'], params, event: `Home - Atalhos Admin - ${area}` },
+});
+
+const ENVIRONMENT = ['competitionId'];
+const TRACK = ['competitionId', 'trackId'];
+
+export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
+  user: {
+    edit: { command: 'user/edit', reads: ['userId'], event: 'Home - Atalhos Admin - Editar Usuário' },
+    add: { command: 'user/add', event: 'Home - Atalhos Admin - Adicionar Usuário' },
+  },
+  environment: {
+    inOwnEnvironment: true,
+    edit: {
+      command: 'competition/edit',
+      reads: ENVIRONMENT,
+      event: 'Home - Atalhos Admin - Editar Ambiente',
+    },
+  },
+  track: {
+    id: 'step1_Training',
+    inOwnEnvironment: true,
+    edit: {
+      command: 'track/edit',
+      reads: TRACK,
+      event: 'Home - Atalhos Admin - Editar Trilha',
+      isOffered: isTrackEditedOnItsPage,
+    },
+    add: {
+      command: 'round/add',
+      reads: [...TRACK, 'order'],
+      event: 'Home - Atalhos Admin - Adicionar Módulo',
+    },
+    list: { command: 'round/all', reads: TRACK, event: 'Home - Atalhos Admin - Listar Módulos' },
+  },
+  trackMenu: {
+    inOwnEnvironment: true,
+    edit: { command: 'track/edit', reads: TRACK, event: '' },
+    add: { command: 'track/add', reads: ENVIRONMENT, event: '' },
+    list: { command: 'track/all', reads: ENVIRONMENT, event: '' },
+  },
+  galleryTrack: {
+    inOwnEnvironment: true,
+    edit: { command: 'track/edit', reads: TRACK, event: 'Home - Atalhos Admin - Editar Trilha' },
+    add: {
+      command: 'round/add',
+      reads: TRACK,
+      event: 'Home - Atalhos Admin - Adicionar Módulo Trilha Galeria',
+    },
+  },
+  round: {
+    inOwnEnvironment: true,
+    edit: {
+      command: 'round/edit',
+      reads: [...TRACK, 'roundId', 'attemptId'],
+      params: roundTab,
+      event: 'Player de atividade - Atalhos Admin - Editar Módulo',
+    },
+  },
+  activity: {
+    inOwnEnvironment: true,
+    edit: {
+      command: 'activity/edit',
+      reads: ['activityId', 'activityTypeId', 'roundId'],
+      event: 'Player de atividade - Atalhos Admin - Editar Atividade',
+    },
+    add: {
+      command: 'activity/add',
+      reads: ['roundId', 'competitionId', 'attemptId', 'order'],
+      event: 'Player de atividade - Atalhos Admin - Adicionar Atividade',
+      isOffered: (_, { activityTypeId }) => !WITHOUT_SUCCESSOR.includes(String(activityTypeId)),
+    },
+  },
+  'menu:blog': menuRow('blog/all', 'Editar Blog'),
+  'menu:mission': menuRow('competitionV2/edit', 'Editar Módulos', { activeTab: 4 }),
+  'menu:track': menuRow('competitionV2/edit', 'SideMenu - Editar Trilhas', { activeTab: 3 }),
+  'menu:direct_channel': menuRow('wiki/edit', 'Editar Canal Direto'),
+  'menu:achievement': menuRow('achievement/all', 'Editar Conquistas'),
+  'menu:store_items': menuRow('ItemStoreManagement', 'Editar Loja de Itens'),
+  'menu:ranking': menuRow('ranking/edit', 'Editar Ranking'),
+  'menu:complementary_material': menuRow('matcomp/all', 'Editar Materiais'),
+};
+
+const isOwnEnvironment = (state: StoreState, { competitionId }: EditorParams) =>
+  selectCompetitionsDecentralizeManagement(state).some((one) => sameId(one.competitionId, competitionId));
+
+/** The shortcuts of a place that this administrator may use, in their order. */
+export function shortcutsOf(state: StoreState, place: ShortcutPlace, facts: EditorParams): ShortcutKind[] {
+  const row = shortcutRows[place];
+  if (!row || (row.inOwnEnvironment && !isOwnEnvironment(state, facts))) return [];
+  return KINDS.filter((kind) => {
+    const { command, isOffered } = row[kind] ?? {};
+    return (
+      command && isScreenOffered(state, screenInUse(state, command)) && isOffered?.(state, facts) !== false
+    );
+  });
+}

@@ -1,0 +1,32 @@
+import { pick } from 'es-toolkit';
+import { useLocation } from 'react-router';
+import { adminShortcutEvent } from '~/core/analytics';
+import { saveRedirectTo } from '~/core/redirectTo';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import type { EditorShortcutProps } from '~/shell/EditorShortcut';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { screenInUse } from '../newerScreens';
+import { type Shortcut, type ShortcutKind, shortcutRows } from './shortcutRows';
+
+/** Opens the screen behind a shortcut, which brings people back to where they were. */
+export function useShortcut({ place, facts }: EditorShortcutProps) {
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const { pathname, search } = useLocation();
+
+  const open =
+    ({ command, reads = [], params = {}, event }: Shortcut): AppThunk =>
+    (_, getState) => {
+      if (event) dispatch(adminShortcutEvent(event));
+      saveRedirectTo(pathname + search);
+      openEditor(screenInUse(getState(), command), {
+        ...pick(facts, reads),
+        ...(typeof params === 'function' ? params(getState()) : params),
+        origin: 'shortcut',
+      });
+    };
+  return (kind: ShortcutKind) => {
+    const shortcut = shortcutRows[place]?.[kind];
+    if (shortcut) dispatch(open(shortcut));
+  };
+}
