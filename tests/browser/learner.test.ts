@@ -34,3 +34,24 @@ test('a learner opens an environment, is told why a module waits, and challenges
   await page.waitForURL(/\/competition\/201\/round\/2010205\/\d+$/);
   await page.getByTestId('Activity__Confirm').waitFor();
 });
+
+test('names longer than a phone is wide break, and nothing sticks out', async () => {
+  const long = 'Qualitaetssicherungsbeauftragte'.repeat(3);
+  const { instances } = application.sandbox.world;
+  const aurora = instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  for (const person of aurora.people) person.name = long;
+  for (const { record } of aurora.environments) record.name = long;
+  aurora.settings.find(({ setting_id }) => setting_id === 'custom_footer_show')!.value = `<p>${long}</p>`;
+
+  const path = '/_sandbox/enter?customerId=aurora&login=ana';
+  const page = await application.open(path, { viewport: { width: 360, height: 640 } });
+  const widthOfPage = () => page.evaluate(() => document.documentElement.scrollWidth);
+  await page.locator('.BlockCompetitionItem').first().waitFor();
+  expect(await widthOfPage()).toBe(360);
+  await page.goto(`${application.address}/#/competition/201`);
+  await page.locator('.Round').first().waitFor();
+  expect(await widthOfPage()).toBe(360);
+  await page.locator('.HeaderMenu__button').click();
+  await page.locator('.DropdownMenu__footer').getByText(long).waitFor();
+  expect(await widthOfPage()).toBe(360);
+});
