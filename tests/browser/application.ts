@@ -6,6 +6,24 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import { createSandbox } from '../../sandbox/createSandbox';
 import { findBrowser } from '../../scripts/browser.mjs';
 
+interface Chunk {
+  file: string;
+  css?: string[];
+}
+
+/** What the build made of the administration's own files, its texts among them. */
+async function administrationFiles(): Promise<string[]> {
+  const manifest = JSON.parse(await readFile('dist/.vite/manifest.json', 'utf8')) as Record<string, Chunk>;
+  return Object.entries(manifest)
+    .filter(([source]) => /^src\/(admin|data\/labels\/admin)\//.test(source))
+    .flatMap(([, { file, css = [] }]) => [file, ...css]);
+}
+
+interface Visit extends BrowserContextOptions {
+  /** may fetch the administration's files; for everybody else a single one fails the tests */
+  isAdministrator?: boolean;
+}
+
 export type Application = Awaited<ReturnType<typeof startApplication>>;
 
 /** The built application with a stand-in back end of its own, and a browser to use it with. */
@@ -22,15 +40,22 @@ export async function startApplication() {
   const { port } = server.address() as { port: number };
   const browser: Browser = await chromium.launch({ executablePath: findBrowser() });
 
+  const administration = await administrationFiles();
+  const strays = new Set<string>();
+
   return {
     sandbox,
     address: `http://localhost:${port}`,
     /** a person at a device of their own */
-    async open(path = '/', options: BrowserContextOptions = {}): Promise<Page> {
+    async open(path = '/', { isAdministrator = false, ...options }: Visit = {}): Promise<Page> {
       const context = await browser.newContext({
         locale: 'pt-BR',
         viewport: { width: 1440, height: 900 },
         ...options,
+      });
+      context.on('request', (request) => {
+        const stray = !isAdministrator && administration.find((file) => request.url().endsWith(`/${file}`));
+        if (stray) strays.add(stray);
       });
       const page = await context.newPage();
       page.setDefaultTimeout(15_000);
@@ -40,6 +65,7 @@ export async function startApplication() {
     async stop() {
       await browser.close();
       await new Promise((resolve) => server.close(resolve));
+      if (strays.size) throw new Error(`Learners fetched the administration: ${[...strays].join(', ')}`);
     },
   };
 }

@@ -37,22 +37,26 @@ export function EditorNavbar() {
     if (isOnPage) dispatch(loadCompetitionsDecentralizeManagement(customerId, 0, MAX_TAKE));
   }, [dispatch, customerId, isOnPage]);
 
+  const title = t('vyx.admin.editorNavBar.EnableEdit');
   return (
-    <header
-      data-testid="EditorNavbar"
-      className={classNames(
-        'EditorNavbar',
-        isExpanded ? 'EditorNavbar--expandedView' : 'EditorNavbar--defaultView',
-        `EditorNavbar--${position}`,
-        isAppMode && 'EditorNavbar--app-mode',
-      )}
-    >
-      <NpsSurveyLoader />
-      <EditorLogo />
-      <div className="EditorNavbar__title text-sm color-light">{t('vyx.admin.editorNavBar.EnableEdit')}</div>
-      {status === 'failed' && <RightsFailure onRetry={askAgain} />}
-      <BarControls side={position === 'side'} />
-      {command && status === 'known' && <AddressedScreen command={command} />}
-    </header>
+    // The page below has a banner of its own.
+    <section aria-label={title}>
+      <header
+        data-testid="EditorNavbar"
+        className={classNames(
+          'EditorNavbar',
+          isExpanded ? 'EditorNavbar--expandedView' : 'EditorNavbar--defaultView',
+          `EditorNavbar--${position}`,
+          isAppMode && 'EditorNavbar--app-mode',
+        )}
+      >
+        <NpsSurveyLoader />
+        <EditorLogo />
+        <div className="EditorNavbar__title text-sm color-light">{title}</div>
+        <BarControls side={position === 'side'} />
+        {status === 'failed' && <RightsFailure onRetry={askAgain} />}
+        {command && status === 'known' && <AddressedScreen command={command} />}
+      </header>
+    </section>
   );
 }

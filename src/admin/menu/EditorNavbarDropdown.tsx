@@ -56,7 +56,7 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
               <EditorNavbarDropdownItem
                 key={command}
                 id={id}
-                label={t(`vyx.admin.editorNavBarDropdown.${label}`)}
+                label={t(label)}
                 onClick={() => openArea(command)}
               />
             ))}

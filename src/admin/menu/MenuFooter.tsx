@@ -30,20 +30,31 @@ export function MenuFooter({ choose }: MenuFooterProps) {
   const rows: [isOffered: unknown, label: string, event: string, action: () => void, icon?: string][] = [
     [
       helpPortalAddress,
-      'HelpPortal',
+      'vyx.admin.editorNavBarDropdown.HelpPortal',
       'Portal de ajuda',
       () => openUrl(helpPortalAddress ?? ''),
       'external-link-alt',
     ],
     [
       feedbackPortalAddress,
-      'SuggestImprovement',
+      'vyx.admin.editorNavBarDropdown.SuggestImprovement',
       'Propor Melhorias',
       () => dispatch(openFeedbackPortal()),
       'external-link-alt',
     ],
-    [trainingPortal, 'OrvaneTraining', 'Treinamento Orvane', openTrainingPortal, 'external-link-alt'],
-    [hasChoice, 'ChangeEditorView', 'Alternar exibição deste menu', () => dispatch(moveEditorBar())],
+    [
+      trainingPortal,
+      'vyx.admin.editorNavBarDropdown.OrvaneTraining',
+      'Treinamento Orvane',
+      openTrainingPortal,
+      'external-link-alt',
+    ],
+    [
+      hasChoice,
+      'vyx.admin.editorNavBarDropdown.ChangeEditorView',
+      'Alternar exibição deste menu',
+      () => dispatch(moveEditorBar()),
+    ],
   ];
   return (
     <>
@@ -52,7 +63,7 @@ export function MenuFooter({ choose }: MenuFooterProps) {
         .map(([, label, event, action, icon]) => (
           <EditorNavbarDropdownItem
             key={label}
-            label={t(`vyx.admin.editorNavBarDropdown.${label}`)}
+            label={t(label)}
             icon={icon}
             onClick={() => choose(event, action)}
           />

@@ -6,7 +6,7 @@ import { screenInUse } from '../newerScreens';
 import { screens } from '../screens';
 
 export interface MenuRow {
-  /** the last part of its text's key */
+  /** key of its text */
   label: string;
   command: EditorCommand;
   /** for this company alone */
@@ -16,21 +16,27 @@ export interface MenuRow {
 }
 
 const ROWS: MenuRow[] = [
-  { label: 'Competitions', command: 'competition/all', id: 'step1_menu' },
-  { label: 'Tracks', command: 'track/all', id: 'step2_menu' },
-  { label: 'Missions', command: 'round/all', id: 'step3_menu' },
-  { label: 'Activities', command: 'activity/all' },
-  { label: 'Users', command: 'user/all', id: 'step4_menu' },
-  { label: 'Groups', command: 'group/all' },
-  { label: 'AllReport', command: 'report/all', id: 'step5_menu' },
-  { label: 'Analytics', command: 'analytics/home' },
-  { label: 'InstanceEdit', command: 'instance/edit' },
-  { label: 'OtherConfigs', command: 'otherconfigs/all' },
-  { label: 'ExportMareltoVendas', command: 'exportMarelto', customerId: 'marelto' },
+  { label: 'vyx.admin.editorNavBarDropdown.Competitions', command: 'competition/all', id: 'step1_menu' },
+  { label: 'vyx.admin.editorNavBarDropdown.Tracks', command: 'track/all', id: 'step2_menu' },
+  { label: 'vyx.admin.editorNavBarDropdown.Missions', command: 'round/all', id: 'step3_menu' },
+  { label: 'vyx.admin.editorNavBarDropdown.Activities', command: 'activity/all' },
+  { label: 'vyx.admin.editorNavBarDropdown.Users', command: 'user/all', id: 'step4_menu' },
+  { label: 'vyx.admin.editorNavBarDropdown.Groups', command: 'group/all' },
+  { label: 'vyx.admin.editorNavBarDropdown.AllReport', command: 'report/all', id: 'step5_menu' },
+  { label: 'vyx.admin.editorNavBarDropdown.Analytics', command: 'analytics/home' },
+  { label: 'vyx.admin.editorNavBarDropdown.InstanceEdit', command: 'instance/edit' },
+  { label: 'vyx.admin.editorNavBarDropdown.OtherConfigs', command: 'otherconfigs/all' },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.ExportMareltoVendas',
+    command: 'exportMarelto',
+    customerId: 'marelto',
+  },
 ];
 
 /** What the other settings lead to stands in the menu itself for as long as that list has no screen. */
-const OTHER_SETTINGS_ROWS: MenuRow[] = [{ label: 'Skills', command: 'skill/all' }];
+const OTHER_SETTINGS_ROWS: MenuRow[] = [
+  { label: 'vyx.admin.editorNavBarDropdown.Skills', command: 'skill/all' },
+];
 
 /** The areas that this administrator may open. */
 export const menuRowsOf = (state: StoreState): MenuRow[] =>

@@ -1,0 +1,131 @@
+import { act, render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { useEffect, useState } from 'react';
+import { Provider } from 'react-redux';
+import { Link } from 'react-router';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setEditorMode } from '~/core/editorMode';
+import { navigate } from '~/core/navigation';
+import { App } from '~/shell/App';
+import { startWorld } from '../../../tests/world';
+import { useEditorHost } from './editorHost';
+
+const submit = vi.fn<() => Promise<boolean>>();
+
+/** A form with one field, in the way that a screen brings it. */
+function Form() {
+  const { openForm } = useEditorHost();
+  const [text, setText] = useState('');
+  useEffect(() => openForm({ submit, hasChanges: () => text !== '' }), [openForm, text]);
+  return (
+    <>
+      <input aria-label="Name" value={text} onChange={(event) => setText(event.target.value)} />
+      <Link to="/menu?editor=skill/edit&skillId=1&tab=2">Tab</Link>
+      <Link to="/menu?editor=skill/edit&skillId=2">Another</Link>
+    </>
+  );
+}
+
+vi.mock('../screens', () => ({
+  screens: {
+    'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: async () => ({ default: Form }) },
+    'theme/all': { title: 'vyx.admin.editorNavBar.Themes', load: async () => ({ default: () => 'Themes' }) },
+  },
+}));
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  submit.mockReset();
+  vi.spyOn(window, 'scrollTo').mockReturnValue();
+});
+afterEach(() => world.close());
+
+async function openAs(login: string, address: string) {
+  window.location.hash = address;
+  const { userId } = world.signIn('aurora', login);
+  world.store.dispatch(setEditorMode(true, userId, 'top'));
+  render(
+    <Provider store={world.store}>
+      <App />
+    </Provider>,
+  );
+  return userEvent.setup();
+}
+const field = () => screen.findByRole('textbox', { name: 'Name' });
+const question = () => screen.findByRole('alertdialog');
+const address = () => window.location.hash;
+
+test('whatever leads away from a changed form asks first', async () => {
+  const user = await openAs('marina', '#/menu?editor=skill/edit&skillId=1');
+  await user.type(await field(), 'Torra');
+  await user.click(screen.getByRole('link', { name: 'Tab' }));
+  expect(address()).toContain('tab=2');
+
+  const ways = {
+    another: () => user.click(screen.getByRole('link', { name: 'Another' })),
+    escape: () => user.keyboard('{Escape}'),
+    cancel: () => user.click(screen.getByTestId('Modal__BtnCancel')),
+    breadcrumb: () => user.click(screen.getByTestId('Modal__BreadcrumbBtnBack')),
+  };
+  for (const leave of Object.values(ways)) {
+    await leave();
+    await user.click(within(await question()).getAllByRole('button')[0]!);
+    expect(await field()).toHaveProperty('value', 'Torra');
+    expect(address()).toContain('skillId=1&tab=2');
+  }
+  await ways.cancel();
+  await user.click(within(await question()).getAllByRole('button')[1]!);
+  await waitFor(() => expect(address()).toBe('#/menu'));
+});
+
+test('the browser’s Back waits for an answer, and goes where it was going', async () => {
+  const user = await openAs('marina', '#/menu?editor=theme/all');
+  await screen.findByText('Themes');
+  act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
+  await user.type(await field(), 'Torra');
+
+  window.history.back();
+  await user.click(within(await question()).getAllByRole('button')[0]!);
+  await waitFor(() => expect(address()).toContain('skill/edit'));
+  expect(await field()).toHaveProperty('value', 'Torra');
+
+  window.history.back();
+  await user.click(within(await question()).getAllByRole('button')[1]!);
+  await screen.findByText('Themes');
+  expect(address()).toContain('theme/all');
+});
+
+test('Confirm speaks to the form once, until it has answered', async () => {
+  const user = await openAs('marina', '#/menu?editor=skill/edit&skillId=1');
+  await field();
+  let answer: (isSaved: boolean) => void = () => {};
+  submit.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+  await user.dblClick(screen.getByTestId('Modal__BtnConfirm'));
+  expect(submit).toHaveBeenCalledOnce();
+  await act(async () => answer(false));
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  expect(submit).toHaveBeenCalledTimes(2);
+});
+
+test('a screen beyond somebody’s rights says so and leaves the page usable', async () => {
+  const user = await openAs('rita', '#/menu?editor=skill/edit');
+  await screen.findByText('Você não tem permissão para acessar esta página.');
+  expect(address()).toBe('#/menu');
+  await user.click(await screen.findByTestId('EditorNavbarDropdown__BtnManage'));
+  expect(screen.queryByRole('button', { name: 'Habilidades' })).toBeNull();
+});
+
+test('rights that could not be loaded are asked for again', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/users/*/permissions', status: 500 });
+  const user = await openAs('rita', '#/menu?editor=theme/all');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  expect(await screen.findByRole('dialog', { name: 'Temas' })).toBeTruthy();
+});
+
+test('a learner has no administration, whatever the device remembers', async () => {
+  await openAs('ana', '#/menu?editor=skill/edit');
+  await screen.findAllByText('Do grão à xícara');
+  expect(screen.queryByTestId('EditorNavbar')).toBeNull();
+  expect(screen.queryByRole('dialog')).toBeNull();
+});

@@ -1,0 +1,43 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+
+/** What keeps somebody from using the administration's bar as it is now. */
+async function barriers(page: Page) {
+  await page.evaluate(AXE);
+  return page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const { violations } = await axe.run('.EditorNavbar');
+    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 160)}`));
+  });
+}
+
+test('an administrator switches the administration on, moves its bar and leaves it, without a mouse', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  const press = async (name: string) => {
+    await page.getByRole('button', { name, exact: true }).last().focus();
+    await page.keyboard.press('Enter');
+  };
+  await press('Ativar área administrativa');
+  await press('Gerenciar');
+  await page.getByRole('button', { name: 'Portal de ajuda' }).waitFor();
+  expect(await barriers(page)).toEqual([]);
+
+  await press('Alternar exibição deste menu');
+  await page.locator('.EditorNavbar--side').waitFor();
+  expect(await barriers(page)).toEqual([]);
+  await press('Sair do modo de edição');
+  await page.locator('.EditorNavbar').waitFor({ state: 'detached' });
+});
