@@ -16,10 +16,18 @@ export function ownRoute({ origin, pathname, hash }: URL): string | undefined {
   return isHere && hash.startsWith('#/') ? hash.slice(1) : undefined;
 }
 
-/** Parameters of the page's address, of its own query and of the route's. */
+/** Parameters of the page's address, of the route's query and of its own; the route's was written last. */
 function addressParams(): URLSearchParams {
   const routeQuery = window.location.hash.split('?').slice(1).join('?');
-  return new URLSearchParams([window.location.search.slice(1), routeQuery].filter(Boolean).join('&'));
+  return new URLSearchParams([routeQuery, window.location.search.slice(1)].filter(Boolean).join('&'));
+}
+
+/** Moves the page's own query behind the route's, where the application can change it without loading afresh. */
+export function movePageQueryToRoute() {
+  const { pathname, search, hash } = window.location;
+  if (!search) return;
+  const route = hash.split('?')[0];
+  window.history.replaceState(window.history.state, '', `${pathname}${route}?${addressParams()}`);
 }
 
 /** One parameter of the page's address, whatever the case of its name; its value keeps its case. */

@@ -61,6 +61,16 @@ export const loginTexts = {
     'This page could not be opened.',
     'No se pudo abrir esta página.',
   ],
+  'Pagina-espera-rede': [
+    'Você está sem conexão. Esta página abre sozinha assim que a internet voltar.',
+    'You are offline. This page opens by itself as soon as the internet is back.',
+    'No tiene conexión. Esta página se abre sola en cuanto vuelva internet.',
+  ],
+  'Sessao-terminou': [
+    'Sua sessão terminou. Entre de novo para continuar de onde parou.',
+    'Your session has ended. Sign in again to go on where you were.',
+    'Su sesión ha terminado. Entre de nuevo para continuar donde estaba.',
+  ],
   'Tentar-de-novo': ['Tentar de novo', 'Try again', 'Intentar de nuevo'],
   'Sem-conexao': [
     'Sem conexão com o servidor. Verifique sua internet e tente novamente.',

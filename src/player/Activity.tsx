@@ -23,7 +23,9 @@ import { useRoundData } from './useRoundData';
 import { useRoundPlay } from './useRoundPlay';
 
 /** Few modules give a certificate, and none before it is done. */
-const RoundLinkedinButtons = lazyScreen(() => import('./menu/RoundLinkedinButtons'), 'RoundLinkedinButtons');
+const RoundLinkedinButtons = lazyScreen(() => import('./menu/RoundLinkedinButtons'), 'RoundLinkedinButtons', {
+  isOptional: true,
+});
 
 /** Plays one module for the learner, an activity at a time. Another module starts afresh. */
 export function Activity() {

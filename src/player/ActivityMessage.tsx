@@ -1,3 +1,5 @@
+import { useEffect, useEffectEvent } from 'react';
+import { isOnline } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
@@ -17,10 +19,19 @@ const MESSAGES = {
 export function ActivityMessage({ kind, onRetry }: ActivityMessageProps) {
   const t = useTranslate();
   const { block, icon, text } = MESSAGES[kind];
+  const isOffline = kind === 'error' && !isOnline();
+  const tryOnline = useEffectEvent(() => onRetry?.());
+  useEffect(() => {
+    const listener = () => tryOnline();
+    window.addEventListener('online', listener);
+    return () => window.removeEventListener('online', listener);
+  }, []);
   return (
     <div className={block} role={kind === 'error' ? 'alert' : 'status'}>
       <Icon name={icon} size="3x" />
-      <p id={kind === 'empty' ? 'step1_Content' : undefined}>{t(text)}</p>
+      <p id={kind === 'empty' ? 'step1_Content' : undefined}>
+        {t(isOffline ? 'vyx.ui.networkneeded' : text)}
+      </p>
       {onRetry && (
         <Button type="2" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}

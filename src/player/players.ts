@@ -1,4 +1,5 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { lazyScreen } from '~/shell/lazyScreen';
 import type { ActivityPlayerProps } from './contract';
 
 type Player = ComponentType<ActivityPlayerProps>;
@@ -25,11 +26,8 @@ function playedBy<Name extends string>(
   name: Name,
   options: TypeOptions = {},
 ): ActivityType {
-  return {
-    Player: lazy(async () => ({ default: (await load())[name] as Player })),
-    preload: () => void load().catch(() => undefined),
-    ...options,
-  };
+  const Player = lazyScreen(load, name);
+  return { Player, preload: Player.preload, ...options };
 }
 
 const quiz = playedBy(() => import('./players/Quiz'), 'Quiz');

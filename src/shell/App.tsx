@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { HashRouter } from 'react-router';
 import { loadStoredEditorMode } from '~/core/editorMode';
-import { loadInstanceColors, loadInstanceCustomJs, loadLabels } from '~/core/instance/loads';
+import { loadInstanceColors, loadLabels } from '~/core/instance/loads';
+import { loadCompanyScript, selectIsPageOfOther } from '~/core/instance/pageCompany';
 import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -20,14 +21,18 @@ import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 function useInstanceOfSession() {
   const dispatch = useAppDispatch();
   const { session } = useAppSelector(selectAuth);
+  const isPageOfOther = useAppSelector((state) => selectIsPageOfOther(state, session?.customerId ?? ''));
   useEffect(() => {
     if (!session?.customerId) return;
+    if (isPageOfOther) {
+      window.location.reload();
+      return;
+    }
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
     dispatch(loadInstanceColors(customerId));
-    dispatch(loadInstanceCustomJs(customerId));
-    keepApplicationForOffline();
-  }, [dispatch, session]);
+    dispatch(loadCompanyScript(customerId));
+  }, [dispatch, session, isPageOfOther]);
 }
 
 /** The one root screen; it stays for the whole life of the page. */
@@ -38,6 +43,7 @@ export function App() {
   useEffect(() => {
     dispatch(loadStoredEditorMode());
     nativeShell()?.hideStatusBar();
+    keepApplicationForOffline();
   }, [dispatch]);
 
   return (

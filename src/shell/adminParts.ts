@@ -4,11 +4,14 @@ import type { EditorParams } from './useEditorRoute';
 
 // Every way from the application into the administration. Only administrators who switched it on fetch its files.
 
-export const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar'), 'EditorNavbar');
+export const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar'), 'EditorNavbar', {
+  isOptional: true,
+});
 
 export const EditorShortcuts = lazyScreen(
   () => import('~/admin/shortcuts/EditorShortcuts'),
   'EditorShortcuts',
+  { isOptional: true },
 );
 
 /** Tells that a track has no module at a place, and offers to write one. */

@@ -11,18 +11,23 @@ const ICONS_FOR_TROUBLE = [
   'cloud',
 ];
 
-/** Lets the application open without a network from now on. The mobile shell has its files with it anyway. */
+/**
+ * Lets the application open without a network from now on. The mobile shell has its files with it anyway.
+ *
+ * The worker sees only what is asked for once it is in charge. What the page has fetched before, or had under way by
+ * then, is named to it as it arrives.
+ */
 export async function keepApplicationForOffline() {
   if (!import.meta.env.PROD || isNativeApp() || !('serviceWorker' in navigator)) return;
   try {
     await navigator.serviceWorker.register('serviceWorker.js');
     const { active } = await navigator.serviceWorker.ready;
-    const fetched = performance.getEntriesByType('resource').map(({ name }) => name);
-    active?.postMessage([
-      window.location.href.split('#')[0],
-      ...fetched,
-      ...ICONS_FOR_TROUBLE.map(iconAddress),
-    ]);
+    active?.postMessage([window.location.href.split('#')[0], ...ICONS_FOR_TROUBLE.map(iconAddress)]);
+    new PerformanceObserver((list) => {
+      const files = list.getEntries() as PerformanceResourceTiming[];
+      const unseen = files.filter(({ workerStart }) => workerStart === 0).map(({ name }) => name);
+      if (unseen.length) active?.postMessage(unseen);
+    }).observe({ type: 'resource', buffered: true });
   } catch (error) {
     console.warn('The application cannot be opened offline.', error);
   }

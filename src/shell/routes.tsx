@@ -27,9 +27,12 @@ const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
 const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
 const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
 
-/** Fetches the section beside the screen around it, not after it. */
+/**
+ * Fetches the section beside the screen around it, not after it, and then the player: people go on to a module, maybe
+ * on a train.
+ */
 function Environment({ main = '' }: RouteScreenProps) {
-  SECTIONS[main]?.Screen.preload();
+  SECTIONS[main]?.Screen.preload().then(SECTIONS.activity?.Screen.preload);
   return <Competition main={main} />;
 }
 

@@ -1,10 +1,11 @@
-import { lazy, Suspense, useState } from 'react';
+import { Suspense, useState } from 'react';
 import { appConfig } from '~/core/config';
 import { isPrivacyBannerDue } from '~/core/privacyPolicy/acceptance';
 import { selectPrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
 import { selectCustomFooter } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { APP_VERSION } from '~/shell/version';
@@ -14,10 +15,10 @@ import { SignInSteps } from './SignInSteps';
 import { useCompanyLook } from './useCompanyLook';
 import { useSignInInstance } from './useSignInInstance';
 
-const HtmlContent = lazy(async () => ({ default: (await import('~/shell/ui/HtmlContent')).HtmlContent }));
-const PrivacyPolicyModal = lazy(async () => ({
-  default: (await import('./PrivacyPolicyModal')).PrivacyPolicyModal,
-}));
+const HtmlContent = lazyScreen(() => import('~/shell/ui/HtmlContent'), 'HtmlContent', { isOptional: true });
+const PrivacyPolicyModal = lazyScreen(() => import('./PrivacyPolicyModal'), 'PrivacyPolicyModal', {
+  isOptional: true,
+});
 
 /** The sign-in screen: the company's look around one step at a time. */
 export function LoginForm() {

@@ -39,8 +39,8 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
     handOffSignInKey(answer.key, redirectUri);
   }, failure);
 
-  const mayLeave =
-    settings.enable_button_change_customer_on_login_page?.enabled && !isFixed && !isCustomDomain();
+  const offersOthers = settings.enable_button_change_customer_on_login_page?.enabled;
+  const mayLeave = (offersOthers || instance.isChosen) && !isFixed && !isCustomDomain();
 
   return (
     <form

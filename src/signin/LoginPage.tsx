@@ -43,7 +43,11 @@ export function LoginPage() {
         {!isCustomDomain() && <img src="logo_orvane.svg" alt="Orvane" />}
         <Spinner />
         {!key && (
-          <Button type="4" customClass="LoginPage__signIn" clickHandler={() => navigate('/loginform')}>
+          <Button
+            type="4"
+            customClass="LoginPage__signIn"
+            clickHandler={() => navigate('/loginform', { replace: true })}
+          >
             {getLoginText('', 'Entrar')}
           </Button>
         )}

@@ -1,10 +1,6 @@
 import { webServiceRequest } from '~/core/http/httpClients';
-import {
-  loadInstanceColors,
-  loadInstanceCustomJs,
-  loadInstanceSettings,
-  loadInstanceSettingsLogo,
-} from '~/core/instance/loads';
+import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '~/core/instance/loads';
+import { loadCompanyScript } from '~/core/instance/pageCompany';
 import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
 import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';
@@ -34,7 +30,6 @@ const loadOffer =
     dispatch(loadInstanceSettingsLogo(customerId));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadInstanceSettings(customerId));
-    dispatch(loadInstanceCustomJs(customerId));
     dispatch(loadPrivacyPolicies(customerId));
     return dispatch(loadInstanceAuthTypes(customerId));
   };
@@ -75,6 +70,7 @@ export const openInstance =
           return { failure: fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }) };
         }
         localStorage.setItem('customerId', customerId);
+        dispatch(loadCompanyScript(customerId));
         return { platforms: await (tries === 1 ? earlyOffer : dispatch(loadOffer(customerId))) };
       } catch (error) {
         if (tries === TRIES) return { failure: (error as Error).message };

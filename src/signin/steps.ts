@@ -1,5 +1,6 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import type { LoginTextKey } from '~/data/loginTexts';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { LoginFormAuth } from './LoginFormAuth';
 import { LoginFormCustomer } from './LoginFormCustomer';
 import { LoginFormResetPassword, ResetPasswordSent } from './LoginFormResetPassword';
@@ -35,10 +36,10 @@ export const STEPS: Record<LoginStep, StepRow> = {
   resetsent: { title: 'Redefinir-senha', Step: ResetPasswordSent },
   changepassword: {
     title: 'Crie-nova-senha',
-    Step: lazy(async () => ({ default: (await changePassword()).LoginFormChangePassword })),
+    Step: lazyScreen(changePassword, 'LoginFormChangePassword'),
   },
   passwordexpired: {
     title: 'Crie-nova-senha',
-    Step: lazy(async () => ({ default: (await changePassword()).LoginFormPasswordExpired })),
+    Step: lazyScreen(changePassword, 'LoginFormPasswordExpired'),
   },
 };

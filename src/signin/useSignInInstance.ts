@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { addressParam, signInAddress } from '~/core/navigation';
+import { selectIsPageOfOther } from '~/core/instance/pageCompany';
+import { addressParam, movePageQueryToRoute, signInAddress } from '~/core/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
-import { useAppDispatch } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openInstance } from './openInstance';
 
 export interface SignInInstance extends OpenedInstance {
@@ -10,6 +11,8 @@ export interface SignInInstance extends OpenedInstance {
   customerId: string;
   /** the page belongs to this company, so there is no other to choose */
   isFixed: boolean;
+  /** the visitor has named the company, and may have named the wrong one */
+  isChosen: boolean;
   isLoading: boolean;
   /** gets the key of a successful sign-in */
   redirectUri?: string;
@@ -17,17 +20,22 @@ export interface SignInInstance extends OpenedInstance {
   leave: () => void;
 }
 
-/** The company that the visitor signs in to. The address names it, so that Back and Forward work. */
+interface ChoiceState {
+  isChosen: true;
+}
+
+/** The company that the visitor signs in to. The address names it. */
 export function useSignInInstance(): SignInInstance {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
-  const { key } = useLocation();
+  const { key, state } = useLocation();
   /** the company of this page; empty where visitors choose theirs, nothing until it is known */
   const [ownId, setOwnId] = useState<string>();
   const [opened, setOpened] = useState<OpenedInstance & { visit: string }>();
 
   useEffect(() => {
     let isShown = true;
+    movePageQueryToRoute();
     dispatch(enterSignIn()).then((id) => isShown && setOwnId(id));
     return () => {
       isShown = false;
@@ -39,9 +47,14 @@ export function useSignInInstance(): SignInInstance {
   const customerId = ownId || (addressParam('customerId')?.toLowerCase() ?? '');
   /** the same company chosen once more is looked for once more */
   const visit = `${key} ${customerId}`;
+  const isPageOfOther = useAppSelector((store) => selectIsPageOfOther(store, customerId));
 
   useEffect(() => {
     if (!isIdentified) return;
+    if (isPageOfOther) {
+      window.location.reload();
+      return;
+    }
     dispatch(clearLook());
     if (!customerId) return;
     const leaving = new AbortController();
@@ -49,7 +62,7 @@ export function useSignInInstance(): SignInInstance {
       if (!leaving.signal.aborted) setOpened({ ...answer, visit });
     });
     return () => leaving.abort();
-  }, [dispatch, isIdentified, customerId, visit]);
+  }, [dispatch, isIdentified, isPageOfOther, customerId, visit]);
 
   const current = opened?.visit === visit ? opened : undefined;
   return {
@@ -57,13 +70,18 @@ export function useSignInInstance(): SignInInstance {
     customerId,
     redirectUri,
     isFixed: Boolean(ownId),
-    isLoading: !isIdentified || (customerId !== '' && !current),
-    choose: (id) => navigate(signInAddress({ customerId: id, redirectUri })),
+    isChosen: Boolean((state as ChoiceState | null)?.isChosen),
+    isLoading: !isIdentified || isPageOfOther || (customerId !== '' && !current),
+    // Going back later must not lead here, which would sign out.
+    choose: (id) => {
+      const state: ChoiceState = { isChosen: true };
+      navigate(signInAddress({ customerId: id, redirectUri }), { replace: true, state });
+    },
     leave: () => {
       resetPrivacyPolicyJustAccepted();
       localStorage.removeItem('customerId');
       dispatch(clearServiceCache(customerId));
-      navigate(signInAddress({ redirectUri }));
+      navigate(signInAddress({ redirectUri }), { replace: true });
     },
   };
 }

@@ -26,10 +26,19 @@ interface Visit extends BrowserContextOptions {
 
 export type Application = Awaited<ReturnType<typeof startApplication>>;
 
+interface Line {
+  /** milliseconds that every answer is late, of the application's own files too */
+  latency?: number;
+}
+
 /** The built application with a stand-in back end of its own, and a browser to use it with. */
-export async function startApplication() {
+export async function startApplication({ latency = 0 }: Line = {}) {
   const sandbox = createSandbox();
   const site = new Hono();
+  site.use('*', async (_, next) => {
+    if (latency) await new Promise((resolve) => setTimeout(resolve, latency));
+    return next();
+  });
   site.use('*', serveStatic({ root: './dist' }));
   site.get('/', async (c) => c.html(await readFile('dist/index.html', 'utf8')));
   site.all('*', (c) => sandbox.app.fetch(c.req.raw, c.env as HttpBindings));

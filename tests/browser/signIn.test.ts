@@ -51,3 +51,32 @@ test('from an unknown company to a signed-in learner, offline and out again', as
   await page.goBack();
   await expect.poll(() => environment.count()).toBe(0);
 });
+
+test('another company gets the page afresh, and the way back from its pages does not sign out', async () => {
+  for (const instance of application.sandbox.world.instances) {
+    const name = JSON.stringify(instance.customer_id);
+    instance.custom_js_text = `<script>window.scripts = (window.scripts ?? []).concat(${name})</script>`;
+  }
+  const page = await application.open('/config.json');
+  await page.goto(`${application.address}/?customerId=aurora#/loginform`);
+  const scripts = () => page.evaluate(() => (window as { scripts?: string[] }).scripts);
+  await expect.poll(scripts).toEqual(['aurora']);
+
+  await page.getByText('Não faz parte da organização?').click();
+  await page.getByTestId('LoginFormCustomer__CustomerId').fill('veloz');
+  expect(await scripts()).toBeUndefined();
+  await page.getByTestId('LoginFormCustomer__Continue').click();
+  await expect.poll(scripts).toEqual(['veloz']);
+
+  await page.getByTestId('LoginFormAuth__Login').fill('rafael');
+  await page.getByTestId('LoginFormAuth__Password').fill('Diretorio#1');
+  await page.getByTestId('LoginFormAuth__Submit').click();
+  await page.locator('.HeaderMenu').waitFor();
+  expect(await scripts()).toEqual(['veloz']);
+  const landing = page.url();
+  await page.goBack();
+  expect(page.url()).toBe(`${application.address}/config.json`);
+  await page.goForward();
+  await page.locator('.HeaderMenu').waitFor();
+  expect(page.url()).toBe(landing);
+});

@@ -12,5 +12,6 @@ export function handOffSignInKey(key: string, redirectUri?: string) {
   const outside = trustedRedirect(redirectUri);
   // Receivers look for this very text, also behind a query that the address has already.
   if (outside) window.location.replace(outside + query);
-  else navigate(`/login${query}`);
+  // Going back from what follows must not lead into the form, which would sign out.
+  else navigate(`/login${query}`, { replace: true });
 }

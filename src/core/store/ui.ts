@@ -65,6 +65,8 @@ export interface UiState {
   sideMenuView: 'default' | 'compact';
   /** theme in force; null where the instance's own colours hold */
   themeName: string | null;
+  /** the company whose own script has been on this page */
+  pageCompany: string | null;
 }
 
 const initialState: UiState = {
@@ -94,6 +96,7 @@ const initialState: UiState = {
   isConfirmModalButtonVisible: true,
   sideMenuView: 'default',
   themeName: null,
+  pageCompany: null,
 };
 
 /** A reducer that stores its payload in one field. */
@@ -190,6 +193,7 @@ const uiSlice = createSlice({
     changeSideMenuView: set('sideMenuView'),
     setThemeName: set('themeName'),
     resetTheme: put('themeName'),
+    setPageCompany: set('pageCompany'),
   },
 });
 
@@ -233,6 +237,7 @@ export const {
   changeSideMenuView,
   setThemeName,
   resetTheme,
+  setPageCompany,
 } = uiSlice.actions;
 export const uiReducer = uiSlice.reducer;
 

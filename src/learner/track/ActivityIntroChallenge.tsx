@@ -1,4 +1,4 @@
-import { lazy, Suspense, useRef, useState } from 'react';
+import { Suspense, useRef, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { asList, isTrue } from '~/core/legacy';
@@ -9,12 +9,13 @@ import { challengeChallenged, challengeChallenger } from '~/core/round/selectors
 import { selectSession } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { Button } from '~/shell/ui/Button';
 import { ActivityIntroChallengeVersus } from './ActivityIntroChallengeVersus';
 import { ChallengeTutorial } from './ChallengeTutorial';
 import { StartButton } from './StartButton';
 
-const OpponentSearch = lazy(async () => ({ default: (await import('./OpponentSearch')).OpponentSearch }));
+const OpponentSearch = lazyScreen(() => import('./OpponentSearch'), 'OpponentSearch');
 
 type Step = 'available' | 'sent' | 'received' | 'result';
 

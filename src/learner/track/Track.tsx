@@ -21,7 +21,9 @@ import { useEnvironmentTracks } from './useEnvironmentTracks';
 import { useRoundStart } from './useRoundStart';
 
 const ActivityIntro = lazyScreen(() => import('./ActivityIntro'), 'ActivityIntro');
-const TrackCertificate = lazyScreen(() => import('../certificates/TrackCertificate'), 'TrackCertificate');
+const TrackCertificate = lazyScreen(() => import('../certificates/TrackCertificate'), 'TrackCertificate', {
+  isOptional: true,
+});
 
 /** Tells the page around the application once everything in the environment is done. */
 function useCompletionMessage(competitionTracks: CompetitionTrack[]) {

@@ -16,7 +16,9 @@ import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { StarGroup } from '~/shell/ui/StarGroup';
 import './ActivityResult.css';
 
-const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate');
+const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {
+  isOptional: true,
+});
 
 interface ActivityResultProps {
   round: Partial<Round>;

@@ -16,7 +16,9 @@ import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
 import { RoundProgress } from './RoundProgress';
 
 /** Few modules give a certificate, and none before it is done. */
-const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate');
+const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {
+  isOptional: true,
+});
 
 interface ActivitySideMenuProps {
   round: Partial<Round>;

@@ -1,10 +1,11 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '../lazyScreen';
 import { FieldFrame } from './FieldFrame';
 import { Spinner } from './Spinner';
 import { type FieldProps, useField } from './useField';
 
-const MultiSelectBox = lazy(() => import('./MultiSelectBox'));
+const MultiSelectBox = lazyScreen(() => import('./MultiSelectBox'), 'default', { isOptional: true });
 
 export interface MultiSelectOption {
   value: string | number;

@@ -1,5 +1,6 @@
-import { type ChangeEvent, lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { type ChangeEvent, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '../lazyScreen';
 import { classNames } from './classNames';
 import { DropdownContent } from './DropdownContent';
 import { FieldFrame } from './FieldFrame';
@@ -8,7 +9,7 @@ import './InputColor.css';
 import { shownText } from './InputText';
 import { type FieldProps, useField } from './useField';
 
-const ColorPicker = lazy(() => import('./ColorPicker'));
+const ColorPicker = lazyScreen(() => import('./ColorPicker'), 'default', { isOptional: true });
 
 export interface ColorChange {
   id?: string;

@@ -1,12 +1,13 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import { type ReactNode, Suspense } from 'react';
+import { lazyScreen } from '../lazyScreen';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 import { Icon } from './Icon';
 import './Select.css';
 import { type FieldProps, useField } from './useField';
 
-const MediaLibraryFile = lazy(async () => ({
-  default: (await import('./media/MediaLibraryFile')).MediaLibraryFile,
-}));
+const MediaLibraryFile = lazyScreen(() => import('./media/MediaLibraryFile'), 'MediaLibraryFile', {
+  isOptional: true,
+});
 
 export interface SelectOption {
   value: string | number;

@@ -1,0 +1,28 @@
+import { act, render, screen } from '@testing-library/react';
+import { Suspense } from 'react';
+import { expect, test, vi } from 'vitest';
+import { setOnline } from '../../tests/world';
+import { lazyScreen } from './lazyScreen';
+
+test('a screen whose file cannot be had says why in its place, and opens once the network is back', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const load = vi.fn(async () => ({ Module: () => <p>the module</p> }));
+  load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const Module = lazyScreen(load, 'Module');
+
+  setOnline(false);
+  render(
+    <>
+      <nav>the frame</nav>
+      <Suspense>
+        <Module />
+      </Suspense>
+    </>,
+  );
+  expect((await screen.findByRole('alert')).textContent).toMatch(/offline/);
+  expect(screen.getByText('the frame')).toBeTruthy();
+
+  setOnline(true);
+  await act(async () => window.dispatchEvent(new Event('online')));
+  expect(await screen.findByText('the module')).toBeTruthy();
+});
