@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { loadInstanceSettings } from '~/core/instance/loads';
 import { clearStoredSession } from '~/core/session/storedSession';
 import { loggedOut } from '~/core/store/auth';
 import { startWorld } from '../../tests/world';
@@ -29,6 +30,21 @@ describe('signing in by address', () => {
     await userEvent.type(await screen.findByLabelText('Login'), 'ana');
     await userEvent.type(screen.getByLabelText('Password'), 'Aprender#1{Enter}');
     expect((await screen.findByTestId('address')).textContent).toBe('/competition/201/round/7?from=mail');
+  });
+
+  it.each([
+    { who: 'the same person', login: 'ana', page: '/competition/201/round/7?from=mail' },
+    { who: 'nobody else', login: 'davi', page: '/signedin' },
+  ])('brings $who back to the page on which a session ended', async ({ login, page }) => {
+    world.signIn('aurora', 'ana');
+    openScreens(world.store, '/competition/201/round/7?from=mail');
+    await screen.findByTestId('address');
+    world.sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 401 });
+    act(() => void world.store.dispatch(loadInstanceSettings('aurora')));
+
+    await userEvent.type(await screen.findByLabelText('Login'), login);
+    await userEvent.type(screen.getByLabelText('Password'), 'Aprender#1{Enter}');
+    expect((await screen.findByTestId('address')).textContent).toBe(page);
   });
 
   it('leads a key that opens nothing to the sign-in form', async () => {

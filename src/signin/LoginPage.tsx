@@ -1,28 +1,28 @@
 import { useEffect, useState } from 'react';
-import { type Location, useLocation, useNavigate } from 'react-router';
+import { createPath, type Location, useLocation, useNavigate } from 'react-router';
 import { addressParam } from '~/core/navigation';
 import { acquireSession } from '~/core/session/acquireSession';
 import { isCustomDomain } from '~/core/session/instanceHost';
-import { selectIsLoggedIn } from '~/core/store/auth';
+import { keepWantedPage, takeWantedPage } from '~/core/session/wantedPage';
+import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
-import { keepWantedPage, takeWantedPage } from './wantedPage';
 
 /** Turns a sign-in key, or what the device remembers, into a session, and goes on to where the person wanted. */
 export function LoginPage() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
-  const isLoggedIn = useAppSelector(selectIsLoggedIn);
+  const { session } = useAppSelector(selectAuth);
   const from = (useLocation().state as { from?: Location } | null)?.from;
   const [key] = useState(() => addressParam('key'));
   const [isDone, setIsDone] = useState(false);
 
   useEffect(() => {
-    if (from) keepWantedPage(from);
+    if (from) keepWantedPage({ address: createPath(from), state: from.state });
   }, [from]);
 
   useEffect(() => {
@@ -30,12 +30,12 @@ export function LoginPage() {
   }, [dispatch, key]);
 
   // A new key may belong to another person than the session that is still there.
-  const isReady = isLoggedIn && (isDone || !key);
+  const newcomer = isDone || !key ? session : null;
   useEffect(() => {
-    if (!isReady) return;
-    const wanted = takeWantedPage();
-    navigate(wanted ?? '/signedin', { state: wanted?.state, replace: true });
-  }, [isReady, navigate]);
+    if (!newcomer) return;
+    const { address = '/signedin', state } = takeWantedPage(newcomer) ?? {};
+    navigate(address, { state, replace: true });
+  }, [newcomer, navigate]);
 
   return (
     <main className="LoginPage" lang={loginLanguage()}>

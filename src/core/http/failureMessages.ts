@@ -1,3 +1,6 @@
+import { isNativeApp } from '../nativeShell';
+import { signInAgain } from '../session/signInAgain';
+import { selectIsLoggedIn } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 import { failedResponseOf, isUnanswered } from './apiError';
@@ -14,7 +17,13 @@ function toldByService(error: unknown): string[] {
 /** What to tell about a failed request, one text a notice; `key` names the text for when nobody knows more. */
 export const failureMessages =
   (error: unknown, key: string): AppThunk<Promise<string[]>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    if (failedResponseOf(error).status === 401 && selectIsLoggedIn(getState())) {
+      if (!isNativeApp()) return [await dispatch(translateAsync('vyx.ui.sessionended'))];
+      // The mobile shell has no other window to sign in.
+      await dispatch(signInAgain());
+      return [];
+    }
     const told = toldByService(error);
     if (told.length) return told;
     if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];

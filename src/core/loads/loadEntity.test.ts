@@ -127,5 +127,5 @@ test('a session that the service has ended leads to the sign-in form once, howev
   await Promise.all(loads.map((load) => store.dispatch(load('aurora'))));
   expect(selectIsLoggedIn(store.getState())).toBe(false);
   expect(go).toHaveBeenCalledExactlyOnceWith('/loginform?customerId=aurora', { replace: true });
-  expect(notices()).toHaveLength(1);
+  expect(notices()).toEqual([expect.stringMatching(/^Your session has ended/)]);
 });

@@ -7,7 +7,8 @@ import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/h
 import { ERROR_SAVE_KEY } from '../http/saves';
 import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
-import { logout, signOutCount } from '../session/logout';
+import { signOutCount } from '../session/logout';
+import { signInAgain } from '../session/signInAgain';
 import { setEntity } from '../store/entities';
 import { keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
@@ -126,8 +127,11 @@ export const loadEntity =
       if (isNewest()) dispatch(requestFailed(name, error));
       // An answer to somebody who has signed out since is nobody's business any more.
       if (!isSameSession()) return;
-      if (failedResponseOf(error).status === 401) dispatch(logout());
-      else if (isPersistent) {
+      if (failedResponseOf(error).status === 401) {
+        dispatch(signInAgain());
+        return;
+      }
+      if (isPersistent) {
         if (isPassing(error)) tryLater();
         return;
       }

@@ -6,7 +6,7 @@ import { isNativeApp } from '../nativeShell';
 import { addNotificationError, addNotificationSuccess, addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
 import { reloadData } from '../reload';
-import { logout } from '../session/logout';
+import { signInAgain } from '../session/signInAgain';
 import { setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
@@ -97,7 +97,7 @@ const tellFailure =
     // A report of progress would come back as a final answer.
     const isKept = answer.corrected !== 0 && keepOnDevice(answer);
     const key = isKept && !isOnScreen ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
-    if (isSignedOut) dispatch(logout());
+    if (isSignedOut) dispatch(signInAgain());
     dispatch(addNotificationError(await dispatch(translateAsync(key))));
   };
 

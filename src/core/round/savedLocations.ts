@@ -4,7 +4,7 @@ import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
-import { logout } from '../session/logout';
+import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
@@ -49,7 +49,7 @@ const postLocation =
       isTold = false;
       return true;
     } catch (error) {
-      if (failedResponseOf(error).status === 401) dispatch(logout());
+      if (failedResponseOf(error).status === 401) dispatch(signInAgain());
       else await dispatch(tellOnce());
       return false;
     }

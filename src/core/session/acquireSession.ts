@@ -7,7 +7,7 @@ import { isSamePerson, type KeyedSession, loggedIn, type Session, selectAuth } f
 import type { AppThunk, GetState } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 import { forgetPerson, logout } from './logout';
-import { clearStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
+import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
 
 const isRefusal = (status: number | undefined) => status !== undefined && status < 500;
 
@@ -28,7 +28,7 @@ export async function fetchSessionByKey(key: string, getState: GetState): Promis
       return stored?.key === key ? stored : undefined;
     }
   }
-  clearStoredSession();
+  forgetStoredSession();
 }
 
 export async function restoreStoredSession(getState: GetState): Promise<KeyedSession | undefined> {

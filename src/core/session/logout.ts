@@ -25,7 +25,8 @@ const endKey =
         getState,
       );
     } catch (error) {
-      if (failedResponseOf(error).status === 404) return;
+      // The service has ended it already.
+      if ([401, 404].includes(failedResponseOf(error).status ?? 0)) return;
       const { message } = error as Error;
       dispatch(addNotificationError(`Erro ao fazer o logout do sistema. ${message}`));
     }

@@ -34,9 +34,15 @@ export function writeStoredSession({ key, session }: KeyedSession) {
   if (isNew) tellOtherTabs();
 }
 
-export function clearStoredSession() {
-  const wasThere = readStoredKey() !== undefined;
+/** For a session that the service has ended: each tab finds that out when it next asks for something. */
+export function forgetStoredSession() {
   sessionStore.remove(LOCAL_STORAGE_AUTH_KEY);
   sessionStore.remove(LOCAL_STORAGE_AUTH_SESSION);
+}
+
+/** Signs out all tabs. */
+export function clearStoredSession() {
+  const wasThere = readStoredKey() !== undefined;
+  forgetStoredSession();
   if (wasThere) tellOtherTabs();
 }

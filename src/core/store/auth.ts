@@ -45,7 +45,9 @@ const NO_SESSION: Partial<Session> = {};
 /** The session, or an empty record for a visitor. */
 export const selectSession = (state: WithAuth): Partial<Session> => state.auth.session ?? NO_SESSION;
 
-export const isSamePerson = (one: Session, other: Session) =>
+type Person = Pick<Session, 'customerId' | 'userId'>;
+
+export const isSamePerson = (one: Person, other: Person) =>
   one.userId === other.userId && one.customerId === other.customerId;
 
 /** The ids that nearly every request carries. Only screens behind the sign-in guard may ask. */
