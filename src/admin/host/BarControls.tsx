@@ -26,17 +26,20 @@ export function BarControls({ side }: { side: boolean }) {
       <div className="EditorNavbar__controls" onKeyDown={leaveByKey}>
         <div className="EditorNavbar__more text-sm color-light">
           {!side && (
-            <button
-              ref={buttonRef}
-              type="button"
-              data-testid="EditorNavbarDropdown__BtnManage"
-              className="EditorNavbarDropdown__button"
-              aria-expanded={isOpen}
-              onClick={() => setIsOpen(!isOpen)}
-            >
-              <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size="sm" />
-              <span className="text-semibold">{t('vyx.admin.editorNavBarDropdown.Manage')}</span>
-            </button>
+            <>
+              <button
+                ref={buttonRef}
+                type="button"
+                data-testid="EditorNavbarDropdown__BtnManage"
+                className="EditorNavbarDropdown__button"
+                aria-expanded={isOpen}
+                onClick={() => setIsOpen(!isOpen)}
+              >
+                <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size="sm" />
+                <span className="text-semibold">{t('vyx.admin.editorNavBarDropdown.Manage')}</span>
+              </button>
+              {isOpen && <EditorNavbarDropdown side={false} onChoose={close} />}
+            </>
           )}
           <button
             type="button"
@@ -48,7 +51,7 @@ export function BarControls({ side }: { side: boolean }) {
             <Icon name="times" />
           </button>
         </div>
-        {(side || isOpen) && <EditorNavbarDropdown side={side} onChoose={close} />}
+        {side && <EditorNavbarDropdown side onChoose={close} />}
       </div>
     </ClickOutside>
   );

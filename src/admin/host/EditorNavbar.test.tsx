@@ -1,12 +1,9 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
-import userEvent from '@testing-library/user-event';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import { useEffect, useState } from 'react';
-import { Provider } from 'react-redux';
 import { Link } from 'react-router';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { setEditorMode } from '~/core/editorMode';
 import { navigate } from '~/core/navigation';
-import { App } from '~/shell/App';
+import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { useEditorHost } from './editorHost';
 
@@ -37,27 +34,16 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
   submit.mockReset();
-  vi.spyOn(window, 'scrollTo').mockReturnValue();
 });
 afterEach(() => world.close());
 
-async function openAs(login: string, address: string) {
-  window.location.hash = address;
-  const { userId } = world.signIn('aurora', login);
-  world.store.dispatch(setEditorMode(true, userId, 'top'));
-  render(
-    <Provider store={world.store}>
-      <App />
-    </Provider>,
-  );
-  return userEvent.setup();
-}
+const openAs = (login: string, address: string) => openAdministration(world, login, address);
 const field = () => screen.findByRole('textbox', { name: 'Name' });
 const question = () => screen.findByRole('alertdialog');
 const address = () => window.location.hash;
 
 test('whatever leads away from a changed form asks first', async () => {
-  const user = await openAs('marina', '#/menu?editor=skill/edit&skillId=1');
+  const user = openAs('marina', '#/menu?editor=skill/edit&skillId=1');
   await user.type(await field(), 'Torra');
   await user.click(screen.getByRole('link', { name: 'Tab' }));
   expect(address()).toContain('tab=2');
@@ -80,7 +66,7 @@ test('whatever leads away from a changed form asks first', async () => {
 });
 
 test('the browser’s Back waits for an answer, and goes where it was going', async () => {
-  const user = await openAs('marina', '#/menu?editor=theme/all');
+  const user = openAs('marina', '#/menu?editor=theme/all');
   await screen.findByText('Themes');
   act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
   await user.type(await field(), 'Torra');
@@ -97,7 +83,7 @@ test('the browser’s Back waits for an answer, and goes where it was going', as
 });
 
 test('Confirm speaks to the form once, until it has answered', async () => {
-  const user = await openAs('marina', '#/menu?editor=skill/edit&skillId=1');
+  const user = openAs('marina', '#/menu?editor=skill/edit&skillId=1');
   await field();
   let answer: (isSaved: boolean) => void = () => {};
   submit.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
@@ -109,7 +95,7 @@ test('Confirm speaks to the form once, until it has answered', async () => {
 });
 
 test('a screen beyond somebody’s rights says so and leaves the page usable', async () => {
-  const user = await openAs('rita', '#/menu?editor=skill/edit');
+  const user = openAs('rita', '#/menu?editor=skill/edit');
   await screen.findByText('Você não tem permissão para acessar esta página.');
   expect(address()).toBe('#/menu');
   await user.click(await screen.findByTestId('EditorNavbarDropdown__BtnManage'));
@@ -118,13 +104,13 @@ test('a screen beyond somebody’s rights says so and leaves the page usable', a
 
 test('rights that could not be loaded are asked for again', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users/*/permissions', status: 500 });
-  const user = await openAs('rita', '#/menu?editor=theme/all');
+  const user = openAs('rita', '#/menu?editor=theme/all');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   expect(await screen.findByRole('dialog', { name: 'Temas' })).toBeTruthy();
 });
 
 test('a learner has no administration, whatever the device remembers', async () => {
-  await openAs('ana', '#/menu?editor=skill/edit');
+  openAs('ana', '#/menu?editor=skill/edit');
   await screen.findAllByText('Do grão à xícara');
   expect(screen.queryByTestId('EditorNavbar')).toBeNull();
   expect(screen.queryByRole('dialog')).toBeNull();

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { renewedAddress } from '~/core/files/fileAddresses';
@@ -42,10 +43,13 @@ function useDocumentClasses(names: string[]) {
 function usePageChange(pathname: string, search: string) {
   const editorBar = useEditorBarPosition();
 
+  // An administration screen lies over the page, which stays where it is.
+  const pageSearch = getQuerystringByKey({ search }, 'editor') ? '' : search;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another page starts at its top
   useEffect(() => {
     window.scrollTo(0, 0);
-    reportPageView(pathname, search);
-  }, [pathname, search]);
+  }, [pathname, pageSearch]);
+  useEffect(() => reportPageView(pathname, search), [pathname, search]);
 
   useEffect(() => adjustHeaderForEditorMode(editorBar), [editorBar]);
   return editorBar === 'side';

@@ -1,0 +1,25 @@
+import { render } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { vi } from 'vitest';
+import { setEditorMode } from '~/core/editorMode';
+import { App } from '~/shell/App';
+import type { startWorld } from './world';
+
+/** Opens the whole application at an address for one of Aurora's people, with the administration switched on. */
+export function openAdministration(
+  world: Awaited<ReturnType<typeof startWorld>>,
+  login: string,
+  address: string,
+) {
+  vi.spyOn(window, 'scrollTo').mockReturnValue();
+  window.location.hash = address;
+  const { userId } = world.signIn('aurora', login);
+  world.store.dispatch(setEditorMode(true, userId, 'top'));
+  render(
+    <Provider store={world.store}>
+      <App />
+    </Provider>,
+  );
+  return userEvent.setup();
+}
