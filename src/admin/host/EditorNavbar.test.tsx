@@ -84,13 +84,13 @@ test('the browser’s Back waits for an answer, and goes where it was going', as
 
 test('Confirm speaks to the form once, until it has answered', async () => {
   const user = openAs('marina', '#/menu?editor=skill/edit&skillId=1');
-  await field();
+  const confirm = await screen.findByTestId('Modal__BtnConfirm');
   let answer: (isSaved: boolean) => void = () => {};
   submit.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
-  await user.dblClick(screen.getByTestId('Modal__BtnConfirm'));
+  await user.dblClick(confirm);
   expect(submit).toHaveBeenCalledOnce();
   await act(async () => answer(false));
-  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await user.click(confirm);
   expect(submit).toHaveBeenCalledTimes(2);
 });
 
