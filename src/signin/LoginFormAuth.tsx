@@ -1,7 +1,5 @@
 import { useState } from 'react';
-import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { isCustomDomain } from '~/core/session/instanceHost';
-import { type PasswordProblem, postAuth } from '~/core/session/postAuth';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
@@ -12,17 +10,13 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { PasswordInput } from './PasswordInput';
 import { findPlatform, loadInstanceAuthTypes, passwordGrant } from './platforms';
 import { SubmitButton } from './SubmitButton';
-import type { LoginStep, StepProps } from './steps';
+import { signInWith } from './signInWith';
+import type { StepProps } from './steps';
 import { useSubmit } from './useSubmit';
-
-const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
-  change_password_on_first_access: 'changepassword',
-  password_is_expired: 'passwordexpired',
-};
 
 /** Login and password. */
 export function LoginFormAuth({ instance, person, goTo }: StepProps) {
-  const { customerId, platforms = [], isFixed, redirectUri, failure } = instance;
+  const { customerId, platforms = [], isFixed, failure } = instance;
   const dispatch = useAppDispatch();
   const settings = useAppSelector(selectInstanceSettings);
   const [login, setLogin] = useState(person.login);
@@ -33,10 +27,7 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
   const { isBusy, error, submit } = useSubmit(async () => {
     const offered = instance.platforms ?? (await dispatch(loadInstanceAuthTypes(customerId))) ?? [];
     const grant_type = passwordGrant(offered, isPlatformAccount);
-    const answer = await dispatch(postAuth(customerId, { grant_type, username: login, password }));
-    if (!answer.success) return goTo(STEP_OF_PROBLEM[answer.errorType], { login, userId: answer.userId });
-    if (answer.is_blocked) throw new Error(text('Segunda-etapa'));
-    handOffSignInKey(answer.key, redirectUri);
+    await dispatch(signInWith({ grant_type, username: login, password }, { instance, goTo }));
   }, failure);
 
   const offersOthers = settings.enable_button_change_customer_on_login_page?.enabled;

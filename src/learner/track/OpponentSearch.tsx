@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { failureMessages } from '~/core/http/failureMessages';
 import { addNotificationError } from '~/core/notices';
 import { type ChallengeCandidate, getUsersToChallenge } from '~/core/round/challenges';
 import { selectSession } from '~/core/store/auth';
@@ -28,13 +29,15 @@ export function OpponentSearch({ competitionId, roundId, onChoose }: OpponentSea
     typed.current = text;
     setIsFetching(text !== '');
     if (!text) return;
-    const found = await dispatch(getUsersToChallenge(customerId, userId, competitionId, roundId, text)).catch(
-      () => undefined,
-    );
-    if (typed.current !== text) return;
-    setIsFetching(false);
-    if (found) setCandidates(found);
-    else dispatch(addNotificationError(t('vyx.activ.challenge.noonetochallenge')));
+    try {
+      const found = await dispatch(getUsersToChallenge(customerId, userId, competitionId, roundId, text));
+      if (typed.current === text) setCandidates(found);
+    } catch (error) {
+      if (typed.current !== text) return;
+      const messages = await dispatch(failureMessages(error, 'vyx.activ.challenge.noonetochallenge'));
+      for (const message of messages) dispatch(addNotificationError(message));
+    }
+    if (typed.current === text) setIsFetching(false);
   }
 
   return (
