@@ -5,13 +5,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { navigate } from '~/core/navigation';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
-import { useEditorHost } from './editorHost';
+import { type EditorHost, useEditorHost } from './editorHost';
 
 const submit = vi.fn<() => Promise<boolean>>();
+let host: EditorHost;
 
 /** A form with one field, in the way that a screen brings it. */
 function Form() {
-  const { openForm } = useEditorHost();
+  const ofScreen = useEditorHost();
+  const { openForm } = ofScreen;
+  host = ofScreen;
   const [text, setText] = useState('');
   useEffect(() => openForm({ submit, hasChanges: () => text !== '' }), [openForm, text]);
   return (
@@ -92,6 +95,21 @@ test('Confirm speaks to the form once, until it has answered', async () => {
   await act(async () => answer(false));
   await user.click(confirm);
   expect(submit).toHaveBeenCalledTimes(2);
+});
+
+test('a save leads back past the tabs, or nowhere once its screen was left', async () => {
+  const user = openAs('marina', '#/menu?editor=theme/all');
+  await screen.findByText('Themes');
+  act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
+  await field();
+  await user.click(screen.getByRole('link', { name: 'Tab' }));
+  const { goBack } = host;
+  act(() => goBack());
+  await screen.findByText('Themes');
+
+  goBack();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(address()).toContain('theme/all');
 });
 
 test('a screen beyond somebody’s rights says so and leaves the page usable', async () => {

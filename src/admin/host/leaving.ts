@@ -5,14 +5,11 @@ import { translateAsync } from '~/core/translation/translate';
 
 export type Place = Pick<Path, 'pathname' | 'search'>;
 
-/** The screen and the records that an address names, without tabs, filters and places in a list. */
-function subjectOf({ pathname, search }: Place): string {
+/** The screen and the records that an address names, without tabs, filters and places in a list. A form stays while it does. */
+export function subjectOf({ pathname, search }: Place): string {
   const named = [...new URLSearchParams(search)].filter(([name]) => name === 'editor' || /id$/i.test(name));
   return JSON.stringify([pathname, named.sort()]);
 }
-
-/** Whether an open form stays when the address changes. */
-export const isSameSubject = (one: Place, other: Place) => subjectOf(one) === subjectOf(other);
 
 /** Asks before what was typed is lost. */
 export const askToLeave =

@@ -28,4 +28,4 @@ export function mayOpenScreen(state: StoreState, command: string): boolean {
 
 /** Whether to offer a way to a screen: there is one, and this administrator may open it. */
 export const isScreenOffered = (state: StoreState, command: string) =>
-  command in screens && mayOpenScreen(state, command);
+  Object.hasOwn(screens, command) && mayOpenScreen(state, command);

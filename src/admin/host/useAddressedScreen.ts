@@ -4,7 +4,8 @@ import { getQuerystringByKey } from '~/core/addresses';
 import type { EditorCommand } from '~/data/editorCommands';
 import { screens } from '../screens';
 
-const isScreen = (command: string | null): command is EditorCommand => command !== null && command in screens;
+const isScreen = (command: string | null): command is EditorCommand =>
+  command !== null && Object.hasOwn(screens, command);
 
 /**
  * The administration screen that the address names. An open screen may name views of its own there: while the name is

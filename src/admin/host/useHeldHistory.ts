@@ -1,13 +1,12 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
-import { type Location, parsePath, useLocation } from 'react-router';
+import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
-import { isSameSubject } from './leaving';
+import { subjectOf } from './leaving';
 
 /** The router numbers the entries of the browser's history. */
 const entryNumber = () => (window.history.state as { idx?: number } | null)?.idx;
 
-const addressedPlace = (): Location =>
-  ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) }) as Location;
+const addressedPlace = () => ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) });
 
 interface HeldHistoryOptions {
   hasChanges: () => boolean;
@@ -21,7 +20,11 @@ interface HeldHistoryOptions {
  */
 export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   const location = useLocation();
-  const here = useRef<number>(0);
+  const here = useRef(0);
+  /** where the open screen began: its tabs and filters may have entries of their own */
+  const start = useRef(0);
+  const subject = subjectOf(location);
+  const lastSubject = useRef('');
   const isReturning = useRef(false);
   const mayPass = useRef(false);
 
@@ -32,6 +35,8 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     if (entryNumber() === undefined)
       window.history.replaceState({ ...window.history.state, idx: number }, '');
     here.current = number;
+    if (subject !== lastSubject.current) start.current = number;
+    lastSubject.current = subject;
   }, [location]);
 
   const hold = useEffectEvent((event: PopStateEvent) => {
@@ -45,7 +50,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
       return;
     }
     const steps = (entryNumber() ?? here.current + 1) - here.current;
-    if (steps === 0 || !hasChanges() || isSameSubject(location, addressedPlace())) return;
+    if (steps === 0 || !hasChanges() || subject === subjectOf(addressedPlace())) return;
     event.stopImmediatePropagation();
     isReturning.current = true;
     window.history.go(-steps);
@@ -71,11 +76,11 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   return useMemo(
     () => ({
       /** false for a page that was opened by its address, with nothing of ours behind it */
-      canGoBack: () => (entryNumber() ?? 0) > 0,
-      /** Goes back without a question. */
+      canGoBack: () => start.current > 0,
+      /** Goes back to what opened the screen, without a question. */
       goBack() {
         mayPass.current = true;
-        window.history.back();
+        window.history.go(start.current - 1 - here.current);
       },
     }),
     [],

@@ -1,7 +1,7 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
-import { askToLeave, isSameSubject, type Place } from './leaving';
+import { askToLeave, type Place, subjectOf } from './leaving';
 import { useHeldHistory } from './useHeldHistory';
 
 /** The ways out of an administration screen, each with a question while something typed would be lost. */
@@ -10,21 +10,35 @@ export function useLeaving(hasChanges: () => boolean) {
   const navigate = useNavigate();
   const location = useLocation();
   const { pathname } = location;
+  const subject = subjectOf(location);
 
   const ask = useCallback((leave: () => void) => void dispatch(askToLeave(leave)), [dispatch]);
   const history = useHeldHistory({ hasChanges, ask });
 
+  const open = useRef<string>(undefined);
+  useEffect(() => {
+    open.current = subject;
+    return () => {
+      open.current = undefined;
+    };
+  }, [subject]);
+
+  /** Without a question; a save that ends after its screen was left leads nowhere. */
   const free = useMemo(() => {
+    const ifOpen = (leave: () => void) => () => {
+      if (open.current === subject) leave();
+    };
     const close = () => void navigate(pathname);
-    return { close, goBack: () => (history.canGoBack() ? history.goBack() : close()) };
-  }, [navigate, pathname, history]);
+    const goBack = () => (history.canGoBack() ? history.goBack() : close());
+    return { close: ifOpen(close), goBack: ifOpen(goBack) };
+  }, [navigate, pathname, subject, history]);
 
   const leaveBy = (leave: () => void) => (hasChanges() ? ask(leave) : leave());
 
   /** for the screen's own links */
   const pass = useCallback(
-    (to: Place, go: () => void) => (hasChanges() && !isSameSubject(location, to) ? ask(go) : go()),
-    [hasChanges, location, ask],
+    (to: Place, go: () => void) => (hasChanges() && subject !== subjectOf(to) ? ask(go) : go()),
+    [hasChanges, subject, ask],
   );
   return { ...free, leaveBy, pass };
 }
