@@ -31,7 +31,7 @@ const CERTIFIED: Partial<DemoTrack>[] = [
 
 const recipe = (name: string, index: number): DemoTrack => ({
   description: name,
-  type_id: 'gallery',
+  allow_thumbnail: true,
   enable_line_wrapping_of_modules: false,
   show_competition_name_on_track_title: true,
   steps: { [ANA]: '' },
@@ -40,7 +40,8 @@ const recipe = (name: string, index: number): DemoTrack => ({
     name: step,
     activities: [activity],
     points: 10,
-    thumbnail: thumbnail(index + place),
+    // An address of its own for each, as uploaded pictures have.
+    thumbnail: `${thumbnail(index + place)}?module=${index}-${place}`,
   })),
 });
 

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { mapKeys } from 'es-toolkit';
+import { isEqual, mapKeys } from 'es-toolkit';
 import { asList, isTrue, sameId } from '../legacy';
 import { byIdOrFirst } from '../lists';
 import { ReloadKey } from '../loads/reloadKeys';
@@ -36,7 +36,8 @@ export const selectCompetitionTracks = createSelector(
       const entries = asList(rounds);
       return { ...track, round: (entries.length ? entries : [{}]).map((round) => readRound(round, t)) };
     }),
-  READS_TEXTS,
+  // Most minutes change nothing, and a page may show hundreds of modules.
+  { ...READS_TEXTS, memoizeOptions: { resultEqualityCheck: isEqual } },
 );
 
 const NO_TRACKS: CompetitionTrack[] = [];
@@ -66,6 +67,13 @@ export const selectTrackAchievements = createSelector(
 /** A link counts for a track only when it leads to another module. */
 export const isRoundCountable = ({ typeround, targettypelink }: Partial<TrackRoundEntry>) =>
   typeround !== 'link' || targettypelink === 'round';
+
+/** Share of the tracks' modules that are done, in whole percent. */
+export function completionOf(tracks: CompetitionTrack[]): number {
+  const counted = tracks.flatMap(({ round }) => round.filter(isRoundCountable));
+  const done = counted.filter(({ status }) => status === 'done');
+  return counted.length ? Math.round((done.length / counted.length) * 100) : 0;
+}
 
 const countableRounds = (tracks: CompetitionTrack[], trackId: Id) =>
   (tracks.find((track) => sameId(track.trackId, trackId))?.round ?? []).filter(isRoundCountable);

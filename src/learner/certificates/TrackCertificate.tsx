@@ -19,7 +19,7 @@ export function TrackCertificate({ track }: { track: CompetitionTrack }) {
     <aside className="TrackCertificate">
       <Icon name="award" size="lg" />
       <p>{t('vyx.ui.certificateready')}</p>
-      <TrackCertificateButtons track={track} hasMenu />
+      <TrackCertificateButtons track={track} />
     </aside>
   );
 }

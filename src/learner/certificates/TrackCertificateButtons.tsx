@@ -9,6 +9,7 @@ import { useAppDispatch } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
 import { CertificateOnDevice } from './CertificateOnDevice';
 import { LinkedinAddToProfileButton, LinkedinShareButton } from './LinkedinButtons';
 import './TrackCertificateButtons.css';
@@ -31,12 +32,12 @@ const logAccess =
 
 interface TrackCertificateButtonsProps {
   track: CompetitionTrack;
-  /** in the shell, offers to keep or to share the certificate, too */
-  hasMenu?: boolean;
+  /** there the shell shows the certificate at once; elsewhere it offers to keep or to share it, too */
+  isInGallery?: boolean;
 }
 
 /** What learners can do with the certificate of a track. */
-export function TrackCertificateButtons({ track, hasMenu = false }: TrackCertificateButtonsProps) {
+export function TrackCertificateButtons({ track, isInGallery = false }: TrackCertificateButtonsProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -46,13 +47,18 @@ export function TrackCertificateButtons({ track, hasMenu = false }: TrackCertifi
 
   function open() {
     certificate.open();
-    if (!isNativeApp() || !hasMenu) log();
+    if (!isNativeApp() || isInGallery) log();
   }
 
   return (
     <div className="TrackCertificateButtons">
       <div className="EditorShortcut">
-        <Button size="2" icon="award" customClass="EditorShortcutButton" clickHandler={open}>
+        <Button
+          size="2"
+          icon="award"
+          customClass={classNames('EditorShortcutButton', isInGallery && 'TrackThumbnail__certificateButton')}
+          clickHandler={open}
+        >
           {t('vyx.track.printcertificate')}
         </Button>
       </div>
@@ -70,7 +76,7 @@ export function TrackCertificateButtons({ track, hasMenu = false }: TrackCertifi
         <CertificateOnDevice
           source={source}
           address={certificate.address}
-          hasMenu={hasMenu}
+          hasMenu={!isInGallery}
           onDownload={log}
           onClose={certificate.close}
         />

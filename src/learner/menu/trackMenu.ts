@@ -4,12 +4,8 @@ import type { StoreState } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { trackTypeOf } from '~/data/trackTypes';
 
-/** Whether a view shows all gallery tracks at once. As long as none does, each of them needs its own entry. */
-const HAS_GALLERY = false;
-
 /** Whether the environment puts its gallery tracks behind one entry; the new environment screen never does. */
 export const selectIsGalleryGrouped = (state: StoreState) =>
-  HAS_GALLERY &&
   selectCompetitionSettingEnabled(state, 'show_grouped_tracks') &&
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen');
 

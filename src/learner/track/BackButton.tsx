@@ -4,16 +4,17 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
+import './BackButton.css';
 
 /** The way out that a track may offer: to an address of its own, else one step back. */
-export function BackButton({ track }: { track: CompetitionTrack }) {
+export function BackButton({ track, block = 'TrackDefault' }: { track: CompetitionTrack; block?: string }) {
   const t = useTranslate();
   const navigate = useNavigate();
   if (track.allowBackButton !== '1') return null;
   const { backButtonUrl } = track;
   const goBack = () => (backButtonUrl ? openUrl(backButtonUrl, '_self') : navigate(-1));
   return (
-    <div className="TrackDefault__Back_Button" {...pressable(goBack)}>
+    <div className={`${block}__Back_Button`} {...pressable(goBack)}>
       <Icon name="arrow-left" /> {t('vyx.all.back')}
     </div>
   );

@@ -1,5 +1,5 @@
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
-import { isRoundCountable } from '~/core/tracks/selectors';
+import { completionOf } from '~/core/tracks/selectors';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
@@ -14,17 +14,10 @@ interface TrackHeaderProps {
   onGridChange?: (isGrid: boolean) => void;
 }
 
-/** Share of the modules that are done, in whole percent. */
-function completionOf({ round }: CompetitionTrack): number {
-  const counted = round.filter(isRoundCountable);
-  const done = counted.filter(({ status }) => status === 'done');
-  return counted.length ? Math.round((done.length / counted.length) * 100) : 0;
-}
-
 /** The track's name and how far the learner is. */
 export function TrackHeader({ className, track, isGrid, onGridChange }: TrackHeaderProps) {
   const t = useTranslate();
-  const percent = completionOf(track);
+  const percent = completionOf([track]);
   return (
     <header className="TrackDefault__header">
       <div className={`${className} TrackDefault__header__col1`}>

@@ -7,9 +7,9 @@ const TITLE_LENGTH = 60;
 export const roundTitle = ({ typeround, targetname, name = '' }: TrackRoundEntry) =>
   typeround === 'link' && !targetname ? '' : name;
 
-export const shortRoundTitle = (round: TrackRoundEntry) => {
+export const shortRoundTitle = (round: TrackRoundEntry, length = TITLE_LENGTH) => {
   const title = roundTitle(round);
-  return title.length > TITLE_LENGTH ? `${title.slice(0, TITLE_LENGTH - 3)}...` : title;
+  return title.length > length ? `${title.slice(0, length - 3)}...` : title;
 };
 
 export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) =>

@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { isGalleryTrack } from '~/core/tracks/trackRules';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { TrackDefault } from './TrackDefault';
 import type { StartRound } from './useRoundStart';
 
@@ -14,6 +16,12 @@ interface ViewRow {
 }
 
 /** How tracks are drawn. The first row that fits decides, and the last one fits every track. */
-const VIEWS: ViewRow[] = [{ isFor: () => true, View: TrackDefault }];
+const VIEWS: ViewRow[] = [
+  {
+    isFor: isGalleryTrack,
+    View: lazyScreen(() => import('./gallery/TrackThumbnail'), 'TrackThumbnail'),
+  },
+  { isFor: () => true, View: TrackDefault },
+];
 
 export const viewOf = (track: CompetitionTrack) => VIEWS.find(({ isFor }) => isFor(track))!.View;

@@ -88,9 +88,11 @@ export function CertificateActivity(props: ActivityPlayerProps) {
           </>
         )}
         <div className={`CertificateActivity__PrintButton${mode}`}>
-          <Button type="2" size="2" icon="print" clickHandler={print}>
-            {t('vyx.admin.CertificateActivity.PrintOut')}
-          </Button>
+          <div className="PrintButton_Wrapper">
+            <Button type="2" size="2" icon="print" customClass="PrintButton" clickHandler={print}>
+              {t('vyx.admin.CertificateActivity.PrintOut')}
+            </Button>
+          </div>
         </div>
       </div>
     </div>

@@ -1,0 +1,91 @@
+import { useParams } from 'react-router';
+import { isTrackCertificateDue, mayHaveCertificate } from '~/core/certificates/trackCertificates';
+import { isTrue } from '~/core/legacy';
+import {
+  selectCompetitionSettingEnabled,
+  selectExpandedViewEnabled,
+  selectInstanceSettingEnabled,
+} from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { selectTracksOfCompetition } from '~/core/tracks/selectors';
+import { isGalleryTrack } from '~/core/tracks/trackRules';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { useTrackRecords } from '~/learner/certificates/useTrackRecords';
+import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
+import { useIsAppMode } from '~/learner/layout/useIsAppMode';
+import { classNames } from '~/shell/ui/classNames';
+import { BackButton } from '../BackButton';
+import type { TrackViewProps } from '../trackViews';
+import './TrackThumbnail.css';
+import { TrackThumbnailHeader } from './TrackThumbnailHeader';
+import { TrackThumbnailTrack } from './TrackThumbnailTrack';
+import { TrainingNotice } from './TrainingNotice';
+import { useRowsInReach } from './useRowsInReach';
+import { useSteadyHandler } from './useSteadyHandler';
+
+/** The track whose looks and way out hold for the whole gallery: the main one, else the oldest. */
+function leadingTrack(tracks: CompetitionTrack[]): CompetitionTrack | undefined {
+  const candidates = tracks
+    .filter(({ typeId }) => typeId === TRACK_TYPES.TRACK_TYPE_GALLERY)
+    .sort((one, other) => Number(one.trackId) - Number(other.trackId));
+  return candidates.find(({ main }) => isTrue(main)) ?? candidates[0];
+}
+
+function useRootClasses({ expandListHeight, expandListWidth }: CompetitionTrack, isDark: boolean) {
+  const isOn = (setting: Parameters<typeof selectCompetitionSettingEnabled>[1]) => (state: StoreState) =>
+    selectCompetitionSettingEnabled(state, setting);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
+  const isNewGeneration = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
+  );
+  const isFullHeight = useAppSelector(isOn('display_full_screen_height'));
+  const hasSideMenu = useAppSelector(isOn('show_side_menu'));
+  const fullScreenOf = useFullScreenClasses();
+  const isAppMode = useIsAppMode();
+  return classNames(
+    'TrackThumbnail',
+    fullScreenOf('TrackThumbnail'),
+    isAppMode && 'TrackThumbnail--app-mode',
+    isDark && 'TrackThumbnail--dark',
+    (isExpanded || isNewGeneration) &&
+      (expandListHeight === '0' || !isFullHeight) &&
+      'TrackThumbnail--expandedView',
+    expandListHeight === '1' && 'TrackThumbnail--expandListHeight',
+    expandListWidth === '1' && 'TrackThumbnail--expandListWidth',
+    !hasSideMenu && 'TrackThumbnail--withoutSideMenu',
+  );
+}
+
+/** Tracks as rows of pictures: this one, or all of the environment's gallery on one page. */
+export function TrackThumbnail({ track, startRound }: TrackViewProps) {
+  const { competitionId = '' } = useParams();
+  const isGrouped = useAppSelector((state) => selectCompetitionSettingEnabled(state, 'show_grouped_tracks'));
+  const all = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
+  const tracks = isGrouped ? all.filter(isGalleryTrack) : [track];
+  const leading = (isGrouped && leadingTrack(tracks)) || track;
+  const isDark = leading.allowDarkMode === '1';
+  const className = useRootClasses(track, isDark);
+
+  const records = useTrackRecords(competitionId, isGrouped && tracks.some(mayHaveCertificate));
+  const { rows, endRef } = useRowsInReach(tracks);
+  const start = useSteadyHandler(startRound);
+
+  return (
+    <div className={className}>
+      <TrackThumbnailHeader tracks={tracks} background={leading.background} isDark={isDark} />
+      <TrainingNotice competitionId={competitionId} />
+      <BackButton track={leading} block="TrackThumbnail" />
+      {rows.map((row) => (
+        <TrackThumbnailTrack
+          key={row.trackId}
+          track={row}
+          isDark={isDark}
+          hasCertificate={records !== undefined && isTrackCertificateDue(row, records)}
+          onStart={start}
+        />
+      ))}
+      {endRef && <div key={rows.length} ref={endRef} />}
+    </div>
+  );
+}

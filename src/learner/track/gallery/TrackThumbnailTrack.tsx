@@ -1,0 +1,81 @@
+import { memo } from 'react';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { useTranslate } from '~/core/translation/translate';
+import { TrackCertificateButtons } from '~/learner/certificates/TrackCertificateButtons';
+import { useIsAppMode } from '~/learner/layout/useIsAppMode';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import type { StartRound } from '../useRoundStart';
+import { StripArrow } from './StripArrow';
+import { TrackThumbnailTrackRound } from './TrackThumbnailTrackRound';
+import './TrackThumbnailTrack.css';
+import { useStrip } from './useStrip';
+
+interface TrackThumbnailTrackProps {
+  track: CompetitionTrack;
+  isDark: boolean;
+  hasCertificate: boolean;
+  onStart: StartRound;
+}
+
+/** A track of the gallery: its modules as cards in a strip that can be dragged, or on several lines. */
+export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: TrackThumbnailTrackProps) {
+  const { track, isDark, hasCertificate, onStart } = props;
+  const t = useTranslate();
+  const isAppMode = useIsAppMode();
+  const id = `track-${track.trackId}`;
+  const rounds = track.round.filter(({ roundid, status }) => roundid && status !== 'not_participate');
+  const isWrapped = track.enableLineWrappingOfModules === '1';
+  const strip = useStrip(!isWrapped && rounds.length > 3);
+
+  return (
+    <section
+      id={id}
+      className={classNames(
+        'TrackThumbnailTrack',
+        isAppMode && 'TrackThumbnailTrack--app-mode',
+        isDark && 'TrackThumbnailTrack--dark',
+      )}
+      aria-labelledby={`${id}-title`}
+      onPointerEnter={strip.look}
+      onFocus={strip.look}
+    >
+      <div className="TrackThumbnailTrack__titleButton">
+        <h2 id={`${id}-title`} className="TrackThumbnailTrack__title">
+          {track.description}{' '}
+          {track.isMandatory === '1' && (
+            <Icon name="exclamation-circle" label={t('vyx.admin.HomeTrackMain.Mandatory')} />
+          )}
+        </h2>
+        {hasCertificate && (
+          <div className="TrackThumbnailTrack__Certificate__Buttons">
+            <TrackCertificateButtons track={track} isInGallery />
+          </div>
+        )}
+      </div>
+      <div className="TrackThumbnailTrack__strip">
+        <StripArrow side="left" isActive={strip.canGoLeft} onClick={() => strip.go(-1)} />
+        <ul
+          ref={strip.ref}
+          className={classNames(
+            'TrackThumbnailTrack__rounds',
+            isWrapped && 'TrackThumbnailTrack__rounds--wrap',
+            strip.isDragged && 'active',
+          )}
+          {...(!isWrapped && strip.handlers)}
+        >
+          {rounds.map((round) => (
+            <TrackThumbnailTrackRound
+              key={round.roundid}
+              round={round}
+              track={track}
+              isDark={isDark}
+              onStart={() => onStart(round, track.trackId)}
+            />
+          ))}
+        </ul>
+        {!isWrapped && <StripArrow side="right" isActive={strip.canGoRight} onClick={() => strip.go(1)} />}
+      </div>
+    </section>
+  );
+});

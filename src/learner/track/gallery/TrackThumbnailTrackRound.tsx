@@ -1,0 +1,86 @@
+import type { CompetitionTrack, TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
+import { useIsAppMode } from '~/learner/layout/useIsAppMode';
+import { classNames } from '~/shell/ui/classNames';
+import { pressable } from '~/shell/ui/pressable';
+import { isScoreVisible, shortRoundTitle } from '../roundTexts';
+import defaultPicture from './defaultThumb.svg';
+import './TrackThumbnailTrackRound.css';
+
+/** Style of the status, by the class of the module's state; the others have the last one's. */
+const LABEL_STYLES: Record<string, string> = {
+  'status-ativa': 'label-warning',
+  'status-aprovada': 'label-success',
+  partially_correct: 'label-success',
+  'status-not-done': 'label-danger',
+  'status-reprovada': 'label-danger',
+  'status-nao-participa': 'label-gray',
+};
+
+const TITLE_LENGTH = 50;
+
+const pictureOf = ({ thumbnailround }: TrackRoundEntry) =>
+  thumbnailround && thumbnailround !== 'rodada_thumbnail_0' ? thumbnailround : defaultPicture;
+
+/** A link has a date only when it leads to a module. */
+const hasDate = ({ typeround, targettypelink, enddate }: TrackRoundEntry) =>
+  enddate && (typeround !== 'link' || targettypelink === 'round');
+
+interface TrackThumbnailTrackRoundProps {
+  round: TrackRoundEntry;
+  track: CompetitionTrack;
+  isDark: boolean;
+  onStart: () => void;
+}
+
+/** A module as a card with its picture. */
+export function TrackThumbnailTrackRound({ round, track, isDark, onStart }: TrackThumbnailTrackRoundProps) {
+  const t = useTranslate();
+  const formatNumber = useFormatNumber();
+  const isAppMode = useIsAppMode();
+  const { status, textStatus } = round.roundstatus;
+  const label = LABEL_STYLES[status] ?? 'label-info';
+  const title = shortRoundTitle(round, TITLE_LENGTH);
+  const showsTitle = track.showMissionName === '1';
+  return (
+    <li>
+      <div
+        className={classNames(
+          'TrackThumbnailTrackRound text-noselect pointer',
+          isAppMode && 'TrackThumbnailTrackRound--app-mode',
+          isDark && 'TrackThumbnailTrackRound--dark',
+          isRoundClosed(round) && 'TrackThumbnailTrackRound--closed',
+          status,
+        )}
+        {...pressable(onStart, { label: showsTitle ? undefined : `${title}, ${textStatus}` })}
+        aria-disabled={isRoundClosed(round) || undefined}
+      >
+        <div className="TrackThumbnailTrackRound__thumb">
+          <img src={pictureOf(round)} alt="" loading="lazy" decoding="async" draggable={false} />
+        </div>
+        {showsTitle && (
+          <div className="TrackThumbnailTrackRound__title">
+            <span className="TrackThumbnailTrackRound__titleSpan">{title}</span>
+          </div>
+        )}
+        {track.showMissionStatus === '1' && (
+          <div className="TrackThumbnailTrackRound__status">
+            <span className={label}>{textStatus}</span>
+            {round.status === 'done' && isScoreVisible(round) && (
+              <span className={`${label}-light`}>
+                {formatNumber(round.score ?? 0)} {t('vyx.all.points')}
+              </span>
+            )}
+          </div>
+        )}
+        {track.showMissionDate === '1' && hasDate(round) && (
+          <div className="TrackThumbnailTrackRound__expires">
+            {t('vyx.track.expiresin')} {round.enddate}
+          </div>
+        )}
+      </div>
+    </li>
+  );
+}

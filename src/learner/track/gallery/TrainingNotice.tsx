@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import './TrainingNotice.css';
+import { isJobRunning, useTrainingJobs } from './useTrainingJobs';
+
+/** Says how far the assistant is that still makes activities and pictures for the environment. */
+export function TrainingNotice({ competitionId }: { competitionId: string }) {
+  const t = useTranslate();
+  const jobs = useTrainingJobs(competitionId);
+  const [wasRunning, setWasRunning] = useState(false);
+  const [isClosed, setIsClosed] = useState(false);
+  if (!wasRunning && jobs.some(isJobRunning)) setWasRunning(true);
+  if (!wasRunning || isClosed) return null;
+
+  const percent = (jobs.filter((job) => !isJobRunning(job)).length / jobs.length) * 100;
+  return (
+    <div className="TrackThumbnailTrack_Notification" role="status">
+      <span className="TrackThumbnailTrack_Notification_Item-Message">
+        {t('vyx.admin.General.FinishingCreatingTheActivitiesAndBackgroundImages')}
+      </span>
+      <div className="TrackThumbnailTrack_Notification_Item-Close">
+        <IconClickable icon="times" onClick={() => setIsClosed(true)} />
+      </div>
+      <div className="TrackThumbnailTrack_Notification_ProgressBar-Container">
+        <ProgressBar percent={`${percent}%`} />
+      </div>
+    </div>
+  );
+}

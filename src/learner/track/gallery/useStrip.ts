@@ -1,0 +1,77 @@
+import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
+
+/** A press that moves less is a click. */
+const CLICK_RADIUS = 10;
+
+interface Drag {
+  x: number;
+  y: number;
+  scrollLeft: number;
+}
+
+/** A strip of cards that scrolls sideways: by its arrows, or by dragging it with the mouse. */
+export function useStrip(hasMore: boolean) {
+  const ref = useRef<HTMLUListElement>(null);
+  const [ends, setEnds] = useState({ canGoLeft: false, canGoRight: hasMore });
+  const [isDragged, setIsDragged] = useState(false);
+  const drag = useRef<Drag>(null);
+  const wasMoved = useRef(false);
+
+  /** Measured only when somebody comes near, since a page has many strips. */
+  function look() {
+    const strip = ref.current;
+    if (!strip) return;
+    const { scrollLeft, scrollWidth, clientWidth } = strip;
+    const canGoLeft = scrollLeft > 0;
+    const canGoRight = Math.ceil(scrollLeft) < scrollWidth - clientWidth;
+    if (canGoLeft !== ends.canGoLeft || canGoRight !== ends.canGoRight) setEnds({ canGoLeft, canGoRight });
+  }
+
+  function go(direction: 1 | -1) {
+    const strip = ref.current;
+    strip?.scrollBy({ left: direction * strip.clientWidth, behavior: 'smooth' });
+  }
+
+  function press({ clientX, clientY, pointerType, button, currentTarget }: PointerEvent<HTMLElement>) {
+    // Fingers scroll by themselves.
+    if (pointerType !== 'mouse' || button !== 0) return;
+    drag.current = { x: clientX, y: clientY, scrollLeft: currentTarget.scrollLeft };
+    wasMoved.current = false;
+  }
+
+  function move({ clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) {
+    if (!drag.current) return;
+    const { x, y, scrollLeft } = drag.current;
+    currentTarget.scrollLeft = scrollLeft - (clientX - x);
+    if (Math.abs(clientX - x) < CLICK_RADIUS && Math.abs(clientY - y) < CLICK_RADIUS) return;
+    wasMoved.current = true;
+    setIsDragged(true);
+  }
+
+  function release() {
+    drag.current = null;
+    setIsDragged(false);
+  }
+
+  /** The card under the pointer at the end of a drag was not chosen. */
+  function keepFromCards(event: MouseEvent) {
+    if (wasMoved.current) event.stopPropagation();
+    wasMoved.current = false;
+  }
+
+  return {
+    ref,
+    ...ends,
+    isDragged,
+    look,
+    go,
+    handlers: {
+      onScroll: look,
+      onPointerDown: press,
+      onPointerMove: move,
+      onPointerUp: release,
+      onPointerLeave: release,
+      onClickCapture: keepFromCards,
+    },
+  };
+}
