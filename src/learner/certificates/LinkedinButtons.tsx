@@ -14,14 +14,15 @@ import { Button } from '~/shell/ui/Button';
 
 interface LinkedinButtonProps extends CertificateSource {
   block: 'LinkedinShareButton' | 'LinkedinAddToProfileButton';
-  /** key of what it says */
+  /** keys of what it says, and of what it says while it works */
   label: string;
+  busyLabel: string;
   /** page of the network, with what it is told; the picture is the certificate's */
   pageOf: (record: UserCertificateDetail, picture: string) => [path: string, query: Record<string, string>];
 }
 
 /** Takes a certificate to the professional network. */
-function LinkedinButton({ block, label, pageOf, entityTypeId, entityId }: LinkedinButtonProps) {
+function LinkedinButton({ block, label, busyLabel, pageOf, entityTypeId, entityId }: LinkedinButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const [isBusy, setIsBusy] = useState(false);
@@ -44,7 +45,7 @@ function LinkedinButton({ block, label, pageOf, entityTypeId, entityId }: Linked
   return (
     <div className={isBusy ? `${block}--loading` : block}>
       <Button type="2" size="2" icon={['fab', 'linkedin']} disabled={isBusy} clickHandler={open}>
-        {t(isBusy ? `vyx.admin.${block}.Loading` : label)}
+        {t(isBusy ? busyLabel : label)}
       </Button>
     </div>
   );
@@ -55,6 +56,7 @@ export const LinkedinShareButton = (source: CertificateSource) => (
     {...source}
     block="LinkedinShareButton"
     label="vyx.admin.LinkedinShareButton.Share"
+    busyLabel="vyx.admin.LinkedinShareButton.Loading"
     pageOf={(_, url) => ['/sharing/share-offsite/', { url }]}
   />
 );
@@ -78,6 +80,7 @@ export const LinkedinAddToProfileButton = (source: CertificateSource) => (
     {...source}
     block="LinkedinAddToProfileButton"
     label="vyx.admin.LinkedinAddToProfileButton.AddToProfile"
+    busyLabel="vyx.admin.LinkedinAddToProfileButton.Loading"
     pageOf={(record) => ['/profile/add', profileEntry(record)]}
   />
 );

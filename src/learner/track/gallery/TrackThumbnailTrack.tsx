@@ -1,8 +1,10 @@
 import { memo } from 'react';
+import { useParams } from 'react-router';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
 import { TrackCertificateButtons } from '~/learner/certificates/TrackCertificateButtons';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
+import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import type { StartRound } from '../useRoundStart';
@@ -22,6 +24,7 @@ interface TrackThumbnailTrackProps {
 export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: TrackThumbnailTrackProps) {
   const { track, isDark, hasCertificate, onStart } = props;
   const t = useTranslate();
+  const { competitionId = '' } = useParams();
   const isAppMode = useIsAppMode();
   const id = `track-${track.trackId}`;
   const rounds = track.round.filter(({ roundid, status }) => roundid && status !== 'not_participate');
@@ -47,6 +50,7 @@ export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: Trac
             <Icon name="exclamation-circle" label={t('vyx.admin.HomeTrackMain.Mandatory')} />
           )}
         </h2>
+        <EditorShortcut place="galleryTrack" facts={{ competitionId, trackId: track.trackId }} />
         {hasCertificate && (
           <div className="TrackThumbnailTrack__Certificate__Buttons">
             <TrackCertificateButtons track={track} isInGallery />
