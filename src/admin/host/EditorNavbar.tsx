@@ -55,8 +55,8 @@ export function EditorNavbar() {
         <div className="EditorNavbar__title text-sm color-light">{title}</div>
         <BarControls side={position === 'side'} />
         {status === 'failed' && <RightsFailure onRetry={askAgain} />}
-        {command && status === 'known' && <AddressedScreen command={command} />}
       </header>
+      {command && status === 'known' && <AddressedScreen command={command} />}
     </section>
   );
 }
