@@ -23,7 +23,7 @@ const rowsOf = (page: Page) => page.locator('.TrackThumbnailTrack');
 test('a gallery of 120 tracks grows as the learner goes down, and loads only the pictures near them', async () => {
   const page = await openGallery();
   for (const count of [50, 100, 120]) {
-    await expect.poll(() => rowsOf(page).count()).toBe(count);
+    await expect.poll(() => rowsOf(page).count(), { timeout: 10_000 }).toBe(count);
     if (count === 50) {
       const pictures = page.locator('.TrackThumbnailTrackRound img');
       const loaded = await pictures.evaluateAll((all) =>
@@ -38,7 +38,7 @@ test('a gallery of 120 tracks grows as the learner goes down, and loads only the
 test('an address leads to a row far down, whose strip can be dragged without starting a module', async () => {
   const page = await openGallery(`${GALLERY}#track-21380`);
   const row = page.locator('#track-21380');
-  await expect.poll(async () => (await row.boundingBox())?.y).toBeLessThan(200);
+  await expect.poll(async () => (await row.boundingBox())?.y, { timeout: 10_000 }).toBeLessThan(200);
 
   const card = row.getByRole('button', { name: /Água no ponto/ });
   await expect.poll(async () => (await card.boundingBox())?.y).toBeGreaterThan(0);

@@ -3,6 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { CertificateOnDevice } from '~/learner/certificates/CertificateOnDevice';
 import { useCertificate } from '~/learner/certificates/useCertificate';
 import { Button } from '~/shell/ui/Button';
+import './RoundCertificate.css';
 
 interface RoundCertificateProps {
   round: Partial<Round>;
@@ -19,7 +20,7 @@ export function RoundCertificate({ round, label, type }: RoundCertificateProps) 
   const { address, open, close } = useCertificate(source);
   return (
     <>
-      <Button isRectangle type={type} icon="certificate" clickHandler={open}>
+      <Button isRectangle type={type} icon="certificate" customClass="RoundCertificate" clickHandler={open}>
         {t(label)}
       </Button>
       {address && <CertificateOnDevice source={source} address={address} onClose={close} />}
