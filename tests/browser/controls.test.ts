@@ -134,7 +134,7 @@ test('tabs turn with the arrows', async () => {
 
 test('an option is found by typing and chosen with Enter', async () => {
   await openSection('Pickers');
-  const picker = page.locator('.Case').getByRole('combobox').first();
+  const picker = page.locator('input#groups');
   await picker.focus();
   await page.keyboard.type('Grupo 77');
   await page.getByRole('option', { name: 'Grupo 77', exact: true }).waitFor();

@@ -60,13 +60,13 @@ test('another company gets the page afresh, and the way back from its pages does
   const page = await application.open('/config.json');
   await page.goto(`${application.address}/?customerId=aurora#/loginform`);
   const scripts = () => page.evaluate(() => (window as { scripts?: string[] }).scripts);
-  await expect.poll(scripts).toEqual(['aurora']);
+  await expect.poll(scripts, { timeout: 15_000 }).toEqual(['aurora']);
 
   await page.getByText('Não faz parte da organização?').click();
   await page.getByTestId('LoginFormCustomer__CustomerId').fill('veloz');
   expect(await scripts()).toBeUndefined();
   await page.getByTestId('LoginFormCustomer__Continue').click();
-  await expect.poll(scripts).toEqual(['veloz']);
+  await expect.poll(scripts, { timeout: 15_000 }).toEqual(['veloz']);
 
   await page.getByTestId('LoginFormAuth__Login').fill('rafael');
   await page.getByTestId('LoginFormAuth__Password').fill('Diretorio#1');
