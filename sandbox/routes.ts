@@ -14,6 +14,7 @@ import { outside } from './api/outside';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
+import { skills } from './api/skills';
 import { tracks } from './api/tracks';
 import { training } from './api/training';
 import { userRecords } from './api/userRecords';
@@ -48,6 +49,7 @@ export const FAMILIES: Family[] = [
   learners,
   attempts,
   forms,
+  skills,
   fileRequests,
   labels,
   pages,

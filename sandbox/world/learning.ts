@@ -1,3 +1,4 @@
+import type { Skill } from '../../src/admin/skills/skills';
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
@@ -11,6 +12,7 @@ export interface Learning {
   exemptions: Exemption[];
   duels: Duel[];
   achievements: Achievement[];
+  skills: Skill[];
   custom_group_rankings: CustomGroupRanking[];
   acceptance_term: AcceptanceTerm | null;
 }
@@ -41,6 +43,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   exemptions: [],
   duels: [],
   achievements: [],
+  skills: [],
   custom_group_rankings: [],
   acceptance_term: null,
   ...own,

@@ -9,4 +9,8 @@ export interface EditorScreen {
 }
 
 /** All administration screens. What has no row here is offered nowhere: no menu entry, shortcut, button or tab. */
-export const screens: Partial<Record<EditorCommand, EditorScreen>> = {};
+export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
+  'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
+  'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
+  'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },
+};

@@ -1,6 +1,4 @@
-import { useState } from 'react';
-import { getLoginText } from '~/core/translation/loginText';
-import { InputText } from '~/shell/ui/InputText';
+import { InputPassword } from '~/shell/ui/InputPassword';
 
 interface PasswordInputProps {
   id: string;
@@ -15,19 +13,6 @@ interface PasswordInputProps {
   testId?: string;
 }
 
-export function PasswordInput({ label, onChange, toggleVisibility, ...input }: PasswordInputProps) {
-  const [isShown, setIsShown] = useState(false);
-  return (
-    <InputText
-      {...input}
-      type={isShown ? 'text' : 'password'}
-      label={label}
-      onChange={(event) => onChange(event.target.value)}
-      {...(toggleVisibility && {
-        rightIcon: isShown ? 'eye-slash' : 'eye',
-        rightIconLabel: getLoginText('', isShown ? 'Ocultar-senha' : 'Mostrar-senha'),
-        rightIconOnClick: () => setIsShown(!isShown),
-      })}
-    />
-  );
-}
+export const PasswordInput = ({ onChange, ...input }: PasswordInputProps) => (
+  <InputPassword {...input} onChange={(event) => onChange(event.target.value)} />
+);

@@ -41,3 +41,43 @@ test('an administrator switches the administration on, moves its bar and leaves 
   await press('Sair do modo de edição');
   await page.locator('.EditorNavbar').waitFor({ state: 'detached' });
 });
+
+test('a list comes back as it was left, whatever happens in the editor that it opened', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const question = page.getByRole('alertdialog');
+  const name = page.getByRole('textbox', { name: 'Nome' });
+  const { sandbox } = application;
+
+  await press('Ativar área administrativa');
+  const learnersPage = page.url();
+  await press('Gerenciar');
+  await press('Habilidades');
+  await page.getByPlaceholder('Buscar por ID ou nome').click();
+  await page.keyboard.type('Torr');
+  await page.getByText('Preparo', { exact: true }).waitFor({ state: 'detached' });
+  await page.getByText('Torra', { exact: true }).click();
+
+  await name.click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' clara');
+  await page.goBack();
+  await question.getByRole('button', { name: 'Cancelar' }).click();
+
+  sandbox.faults.add({ on: 'PUT /api/*/skills/2', status: 500 });
+  await press('Confirmar');
+  await page.getByText('Não foi possível salvar').waitFor();
+  expect(await name.inputValue()).toBe('Torra clara');
+
+  await press('Confirmar');
+  await page.getByText('Torra clara', { exact: true }).waitFor();
+  expect(await page.getByPlaceholder('Buscar por ID ou nome').inputValue()).toBe('Torr');
+  expect(await page.locator('tbody tr').count()).toBe(1);
+
+  await press('Fechar');
+  await page.locator('.Modal').waitFor({ state: 'detached' });
+  expect(page.url()).toBe(learnersPage);
+});

@@ -2,6 +2,7 @@ import { addDays, subDays } from 'date-fns';
 import { dateText } from '../../kit/serviceDates';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
+import { demoSkills } from '../skills';
 import { AURORA_ACTIVITIES } from './content';
 
 const ANA = 101;
@@ -47,6 +48,18 @@ export const auroraLearning = (now: Date): Learning =>
         value: '500',
       }),
     ],
+    skills: demoSkills(1, [
+      [
+        'Degustação',
+        'Reconhece aroma, corpo e acidez de um café.',
+        'Tasting',
+        'Tells aroma, body and acidity.',
+      ],
+      ['Torra', 'Leva cada grão ao ponto certo.', 'Roasting', 'Brings each bean to its point.'],
+      ['Preparo', 'Faz um bom café com o que a casa tem.'],
+      ['Escuta ativa', 'Entende o que o cliente pede antes de responder.'],
+      ['Trabalho seguro', 'Reconhece riscos no galpão e avisa a tempo.'],
+    ]),
     custom_group_rankings: [
       {
         custom_group_ranking_id: 1,

@@ -1,6 +1,7 @@
 import { subDays } from 'date-fns';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
+import { demoSkills } from '../skills';
 import { VELOZ_ACTIVITIES } from './content';
 
 const RAFAEL = 301;
@@ -15,6 +16,10 @@ export const velozLearning = (now: Date): Learning =>
       { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },
       { challenge_id: 2, round_id: 4010202, challenger_id: NOAH, challenged_id: RAFAEL },
     ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 27).toISOString() })),
+    skills: demoSkills(21, [
+      ['Direção defensiva', 'Antecipa o que os outros fazem na estrada.'],
+      ['Cuidado com a carga', 'Entrega tudo inteiro.'],
+    ]),
     achievements: [
       demoAchievement(4, 401, {
         name: 'Sangue-frio',

@@ -33,6 +33,8 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size'> {
   setRef?: Ref<HTMLInputElement>;
   /** what browsers and password managers may fill in; nothing without it */
   autoComplete?: string;
+  /** style block, for controls made of this one */
+  block?: string;
 }
 
 /** The day that a moment falls on in UTC, as the browser's date field wants it. */
@@ -69,7 +71,7 @@ export function InputText(props: InputTextProps) {
       {...props}
       help={help && helpCustomClass ? { label: help as string, customClass: helpCustomClass } : help}
       field={field}
-      block="InputText"
+      block={props.block ?? 'InputText'}
       className={rightIcon && 'InputText--rightIcon'}
       captionMark={isValidate !== undefined && <ValidMark isValid={isValidate} />}
     >

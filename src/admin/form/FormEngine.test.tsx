@@ -1,0 +1,137 @@
+import { screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { drawInApp } from '../../../tests/drawInApp';
+import { EditorHostContext, type OpenForm } from '../host/editorHost';
+import type { FormElement } from './elements';
+import { FormEngine } from './FormEngine';
+
+interface Track {
+  name: string;
+  hasLimit: boolean;
+  limit: number;
+  kind: number;
+  start: string;
+  links: { title: string }[];
+}
+
+type Tab = 'general' | 'rules';
+const TABS = { general: { label: 'General' }, rules: { label: 'Rules' } };
+
+const drawn = vi.fn();
+const seen = (name: string) => () => {
+  drawn(name);
+  return {};
+};
+
+const ELEMENTS: FormElement<Track, Tab>[] = [
+  { tab: 'general', type: 'InputText', name: 'name', label: 'Name', useProps: seen('name') },
+  {
+    tab: 'general',
+    type: 'Select',
+    name: 'kind',
+    label: 'Kind',
+    options: [
+      { value: 1, label: 'Free' },
+      { value: 2, label: 'In order' },
+    ],
+    useProps: seen('kind'),
+  },
+  { tab: 'rules', type: 'Checkbox', name: 'hasLimit', label: 'Limited' },
+  {
+    tab: 'rules',
+    type: 'InputNumber',
+    name: 'limit',
+    label: 'Limit',
+    required: true,
+    prerequisites: [{ field: 'hasLimit', value: true }],
+  },
+  { tab: 'rules', type: 'InputDateTime', name: 'start', label: 'Start', showTimeSelect: true },
+  {
+    tab: 'rules',
+    name: 'links',
+    fieldArray: [{ type: 'InputText', name: 'title', label: 'Title', required: true }],
+  },
+];
+
+function draw(initialValues: Partial<Track>) {
+  const onSubmit = vi.fn<(values: Track) => Promise<unknown>>(async () => {});
+  const onSaved = vi.fn();
+  let form: OpenForm | undefined;
+  const openForm = (opened: OpenForm) => {
+    form = opened;
+    return () => {};
+  };
+  const app = drawInApp(
+    <EditorHostContext value={{ openForm, goBack() {}, close() {} }}>
+      <FormEngine<Track, Tab>
+        form="trackForm"
+        tabs={TABS}
+        elements={ELEMENTS}
+        {...{ initialValues, onSubmit, onSaved }}
+      />
+    </EditorHostContext>,
+  );
+  return { ...app, onSubmit, onSaved, form: form! };
+}
+
+test('values keep their types, and a form that is as it was has no changes', async () => {
+  const { user, form, onSubmit } = draw({ name: 'Torra', kind: 1, start: '01/02/2026 08:30', links: [] });
+  expect(form.hasChanges()).toBe(false);
+  await user.selectOptions(screen.getByLabelText('Kind'), 'In order');
+  expect(form.hasChanges()).toBe(true);
+
+  await user.click(screen.getByRole('tab', { name: 'Rules' }));
+  expect(screen.getByLabelText('Start')).toHaveProperty('value', '2026-02-01T08:30');
+  expect(screen.queryByLabelText(/Limit$/)).toBeNull();
+  await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
+  await user.type(screen.getByRole('spinbutton'), '0');
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.type(screen.getAllByLabelText('Title')[1]!, 'Second');
+  await user.click(screen.getByRole('button', { name: 'Remove 1' }));
+
+  expect(await form.submit()).toBe(true);
+  expect(onSubmit.mock.calls[0]?.[0]).toEqual({
+    name: 'Torra',
+    kind: 2,
+    start: '01/02/2026 08:30',
+    hasLimit: true,
+    limit: 0,
+    links: [{ title: 'Second' }],
+  });
+  expect(form.hasChanges()).toBe(false);
+});
+
+test('Confirm leads to the first thing that is wrong', async () => {
+  const { user, form, onSubmit } = draw({ name: 'Torra', hasLimit: true });
+  expect(await form.submit()).toBe(false);
+  const limit = await screen.findByRole('spinbutton');
+  await waitFor(() => expect(document.activeElement).toBe(limit));
+
+  // What is not shown is not missing.
+  await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
+  expect(await form.submit()).toBe(true);
+  expect(onSubmit).toHaveBeenCalledTimes(1);
+});
+
+test('a form is saved once at a time, and keeps what was typed when that fails', async () => {
+  const { user, form, onSubmit, onSaved } = draw({});
+  await user.type(screen.getByLabelText('Name'), 'Torra');
+  onSubmit.mockRejectedValueOnce(new Error('The service is down.'));
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  expect(await Promise.all([form.submit(), form.submit()])).toEqual([false, false]);
+  expect([onSubmit.mock.calls.length, onSaved.mock.calls.length]).toEqual([1, 0]);
+  expect(screen.getByLabelText('Name')).toHaveProperty('value', 'Torra');
+  expect(form.hasChanges()).toBe(true);
+
+  await Promise.all([form.submit(), form.submit()]);
+  expect([onSubmit.mock.calls.length, onSaved.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('a keystroke draws its own field alone', async () => {
+  const { user } = draw({ name: '', kind: 1 });
+  await user.click(screen.getByLabelText('Name'));
+  drawn.mockClear();
+  await user.keyboard('Torra');
+  expect(new Set(drawn.mock.calls.flat())).toEqual(new Set(['name']));
+});

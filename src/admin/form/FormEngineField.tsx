@@ -1,0 +1,65 @@
+import { type ComponentType, memo, useMemo, useState } from 'react';
+import { type FieldValues, useController, useFormContext } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { textOf, useTranslatedProps } from '../texts';
+import type { AnyElement, AnyField } from './elements';
+import { fieldKinds } from './fieldKinds';
+import { cellProps } from './formCells';
+import { requiredValidator } from './requiredValidator';
+
+const useNothing = () => undefined;
+
+interface FormEngineFieldProps {
+  element: AnyField & Pick<AnyElement, 'gridSize'> & { customClass?: string };
+  /** place of the field in the form's values, when it is not the element's own name */
+  name?: string;
+}
+
+/** A field of the form. It is drawn anew for its own changes alone. */
+export const FormEngineField = memo(function FormEngineField(props: FormEngineFieldProps) {
+  const {
+    type,
+    name,
+    required,
+    gridSize,
+    customClass,
+    useProps = useNothing,
+    onChange,
+    ...own
+  } = props.element;
+  const t = useTranslate();
+  const form = useFormContext<FieldValues>();
+  const { field, fieldState } = useController({
+    name: props.name ?? name,
+    rules: required ? { validate: requiredValidator } : undefined,
+  });
+  const [startValue] = useState<unknown>(field.value);
+  const more = useProps();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
+  const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
+
+  const { control, bind } = fieldKinds[type];
+  const bound = {
+    value: field.value as never,
+    startValue,
+    change(value: unknown) {
+      field.onChange(value);
+      onChange?.(value, form);
+    },
+  };
+  const Control = control as ComponentType<Record<string, unknown>>;
+  const { className, style } = cellProps(gridSize);
+  return (
+    <Control
+      name={field.name}
+      required={required}
+      onBlur={field.onBlur}
+      customClass={classNames(className, customClass)}
+      style={style}
+      meta={{ touched: true, error: fieldState.error && textOf(t, String(fieldState.error.message)) }}
+      {...inputs}
+      {...(bind as (...args: unknown[]) => object)(bound, inputs)}
+    />
+  );
+});

@@ -1,0 +1,96 @@
+import type { ComponentType } from 'react';
+import type {
+  FieldArray,
+  FieldArrayPath,
+  FieldPath,
+  FieldPathValue,
+  FieldValues,
+  UseFormReturn,
+} from 'react-hook-form';
+import type { FieldKind, PropsOfKind } from './fieldKinds';
+
+/** Texts in these rows stand by key. */
+export interface FormTab {
+  label: string;
+  /** false leaves out the tab with all its fields */
+  visible?: boolean;
+  count?: number;
+  /** marks something that needs attention */
+  alert?: boolean;
+}
+
+/** Holds when the other field has this value, or one of these; without either, when it has any. */
+export type FormPrerequisite<Values extends FieldValues> = {
+  [Name in FieldPath<Values>]: {
+    field: Name;
+    value?: FieldPathValue<Values, Name>;
+    multipleValues?: FieldPathValue<Values, Name>[];
+  };
+}[FieldPath<Values>];
+
+type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [never]
+  ? { tab?: undefined }
+  : { tab: Tab }) & {
+  /** all must hold; until then the element's place stays empty, and nothing in it is required */
+  prerequisites?: FormPrerequisite<Values>[];
+  /** percent of the row, or a greatest width such as "80px"; all of the row without it */
+  gridSize?: number | string;
+};
+
+/** What the form itself gives a control. */
+type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'onBlur' | 'changeHandler';
+
+type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;
+
+type Field<Values extends FieldValues, Kind extends FieldKind> = {
+  type: Kind;
+  name: FieldPath<Values>;
+  required?: boolean;
+  /**
+   * Inputs that are known only while the form is open, such as options from a list that was loaded. A hook that runs in
+   * the field: what it reads draws this field anew, and no other.
+   */
+  useProps?: () => Partial<OwnProps<Kind>>;
+  /** called when somebody has changed the value, for others that depend on it */
+  onChange?: (value: unknown, form: UseFormReturn<Values>) => void;
+} & Partial<OwnProps<Kind>>;
+
+/** One input of the form, of any kind. */
+export type FieldElement<Values extends FieldValues> = {
+  [Kind in FieldKind]: Field<Values, Kind>;
+}[FieldKind];
+
+/** Records in a list, each with the same fields. */
+type GroupElement<Values extends FieldValues> = {
+  [Name in FieldArrayPath<Values>]: {
+    name: Name;
+    label?: string;
+    required?: boolean;
+    fieldArray: FieldArray<Values, Name> extends infer Item extends FieldValues
+      ? FieldElement<Item>[]
+      : never;
+  };
+}[FieldArrayPath<Values>];
+
+/** A part of its own; it reads and changes the form by `useFormContext`. */
+interface ComponentElement {
+  component: ComponentType;
+}
+
+export type FormElement<Values extends FieldValues, Tab extends string = never> = Placed<Values, Tab> &
+  (FieldElement<Values> | GroupElement<Values> | ComponentElement);
+
+/** The same without the types of one record, for what draws the elements of all. */
+export type AnyField = { type: FieldKind; name: string } & Pick<
+  Field<FieldValues, FieldKind>,
+  'required' | 'useProps' | 'onChange'
+>;
+export type AnyElement = {
+  tab?: string;
+  prerequisites?: { field: string; value?: unknown; multipleValues?: unknown[] }[];
+  gridSize?: number | string;
+} & (
+  | AnyField
+  | { name: string; label?: string; required?: boolean; fieldArray: AnyField[] }
+  | ComponentElement
+);

@@ -1,0 +1,92 @@
+import type { ChangeEvent, ComponentProps, ComponentType } from 'react';
+import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
+import { Autocomplete } from '~/shell/ui/Autocomplete';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputColor } from '~/shell/ui/InputColor';
+import { InputDateTime } from '~/shell/ui/InputDateTime';
+import { InputMask } from '~/shell/ui/InputMask';
+import { InputNumber } from '~/shell/ui/InputNumber';
+import { InputPassword } from '~/shell/ui/InputPassword';
+import { InputText } from '~/shell/ui/InputText';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { RichText } from '~/shell/ui/richtext/RichText';
+import { Select } from '~/shell/ui/Select';
+import { SelectDynamic } from '~/shell/ui/SelectDynamic';
+import { TextArea } from '~/shell/ui/TextArea';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+
+/** A field of the form, as a kind binds its control to it. */
+interface BoundField {
+  /** of the type that the control takes */
+  value: never;
+  change: (value: unknown) => void;
+  /** what the form opened with */
+  startValue: unknown;
+}
+
+/** `bind` gives the control its value, and says how a change becomes the form's. */
+const kind = <Props extends object>(
+  control: ComponentType<Props>,
+  bind: (field: BoundField, props: Props) => Partial<Props>,
+) => ({ control, bind });
+
+type Typed = ChangeEvent<{ value: string } & Element>;
+
+const bindText = ({ value, change }: BoundField) => ({
+  value,
+  onChange: ({ target }: Typed) => change(target.value),
+});
+
+/** Browsers hand back a text, whatever the option's own value is. */
+const bindChoice = ({ value, change }: BoundField, options: { value: unknown }[]) => ({
+  value,
+  onChange: ({ target }: Typed) =>
+    change(options.find((option) => String(option.value) === target.value)?.value ?? null),
+});
+
+/** Settings keep their numbers as text, and get them back so. */
+const numberOf = (entered: string, startValue: unknown) => {
+  if (typeof startValue === 'string') return entered;
+  return entered === '' ? null : Number(entered);
+};
+
+/**
+ * Every kind of field. A new one is a row here; a control that few forms have comes by `lazyScreen`, so that the others
+ * do not load it.
+ */
+export const fieldKinds = {
+  AnimatedMultiSelect: kind(AnimatedMultiSelect, ({ value, change }, { options }) => ({
+    value: options.filter((option) => ((value ?? []) as unknown[]).includes(option.value)),
+    changeHandler: (chosen) => change(chosen.map((option) => option.value)),
+  })),
+  Autocomplete: kind(Autocomplete, ({ change }) => ({
+    onSuggestionSelected: ({ id, label }) => change(id ?? label),
+  })),
+  Checkbox: kind(Checkbox, ({ value, change }) => ({
+    checked: value ?? false,
+    onChange: ({ target }) => change(target.checked),
+  })),
+  InputColor: kind(InputColor, ({ value, change }) => ({
+    value,
+    onChange: (_, color) => change(color.value),
+  })),
+  InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
+  InputMask: kind(InputMask, bindText),
+  InputNumber: kind(InputNumber, ({ value, change, startValue }) => ({
+    value,
+    onChange: ({ target }) => change(numberOf(target.value, startValue)),
+  })),
+  InputPassword: kind(InputPassword, bindText),
+  InputText: kind(InputText, bindText),
+  RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
+  RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change })),
+  Select: kind(Select, (field, { options }) => bindChoice(field, options)),
+  SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),
+  TextArea: kind(TextArea, bindText),
+  ToggleSwitch: kind(ToggleSwitch, ({ value, change }) => ({ checked: value, onChange: change })),
+};
+
+export type FieldKind = keyof typeof fieldKinds;
+
+/** The inputs of a kind's control. */
+export type PropsOfKind<Kind extends FieldKind> = ComponentProps<(typeof fieldKinds)[Kind]['control']>;

@@ -1,0 +1,19 @@
+import { createContext, useContext } from 'react';
+import type { FieldValues } from 'react-hook-form';
+import type { GoOn } from './useFormSave';
+
+interface FormActions {
+  /**
+   * Saves what was changed and then goes on, for buttons that lead to another screen. When something is wrong or cannot
+   * be saved, the form stays.
+   */
+  saveFirst: (goOn: GoOn<FieldValues>) => void;
+}
+
+export const FormActionsContext = createContext<FormActions | undefined>(undefined);
+
+export function useFormActions(): FormActions {
+  const actions = useContext(FormActionsContext);
+  if (!actions) throw new Error('This part stands in a form.');
+  return actions;
+}

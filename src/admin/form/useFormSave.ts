@@ -1,0 +1,85 @@
+import { type RefObject, useRef, useState } from 'react';
+import type { FieldErrors, FieldValues, Path, PathValue, UseFormReturn } from 'react-hook-form';
+import { getGeneralCatchError } from '~/core/errors';
+
+/** Writes what a save has found out into the form, such as the id of a new record. */
+export type KeepValues<Values> = (known: Partial<Values>) => void;
+
+/** Saves everything, or rejects after it has told why not. */
+export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
+
+/** Leads on from a saved form. */
+export type GoOn<Values> = (values: Values) => void;
+
+/** Fields without a value, unticked boxes and empty lists: the form adds them to a record that lacks them. */
+const isBlank = (value: unknown) =>
+  value === null || value === '' || value === false || (Array.isArray(value) && value.length === 0);
+
+const contentOf = (values: unknown) =>
+  JSON.stringify(values, (_, value: unknown) => (isBlank(value) ? undefined : value));
+
+/** A text with markup reaches the form when the focus leaves it. */
+function takeInText(root: HTMLElement | null) {
+  const active = document.activeElement as HTMLElement | null;
+  if (!active?.isContentEditable || !root?.contains(active)) return;
+  active.blur();
+  active.focus();
+}
+
+interface FormSaveOptions<Values extends FieldValues> {
+  form: UseFormReturn<Values>;
+  root: RefObject<HTMLElement | null>;
+  onSubmit: SaveForm<Values>;
+  onInvalid: (errors: FieldErrors<Values>) => void;
+}
+
+/** Checks and saves a form, one time at a time, and knows whether there is anything to save. */
+export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
+  const { form, root, onSubmit, onInvalid } = options;
+  const [isSaving, setIsSaving] = useState(false);
+  const running = useRef<Promise<boolean>>(undefined);
+  const saved = useRef<string>(undefined);
+  saved.current ??= contentOf(form.getValues());
+
+  const keep: KeepValues<Values> = (known) => {
+    for (const [name, value] of Object.entries(known)) {
+      form.setValue(name as Path<Values>, value as PathValue<Values, Path<Values>>);
+    }
+  };
+
+  async function saveOnce(goOn?: GoOn<Values>) {
+    let isSaved = false;
+    const check = form.handleSubmit(async (values) => {
+      setIsSaving(true);
+      try {
+        await onSubmit(values, keep);
+        saved.current = contentOf(form.getValues());
+        isSaved = true;
+      } catch (error) {
+        getGeneralCatchError(error);
+      } finally {
+        setIsSaving(false);
+      }
+    }, onInvalid);
+    await check();
+    // Whoever has left meanwhile is where they want to be.
+    if (isSaved && root.current) goOn?.(form.getValues());
+    return isSaved;
+  }
+
+  return {
+    isSaving,
+    hasChanges() {
+      takeInText(root.current);
+      return contentOf(form.getValues()) !== saved.current;
+    },
+    /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */
+    save(goOn?: GoOn<Values>) {
+      takeInText(root.current);
+      running.current ??= saveOnce(goOn).finally(() => {
+        running.current = undefined;
+      });
+      return running.current;
+    },
+  };
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import type { useLoad } from '../useLoad';
+import './EditorDefaultList.css';
+import { EmptyList } from './EmptyList';
+import { ListButtons } from './ListButtons';
+import { ListRows, PAGE_SIZE } from './ListRows';
+import { ListSearch } from './ListSearch';
+import type { EditorListProps } from './types';
+import type { useListFilters } from './useListFilters';
+
+interface ListViewProps<Row extends object>
+  extends EditorListProps<Row>,
+    ReturnType<typeof useListFilters>,
+    Partial<ReturnType<typeof useLoad>> {
+  /** the same list until the records are others */
+  rows: Row[];
+}
+
+/** The selected rows and the page in sight; both start anew with other records, the selection with another page too. */
+function useSight<Row extends object>(rows: Row[], filters: object) {
+  const start = { rows, filters, page: 1, selected: [] as Row[], table: 0 };
+  const [sight, setSight] = useState(start);
+  const show = (page: number) => ({ ...start, page, table: sight.table + 1 });
+  if (sight.filters !== filters) setSight(show(1));
+  else if (sight.rows !== rows) setSight(show(Math.min(sight.page, Math.ceil(rows.length / PAGE_SIZE) || 1)));
+  return {
+    ...sight,
+    openPage: (page: number) => setSight(show(page)),
+    select: (selected: Row[]) => setSight({ ...sight, selected }),
+  };
+}
+
+/** The body of every list of the administration. */
+export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>) {
+  const { rows, filters, changeFilters, status = 'loaded', askAgain, ...list } = props;
+  const { testId = '', search, beforeList, canLoadAll } = list;
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
+  const { page, selected, table, openPage, select } = useSight(rows, filters);
+  const canAdd = true;
+  const buttons = { list, filters, selected, canAdd, hasRows: rows.length > 0 };
+
+  return (
+    <div className="EditorDefaultList" data-testid={testId} id="step1_UserManagement">
+      <div className="EditorDefaultList__header" id="step2_UserManagement">
+        {search && (
+          <ListSearch
+            value={filters.search ?? ''}
+            onSearch={(text) => changeFilters({ search: text })}
+            placeholder={search}
+            testId={`${testId}__Search`}
+          />
+        )}
+        <ListButtons {...buttons} />
+      </div>
+      {beforeList}
+      <div className="EditorDefaultList__list">
+        {status === 'loading' && <Spinner />}
+        {status === 'failed' && askAgain && <LoadFailed onRetry={askAgain} />}
+        {status === 'loaded' && rows.length > 0 && (
+          <ListRows
+            key={table}
+            {...{ list, rows, page, filters }}
+            onPageChange={openPage}
+            onSelect={select}
+            onLoadAll={canLoadAll && !filters.loadAll ? () => changeFilters({ loadAll: 'true' }) : undefined}
+          />
+        )}
+      </div>
+      {status === 'loaded' && rows.length === 0 && (
+        <EmptyList
+          list={list as object as EditorListProps<object>}
+          filters={filters}
+          isNarrowed={!canAdd || !list.add || Boolean(filters.search)}
+        />
+      )}
+      {status === 'loaded' && rows.length > PAGE_SIZE && (
+        <div className="EditorDefaultList__footer">
+          <ListButtons {...buttons} isFooter />
+        </div>
+      )}
+      {isSubmitting && <Spinner fullscreen />}
+    </div>
+  );
+}

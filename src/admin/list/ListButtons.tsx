@@ -1,0 +1,68 @@
+import { useLocation } from 'react-router';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { textOf } from '../texts';
+import type { EditorListProps } from './types';
+import { idsOf, type ListFilters } from './useListFilters';
+
+type Add = EditorListProps<object>['add'];
+
+/** What the add button does: it leads to a screen, with the records that the list is narrowed down to, or acts. */
+export function useAddAction(add: Add, filters: ListFilters) {
+  const { pathname } = useLocation();
+  if (!add || typeof add === 'function') return { clickHandler: add };
+  const { command, params, onOpen } = add;
+  return {
+    link: pathname + editorQuery(command, { ...idsOf(filters), ...params }),
+    clickHandler: onOpen,
+    callClickHandlerOnAddAction: onOpen !== undefined,
+  };
+}
+
+interface ListButtonsProps<Row extends object> {
+  list: EditorListProps<Row>;
+  filters: ListFilters;
+  selected: Row[];
+  hasRows: boolean;
+  canAdd: boolean;
+  /** below a long list most of them stand a second time */
+  isFooter?: boolean;
+}
+
+export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
+  const { list, filters, selected, hasRows, canAdd, isFooter } = props;
+  const { bulkActions = [], testId = '' } = list;
+  const t = useTranslate();
+  const add = useAddAction(list.add as Add, filters);
+  const offered = bulkActions.filter(({ isOnTopOnly }) => hasRows && !(isFooter && isOnTopOnly));
+
+  return (
+    <div className="EditorDefaultList__header__buttons">
+      {offered.map(({ label, run, allows, testId: ownId = '', ...look }) => (
+        <Button
+          key={label}
+          {...look}
+          size="2"
+          testId={isFooter ? undefined : testId + ownId}
+          disabled={selected.length === 0 || allows?.(selected) === false}
+          clickHandler={() => run(selected)}
+        >
+          {`${textOf(t, label)} (${selected.length})`}
+        </Button>
+      ))}
+      {list.add && canAdd && (
+        <Button
+          {...add}
+          id={isFooter ? undefined : 'step4_UserManagement'}
+          testId={isFooter ? undefined : `${testId}__BtnAdd`}
+          size="2"
+          icon="plus"
+        >
+          {textOf(t, list.label)}
+        </Button>
+      )}
+      {list.buttons}
+    </div>
+  );
+}

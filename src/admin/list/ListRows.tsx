@@ -1,0 +1,78 @@
+import { mapValues } from 'es-toolkit';
+import { useMemo } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Pagination } from '~/shell/ui/table/Pagination';
+import { Table } from '~/shell/ui/table/Table';
+import { textOf } from '../texts';
+import type { EditorListProps } from './types';
+import { idsOf, type ListFilters } from './useListFilters';
+
+export const PAGE_SIZE = 10;
+
+interface ListRowsProps<Row extends object> {
+  list: EditorListProps<Row>;
+  rows: Row[];
+  page: number;
+  onPageChange: (page: number) => void;
+  onSelect: (rows: Row[]) => void;
+  filters: ListFilters;
+  onLoadAll?: () => void;
+}
+
+/** The table, its pages, and how much of the list is in sight. */
+export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
+  const { list, rows, page, filters, onLoadAll } = props;
+  const { columns, id, edit, isPaged, bulkActions, command, ...handedOn } = list;
+  const t = useTranslate();
+  const named = useMemo(
+    () =>
+      mapValues(columns, (column) => ({
+        ...column,
+        label: typeof column.label === 'string' ? textOf(t, column.label) : column.label,
+      })),
+    [columns, t],
+  );
+
+  const first = isPaged ? (page - 1) * PAGE_SIZE : 0;
+  const shown = isPaged
+    ? rows.slice(first, first + PAGE_SIZE).map((row, place) => ({ ...row, order: first + place + 1 }))
+    : rows;
+  const range = isPaged ? `${first + 1} - ${first + shown.length}` : shown.length;
+  return (
+    <>
+      <Table<Row>
+        {...handedOn}
+        data={shown}
+        columns={named}
+        keyField={id}
+        hasCheckbox={Boolean(bulkActions?.length)}
+        onSelectedChange={props.onSelect}
+        allowDragDrop={Boolean(list.onDragDrop)}
+        {...(edit && {
+          hasEditButton: true,
+          editCmd: edit.command,
+          // The pressed row's own ids win over those that the address names.
+          editParams: { ...idsOf(filters), ...edit.params },
+          clickHandler: edit.onOpen,
+        })}
+      />
+      {isPaged && rows.length > PAGE_SIZE && (
+        <Pagination
+          currentPage={page}
+          totalPages={Math.ceil(rows.length / PAGE_SIZE)}
+          onPageChange={props.onPageChange}
+        />
+      )}
+      <p className="EditorDefaultList__list__count">
+        {t('vyx.admin.EditorDefaultList.EditorDefaultListDisplay')} {range}{' '}
+        {t('vyx.admin.EditorDefaultList.EditorDefaultListRegister')}
+      </p>
+      {onLoadAll && (
+        <Button type="2" size="2" clickHandler={onLoadAll}>
+          {t('vyx.admin.EditorDefaultList.BtnLoadAll')}
+        </Button>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { IconName } from '~/shell/ui/Icon';
+import type { TableColumns, TableProps } from '~/shell/ui/table/types';
+import type { EditorParams } from '~/shell/useEditorRoute';
+
+// Texts in these rows stand by key.
+
+/** Something done to the selected rows; its button tells how many there are. */
+export interface BulkAction<Row> {
+  label: string;
+  icon?: IconName;
+  type?: string;
+  testId?: string;
+  run: (rows: Row[]) => void;
+  /** false while the selection holds a row that it cannot be done to */
+  allows?: (rows: Row[]) => boolean;
+  /** stands above the list alone, even above a long one */
+  isOnTopOnly?: boolean;
+}
+
+type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePermanentlyAction' | 'onDragDrop';
+
+export interface EditorListProps<Row extends object> extends Pick<TableProps<Row>, HandedOn> {
+  /** one of what the list holds, such as "Skill" */
+  label: string;
+  /** the list's own screen; anywhere else it filters in place */
+  command: EditorCommand;
+  testId?: string;
+  columns: TableColumns;
+  /** field that tells the records apart */
+  id: keyof Row & string;
+  /** prompt of the search; without it there is none */
+  search?: string;
+  /** the screen that makes another one, or what does */
+  add?: { command: EditorCommand; params?: EditorParams; onOpen?: () => void } | (() => void);
+  /** the screen that a row opens; its parameters name fields of the row */
+  edit?: {
+    command: EditorCommand;
+    params: Record<string, (keyof Row & string) | number>;
+    onOpen?: () => void;
+  };
+  bulkActions?: BulkAction<Row>[];
+  /** further buttons beside them */
+  buttons?: ReactNode;
+  /** controls between the buttons and the rows */
+  beforeList?: ReactNode;
+  /** ten rows a page */
+  isPaged?: boolean;
+  /** offers all rows where only the newest are loaded at first */
+  canLoadAll?: boolean;
+}

@@ -1,0 +1,23 @@
+import { idList, recordList } from '../list/recordList';
+import { loadSkills, withTexts } from './skills';
+
+export default recordList({
+  label: 'vyx.admin.SkillList.Skill',
+  command: 'skill/all',
+  testId: 'SkillList',
+  entity: 'skills',
+  load: (customerId, { search }) => loadSkills(customerId, search),
+  read: withTexts,
+  id: 'skill_id',
+  columns: {
+    skill_id: { label: '#' },
+    name: { label: 'vyx.admin.SkillList.Name' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
+  add: { command: 'skill/add' },
+  edit: { command: 'skill/edit', params: { skillId: 'skill_id' } },
+  remove: {
+    question: 'vyx.admin.SkillList.MessageAlertDelete',
+    request: (skills) => ({ url: 'skills', params: { skillIds: idList(skills, 'skill_id') } }),
+  },
+});

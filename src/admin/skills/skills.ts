@@ -1,0 +1,43 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { MAX_TAKE } from '~/data/listConstants';
+import { defineRecordLoad } from '../editors/useRecord';
+import { type LanguageText, textInPortuguese } from '../languageTexts';
+
+/** A competence in which learners collect points. */
+export interface Skill {
+  skill_id: number;
+  name_languages: LanguageText[];
+  description_languages: LanguageText[];
+  score: number;
+  skill_type_id: string;
+  max_score: number;
+  /** active */
+  status: boolean;
+  /** shown on the learners' profile */
+  visible: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    skill: ResultBody<Skill>;
+    skills: ListBody<Skill>;
+  }
+}
+
+export const loadSkill = defineRecordLoad('skill', 'skills');
+
+export const loadSkills = defineLoad({
+  entity: 'skills',
+  request: (customerId: string, search = '', skip = 0, take = MAX_TAKE) => ({
+    url: `/${customerId}/skills`,
+    params: { skip, take, search },
+    shouldCamelizeKeys: false,
+  }),
+});
+
+/** A skill with the two texts that the administration shows and edits. */
+export const withTexts = (skill: Skill) => ({
+  ...skill,
+  name: textInPortuguese(skill.name_languages),
+  description: textInPortuguese(skill.description_languages),
+});

@@ -1,0 +1,29 @@
+import { useMemo } from 'react';
+import { type Translate, useTranslate } from '~/core/translation/translate';
+
+const KEY = /^(vyx\.|general_)/;
+
+/** Rows of data name their texts by key; names from records, and signs such as "#", stay as they are. */
+export const textOf = (t: Translate, text: string) => (KEY.test(text) ? t(text) : text);
+
+const isNamed = (entry: unknown): entry is { label: string } =>
+  typeof (entry as { label?: unknown } | null)?.label === 'string';
+
+/** A control's inputs with their texts, those of its options among them, in the person's language. */
+export function translateProps<Props extends object>(t: Translate, props: Props): Props {
+  const translated = Object.entries(props).map(([name, value]) => {
+    if (typeof value === 'string') return [name, textOf(t, value)];
+    if (!Array.isArray(value)) return [name, value];
+    return [
+      name,
+      value.map((entry) => (isNamed(entry) ? { ...entry, label: textOf(t, entry.label) } : entry)),
+    ];
+  });
+  return Object.fromEntries(translated) as Props;
+}
+
+/** `translateProps` for inputs that seldom change. */
+export function useTranslatedProps<Props extends object>(props: Props): Props {
+  const t = useTranslate();
+  return useMemo(() => translateProps(t, props), [t, props]);
+}

@@ -1,0 +1,20 @@
+import './StepGroup.css';
+import { StepItem } from './StepItem';
+
+interface StepGroupProps {
+  steps: string[];
+  activeStep?: string;
+  /** each as wide as its text */
+  fitWidth?: boolean;
+  stepWidth?: number | string;
+  onStepClick?: (step: string) => void;
+}
+
+/** The steps of a wizard in a row. */
+export const StepGroup = ({ steps, activeStep, onStepClick, ...look }: StepGroupProps) => (
+  <div className="StepGroup">
+    {steps.map((step) => (
+      <StepItem key={step} text={step} active={step === activeStep} onClick={onStepClick} {...look} />
+    ))}
+  </div>
+);
