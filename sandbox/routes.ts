@@ -8,6 +8,7 @@ import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
+import { moduleLists } from './api/moduleLists';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
@@ -50,6 +51,7 @@ export const FAMILIES: Family[] = [
   attempts,
   forms,
   skills,
+  moduleLists,
   fileRequests,
   labels,
   pages,

@@ -51,6 +51,8 @@ export interface AppConfig {
   exclusiveAppCustomerId: string;
   /** companies whose people choose among their environments by progress; `keltrin` when left out */
   progressOrderedPickerCustomers?: string[];
+  /** companies that may offer courses of the outside course provider; none when left out */
+  courseProviderCustomers?: string[];
 }
 
 let config: AppConfig | undefined;

@@ -6,6 +6,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import type { KeepValues } from '../form/useFormSave';
+import { saveAll } from '../saveAll';
 
 type Identity = ReturnType<typeof selectIdentity>;
 
@@ -23,15 +24,6 @@ export interface RecordSave<Values> {
   /** what the page beneath shows of it */
   reload?: ReloadKey[];
 }
-
-/** Waits for all, and then fails if one has: what is busy until the last of them has ended must not end before. */
-const allSettled =
-  (saves: AppThunk<Promise<unknown>>[]): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const outcomes = await Promise.allSettled(saves.map((save) => dispatch(save)));
-    const failure = outcomes.find(({ status }) => status === 'rejected');
-    if (failure) throw (failure as PromiseRejectedResult).reason;
-  };
 
 /** The id that the service has given a new record. */
 function newId(answer: unknown, field: string): unknown {
@@ -56,6 +48,6 @@ export const saveRecordOf =
     const answer = await dispatch(saveRecord(`/${customerId}/${path}`, values[id] as number, record));
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
     keep(given);
-    if (also) await dispatch(allSettled(also({ ...values, ...given }, identity)));
+    if (also) await dispatch(saveAll(also({ ...values, ...given }, identity)));
     for (const key of reload) dispatch(reloadData(key));
   };

@@ -3,7 +3,7 @@ import { type FieldValues, useController, useFormContext } from 'react-hook-form
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { textOf, useTranslatedProps } from '../texts';
-import type { AnyElement, AnyField } from './elements';
+import type { AnyField } from './elements';
 import { fieldKinds } from './fieldKinds';
 import { cellProps } from './formCells';
 import { requiredValidator } from './requiredValidator';
@@ -11,7 +11,7 @@ import { requiredValidator } from './requiredValidator';
 const useNothing = () => undefined;
 
 interface FormEngineFieldProps {
-  element: AnyField & Pick<AnyElement, 'gridSize'> & { customClass?: string };
+  element: AnyField & { customClass?: string };
   /** place of the field in the form's values, when it is not the element's own name */
   name?: string;
 }

@@ -28,14 +28,17 @@ export type FormPrerequisite<Values extends FieldValues> = {
   };
 }[FieldPath<Values>];
 
+interface Sized {
+  /** percent of the row, or a greatest width such as "80px"; all of the row without it */
+  gridSize?: number | string;
+}
+
 type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [never]
   ? { tab?: undefined }
   : { tab: Tab }) & {
   /** all must hold; until then the element's place stays empty, and nothing in it is required */
   prerequisites?: FormPrerequisite<Values>[];
-  /** percent of the row, or a greatest width such as "80px"; all of the row without it */
-  gridSize?: number | string;
-};
+} & Sized;
 
 /** What the form itself gives a control. */
 type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'onBlur' | 'changeHandler';
@@ -53,7 +56,8 @@ type Field<Values extends FieldValues, Kind extends FieldKind> = {
   useProps?: () => Partial<OwnProps<Kind>>;
   /** called when somebody has changed the value, for others that depend on it */
   onChange?: (value: unknown, form: UseFormReturn<Values>) => void;
-} & Partial<OwnProps<Kind>>;
+} & Sized &
+  Partial<OwnProps<Kind>>;
 
 /** One input of the form, of any kind. */
 export type FieldElement<Values extends FieldValues> = {
@@ -83,14 +87,14 @@ export type FormElement<Values extends FieldValues, Tab extends string = never> 
 /** The same without the types of one record, for what draws the elements of all. */
 export type AnyField = { type: FieldKind; name: string } & Pick<
   Field<FieldValues, FieldKind>,
-  'required' | 'useProps' | 'onChange'
+  'required' | 'useProps' | 'onChange' | 'gridSize'
 >;
 export type AnyElement = {
   tab?: string;
   prerequisites?: { field: string; value?: unknown; multipleValues?: unknown[] }[];
-  gridSize?: number | string;
-} & (
-  | AnyField
-  | { name: string; label?: string; required?: boolean; fieldArray: AnyField[] }
-  | ComponentElement
-);
+} & Sized &
+  (
+    | AnyField
+    | { name: string; label?: string; required?: boolean; fieldArray: AnyField[] }
+    | ComponentElement
+  );

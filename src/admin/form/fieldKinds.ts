@@ -14,6 +14,7 @@ import { Select } from '~/shell/ui/Select';
 import { SelectDynamic } from '~/shell/ui/SelectDynamic';
 import { TextArea } from '~/shell/ui/TextArea';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { RecordSelect } from '../choices/RecordSelect';
 
 /** A field of the form, as a kind binds its control to it. */
 interface BoundField {
@@ -79,6 +80,7 @@ export const fieldKinds = {
   InputPassword: kind(InputPassword, bindText),
   InputText: kind(InputText, bindText),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
+  RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),
   RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change })),
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
   SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),

@@ -6,6 +6,7 @@ import type { useLoad } from '../useLoad';
 import './EditorDefaultList.css';
 import { EmptyList } from './EmptyList';
 import { ListButtons } from './ListButtons';
+import { ListFilterBar } from './ListFilterBar';
 import { ListRows, PAGE_SIZE } from './ListRows';
 import { ListSearch } from './ListSearch';
 import type { EditorListProps } from './types';
@@ -35,17 +36,21 @@ function useSight<Row extends object>(rows: Row[], filters: object) {
 
 /** The body of every list of the administration. */
 export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>) {
-  const { rows, filters, changeFilters, status = 'loaded', askAgain, ...list } = props;
-  const { testId = '', search, beforeList, canLoadAll } = list;
+  const { rows, filters, changeFilters, status = 'loaded', askAgain, narrowedBy = [], ...list } = props;
+  const { testId = '', search, beforeList, canLoadAll, required = [] } = list;
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { page, selected, table, openPage, select } = useSight(rows, filters);
-  const canAdd = true;
+  const canAdd = required.every((name) => filters[name]);
+  // Activities are found in all environments, other records only in one.
+  const isBeforeEnvironment =
+    narrowedBy.includes('competitionId') && !narrowedBy.includes('activityTypeId') && !filters.competitionId;
   const buttons = { list, filters, selected, canAdd, hasRows: rows.length > 0 };
 
   return (
     <div className="EditorDefaultList" data-testid={testId} id="step1_UserManagement">
       <div className="EditorDefaultList__header" id="step2_UserManagement">
-        {search && (
+        <ListFilterBar names={narrowedBy} {...{ filters, changeFilters, testId }} />
+        {search && !isBeforeEnvironment && (
           <ListSearch
             value={filters.search ?? ''}
             onSearch={(text) => changeFilters({ search: text })}

@@ -3,6 +3,9 @@ import type { EditorCommand } from '~/data/editorCommands';
 import type { IconName } from '~/shell/ui/Icon';
 import type { TableColumns, TableProps } from '~/shell/ui/table/types';
 import type { EditorParams } from '~/shell/useEditorRoute';
+import type { ChoiceName } from '../choices/choices';
+
+export type ListFilterName = ChoiceName;
 
 // Texts in these rows stand by key.
 
@@ -30,6 +33,10 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   columns: TableColumns;
   /** field that tells the records apart */
   id: keyof Row & string;
+  /** what it can be narrowed down by */
+  narrowedBy?: ListFilterName[];
+  /** of these, those without which nothing can be added */
+  required?: ListFilterName[];
   /** prompt of the search; without it there is none */
   search?: string;
   /** the screen that makes another one, or what does */

@@ -1,0 +1,141 @@
+import { maskitoTimeOptionsGenerator } from '@maskito/kit';
+import { useState } from 'react';
+import type { FormElement } from '~/admin/form/elements';
+import { FormEngine } from '~/admin/form/FormEngine';
+import { EditorHostContext, type OpenForm } from '~/admin/host/editorHost';
+import { Button } from '~/shell/ui/Button';
+import { Case } from '../Case';
+
+export const title = 'Form';
+
+interface Person {
+  name: string;
+  about: string;
+  notes: string;
+  password: string;
+  age: number;
+  isActive: boolean;
+  hasLimit: boolean;
+  limit: number;
+  color: string;
+  start: string;
+  day: string;
+  hour: string;
+  language: number;
+  audience: string;
+  topics: number[];
+  city: string;
+  role: number;
+  links: { title: string; address: string }[];
+}
+
+interface People {
+  people: Person[];
+}
+
+const LANGUAGES = [
+  { value: 1, label: 'Português' },
+  { value: 2, label: 'English' },
+  { value: 3, label: 'Español' },
+];
+const TIME = maskitoTimeOptionsGenerator({ mode: 'HH:MM' });
+const never = () => {};
+
+/** Every kind of field once, for the person at this place. */
+function personElements(place: number): FormElement<People>[] {
+  const at = `people.${place}` as const;
+  return [
+    { type: 'InputText', name: `${at}.name`, label: 'Nome', required: true, gridSize: 50 },
+    { type: 'InputPassword', name: `${at}.password`, label: 'Senha', toggleVisibility: true, gridSize: 50 },
+    { type: 'InputNumber', name: `${at}.age`, label: 'Idade', gridSize: 25 },
+    {
+      type: 'InputMask',
+      name: `${at}.hour`,
+      label: 'Horário',
+      mask: TIME,
+      placeholder: '08:30',
+      gridSize: 25,
+    },
+    { type: 'InputColor', name: `${at}.color`, label: 'Cor', gridSize: 50 },
+    { type: 'Select', name: `${at}.language`, label: 'Idioma', options: LANGUAGES, gridSize: 50 },
+    {
+      type: 'SelectDynamic',
+      name: `${at}.role`,
+      label: 'Função',
+      options: LANGUAGES,
+      onAdd: never,
+      onEdit: never,
+      onDelete: never,
+      gridSize: 50,
+    },
+    { type: 'InputDateTime', name: `${at}.start`, label: 'Início', showTimeSelect: true, gridSize: 50 },
+    { type: 'InputDateTime', name: `${at}.day`, label: 'Dia', gridSize: 50 },
+    { type: 'RadioGroup', name: `${at}.audience`, label: 'Público', inline: true, options: LANGUAGES },
+    { type: 'AnimatedMultiSelect', name: `${at}.topics`, title: 'Temas', options: LANGUAGES },
+    {
+      type: 'Autocomplete',
+      name: `${at}.city`,
+      placeholder: 'Cidade',
+      suggestions: [{ id: 1, label: 'Belo Horizonte' }],
+    },
+    {
+      type: 'ToggleSwitch',
+      name: `${at}.isActive`,
+      label: 'Participa do ranking',
+      size: 'xs',
+      orientation: 'left',
+    },
+    { type: 'Checkbox', name: `${at}.hasLimit`, label: 'Tem limite de tempo', gridSize: 50 },
+    {
+      type: 'InputNumber',
+      name: `${at}.limit`,
+      label: 'Limite em minutos',
+      gridSize: 50,
+      required: true,
+      prerequisites: [{ field: `${at}.hasLimit`, value: true }],
+    },
+    { type: 'TextArea', name: `${at}.notes`, label: 'Observações', rows: 3 },
+    { type: 'RichText', name: `${at}.about`, label: 'Apresentação' },
+    {
+      name: `${at}.links`,
+      label: 'Links',
+      fieldArray: [
+        { type: 'InputText', name: 'title', label: 'Título', gridSize: 50, required: true },
+        { type: 'InputText', name: 'address', label: 'Endereço', gridSize: 50 },
+      ],
+    },
+  ];
+}
+
+/** 6 × 17 fields, beside the lists of links. */
+const ELEMENTS = [0, 1, 2, 3, 4, 5].flatMap(personElements);
+
+export default function FormSection() {
+  const [host] = useState(() => {
+    const forms: OpenForm[] = [];
+    return {
+      forms,
+      openForm(form: OpenForm) {
+        forms.push(form);
+        return () => void forms.splice(forms.indexOf(form), 1);
+      },
+      goBack: never,
+      close: never,
+    };
+  });
+  const [saved, setSaved] = useState<People>();
+  return (
+    <Case title="Every kind of field, a hundred long">
+      <EditorHostContext value={host}>
+        <FormEngine<People>
+          form="catalogueForm"
+          elements={ELEMENTS}
+          initialValues={{}}
+          onSubmit={async (values) => setSaved(values)}
+        />
+      </EditorHostContext>
+      <Button clickHandler={() => host.forms.at(-1)?.submit()}>Salvar</Button>
+      {saved && <pre>{JSON.stringify(saved, undefined, 1)}</pre>}
+    </Case>
+  );
+}

@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+import { useApiRequest } from '~/core/http/useApiRequest';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Select, type SelectOption, type SelectProps } from '~/shell/ui/Select';
+import { textOf } from '../texts';
+import { type Choice, type ChoiceName, choices, type Within } from './choices';
+
+interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
+  /** what can be chosen */
+  of: ChoiceName;
+  /** what it belongs to; while that is not chosen, there is nothing to choose here */
+  within?: Within;
+  /** null when the choice is taken back */
+  onChange?: (value: SelectOption['value'] | null) => void;
+}
+
+interface Answer {
+  results?: never[];
+}
+
+/** The entries of a choice; undefined while they are on their way. */
+function useOptions({ none, options, request, read, isSorted }: Choice, within: Within) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const asked = request?.(within);
+  const { data, isFetching } = useApiRequest<Answer>(
+    asked ? { ...asked, url: `/${customerId}/${asked.url}` } : {},
+  );
+
+  return useMemo(() => {
+    if (isFetching) return undefined;
+    const found = read?.(data?.results ?? []) ?? options?.(customerId) ?? [];
+    const named = found.map((option) => ({ ...option, label: textOf(t, option.label) }));
+    if (isSorted) named.sort((one, other) => one.label.localeCompare(other.label));
+    return none ? [{ value: 0, label: t(none) }, ...named] : named;
+  }, [t, customerId, data, isFetching, none, options, read, isSorted]);
+}
+
+/** One of the company's records, or of the kinds that they come in. */
+export function RecordSelect({ of, within = {}, onChange, ...select }: RecordSelectProps) {
+  const t = useTranslate();
+  const choice = choices[of];
+  const options = useOptions(choice, within);
+  if (choice.request && !choice.request(within)) return null;
+  return (
+    <Select
+      id={choice.id}
+      {...select}
+      options={options ?? [{ value: 0, label: t('vyx.admin.all.Loading') }]}
+      disabled={select.disabled || !options}
+      onChange={({ target }) =>
+        onChange?.(options?.find(({ value }) => String(value) === target.value)?.value || null)
+      }
+    />
+  );
+}

@@ -1,0 +1,109 @@
+import { sortBy } from 'es-toolkit';
+import { appConfig } from '~/core/config';
+import type { RequestConfig } from '~/core/http/httpClients';
+import { ACTIVITY_TYPE_IDS } from '~/data/activityTypes';
+import { MAX_TAKE } from '~/data/listConstants';
+import type { SelectOption } from '~/shell/ui/Select';
+
+type Id = string | number;
+
+/** The records within which there is a choice. */
+export type Within = Partial<Record<'competitionId' | 'trackId' | 'roundId', Id | null>>;
+
+export interface Choice {
+  /** of the select */
+  id: string;
+  /** key of the entry that stands for none; without it one is always chosen */
+  none?: string;
+  /** entries that are known, by key */
+  options?: (customerId: string) => SelectOption[];
+  /** where the others come from; nothing while it is not chosen in what */
+  request?: (within: Within) => Pick<RequestConfig, 'url' | 'params'> | undefined;
+  read?: (rows: never[]) => SelectOption[];
+  /** by their texts, rather than as they come */
+  isSorted?: boolean;
+}
+
+interface RoundRow {
+  round_id: number;
+  name: string;
+  track_id: number;
+  order: number;
+  mission_type: string;
+}
+
+const WHOLE_LIST = { skip: 0, take: MAX_TAKE };
+
+const statuses = () => [
+  { value: 'active', label: 'vyx.admin.FilterUserStatus.Active' },
+  { value: 'inactive', label: 'vyx.admin.FilterUserStatus.Inactive' },
+  { value: 'all', label: 'vyx.admin.FilterUserStatus.All' },
+];
+
+/** What lists are narrowed down by and forms refer to, by the address's name for it. */
+const CHOICES = {
+  competitionId: {
+    id: 'competition',
+    none: 'vyx.admin.FilterCompetition.Competition',
+    request: () => ({
+      url: 'competitions',
+      params: { ...WHOLE_LIST, status: 'active', decentralizedManagementFilterTypeKeys: 'Editable' },
+    }),
+    read: (rows: { competition_id: number; name: string }[]) =>
+      rows.map(({ competition_id, name }) => ({ value: competition_id, label: name })),
+    isSorted: true,
+  },
+  trackId: {
+    id: 'track',
+    none: 'vyx.admin.FilterTrack.Track',
+    request: ({ competitionId }) =>
+      competitionId
+        ? {
+            url: 'tracks/v2',
+            params: { competitionId, ...WHOLE_LIST, search: '', status: 'active', competitionStatus: 'all' },
+          }
+        : undefined,
+    read: (rows: { track_id: number; description: string }[]) =>
+      rows.map(({ track_id, description }) => ({ value: track_id, label: description })),
+  },
+  roundId: {
+    id: 'round',
+    none: 'vyx.admin.FilterRound.Mission',
+    request: ({ competitionId, trackId }) =>
+      competitionId || trackId
+        ? { url: 'allRounds', params: { competitionId, trackId, skip: 0, take: 999, status: 'active' } }
+        : undefined,
+    read: (rows: RoundRow[]) =>
+      sortBy(
+        rows.filter(({ mission_type }) => mission_type === 'nao_recorrente'),
+        ['track_id', 'order'],
+      ).map(({ round_id, name }) => ({ value: round_id, label: name })),
+  },
+  activityId: {
+    id: 'activity',
+    none: 'vyx.admin.FilterActivity.Activity',
+    request: ({ roundId }) => (roundId ? { url: `rounds/notRecurrents/${roundId}/activities` } : undefined),
+    read: (rows: { activity: { activity_id: number; title: string } }[]) =>
+      rows.map(({ activity }) => ({ value: activity.activity_id, label: activity.title })),
+  },
+  activityTypeId: {
+    id: 'activityType',
+    none: 'vyx.admin.FilterActivityType.Type',
+    options: (customerId) =>
+      ACTIVITY_TYPE_IDS.filter(
+        (id) => id !== 'alura' || appConfig().courseProviderCustomers?.includes(customerId),
+      ).map((id) => ({ value: id, label: `vyx.activ.type.${id}` })),
+    isSorted: true,
+  },
+  profileId: {
+    id: 'profileAdmin',
+    none: 'vyx.admin.FilterUserProfile.Profile',
+    request: () => ({ url: 'adminProfiles' }),
+    read: (rows: { profile_id: number; name: string }[]) =>
+      rows.map(({ profile_id, name }) => ({ value: profile_id, label: name })),
+  },
+  status: { id: 'userStatus', options: statuses },
+} satisfies Record<string, Choice>;
+
+export type ChoiceName = keyof typeof CHOICES;
+export const choices: Record<ChoiceName, Choice> = CHOICES;

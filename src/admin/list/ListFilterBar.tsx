@@ -1,0 +1,34 @@
+import type { ChoiceName } from '../choices/choices';
+import { RecordSelect } from '../choices/RecordSelect';
+import type { ListFilters, useListFilters } from './useListFilters';
+
+/** What another choice leaves without a meaning. */
+const WITHIN: Partial<Record<ChoiceName, ChoiceName[]>> = {
+  competitionId: ['trackId', 'roundId', 'activityId'],
+  trackId: ['roundId', 'activityId'],
+  roundId: ['activityId'],
+};
+
+interface ListFilterBarProps extends ReturnType<typeof useListFilters> {
+  names: ChoiceName[];
+  testId: string;
+}
+
+/** The selects that narrow a list down. */
+export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFilterBarProps) =>
+  names.map((name) => (
+    <RecordSelect
+      key={name}
+      of={name}
+      within={filters}
+      size="medium"
+      testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
+      value={filters[name]}
+      // Whoever opened the list has settled it.
+      disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
+      onChange={(value) => {
+        const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));
+        changeFilters({ ...cleared, [name]: value === null ? '' : String(value) });
+      }}
+    />
+  ));
