@@ -4,12 +4,15 @@ type LabelTable = Record<string, string>;
 
 /**
  * The built-in texts, fetched when one is first missing on the server. Those of the administration are many and lie
- * apart, so that learners do without them.
+ * apart, so that learners do without them; so do the few that visitors need.
  */
 const loaders = {
   'pt-BR': () => import('~/data/labels/pt-BR.json'),
   'en-US': () => import('~/data/labels/en-US.json'),
   'es-ES': () => import('~/data/labels/es-ES.json'),
+  'visitors/pt-BR': () => import('~/data/labels/visitors/pt-BR.json'),
+  'visitors/en-US': () => import('~/data/labels/visitors/en-US.json'),
+  'visitors/es-ES': () => import('~/data/labels/visitors/es-ES.json'),
   'admin/pt-BR': () => import('~/data/labels/admin/pt-BR.json'),
   'admin/en-US': () => import('~/data/labels/admin/en-US.json'),
   'admin/es-ES': () => import('~/data/labels/admin/es-ES.json'),
@@ -33,8 +36,14 @@ const LEARNERS_KEYS = [
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);
 
-const tableOf = (key: string, language: LanguageId): TableName =>
-  ADMIN_KEY.test(key) ? `admin/${language}` : language;
+/** Texts around signing in and registering, which the sign-in pages show beside their own. */
+const VISITORS_KEY =
+  /^vyx\.admin\.((Auth|AutoRegister|LoginForm\w*)\.|(all\.Loading|ManageRecertificationList\.Attention)$)/;
+
+function tableOf(key: string, language: LanguageId): TableName {
+  if (VISITORS_KEY.test(key)) return `visitors/${language}`;
+  return ADMIN_KEY.test(key) ? `admin/${language}` : language;
+}
 
 const tables = new Map<TableName, LabelTable>();
 const loading = new Map<TableName, Promise<void>>();

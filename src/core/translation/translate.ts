@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { delay, isEmptyObject } from 'es-toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
-import { selectEntity } from '../store/entities';
+import { selectEntity, setEntity } from '../store/entities';
 import { selectIsFetching } from '../store/services';
 import type { LabelRecord } from '../store/shapes';
 import { type AppThunk, type StoreState, useAppSelector } from '../store/store';
@@ -27,6 +27,12 @@ const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_U
 /** The language the instance's texts are written in, told by one text that differs in each. */
 export const guessLabelLanguage = (labels: LabelMap): LanguageId =>
   LANGUAGE_OF_SAVE[labels['vyx.all.save']?.text ?? ''] ?? PT_BR;
+
+/** Has the built-in texts speak a language until the instance's own arrive: the labels hold the text that tells it. */
+export function speakBuiltIn(language: LanguageId) {
+  const text = Object.keys(LANGUAGE_OF_SAVE).find((word) => LANGUAGE_OF_SAVE[word] === language);
+  return setEntity('labels', { ROOT: { LABELS: { LABEL: { key: 'vyx.all.save', text } } } });
+}
 
 /**
  * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else nothing,

@@ -1,0 +1,20 @@
+import { useLayoutEffect } from 'react';
+import { loadLabels } from '../instance/loads';
+import { clearEntity } from '../store/entities';
+import { useAppDispatch } from '../store/store';
+import { loginLanguage } from './loginText';
+import { speakBuiltIn } from './translate';
+
+/**
+ * Lets `useTranslate` serve a page for visitors: in their browser's language, in the company's words as soon as those
+ * arrive. The texts go with the page, since whoever signs in next may read another language.
+ */
+export function useVisitorLabels(customerId: string) {
+  const dispatch = useAppDispatch();
+  // Before the page is painted, so that no other language flashes by.
+  useLayoutEffect(() => {
+    dispatch(speakBuiltIn(loginLanguage()));
+    if (customerId) dispatch(loadLabels(customerId, '', loginLanguage()));
+    return () => void dispatch(clearEntity('labels'));
+  }, [dispatch, customerId]);
+}
