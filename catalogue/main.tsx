@@ -11,8 +11,7 @@ import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { HashRouter } from 'react-router';
 import { createAppStore } from '~/core/store/store';
-import '~/shell/styles/base.css';
-import '~/shell/styles/utilities.css';
+import '~/shell/styles/all.css';
 import { Catalogue } from './Catalogue';
 
 createRoot(document.getElementById('root')!).render(

@@ -1,7 +1,5 @@
-// Before the controls' own style sheets, which go further.
 import '@fontsource-variable/nunito';
-import './shell/styles/base.css';
-import './shell/styles/utilities.css';
+import './shell/styles/all.css';
 
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';

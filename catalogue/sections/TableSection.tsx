@@ -24,7 +24,7 @@ type Person = ReturnType<typeof person>;
 
 const people = (count: number) => Array.from({ length: count }, (_, index) => person(index));
 
-const COLUMNS: TableColumns = {
+const COLUMNS: TableColumns<Person> = {
   id: { label: '#' },
   name: { label: 'Nome', wrap: false },
   email: { label: 'E-mail', wrap: false },

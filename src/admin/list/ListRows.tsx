@@ -4,6 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
+import type { TableColumn, TableColumns } from '~/shell/ui/table/types';
 import { textOf } from '../texts';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
@@ -27,10 +28,10 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const t = useTranslate();
   const named = useMemo(
     () =>
-      mapValues(columns, (column) => ({
+      mapValues(columns as Record<string, TableColumn>, (column) => ({
         ...column,
         label: typeof column.label === 'string' ? textOf(t, column.label) : column.label,
-      })),
+      })) as TableColumns<Row>,
     [columns, t],
   );
 

@@ -24,8 +24,8 @@ export function DropdownItem({ entry, size, onChoose }: DropdownItemProps) {
 
   function choose(event: MouseEvent<HTMLElement>) {
     event.stopPropagation();
-    // The keyboard presses the entry as a whole, also when it holds a menu of its own.
-    const inner = event.detail === 0 && event.currentTarget.querySelector<HTMLElement>('[aria-haspopup]');
+    // The entry is pressed as a whole, also when it holds a menu of its own.
+    const inner = event.currentTarget.querySelector<HTMLElement>('[aria-haspopup]');
     if (inner) inner.click();
     else if (!disabled) onChoose(entry);
   }

@@ -1,3 +1,4 @@
+import type { InputEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { CharsLeft } from './CharsLeft';
 import { classNames } from './classNames';
@@ -30,6 +31,15 @@ const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Numb
 const shownNumber = ({ value, initialValue }: InputNumberProps, isEdited: boolean) =>
   (isNumber(value) || isEdited ? value : initialValue || value) ?? '';
 
+/** Many browsers drop a decimal comma, which would make 75 of "7,5". */
+function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
+  const entered = event.data ?? '';
+  if (!/^\d*,\d*$/.test(entered)) return;
+  event.preventDefault();
+  // The only way to write at the caret of a number field.
+  document.execCommand('insertText', false, entered.replace(',', '.'));
+}
+
 export function InputNumber(props: InputNumberProps) {
   const { prefix, percent, days, maxLength } = props;
   const t = useTranslate();
@@ -61,6 +71,9 @@ export function InputNumber(props: InputNumberProps) {
           required={props.required}
           placeholder={props.placeholder}
           value={shown}
+          onBeforeInput={takeDecimalComma}
+          // Scrolling the page past the field must not count its number up or down.
+          onWheel={({ currentTarget }) => currentTarget.blur()}
           {...field.control}
         />
         {percent && <span className="InputNumber__sufix">%</span>}

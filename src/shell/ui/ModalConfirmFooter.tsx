@@ -10,6 +10,8 @@ interface ConfirmFooterProps {
 }
 
 export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: ConfirmFooterProps) {
+  // A second press would save twice, and leaving now would leave the outcome unseen.
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
   const isConfirmModalButtonVisible = useAppSelector((state) => state.ui.isConfirmModalButtonVisible);
   const { search } = useLocation();
@@ -25,6 +27,7 @@ export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: C
           size="2"
           type="2"
           isRectangle={isButtonRectangle}
+          disabled={isSubmitting}
           clickHandler={() => onCancel?.()}
         >
           <Label id="vyx.admin.Modal.BtnCancel" />
@@ -35,7 +38,7 @@ export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: C
           testId="Modal__BtnConfirm"
           size="2"
           isRectangle={isButtonRectangle}
-          disabled={isDisableButtonModal && !isEditingActivity}
+          disabled={isSubmitting || (isDisableButtonModal && !isEditingActivity)}
           visible={isConfirmModalButtonVisible}
           clickHandler={onConfirm}
         >

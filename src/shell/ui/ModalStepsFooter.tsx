@@ -18,7 +18,7 @@ export interface StepsFooterProps {
 
 export function ModalStepsFooter(props: StepsFooterProps) {
   const { toPrev, toNext, isLastPage, onConfirmInLastStep, isButtonRectangle } = props;
-  const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
+  const isBlocked = useAppSelector((state) => state.ui.isDisableButtonModal || state.ui.isSubmitting);
   return (
     <div className="Modal__footer">
       <div className="Modal__buttons__footer">
@@ -26,7 +26,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
           size="2"
           type="2"
           isRectangle={isButtonRectangle}
-          disabled={isDisableButtonModal || props.isDisableButtonPrev}
+          disabled={isBlocked || props.isDisableButtonPrev}
           clickHandler={toPrev}
         >
           <Label id="vyx.admin.Modal.Previous" />
@@ -35,7 +35,7 @@ export function ModalStepsFooter(props: StepsFooterProps) {
           id="step_confirm"
           size="2"
           isRectangle={isButtonRectangle}
-          disabled={isDisableButtonModal || props.isDisableButtonNext}
+          disabled={isBlocked || props.isDisableButtonNext}
           visible={props.visible}
           clickHandler={() => (isLastPage ? onConfirmInLastStep?.() : toNext())}
         >

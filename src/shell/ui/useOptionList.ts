@@ -56,8 +56,12 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
       'aria-labelledby': undefined,
       ...(!options.length && { 'aria-activedescendant': undefined }),
       onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
-        // The dialog around it stays open.
-        if (event.key === 'Escape' && isOpen) event.preventDefault();
+        if (event.key === 'Escape') {
+          // The dialog around an open list stays open; that around a closed one closes.
+          const hasList = isOpen && (options.length > 0 || text !== '');
+          if (hasList) event.preventDefault();
+          else Object.assign(event.nativeEvent, { preventDownshiftDefault: true });
+        }
         input.onKeyDown?.(event);
       },
       // Among the changes that are reported later it would make the caret jump.

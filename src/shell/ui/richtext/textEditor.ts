@@ -34,9 +34,35 @@ const TEXT_BLOCK = 'p, h1, h2, h3, h4, h5, h6, ul, ol, div, blockquote';
 const isEmpty = (content: DocumentFragment | HTMLElement) =>
   !content.textContent?.replaceAll('\u200B', '').trim() && !content.querySelector(MEDIA);
 
+/** What holds lines of text. */
+const LINES = 'p, h1, h2, h3, h4, h5, h6, li, td, th, div, blockquote';
+
+/** A line break at the end of a paragraph shows only with another one after it, and the caret stands between them. */
+function openLastLine(squire: Squire) {
+  const range = squire.getSelection();
+  const start = range.startContainer;
+  const block = (start instanceof Element ? start : start.parentElement)?.closest(LINES);
+  if (!block?.lastChild || block.contains(squire.getRoot())) return;
+  const rest = range.cloneRange();
+  rest.setEndAfter(block.lastChild);
+  const after = rest.cloneContents();
+  if (after.textContent?.replaceAll('\u200B', '') || after.querySelector(`br, ${MEDIA}`)) return;
+  const filler = document.createElement('br');
+  block.append(filler);
+  range.setStartBefore(filler);
+  range.collapse(true);
+  squire.setSelection(range);
+}
+
 /** `refusePicture` is told when somebody tries to embed one as data. */
 export function createTextEditor(root: HTMLElement, refusePicture: () => void): TextEditor {
   const squire = new Squire(root, { blockTag: 'P', sanitizeToDOMFragment: toFragment });
+  const splitBlock = squire.splitBlock.bind(squire);
+  squire.splitBlock = (isLineBreak, range) => {
+    splitBlock(isLineBreak, range);
+    if (isLineBreak) openLastLine(squire);
+    return squire;
+  };
   let shown = '';
   let isChanged = false;
   /** a text that came with embedded pictures may get more of them */

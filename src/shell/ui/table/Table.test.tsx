@@ -201,4 +201,48 @@ describe('a table', () => {
     expect(names()).toEqual(['B', 'A', 'C']);
     expect(onDragDrop).toHaveBeenCalledTimes(3);
   });
+
+  it('moves a row past the one in sight, and none while the list is sorted', async () => {
+    const data = ['Ana', 'Bia', 'Caio', 'Alba'].map((name, index) => ({ id: index + 1, name }));
+    const onDragDrop = vi.fn();
+    const columns = { name: { label: 'Name' } };
+    const { user } = draw({
+      data,
+      columns,
+      allowDragDrop: true,
+      allowSort: true,
+      allowFilter: true,
+      onDragDrop,
+    });
+    await user.click(screen.getByRole('button', { name: 'Filtro' }));
+    await user.type(screen.getByRole('textbox'), 'a{Escape}');
+    await user.click(screen.getByRole('button', { name: 'Mover para cima Alba' }));
+    expect(onDragDrop.mock.lastCall?.[0].map(({ name }: Person) => name)).toEqual([
+      'Ana',
+      'Bia',
+      'Alba',
+      'Caio',
+    ]);
+    await user.click(screen.getByText('Name'));
+    expect(screen.queryByRole('button', { name: /Mover/ })).toBeNull();
+  });
+
+  it('forgets selected rows that have gone, and the selection when its owner has done with it', async () => {
+    const data = people(3).map((person, id) => ({ ...person, id }));
+    const onSelectedChange = vi.fn();
+    const props = { data, keyField: 'id', hasCheckbox: true, onSelectedChange };
+    const { user, redraw } = draw(props);
+    await user.click(boxes()[0]!);
+    const selected = onSelectedChange.mock.lastCall?.[0];
+    expect(selected).toHaveLength(3);
+    redraw({ data: data.slice(1), rowsChecked: selected });
+    expect(onSelectedChange.mock.lastCall?.[0]).toHaveLength(2);
+    redraw({ data: data.slice(1), rowsChecked: [] });
+    expect(boxes().filter(({ checked }) => checked)).toHaveLength(0);
+  });
+
+  it('shows nothing for a record in a cell, instead of an empty page', () => {
+    draw({ data: [{ name: 'Ana', city: { id: 1 } as unknown as string }] });
+    expect(names()).toEqual(['Ana']);
+  });
 });

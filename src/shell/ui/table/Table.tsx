@@ -28,7 +28,9 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const [filters, setFilters] = useState<FilterState>({});
   const [page, setPage] = useState(1);
 
-  const order = useRowOrder(props);
+  // The places of a sorted list say nothing about the order that people gave it.
+  const canMove = Boolean(props.allowDragDrop) && !sort;
+  const order = useRowOrder({ ...props, allowDragDrop: canMove });
   const keys = useMemo(() => rowKeys(data, keyField), [data, keyField]);
   const selection = useRowSelection(props, keys);
   const openEditor = useRowEditor(props);
@@ -86,7 +88,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
         onSelect={(isSelected) => selection.toggle(row, isSelected)}
         onChoose={() => selection.replace([row])}
         onEdit={(event: SyntheticEvent) => openEditor(event, row)}
-        onStep={(direction) => order.step(row, direction)}
+        onStep={canMove ? (direction) => order.step(row, direction, listed) : undefined}
         dragProps={order.dragProps(id)}
         isDragOver={id !== undefined && order.target === id}
         measure={measure}

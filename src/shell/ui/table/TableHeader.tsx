@@ -3,7 +3,7 @@ import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import { TickBox } from '../TickBox';
-import { CHECKBOX_COLUMNS, columnKeys } from './columnKeys';
+import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
 import { TableRowFilter } from './TableRowFilter';
 import type { FilterState, SortState, TableProps } from './types';
 
@@ -40,7 +40,7 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
           onChange={(event) => onSelectAll(event.target.checked)}
         />
       );
-    return table.columns[key]?.label ? <ColumnTitle {...props} columnKey={key} /> : null;
+    return columnOf(table.columns, key)?.label ? <ColumnTitle {...props} columnKey={key} /> : null;
   };
 
   return (
@@ -87,7 +87,7 @@ function ColumnTitle<Row extends object>(props: TableHeaderProps<Row> & { column
             <Icon name="chevron-down" size="xs" />
           </span>
         )}
-        {columns[columnKey]?.label}
+        {columnOf(columns, columnKey)?.label}
         {sort?.key === columnKey && <Icon name={SORT_ICONS[sort.order]} />}
       </div>
       {allowFilter && (

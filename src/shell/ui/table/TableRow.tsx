@@ -4,12 +4,12 @@ import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
 import { TickBox } from '../TickBox';
 import { ComponentCell } from './ComponentCell';
-import { CHECKBOX_COLUMNS, columnKeys } from './columnKeys';
+import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
 import { valueAt } from './listRows';
 import { MoveButtons } from './MoveButtons';
 import { isSelectable } from './rowKeys';
 import './TableRow.css';
-import type { RowExtras, TableColumns, TableProps } from './types';
+import type { RowExtras, TableProps } from './types';
 import { ValueCell } from './ValueCell';
 
 interface TableRowProps<Row extends object> {
@@ -21,7 +21,8 @@ interface TableRowProps<Row extends object> {
   onSelect: (isSelected: boolean) => void;
   onChoose: () => void;
   onEdit: (event: SyntheticEvent) => void;
-  onStep: (direction: -1 | 1) => void;
+  /** moves the row by one place; absent while the list shows another order than its own */
+  onStep?: (direction: -1 | 1) => void;
   dragProps: object;
   isDragOver: boolean;
   /** what a list that draws only the rows in sight needs to know of each */
@@ -31,7 +32,7 @@ interface TableRowProps<Row extends object> {
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 /** A few words that tell a row from the others, for the names of its controls. */
-const rowName = (columns: TableColumns, row: object) =>
+const rowName = (columns: object, row: object) =>
   Object.keys(columns)
     .map((key) => valueAt(row, key))
     .filter((value) => typeof value === 'string' || typeof value === 'number')
@@ -79,8 +80,9 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
       );
     if (key === 'addButton') return <AddButton table={table} row={row} />;
     if (key === 'custom') return extras.custom;
-    return table.columns[key]?.component ? (
-      <ComponentCell column={table.columns[key]} row={row} />
+    const column = columnOf(table.columns, key);
+    return column?.component ? (
+      <ComponentCell column={column} row={row} />
     ) : (
       <ValueCell table={table} row={row} columnKey={key} />
     );
@@ -88,7 +90,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
 
   /** Controls keep their clicks, which would open the row's editor. */
   const keepsClicks = (key: string) =>
-    ['radio', ...CHECKBOX_COLUMNS].includes(key) || Boolean(table.columns[key]?.component);
+    ['radio', ...CHECKBOX_COLUMNS].includes(key) || Boolean(columnOf(table.columns, key)?.component);
 
   return (
     <tr
@@ -111,10 +113,10 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
           key={key}
           data-testid={`${testId}__${key}`}
           data-column={key}
-          className={classNames(table.columns[key]?.wrap === false && 'TableRow--truncate')}
+          className={classNames(columnOf(table.columns, key)?.wrap === false && 'TableRow--truncate')}
           onClick={keepsClicks(key) ? stop : undefined}
         >
-          {place === 0 && table.allowDragDrop ? (
+          {place === 0 && props.onStep ? (
             <div className="TableRow__movable">
               <MoveButtons name={name} onStep={props.onStep} />
               {content(key)}

@@ -1,8 +1,9 @@
-import type { MouseEvent, ReactNode } from 'react';
+import { isValidElement, type MouseEvent, type ReactNode } from 'react';
 import { Placeholder } from '~/core/translation/Placeholder';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { isOff, resolveRule } from './cellRules';
+import { columnOf } from './columnKeys';
 import { valueAt } from './listRows';
 import type { RowExtras, TableProps } from './types';
 
@@ -14,7 +15,7 @@ interface ValueCellProps<Row extends object> {
 
 /** A value, or the action that its column makes of it. */
 export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCellProps<Row>) {
-  const column = table.columns[columnKey] ?? {};
+  const column = columnOf(table.columns, columnKey) ?? {};
   const value = valueAt(row, columnKey);
   const { helpInRow, onAddBtn }: RowExtras = row;
 
@@ -42,7 +43,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
       {onAddBtn.label}
     </button>
   );
-  const shown = value as ReactNode;
+  const shown = shownValue(value);
 
   return (
     <div className={classNames('TableRow__value', onAddBtn && 'row__OnAddBtn')}>
@@ -77,6 +78,12 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
       {addButton}
     </div>
   );
+}
+
+/** Elements and texts as they are; a record has nothing to show. */
+function shownValue(value: unknown): ReactNode {
+  if (Array.isArray(value)) return value.map(shownValue);
+  return typeof value === 'object' && !isValidElement(value) ? null : (value as ReactNode);
 }
 
 const textOf = (label: ReactNode) => (typeof label === 'string' && label ? label : undefined);

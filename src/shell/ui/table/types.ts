@@ -36,8 +36,20 @@ export interface TableColumn {
   [setting: string]: unknown;
 }
 
-/** Columns by the name of the row's field (dots reach into nested records), in their order on the page. */
-export type TableColumns = Record<string, TableColumn>;
+type FieldsOf<Value> = Value extends readonly unknown[]
+  ? never
+  : Value extends object
+    ? keyof Value & string
+    : never;
+
+/** A field of the row, with a dot one of a record in it, or a column that the table draws itself. */
+type ColumnName<Row> =
+  | { [Field in keyof Row & string]: Field | `${Field}.${FieldsOf<NonNullable<Row[Field]>>}` }[keyof Row &
+      string]
+  | 'Dispensado';
+
+/** Columns by the name of the row's field, in their order on the page. */
+export type TableColumns<Row extends object> = { [Name in ColumnName<Row>]?: TableColumn };
 
 export type RowKey = string | number;
 
@@ -73,13 +85,13 @@ export type RowAction<Row> = (event: MouseEvent, row: Row, columnKey?: string) =
 
 export interface TableProps<Row extends object> {
   data: Row[];
-  columns: TableColumns;
+  columns: TableColumns<Row>;
   /** field that tells rows apart in the selection; without it their place in the list does */
   keyField?: string;
   testId?: string;
   hasCheckbox?: boolean;
   hasRadio?: boolean;
-  /** selection to start with; a later one is taken over only while there was none */
+  /** selection to start with; a later one is taken over while there was none, and an empty one clears it */
   rowsChecked?: SelectedRow<Row>[];
   onSelectedChange?: (selection: SelectedRow<Row>[]) => void;
   /** a click on a row opens `editCmd` in the editor */

@@ -10,8 +10,8 @@ export interface RowOrder<Row extends object> {
   /** the place a dragged row is over */
   target?: DropTarget;
   dragProps: (target: DropTarget | null | undefined) => object;
-  /** moves a row by one place, for those who do not drag */
-  step: (row: Row, direction: -1 | 1) => void;
+  /** moves a row past its neighbour among those in sight, for people who do not drag */
+  step: (row: Row, direction: -1 | 1, inSight: Row[]) => void;
 }
 
 const idOf = (row: object | undefined) => (row as RowExtras | undefined)?.id;
@@ -57,13 +57,13 @@ export function useRowOrder<Row extends object>({
             },
           }
         : {},
-    step: (row, direction) => {
+    step: (row, direction, inSight) => {
       const id = idOf(row);
-      const place = rows.indexOf(row);
-      if (!id || (direction < 0 && place === 0)) return;
-      const neighbour =
-        place + direction === 0 ? 'header' : idOf(rows[direction > 0 ? place + 1 : place - 2]);
-      if (neighbour) move(id, neighbour);
+      const neighbour = inSight[inSight.indexOf(row) + direction];
+      if (!id || !neighbour) return;
+      const before = direction > 0 ? neighbour : rows[rows.indexOf(neighbour) - 1];
+      const target = before ? idOf(before) : 'header';
+      if (target) move(id, target);
     },
   };
 }

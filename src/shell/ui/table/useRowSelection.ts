@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { selectRows } from './rowKeys';
 import type { RowKey, SelectedRow, TableProps } from './types';
 
@@ -12,15 +12,15 @@ export interface RowSelection<Row extends object> {
 
 /** The selected rows of a table; every change goes to `onSelectedChange` as a whole. */
 export function useRowSelection<Row extends object>(
-  { rowsChecked, onSelectedChange }: TableProps<Row>,
+  { data, keyField, rowsChecked, onSelectedChange }: TableProps<Row>,
   rowKeys: Map<Row, RowKey>,
 ): RowSelection<Row> {
   const [selection, setSelection] = useState<SelectedRow<Row>[]>(rowsChecked ?? []);
   const [knownRowsChecked, setKnownRowsChecked] = useState(rowsChecked);
-  // A selection that was still being loaded when the table appeared.
+  // A selection that was still being loaded when the table appeared, or that its owner has done with.
   if (rowsChecked !== knownRowsChecked) {
     setKnownRowsChecked(rowsChecked);
-    if (!knownRowsChecked?.length && rowsChecked?.length) setSelection(rowsChecked);
+    if (Boolean(knownRowsChecked?.length) !== Boolean(rowsChecked?.length)) setSelection(rowsChecked ?? []);
   }
   const keys = useMemo(() => new Set(selection.map(({ key }) => key)), [selection]);
 
@@ -28,6 +28,20 @@ export function useRowSelection<Row extends object>(
     setSelection(next);
     onSelectedChange?.(next);
   };
+
+  const knownCount = useRef(0);
+  // Rows that have gone are selected no more, and the owner hears of it. Where only their places tell rows apart, a
+  // list of another length is another list.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only other rows can take some away
+  useEffect(() => {
+    const isSameList = Boolean(keyField) || data.length === knownCount.current;
+    const isFirstList = knownCount.current === 0;
+    knownCount.current = data.length;
+    if (isFirstList) return;
+    const present = new Set(rowKeys.values());
+    const left = isSameList ? selection.filter(({ key }) => present.has(key)) : [];
+    if (left.length < selection.length) change(left);
+  }, [rowKeys]);
 
   return {
     keys,
