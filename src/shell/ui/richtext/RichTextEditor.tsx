@@ -1,4 +1,4 @@
-import { type FocusEvent, useEffect, useRef, useState } from 'react';
+import { type FocusEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../Button';
 import '../FieldFrame.css';
@@ -32,7 +32,8 @@ export function RichTextEditor({ value = '', config: height = 400, onBlur, field
     'aria-required': field?.control['aria-required'],
   };
 
-  useEffect(() => {
+  // Before anybody can write into the empty field.
+  useLayoutEffect(() => {
     // What was reported comes back as the value: then the caret stays where it is.
     if (!editor || value === editor.read()) return;
     editor.show(value);
