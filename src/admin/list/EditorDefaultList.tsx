@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { LoadFailed } from '../LoadFailed';
+import { textOf } from '../texts';
 import type { useLoad } from '../useLoad';
 import './EditorDefaultList.css';
 import { EmptyList } from './EmptyList';
@@ -37,7 +40,8 @@ function useSight<Row extends object>(rows: Row[], filters: object) {
 /** The body of every list of the administration. */
 export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>) {
   const { rows, filters, changeFilters, status = 'loaded', askAgain, narrowedBy = [], ...list } = props;
-  const { testId = '', search, beforeList, canLoadAll, required = [] } = list;
+  const { testId = '', search, beforeList, canLoadAll, required = [], switches = [] } = list;
+  const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { page, selected, table, openPage, select } = useSight(rows, filters);
   const canAdd = required.every((name) => filters[name]);
@@ -58,6 +62,16 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
             testId={`${testId}__Search`}
           />
         )}
+        {switches.map(({ name, value, label }) => (
+          <ToggleSwitch
+            key={name}
+            id={name}
+            size="xs"
+            label={textOf(t, label)}
+            checked={filters[name] === value}
+            onChange={(isOn) => changeFilters({ [name]: isOn ? value : '' })}
+          />
+        ))}
         <ListButtons {...buttons} />
       </div>
       {beforeList}

@@ -37,6 +37,8 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   narrowedBy?: ListFilterName[];
   /** of these, those without which nothing can be added */
   required?: ListFilterName[];
+  /** filters that are on or off */
+  switches?: { name: string; value: string; label: string }[];
   /** prompt of the search; without it there is none */
   search?: string;
   /** the screen that makes another one, or what does */

@@ -1,4 +1,4 @@
-import { idList, recordList } from '../list/recordList';
+import { recordList } from '../list/recordList';
 import { loadSkills, withTexts } from './skills';
 
 export default recordList({
@@ -16,8 +16,5 @@ export default recordList({
   search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
   add: { command: 'skill/add' },
   edit: { command: 'skill/edit', params: { skillId: 'skill_id' } },
-  remove: {
-    question: 'vyx.admin.SkillList.MessageAlertDelete',
-    request: (skills) => ({ url: 'skills', params: { skillIds: idList(skills, 'skill_id') } }),
-  },
+  remove: { question: 'vyx.admin.SkillList.MessageAlertDelete', path: 'skills', param: 'skillIds' },
 });
