@@ -25,6 +25,7 @@ export const skills: Family = {
         names: skill.name_languages.map(({ text }) => text).join('\n'),
       }));
       const { count, results } = pageOf(searchable, query, ['skill_id', 'names']);
+      if (count === 0) throw nothingFound();
       return { count, results: results.map(({ names, ...skill }) => skill) };
     },
     'GET /api/:customerId/skills/:skillId': (call) => ({ result: named(call) }),

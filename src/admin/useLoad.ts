@@ -1,35 +1,40 @@
 import { isEmptyObject } from 'es-toolkit';
 import { useCallback, useEffect, useState } from 'react';
+import { isOnline } from '~/core/platform';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import { selectServiceError } from '~/core/store/services';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { EntityName } from '~/data/entityNames';
 
-type LoadStatus = 'loading' | 'loaded' | 'failed';
+type Load = () => AppThunk<Promise<void>>;
+
+/** Runs a load, and tells whether there is an answer; an answer may well be that there is nothing. */
+const isAnswered =
+  (entity: EntityName, load: Load): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    await dispatch(load());
+    const state = getState();
+    if (selectServiceError(state, entity).message !== undefined) return false;
+    return isOnline() || !isEmptyObject(selectEntity(state, entity) as object);
+  };
 
 /**
  * Loads what a screen works on, anew whenever `load` is another one, and empties its place when the screen closes. The
  * load must be one that is kept between two drawings.
  */
-export function useLoad(entity: EntityName, load: (() => AppThunk<Promise<void>>) | undefined) {
+export function useLoad(entity: EntityName, load: Load | undefined) {
   const dispatch = useAppDispatch();
-  /** the load that was answered last */
-  const [answered, setAnswered] = useState<typeof load>();
-  const hasFailed = useAppSelector(
-    (state) =>
-      // Without a network and an earlier answer there is neither an error nor anything else.
-      selectServiceError(state, entity).message !== undefined ||
-      isEmptyObject(selectEntity(state, entity) as object),
-  );
+  const [last, setLast] = useState<{ load?: Load; status: 'loading' | 'loaded' | 'failed' }>();
 
   const ask = useCallback(async () => {
-    setAnswered(undefined);
-    if (load) await dispatch(load());
-    setAnswered(() => load);
-  }, [dispatch, load]);
+    if (!load) return;
+    setLast({ load, status: 'loading' });
+    const status = (await dispatch(isAnswered(entity, load))) ? 'loaded' : 'failed';
+    setLast((newest) => (newest?.load === load ? { load, status } : newest));
+  }, [dispatch, entity, load]);
   useEffect(() => void ask(), [ask]);
   useEffect(() => () => void dispatch(clearEntity(entity)), [dispatch, entity]);
 
-  const status: LoadStatus = answered !== load ? 'loading' : hasFailed ? 'failed' : 'loaded';
+  const status = last && last.load === load ? last.status : 'loading';
   return { status, askAgain: ask };
 }
