@@ -1,4 +1,5 @@
 import { accountRequests } from './api/account';
+import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { certificates } from './api/certificates';
@@ -52,6 +53,7 @@ export const FAMILIES: Family[] = [
   forms,
   skills,
   moduleLists,
+  administeredPeople,
   fileRequests,
   labels,
   pages,

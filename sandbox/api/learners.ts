@@ -3,6 +3,7 @@ import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import { ownRecord } from '../world/people';
+import { removePeople } from '../world/removePeople';
 import { permissionsOf } from '../world/rights';
 import { findRound } from '../world/rounds';
 import { isEnabled } from '../world/settings';
@@ -23,17 +24,7 @@ function deleteMyself(call: Call) {
   if (call.query.get('userIds') !== String(call.person.user_id)) {
     throw refuse(403, 'Cada pessoa exclui só a própria conta.');
   }
-  const isOther = ({ user_id }: { user_id: number }) => user_id !== call.person.user_id;
-  instance.people = instance.people.filter(isOther);
-  instance.accounts = instance.accounts.filter(isOther);
-  instance.attempts = instance.attempts.filter(isOther);
-  instance.duels = instance.duels.filter(
-    ({ challenger_id, challenged_id }) => ![challenger_id, challenged_id].includes(call.person.user_id),
-  );
-  for (const environment of instance.environments) environment.members = environment.members.filter(isOther);
-  world.sessions = world.sessions.filter(
-    (session) => session.customer_id !== instance.customer_id || isOther(session),
-  );
+  removePeople(world, instance, [call.person.user_id]);
 }
 
 /** What the learner's pages ask beside tracks and modules. */
@@ -49,7 +40,8 @@ export const learners: Family = {
   },
 
   people: {
-    'GET /api/:customerId/languages': () => listOf(LANGUAGES),
+    'GET /api/:customerId/languages': ({ instance: { languages } }) =>
+      listOf(LANGUAGES.filter(({ language_id }) => languages?.includes(language_id) ?? true)),
 
     'GET /api/:customerId/AcceptanceTerms': ({ instance }) => {
       if (!instance.acceptance_term) throw nothingFound();
@@ -87,5 +79,14 @@ export const learners: Family = {
     'GET /api/:customerId/installations/:installationId/attempts/:attemptId': () => listOf([]),
 
     'DELETE /api/:customerId/users/selfDeleteUserPermanently': deleteMyself,
+  },
+
+  editors: {
+    'language/all': {
+      'POST /api/:customerId/changeLanguages': ({ instance, body }) => {
+        const asked = body<({ languageId: string } | false)[]>();
+        instance.languages = asked.flatMap((entry) => (entry ? entry.languageId : []));
+      },
+    },
   },
 };

@@ -1,18 +1,7 @@
+import type { GroupRecord } from '../../src/admin/people/groups';
 import type { Instance } from './instance';
 
-/** A branch of the company: an area, a shop, a team. */
-export interface Group {
-  group_id: number;
-  parent_group_id: number | null;
-  name: string;
-  description: string;
-  external_code: string | null;
-  status: boolean;
-  color: string;
-  color2: string;
-  allow_access_only_for_managers: boolean;
-  is_default: boolean;
-}
+export type Group = GroupRecord;
 
 /** How a person's record tells of the groups with these ids. */
 export const groupsOfPerson = ({ groups }: Instance, ids: (number | string)[]) =>

@@ -34,6 +34,8 @@ export interface Instance extends Learning {
   client_application: { client_application_id: string; secret: string };
   /** the company's own wording of single texts */
   labels: Partial<Record<LanguageId, Record<string, string>>>;
+  /** in which it offers the platform; all of them without it */
+  languages?: string[];
   groups: Group[];
   attribute_groups: AttributeGroup[];
   /** offered to whoever registers */

@@ -1,4 +1,5 @@
 import type { Skill } from '../../src/admin/skills/skills';
+import type { CustomGroupRanking } from '../../src/core/environment/customRankings';
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
@@ -13,18 +14,8 @@ export interface Learning {
   duels: Duel[];
   achievements: Achievement[];
   skills: Skill[];
-  custom_group_rankings: CustomGroupRanking[];
+  custom_group_rankings: (CustomGroupRanking & { status: boolean })[];
   acceptance_term: AcceptanceTerm | null;
-}
-
-/** A ranking of the company's own making. */
-interface CustomGroupRanking {
-  custom_group_ranking_id: number;
-  name: string;
-  ranking_type: 'user' | 'group';
-  competition_id: number;
-  display_top_users_on_ranking: number | null;
-  status: boolean;
 }
 
 /** What people agree to before they learn here. */

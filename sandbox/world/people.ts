@@ -52,6 +52,8 @@ export interface Account {
   /** of an administrator who may not do everything */
   permissions?: string[];
   coins: number;
+  /** thrown away by an administrator, who may bring them back; until then they cannot sign in */
+  in_bin?: { deleted_by: string; deleted_date: string };
   /** values of the company's additional fields */
   attributes: AttributeValue[];
   /** stages of the administrators' guided tour, 1 to 10 and 999 for its end */
@@ -74,8 +76,15 @@ export function findPerson({ people }: Instance, userId: string | number): Perso
   return person;
 }
 
-export const findByLogin = ({ people }: Instance, login: string) =>
-  people.find((person) => person.login.toLowerCase() === login.trim().toLowerCase());
+const isInBin = ({ accounts }: Instance, { user_id }: Person) =>
+  accounts.some((account) => account.user_id === user_id && account.in_bin);
+
+/** Everybody but those whom an administrator has thrown away. */
+export const presentPeople = (instance: Instance) =>
+  instance.people.filter((person) => !isInBin(instance, person));
+
+export const findByLogin = (instance: Instance, login: string) =>
+  presentPeople(instance).find((person) => person.login.toLowerCase() === login.trim().toLowerCase());
 
 /** Names a person towards the instance's own applications; nobody else can work it out. */
 export const identifierOf = ({ client_application }: Instance, { user_id }: Person) =>

@@ -41,7 +41,6 @@ export interface UiState {
   /** the administrator edits interface texts in place */
   labelEditMode: boolean;
   isSubmitting: boolean;
-  activeForm: string | null;
   /** arguments of the last load of each kind that can be run again */
   reloadStack: Record<string, { params: unknown[] }>;
   analytics: { range: Filter; filter: Filter; frequency: Filter };
@@ -76,7 +75,6 @@ const initialState: UiState = {
   activeEditorCmd: null,
   labelEditMode: false,
   isSubmitting: false,
-  activeForm: null,
   reloadStack: {},
   analytics: { range: {}, filter: {}, frequency: {} },
   persistedEditorNav: { tabs: [] },
@@ -141,7 +139,6 @@ const uiSlice = createSlice({
     resetActiveEditor: put('activeEditorCmd'),
     setLabelEditMode: set('labelEditMode'),
     setSubmitting: set('isSubmitting'),
-    setActiveForm: set('activeForm'),
     addReloadStack: {
       reducer: (state: UiState, { payload }: PayloadAction<{ key: string; params: unknown[] }>): UiState => ({
         ...state,
@@ -208,7 +205,6 @@ export const {
   resetActiveEditor,
   setLabelEditMode,
   setSubmitting,
-  setActiveForm,
   addReloadStack,
   setAnalyticsRange,
   setAnalyticsFilter,

@@ -4,7 +4,6 @@ import { lazyScreen } from '../lazyScreen';
 import { classNames } from './classNames';
 import { DropdownContent } from './DropdownContent';
 import { FieldFrame } from './FieldFrame';
-import { useFormChange } from './formChange';
 import './InputColor.css';
 import { shownText } from './InputText';
 import { type FieldProps, useField } from './useField';
@@ -40,14 +39,12 @@ export interface InputColorProps extends Omit<FieldProps, 'changeHandler' | 'onC
 export function InputColor(props: InputColorProps) {
   const { id, name, value, className, align = 'right', disabled, changeHandler, onChange, ...shared } = props;
   const t = useTranslate();
-  const changeForm = useFormChange();
   const [isOpen, setIsOpen] = useState(false);
 
   function change(color: string, event?: ChangeEvent<HTMLInputElement>) {
     const digits = color.replace('#', '');
     field.enter(digits);
     const record = { id, name, value: digits };
-    changeForm(id || name || '', digits);
     changeHandler?.(event, record);
     onChange?.(event, record);
   }

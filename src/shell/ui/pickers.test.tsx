@@ -7,7 +7,6 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { createAppStore } from '~/core/store/store';
 import { AnimatedMultiSelect } from './AnimatedMultiSelect';
 import { DropdownContent } from './DropdownContent';
-import { FormChangeContext } from './formChange';
 import { InputColor } from './InputColor';
 import { SelectDynamic } from './SelectDynamic';
 
@@ -83,17 +82,14 @@ test('options are added and renamed in place; what could not be saved stays', as
 });
 
 test('a colour goes to the form and to its callers without its "#"', async () => {
-  const changeForm = vi.fn();
   const onChange = vi.fn();
   const field = (value?: string) => (
-    <FormChangeContext value={changeForm}>
-      <InputColor id="color" label="Colour" value={value} onChange={onChange} />
-    </FormChangeContext>
+    <InputColor id="color" label="Colour" value={value} onChange={onChange} />
   );
   const { rerender } = draw(field());
   // The company's colour arrives, and counts as chosen.
   rerender(field('18cbfa'));
-  expect(changeForm).toHaveBeenCalledExactlyOnceWith('color', '18cbfa');
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(undefined, { id: 'color', value: '18cbfa' });
 
   await userEvent.setup().click(screen.getByRole('textbox'));
   await userEvent.paste('#');

@@ -1,0 +1,17 @@
+import type { Instance } from './instance';
+import type { World } from './world';
+
+/** Removes people for good, with everything they did. */
+export function removePeople(world: World, instance: Instance, ids: number[]) {
+  const isOther = ({ user_id }: { user_id: number }) => !ids.includes(user_id);
+  instance.people = instance.people.filter(isOther);
+  instance.accounts = instance.accounts.filter(isOther);
+  instance.attempts = instance.attempts.filter(isOther);
+  instance.duels = instance.duels.filter(
+    ({ challenger_id, challenged_id }) => !ids.includes(challenger_id) && !ids.includes(challenged_id),
+  );
+  for (const environment of instance.environments) environment.members = environment.members.filter(isOther);
+  world.sessions = world.sessions.filter(
+    (session) => session.customer_id !== instance.customer_id || isOther(session),
+  );
+}

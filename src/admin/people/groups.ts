@@ -1,0 +1,78 @@
+import { query } from '~/core/http/queries';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { MAX_TAKE } from '~/data/listConstants';
+
+/** A branch of the company, with the service's own keys. */
+export interface GroupRecord {
+  group_id: number;
+  parent_group_id: number | null;
+  name: string;
+  description: string;
+  external_code: string | null;
+  status: boolean;
+  color: string;
+  color2: string;
+  allow_access_only_for_managers: boolean;
+  is_default: boolean;
+}
+
+/** A track that people get by their group. */
+interface GroupTrack {
+  track_id: number;
+  description: string;
+  competition_tracks: { competition_id: number; competition_name: string }[];
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    groups: ListBody<GroupRecord>;
+    groupsAnalytics: ListBody<GroupRecord>;
+    groupTracks: ListBody<GroupTrack>;
+  }
+}
+
+export interface GroupFilter {
+  search?: string;
+  status?: string | boolean;
+  /** leaves out groups that have others below them */
+  getOnlyGroupsWithoutChildren?: boolean;
+  skip?: number;
+  take?: number;
+}
+
+const groupsRequest = (customerId: string, filter: GroupFilter = {}) => ({
+  url: `/${customerId}/groups`,
+  params: { search: '', skip: 0, take: MAX_TAKE, ...filter },
+  shouldCamelizeKeys: false,
+});
+
+export const loadGroups = defineLoad({ entity: 'groups', request: groupsRequest });
+/** The same for the analytics, whose filters leave the editors alone. */
+export const loadGroupsForAnalytics = defineLoad({ entity: 'groupsAnalytics', request: groupsRequest });
+/** The same beside the store. */
+export function queryGroups(customerId: string, filter?: GroupFilter) {
+  const { url, params } = groupsRequest(customerId, filter);
+  return query<{ results?: GroupRecord[] }>({ url, params });
+}
+
+const groupTracksRequest = (customerId: string, groupIds: (string | number)[]) => ({
+  url: `/${customerId}/groups/tracks`,
+  method: 'post' as const,
+  // It asks, and changes nothing.
+  writes: false,
+  params: { skip: 0, take: MAX_TAKE },
+  data: { group_ids: groupIds.join(',') },
+});
+
+/** The tracks that belong to any of these groups. */
+export const loadGroupTracks = defineLoad({
+  entity: 'groupTracks',
+  request: (customerId: string, groupIds: (string | number)[]) => ({
+    ...groupTracksRequest(customerId, groupIds),
+    shouldCamelizeKeys: false,
+    // Kept answers are known by their address alone, and that is the same for all groups.
+    shouldUseOfflineData: false,
+  }),
+});
+export const queryGroupTracks = (customerId: string, groupIds: (string | number)[]) =>
+  query<{ results?: GroupTrack[] }>(groupTracksRequest(customerId, groupIds));

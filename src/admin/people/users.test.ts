@@ -1,0 +1,33 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { selectResults } from '~/core/store/entities';
+import { startWorld } from '../../../tests/world';
+import { changeUsers, loadUsers, loadUsersBin } from './users';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+test('people go into the bin and come back, or are gone for good', async () => {
+  const { store, sandbox, signIn } = world;
+  signIn('aurora', 'paulo');
+  const ids = async () => {
+    await store.dispatch(loadUsers('aurora', { search: 'silvia' }));
+    await store.dispatch(loadUsersBin('aurora'));
+    const state = store.getState();
+    return [
+      selectResults(state, 'users').map(({ userId }) => userId),
+      selectResults(state, 'usersBin').map(({ entityId }) => entityId),
+    ];
+  };
+  const [[silvia = 0] = []] = await ids();
+
+  await store.dispatch(changeUsers('putInTrash', [silvia]));
+  expect(await ids()).toEqual([[], [silvia]]);
+  expect(() => sandbox.signIn('aurora', 'silvia')).toThrow();
+  await store.dispatch(changeUsers('restoreUsersFromBin', [silvia]));
+  expect(await ids()).toEqual([[silvia], []]);
+  await store.dispatch(changeUsers('deleteUsersPermanently', [silvia]));
+  expect(await ids()).toEqual([[], []]);
+});

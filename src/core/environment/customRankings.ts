@@ -1,0 +1,39 @@
+import { defineLoad } from '../loads/defineLoad';
+import { clearEntity, copyOf } from '../store/entities';
+
+type Id = string | number;
+
+/** A ranking of the company's own making, with the service's own keys. */
+export interface CustomGroupRanking {
+  custom_group_ranking_id: number;
+  name: string;
+  ranking_type: 'user' | 'group';
+  competition_id: number;
+  display_top_users_on_ranking: number | null;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    customGroupRankings: ListBody<CustomGroupRanking>;
+    customGroupRankings__inEditor: ListBody<CustomGroupRanking>;
+  }
+}
+
+interface RankingFilter {
+  /** those of every environment without it */
+  competitionId?: Id;
+  search?: string;
+  rankingType?: CustomGroupRanking['ranking_type'];
+}
+
+export const loadCustomGroupRankings = defineLoad({
+  request: (customerId: Id, filter: RankingFilter = {}, inEditor?: boolean) => ({
+    name: copyOf('customGroupRankings', inEditor),
+    url: `/${customerId}/customGroupRankings`,
+    params: { ...filter },
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const clearCustomGroupRankings = (inEditor = false) =>
+  clearEntity(copyOf('customGroupRankings', inEditor));
