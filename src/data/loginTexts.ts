@@ -97,11 +97,6 @@ export const loginTexts = {
     'Your instance is inactive. Please contact your customer success manager.',
     'Su instancia está inactiva. Póngase en contacto con su CSM.',
   ],
-  'Segunda-etapa': [
-    'Sua senha está certa, mas esta conta pede uma segunda etapa de verificação, que ainda não está disponível aqui. Fale com o administrador da sua empresa.',
-    "Your password is right, but this account asks for a second verification step, which is not available here yet. Please talk to your company's administrator.",
-    'Su contraseña es correcta, pero esta cuenta pide un segundo paso de verificación, que aún no está disponible aquí. Hable con el administrador de su empresa.',
-  ],
 
   'Redefinir-senha': ['Redefinir senha', 'Reset password', 'Restablecer contraseña'],
   'E-mail': ['E-mail', 'E-mail', 'Correo electrónico'],

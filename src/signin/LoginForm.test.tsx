@@ -98,12 +98,4 @@ describe('the sign-in screen', () => {
     await user.type(await field('Senha'), 'Cafe-novo-9{Enter}');
     expect(await screen.findByTestId('address')).toBeTruthy();
   });
-
-  it('keeps a person who still needs a second factor on the form', async () => {
-    const user = open('customerId=aurora');
-    await user.type(await field('Login'), 'bruno');
-    await user.type(await field('Senha'), `${passwordOf('aurora', 'bruno')}{Enter}`);
-    expect(await screen.findByText(/segunda etapa de verificação/)).toBeTruthy();
-    expect(screen.getByLabelText('Login')).toHaveProperty('value', 'bruno');
-  });
 });

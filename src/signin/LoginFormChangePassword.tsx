@@ -29,7 +29,7 @@ interface Reason {
 }
 
 /** The service judges the new password; the form only tells the rules. */
-function PasswordChange({ instance, person, goTo, warning, block }: StepProps & Reason) {
+function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
   const dispatch = useAppDispatch();
   const mustBeStrong = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_strong_password'),
@@ -37,10 +37,9 @@ function PasswordChange({ instance, person, goTo, warning, block }: StepProps & 
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
   const { isBusy, error, submit } = useSubmit(async () => {
-    const holder = { customerId: instance.customerId, ...person };
     const { curPassword, newPassword, confirmNewPassword } = typed;
     await dispatch(
-      changePassword(holder, { current: curPassword, next: newPassword, confirmation: confirmNewPassword }),
+      changePassword(person, { current: curPassword, next: newPassword, confirmation: confirmNewPassword }),
     );
     dispatch(addNotificationSuccess(getLoginText('', 'Senha-alterada')));
     dispatch(addNotificationSuccess(getLoginText('', 'Entre-com-nova-senha')));

@@ -1,7 +1,9 @@
+import { loadInstanceSettings } from '~/core/instance/loads';
+import { accountRequest } from '~/core/session/accountRequest';
 import { handOffSignInKey } from '~/core/session/handOffSignInKey';
-import { type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
+import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
+import { selectInstanceSettings } from '~/core/settings';
 import type { AppThunk } from '~/core/store/store';
-import { getLoginText } from '~/core/translation/loginText';
 import type { LoginStep, StepProps } from './steps';
 
 const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
@@ -9,20 +11,58 @@ const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
   password_is_expired: 'passwordexpired',
 };
 
+/** How the company has the second factor given. It may have been switched on since the page was opened. */
+const chooseSecondFactorStep =
+  (customerId: string): AppThunk<Promise<LoginStep>> =>
+  async (dispatch, getState) => {
+    await dispatch(loadInstanceSettings(customerId));
+    const method = selectInstanceSettings(getState()).enable_two_factor_authentication;
+    return method?.enabled && method.value.includes('TOTP') ? 'totp' : 'mfa';
+  };
+
+const findByLogin = (customerId: string, login: string) =>
+  accountRequest<{ result?: { user_id?: number; email?: string | null } }>({
+    url: `/${encodeURIComponent(customerId)}/users/findByLogin/${encodeURIComponent(login)}`,
+    needAuth: false,
+  });
+
+const askSecondFactor =
+  (answer: KeyAnswer, login: string, customerId: string, goTo: StepProps['goTo']): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { result } = await dispatch(findByLogin(customerId, login));
+    const step = await dispatch(chooseSecondFactorStep(customerId));
+    const { key, client_id, device, user_id } = answer;
+    goTo(step, {
+      customerId,
+      login,
+      userId: String(result?.user_id ?? user_id ?? ''),
+      challenge: { key, client_id, device, email: result?.email ?? '' },
+    });
+  };
+
+interface SignInEnd extends Pick<StepProps, 'goTo'> {
+  instance: Pick<StepProps['instance'], 'customerId' | 'redirectUri'>;
+  /** takes the key in place of this application, or of the address that asked for it */
+  onKey?: (key: string) => Promise<void>;
+}
+
 /**
  * The one end of every way to sign in: whatever proves who somebody is leads to the step that their account asks for
  * first, or signs them in. It fails with an error whose message is meant for the person.
  */
 export const signInWith =
-  (proof: SignInProof, { instance, goTo }: Pick<StepProps, 'instance' | 'goTo'>): AppThunk<Promise<void>> =>
+  (proof: SignInProof, { instance, goTo, onKey }: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId, redirectUri } = instance;
     const answer = await dispatch(postAuth(customerId, proof));
+    const login = 'username' in proof ? proof.username : '';
     if (!answer.success) {
-      const login = 'username' in proof ? proof.username : '';
-      goTo(STEP_OF_PROBLEM[answer.errorType], { login, userId: answer.userId });
-      return;
+      goTo(STEP_OF_PROBLEM[answer.errorType], { customerId, login, userId: answer.userId });
+    } else if (answer.is_blocked) {
+      await dispatch(askSecondFactor(answer, answer.login ?? login, customerId, goTo));
+    } else if (onKey) {
+      await onKey(answer.key);
+    } else {
+      handOffSignInKey(answer.key, redirectUri);
     }
-    if (answer.is_blocked) throw new Error(getLoginText(customerId, 'Segunda-etapa'));
-    handOffSignInKey(answer.key, redirectUri);
   };

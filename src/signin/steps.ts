@@ -7,12 +7,23 @@ import { LoginFormResetPassword, ResetPasswordSent } from './LoginFormResetPassw
 import type { SignInInstance } from './useSignInInstance';
 
 export type LoginStep =
-  'customer' | 'auth' | 'resetpassword' | 'resetsent' | 'changepassword' | 'passwordexpired';
+  'customer' | 'auth' | 'resetpassword' | 'resetsent' | 'changepassword' | 'passwordexpired' | 'mfa' | 'totp';
+
+/** A sign-in whose key opens nothing until the second factor has passed. */
+export interface SecondFactorChallenge {
+  key: string;
+  client_id?: string;
+  device?: string;
+  /** where the code goes; empty when the person has no address yet */
+  email: string;
+}
 
 /** Who signs in, as far as the steps have found out. */
 export interface SignInPerson {
+  customerId: string;
   login: string;
   userId: string;
+  challenge?: SecondFactorChallenge;
 }
 
 export interface StepProps {
@@ -22,7 +33,8 @@ export interface StepProps {
 }
 
 interface StepRow {
-  title: LoginTextKey;
+  /** left out where the step has a title of its own */
+  title?: LoginTextKey;
   Step: ComponentType<StepProps>;
 }
 
@@ -42,4 +54,11 @@ export const STEPS: Record<LoginStep, StepRow> = {
     title: 'Crie-nova-senha',
     Step: lazyScreen(changePassword, 'LoginFormPasswordExpired'),
   },
+  mfa: {
+    Step: lazyScreen(
+      () => import('./secondFactor/LoginFormMultiFactorAuthentication'),
+      'LoginFormMultiFactorAuthentication',
+    ),
+  },
+  totp: { Step: lazyScreen(() => import('./secondFactor/LoginFormTOTP'), 'LoginFormTOTP') },
 };

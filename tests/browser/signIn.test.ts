@@ -80,3 +80,18 @@ test('another company gets the page afresh, and the way back from its pages does
   await page.locator('.HeaderMenu').waitFor();
   expect(page.url()).toBe(landing);
 });
+
+test('a code sent by e-mail lets somebody in whose password alone does not', async () => {
+  const page = await application.open('/#/loginform?customerId=aurora');
+  await page.getByTestId('LoginFormAuth__Login').fill('bruno');
+  await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
+  await page.getByTestId('LoginFormAuth__Submit').click();
+
+  const code = page.getByLabel('Informe o código');
+  await code.fill('000000');
+  await code.press('Enter');
+  await page.getByText(/^Token inválido/).waitFor();
+  await code.fill(application.sandbox.world.mails[0]!.text);
+  await code.press('Enter');
+  await page.locator('.HeaderMenu').waitFor();
+});

@@ -16,11 +16,13 @@ export type SignInProof =
 
 export type PasswordProblem = 'change_password_on_first_access' | 'password_is_expired';
 
-interface KeyAnswer {
+export interface KeyAnswer {
   key: string;
   /** the key opens nothing until a second factor has passed */
   is_blocked?: boolean;
   user_id?: string | number;
+  /** of somebody whom a provider vouches for: they have typed none */
+  login?: string;
   client_id?: string;
   device?: string;
 }

@@ -38,7 +38,7 @@ const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.
 
 /** Texts around signing in and registering, which the sign-in pages show beside their own. */
 const VISITORS_KEY =
-  /^vyx\.admin\.((Auth|AutoRegister|LoginForm\w*)\.|(all\.Loading|ManageRecertificationList\.Attention)$)/;
+  /^vyx\.(ui\.(secondfactor|signin)\.|admin\.((Auth|AutoRegister|LoginForm\w*)\.|(all\.Loading|ManageRecertificationList\.Attention)$))/;
 
 function tableOf(key: string, language: LanguageId): TableName {
   if (VISITORS_KEY.test(key)) return `visitors/${language}`;

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { isRefused, verifyTotpCode, type Waiting } from './requests';
+import { TwoFactorInput } from './TwoFactorInput';
+
+interface CodeCheckProps {
+  waiting: Waiting;
+  /** a first code enrols the app, each further one is a challenge */
+  authType: 'register' | 'challenge';
+  label: string;
+  onPassed: () => void;
+}
+
+const PASSED = { register: 'register', challenge: 'valid' };
+
+/** Has an app's code judged as soon as its six digits are there. */
+export function CodeCheck({ waiting, authType, label, onPassed }: CodeCheckProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isFetching, setIsFetching] = useState(false);
+  const [error, setError] = useState('');
+
+  async function check(code: string) {
+    setIsFetching(true);
+    setError('');
+    const wrong = t('vyx.admin.LoginFormMultiFactorAuthentication.ErrorOnValidateNumber');
+    try {
+      const answer = await dispatch(verifyTotpCode(waiting, authType, code));
+      if (answer.code === PASSED[authType]) return onPassed();
+      setError(wrong);
+    } catch (failure) {
+      setError(isRefused(failure) ? wrong : (failure as Error).message);
+    }
+    setIsFetching(false);
+  }
+
+  return (
+    <>
+      <TwoFactorInput
+        label={label}
+        hasError={error !== ''}
+        isFetching={isFetching}
+        onSubmit={check}
+        onVerificationCodeChange={() => setError('')}
+      />
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+    </>
+  );
+}

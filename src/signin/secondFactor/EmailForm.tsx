@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { changeEmail } from '~/core/session/accountServices';
+import { useAppDispatch } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import { useTranslate } from '~/core/translation/translate';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '../SubmitButton';
+import { useSubmit } from '../useSubmit';
+import { sendCode, type Waiting } from './requests';
+
+interface EmailFormProps {
+  waiting: Waiting;
+  onSaved: (email: string) => void;
+}
+
+/** Asks for the address to which the codes go, twice the same. */
+export function EmailForm({ waiting, onSaved }: EmailFormProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [email, setEmail] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    const { result } = await dispatch(changeEmail(waiting, email, confirmation));
+    await dispatch(sendCode(waiting, t('vyx.ui.secondfactor.sent')));
+    onSaved(result?.email ?? email);
+  });
+
+  return (
+    <form
+      className="LoginFormAuthenticaion_inform_email"
+      aria-labelledby="LoginForm__title"
+      noValidate
+      onSubmit={submit}
+    >
+      <p>{t('vyx.admin.LoginFormMultiFactorAuthentication.InformEmail')}</p>
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      <InputText
+        id="email"
+        type="email"
+        autoComplete="email"
+        label={getLoginText('', 'E-mail')}
+        value={email}
+        onChange={(event) => setEmail(event.target.value)}
+      />
+      <InputText
+        id="confirmEmail"
+        type="email"
+        autoComplete="email"
+        label={t('vyx.admin.LoginFormMultiFactorAuthentication.ConfirmEmail')}
+        value={confirmation}
+        onChange={(event) => setConfirmation(event.target.value)}
+      />
+      <SubmitButton disabled={!email || email !== confirmation} isBusy={isBusy}>
+        {t('vyx.admin.LoginFormMultiFactorAuthentication.Continue')}
+      </SubmitButton>
+    </form>
+  );
+}

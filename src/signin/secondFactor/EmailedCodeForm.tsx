@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { addNotificationSuccess } from '~/core/notices';
+import { handOffSignInKey } from '~/core/session/handOffSignInKey';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '../SubmitButton';
+import { useSubmit } from '../useSubmit';
+import { isRefused, sendCode, validateMfaToken, type Waiting } from './requests';
+
+interface EmailedCodeFormProps {
+  waiting: Waiting;
+  redirectUri?: string;
+}
+
+export function EmailedCodeForm({ waiting, redirectUri }: EmailedCodeFormProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [code, setCode] = useState('');
+  const [isSending, setIsSending] = useState(false);
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    try {
+      await dispatch(validateMfaToken(waiting, code.trim()));
+    } catch (failure) {
+      throw isRefused(failure) ? new Error(t('vyx.ui.secondfactor.wrongcode')) : failure;
+    }
+    dispatch(addNotificationSuccess(t('vyx.ui.secondfactor.passed')));
+    handOffSignInKey(waiting.challenge.key, redirectUri);
+  });
+
+  async function resend() {
+    setIsSending(true);
+    await dispatch(sendCode(waiting, t('vyx.ui.secondfactor.resent'), code));
+    setIsSending(false);
+  }
+
+  return (
+    <form aria-labelledby="LoginForm__title" onSubmit={submit}>
+      <p>
+        <span className="LoginFormAuthenticaion_sended_code_message" />
+        <span className="LoginFormAuthenticaion_inform_code_message">
+          {t('vyx.admin.LoginFormMultiFactorAuthentication.InformCode')}
+        </span>
+      </p>
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      <InputText
+        id="mfaCode"
+        label={t('vyx.admin.LoginFormMultiFactorAuthentication.InformCodePlaceholder')}
+        autoComplete="one-time-code"
+        value={code}
+        onChange={(event) => setCode(event.target.value)}
+      />
+      <SubmitButton disabled={!code.trim()} isBusy={isBusy}>
+        {t('vyx.admin.LoginFormMultiFactorAuthentication.Authenticate')}
+      </SubmitButton>
+      <div className="LoginForm__links">
+        <button type="button" disabled={isBusy || isSending} onClick={resend}>
+          {t('vyx.admin.LoginFormMultiFactorAuthentication.ResendCode')}
+        </button>
+      </div>
+    </form>
+  );
+}

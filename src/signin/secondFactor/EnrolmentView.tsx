@@ -1,0 +1,93 @@
+import { QRCodeSVG } from 'qrcode.react';
+import { useState } from 'react';
+import { addNotificationSuccess } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { StepTitle } from '../StepTitle';
+import { BackLink } from './BackLink';
+import { CodeCheck } from './CodeCheck';
+import { FailedQuestion } from './FailedQuestion';
+import type { TotpViewProps } from './LoginFormTOTP';
+import { createTotpQrCode, type TotpBinding } from './requests';
+import { useAnswer } from './useAnswer';
+
+const SIZE = 135;
+
+/** Shows an app what it needs, and has a first code prove that it took it. */
+export function EnrolmentView({ waiting, show, signInAgain }: TotpViewProps) {
+  const t = useTranslate();
+  const [isEnrolled, setIsEnrolled] = useState(false);
+  const { answer, failure, askAgain } = useAnswer(() => createTotpQrCode(waiting));
+  const binding = answer?.result.binding;
+  const register = t('vyx.admin.LoginFormTOTP.QRCodeRegister');
+
+  return (
+    <div className="LoginFormTOTP__QRCodeStep">
+      <StepTitle>{t('vyx.admin.LoginFormTOTP.QRCodeTitle')}</StepTitle>
+      <p className="LoginFormTOTP__app">{t('vyx.admin.LoginFormTOTP.QRCodeDescription')}</p>
+      {failure ? (
+        <FailedQuestion
+          message={t('vyx.admin.LoginFormMultiFactorAuthentication.ErrorOnCreatedQRCode')}
+          askAgain={askAgain}
+        />
+      ) : (
+        !isEnrolled && <Binding binding={binding} />
+      )}
+      {isEnrolled && (
+        <>
+          <div className="LoginFormTOTP__QRCodeStep__SuccessfullyRegistered">
+            <MessageAlert type="success">
+              {t('vyx.admin.LoginFormMultiFactorAuthentication.SuccessVerified')}
+            </MessageAlert>
+          </div>
+          <Button size="2" clickHandler={signInAgain}>
+            {t('vyx.admin.LoginFormTOTP.QRCodeSuccessButton')}
+          </Button>
+        </>
+      )}
+      {binding && !isEnrolled && (
+        <>
+          <hr />
+          <p>{register}</p>
+          <CodeCheck
+            waiting={waiting}
+            authType="register"
+            label={register}
+            onPassed={() => setIsEnrolled(true)}
+          />
+        </>
+      )}
+      {!isEnrolled && <BackLink onClick={() => show('introduction')} />}
+    </div>
+  );
+}
+
+function Binding({ binding }: { binding?: TotpBinding }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+
+  async function copy() {
+    if (!binding) return;
+    await navigator.clipboard.writeText(binding.secret);
+    dispatch(addNotificationSuccess(t('vyx.ui.secondfactor.copied')));
+  }
+
+  return (
+    <>
+      {binding ? (
+        <QRCodeSVG value={binding.uri} size={SIZE} title={t('vyx.admin.LoginFormTOTP.QRCodeDetails')} />
+      ) : (
+        <div className="LoginFormTOTP__QRCodeStep__QRCode--isLoading" />
+      )}
+      <p>{t('vyx.admin.LoginFormTOTP.QRCodeDetails')}</p>
+      <p>{t('vyx.admin.LoginFormTOTP.QRCodeDetails2')}</p>
+      {/* Also to be read: not every page may write to the clipboard. */}
+      <code className="LoginFormTOTP__secret">{binding?.secret}</code>
+      <Button type="2" size="2" icon="copy" disabled={!binding} clickHandler={copy}>
+        {t('vyx.admin.LoginFormTOTP.QRCodeCopyButton')}
+      </Button>
+    </>
+  );
+}

@@ -1,0 +1,13 @@
+import { getLoginText } from '~/core/translation/loginText';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+
+/** Says what could not be found out, and offers another try. */
+export const FailedQuestion = ({ message, askAgain }: { message: string; askAgain: () => void }) => (
+  <>
+    <MessageAlert type="danger">{message}</MessageAlert>
+    <Button type="2" clickHandler={askAgain}>
+      {getLoginText('', 'Tentar-de-novo')}
+    </Button>
+  </>
+);

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { StepTitle } from '../StepTitle';
+import type { StepProps } from '../steps';
+import { BackLink } from './BackLink';
+import { EmailedCodeForm } from './EmailedCodeForm';
+import { EmailForm } from './EmailForm';
+import type { Waiting } from './requests';
+
+/** The second factor as a code sent by e-mail. Who has no address yet names one first. */
+export function LoginFormMultiFactorAuthentication({ instance, person, goTo }: StepProps) {
+  const waiting = person as Waiting;
+  const [email, setEmail] = useState(waiting.challenge.email);
+  useVisitorLabels(person.customerId);
+  const t = useTranslate();
+
+  return (
+    <>
+      <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
+      {email ? (
+        <EmailedCodeForm waiting={waiting} redirectUri={instance.redirectUri} />
+      ) : (
+        <EmailForm waiting={waiting} onSaved={setEmail} />
+      )}
+      <BackLink onClick={() => goTo('auth')} />
+    </>
+  );
+}

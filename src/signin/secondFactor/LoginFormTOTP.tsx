@@ -1,0 +1,71 @@
+import { type ComponentType, useState } from 'react';
+import { selectInstanceSettings } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { Spinner } from '~/shell/ui/Spinner';
+import { focusFirstField } from '../focusFirstField';
+import { StepTitle } from '../StepTitle';
+import type { StepProps } from '../steps';
+import { BackLink } from './BackLink';
+import { EnrolmentView } from './EnrolmentView';
+import { FailedQuestion } from './FailedQuestion';
+import { HelpView, RequestSentView } from './HelpView';
+import { IntroductionView } from './IntroductionView';
+import { checkUserHasTotpQrCode, type Waiting } from './requests';
+import { useAnswer } from './useAnswer';
+import { VerifyView } from './VerifyView';
+import './LoginFormTOTP.css';
+
+type TotpView = 'verify' | 'introduction' | 'qrcode' | 'help' | 'requestSent';
+
+export interface TotpViewProps {
+  waiting: Waiting;
+  /** name of the authenticator app that the company has chosen */
+  app: string;
+  redirectUri?: string;
+  show: (view: TotpView) => void;
+  /** back to login and password */
+  signInAgain: () => void;
+}
+
+const VIEWS: Record<TotpView, ComponentType<TotpViewProps>> = {
+  verify: VerifyView,
+  introduction: IntroductionView,
+  qrcode: EnrolmentView,
+  help: HelpView,
+  requestSent: RequestSentView,
+};
+
+/** The second factor as a code of an authenticator app, which people enrol the first time. */
+export function LoginFormTOTP({ instance, person, goTo }: StepProps) {
+  const t = useTranslate();
+  const waiting = person as Waiting;
+  const method = useAppSelector(selectInstanceSettings).enable_two_factor_authentication;
+  const [chosen, show] = useState<TotpView>();
+  const { answer: isEnrolled, failure, askAgain } = useAnswer(() => checkUserHasTotpQrCode(waiting));
+  useVisitorLabels(person.customerId);
+
+  const signInAgain = () => goTo('auth');
+  if (failure) {
+    return (
+      <div className="LoginFormTOTP" ref={focusFirstField}>
+        <div>
+          <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
+          <FailedQuestion message={failure} askAgain={askAgain} />
+          <BackLink onClick={signInAgain} />
+        </div>
+      </div>
+    );
+  }
+  if (isEnrolled === undefined) return <Spinner />;
+
+  const view = chosen ?? (isEnrolled ? 'verify' : 'introduction');
+  const View = VIEWS[view];
+  const app = method?.value.replace('TOTP', '').trim() ?? '';
+  return (
+    <div className="LoginFormTOTP" key={view} ref={focusFirstField}>
+      <View {...{ waiting, app, show, signInAgain }} redirectUri={instance.redirectUri} />
+    </div>
+  );
+}

@@ -1,0 +1,46 @@
+import { addNotificationSuccess } from '~/core/notices';
+import { handOffSignInKey } from '~/core/session/handOffSignInKey';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { StepTitle } from '../StepTitle';
+import { BackLink } from './BackLink';
+import { CodeCheck } from './CodeCheck';
+import type { TotpViewProps } from './LoginFormTOTP';
+
+/** Asks whoever has enrolled an app for its code. */
+export function VerifyView({ waiting, app, redirectUri, show, signInAgain }: TotpViewProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const description = t('vyx.admin.LoginFormTOTP.VerifyTokenDescription');
+
+  function signIn() {
+    dispatch(
+      addNotificationSuccess(t('vyx.admin.LoginFormMultiFactorAuthentication.SuccessOnValidateNumber')),
+    );
+    handOffSignInKey(waiting.challenge.key, redirectUri);
+  }
+
+  return (
+    <div className="LoginFormTOTP__VerifyTokenNumberContainer">
+      <span className="LoginFormTOTP__lock">
+        <Icon name="lock" />
+      </span>
+      <StepTitle>{t('vyx.admin.LoginFormTOTP.VerifyTokenTitle')}</StepTitle>
+      <p className="LoginFormTOTP__app">{app}</p>
+      <p>{description}</p>
+      <CodeCheck waiting={waiting} authType="challenge" label={description} onPassed={signIn} />
+      <p>
+        <strong>{t('vyx.admin.LoginFormTOTP.VerifyTokenHelpMessage')}</strong>{' '}
+        {t('vyx.admin.LoginFormTOTP.VerifyTokenHelpMessage2')}
+      </p>
+      <hr />
+      <div className="LoginForm__links">
+        <button type="button" className="LoginFormTOTP__ClickHereLink" onClick={() => show('help')}>
+          {t('vyx.admin.LoginFormMultiFactorAuthentication.LostAccessToAuth')}
+        </button>
+      </div>
+      <BackLink onClick={signInAgain} />
+    </div>
+  );
+}

@@ -1,0 +1,79 @@
+import { failedResponseOf } from '~/core/http/apiError';
+import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { accountRequest } from '~/core/session/accountRequest';
+import type { AppThunk } from '~/core/store/store';
+import type { SecondFactorChallenge, SignInPerson } from '../steps';
+
+/** Who waits for the second factor, and at which device: no session protects these requests. */
+export type Waiting = Pick<SignInPerson, 'customerId' | 'userId' | 'login'> & {
+  challenge: SecondFactorChallenge;
+};
+
+const identityOf = ({ customerId, userId, challenge }: Waiting) => ({
+  user_id: Number(userId),
+  customer_id: customerId,
+  client_id: challenge.client_id,
+  device_id: challenge.device,
+});
+
+const post = <Body>(path: string, data: object) =>
+  accountRequest<Body>({ url: `/login/mfa/${path}`, method: 'post', data, needAuth: false });
+
+export const validateMfaToken = (waiting: Waiting, token: string) =>
+  post('validate', { ...identityOf(waiting), token });
+
+export const resendMfaToken = (waiting: Waiting, token: string) =>
+  post('resend', { ...identityOf(waiting), token });
+
+/** Sends a new code to the person's e-mail address, and a notice tells whether that worked. */
+export const sendCode =
+  (waiting: Waiting, sentText: string, token = ''): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(resendMfaToken(waiting, token));
+      dispatch(addNotificationSuccess(sentText));
+    } catch (error) {
+      dispatch(addNotificationError((error as Error).message));
+    }
+  };
+
+/** The service has judged the code, and not merely failed to. */
+export function isRefused(failure: unknown): boolean {
+  const { status = 0 } = failedResponseOf((failure as Error).cause);
+  return status >= 400 && status < 500;
+}
+
+/** What an authenticator app needs to show this person's codes: as a picture to scan, or typed in. */
+export interface TotpBinding {
+  uri: string;
+  secret: string;
+}
+
+export const createTotpQrCode = ({ customerId, login }: Waiting) =>
+  post<{ result: { binding: TotpBinding } }>(`totp/createQrCode/${encodeURIComponent(login)}`, {
+    customer_id: customerId,
+  });
+
+export const verifyTotpCode = (waiting: Waiting, authType: 'register' | 'challenge', code: string) =>
+  post<{ code: string }>(`totp/verifyQrCode/${authType}/${encodeURIComponent(code)}`, identityOf(waiting));
+
+export const checkUserHasTotpQrCode = ({ customerId, userId }: Waiting) =>
+  accountRequest<boolean>({
+    url: `/login/mfa/totp/userHasGeneratedQRCode/${encodeURIComponent(customerId)}/${encodeURIComponent(userId)}`,
+    needAuth: false,
+  });
+
+const resetsAddress = (customerId: string) => `/${encodeURIComponent(customerId)}/authorizedUserTotp`;
+
+interface ResetRequest {
+  user_id: number;
+  /** nothing until an administrator has decided */
+  approved: boolean | null;
+}
+
+/** People who have asked for leave to enrol another app. */
+export const loadAuthorizedUserTotp = (customerId: string) =>
+  accountRequest<{ results?: ResetRequest[] }>({ url: resetsAddress(customerId), needAuth: false });
+
+export const postAuthorizedUserTotp = (customerId: string, user_id: number) =>
+  accountRequest({ url: resetsAddress(customerId), method: 'post', data: { user_id }, needAuth: false });
