@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Badge } from '~/shell/ui/Badge';
 import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { ResourceNotFound } from '~/shell/ui/ResourceNotFound';
@@ -56,6 +57,11 @@ export default function MessagesSection() {
           icon="search"
           title="Conteúdo não encontrado"
           description="Ele pode ter sido movido ou excluído. Volte à lista e tente outra vez."
+        />
+        <FriendlyWarningMessage
+          title="Ainda não há registros de Habilidade por aqui"
+          description="O que você adicionar aparece nesta lista."
+          actionButton={{ label: 'Adicionar Habilidade', onClick: () => {} }}
         />
       </Case>
     </>

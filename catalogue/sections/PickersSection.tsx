@@ -5,7 +5,7 @@ import { DropdownContent } from '~/shell/ui/DropdownContent';
 import { InputColor } from '~/shell/ui/InputColor';
 import { InputText } from '~/shell/ui/InputText';
 import { SelectDynamic } from '~/shell/ui/SelectDynamic';
-import { StepItem } from '~/shell/ui/StepItem';
+import { StepGroup } from '~/shell/ui/StepGroup';
 import { Case } from '../Case';
 
 export const title = 'Pickers and option managers';
@@ -90,16 +90,8 @@ export default function PickersSection() {
         </DropdownContent>
       </Case>
       <Case title="Steps">
-        <div style={{ display: 'flex' }}>
-          {STEPS.map((text) => (
-            <StepItem key={text} text={text} active={text === step} stepWidth="25%" onClick={setStep} />
-          ))}
-        </div>
-        <div style={{ display: 'flex' }}>
-          {STEPS.slice(0, 2).map((text) => (
-            <StepItem key={text} text={text} active={text === step} fitWidth onClick={setStep} />
-          ))}
-        </div>
+        <StepGroup steps={STEPS} activeStep={step} stepWidth="25%" onStepClick={setStep} />
+        <StepGroup steps={STEPS.slice(0, 2)} activeStep={step} fitWidth onStepClick={setStep} />
       </Case>
     </>
   );

@@ -10,7 +10,8 @@ export const textInPortuguese = (texts: LanguageText[] | undefined) =>
   texts?.find(({ language_id }) => language_id === PT_BR)?.text ?? '';
 
 /** The texts with another Portuguese one; those in other languages stay. */
-export const withPortuguese = (texts: LanguageText[] | undefined, text: string): LanguageText[] => [
-  ...(texts ?? []).filter(({ language_id }) => language_id !== PT_BR),
-  { language_id: PT_BR, text },
-];
+export function withPortuguese(texts: LanguageText[] = [], text: string): LanguageText[] {
+  const portuguese: LanguageText = { language_id: PT_BR, text };
+  const place = texts.findIndex(({ language_id }) => language_id === PT_BR);
+  return place < 0 ? [...texts, portuguese] : texts.with(place, portuguese);
+}

@@ -8,6 +8,7 @@ const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
 const SECTIONS = [
   'Buttons',
   'Dialogs',
+  'Form',
   'Inputs',
   'Menus',
   'Messages',
@@ -169,4 +170,21 @@ test('a tree opens, closes and moves with the arrows', async () => {
   const before = await isOpen();
   await page.keyboard.press(before === 'true' ? 'ArrowLeft' : 'ArrowRight');
   expect(await isOpen()).not.toBe(before);
+});
+
+test('a form of a hundred fields takes keystrokes at once', async () => {
+  await openSection('Form');
+  await page.locator('[name="people.5.name"]').click();
+  await page.evaluate(() => {
+    const tasks: number[] = [];
+    new PerformanceObserver((list) => {
+      for (const { duration } of list.getEntries()) tasks.push(duration);
+    }).observe({ type: 'longtask' });
+    Object.assign(window, { tasks });
+  });
+  await page.keyboard.type('Uma frase comum, sem pressa', { delay: 20 });
+  expect(await page.locator('[name="people.5.name"]').inputValue()).toBe('Uma frase comum, sem pressa');
+  // Anything over 50 ms counts as long. A busy machine may add to one.
+  const longest = await page.evaluate(() => Math.max(0, ...(window as unknown as { tasks: number[] }).tasks));
+  expect(longest).toBeLessThan(150);
 });

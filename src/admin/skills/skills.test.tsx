@@ -22,8 +22,8 @@ test('a new text leaves those in other languages alone', async () => {
   await confirm(user);
   await waitFor(() =>
     expect(skills()[0]?.name_languages).toEqual([
-      { language_id: 'en-US', text: 'Tasting' },
       { language_id: 'pt-BR', text: 'Prova' },
+      { language_id: 'en-US', text: 'Tasting' },
     ]),
   );
   // Opened by its address, it has nothing behind it.

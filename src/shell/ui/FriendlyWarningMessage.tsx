@@ -17,9 +17,9 @@ export function FriendlyWarningMessage(props: FriendlyWarningMessageProps) {
   const { title, description, actionButton, id, testId } = props;
   return (
     <div className="FriendlyWarningMessage" data-testid={testId}>
-      <h3>
+      <h2>
         <Placeholder>{title}</Placeholder>
-      </h3>
+      </h2>
       {description && (
         <p>
           <Placeholder>{description}</Placeholder>
