@@ -38,6 +38,12 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       signOnAddress: `${origin}/sls/training/signOn`,
       webAppAddress: `${origin}/app/outside/training`,
     },
+    supportChat: { scriptAddress: `${origin}/app/outside/chat.js` },
+    companyChat: { address: `${origin}/app/outside`, widgetCodes: { quirsa: 'q1u2i3r4s5' } },
+    signLanguage: {
+      pluginAddress: `${origin}/app/outside/signs.js`,
+      applicationAddress: `${origin}/app/outside/signs`,
+    },
     npsSurvey: { scriptAddress: `${origin}/app/outside/survey.js`, accountToken: 'demo' },
     productDomain: 'orvane.test',
     productMailDomain: 'orvane.test',

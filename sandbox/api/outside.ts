@@ -18,12 +18,37 @@ const SURVEY = `window.npsSurvey = (command) => {
   document.documentElement.dataset.npsSurvey = command + ' ' + window.npsSurveySettings.email;
 };`;
 
+/** A chat that shows who would be asking, where the page wants it. */
+const CHAT = `window.supportChatWidget = {
+  start({ token, cssClass, user }) {
+    this.destroy();
+    const chat = document.createElement('button');
+    chat.id = 'support-chat';
+    chat.className = cssClass;
+    chat.textContent = '?';
+    chat.title = 'Suporte: ' + token + (user ? ', ' + user.first_name : '');
+    const side = cssClass.endsWith('Left') ? 'left:16px' : 'right:16px';
+    chat.style = 'position:fixed;bottom:84px;z-index:90;width:48px;height:48px;border:0;border-radius:24px;font-size:24px;background:#fff;box-shadow:0 2px 12px #0004;' + side;
+    document.body.append(chat);
+  },
+  place(left) {
+    const chat = document.getElementById('support-chat');
+    if (chat && left !== undefined) chat.style.left = left + 16 + 'px';
+  },
+  destroy() { document.getElementById('support-chat')?.remove(); },
+};`;
+
+/** Tells by a mark on the page that it was started. */
+const SIGNS = `window.signLanguageWidget = (address) => { document.documentElement.dataset.signLanguage = address; };`;
+
+const SCRIPTS: Record<string, string> = { 'survey.js': SURVEY, 'chat.js': CHAT, 'signs.js': SIGNS };
+
 /** Sites and services of others to which the administration leads. */
 export const outside: Family = {
   visitors: {
-    'GET /app/outside/survey.js': () =>
-      new Response(SURVEY, { headers: { 'content-type': 'text/javascript' } }),
     'GET /app/outside/:name': ({ param }) => {
+      const script = SCRIPTS[param('name')];
+      if (script) return new Response(script, { headers: { 'content-type': 'text/javascript' } });
       const title = PAGES[param('name')];
       if (!title) throw nothingFound();
       return page(title);

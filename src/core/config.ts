@@ -41,6 +41,12 @@ export interface AppConfig {
   feedbackPortalAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
+  /** the chat with our support, for companies whose settings hold a token */
+  supportChat?: { scriptAddress: string };
+  /** a chat that single companies have with their own people: the code of each company's widget */
+  companyChat?: { address: string; widgetCodes: Record<string, string> };
+  /** shows texts in sign language, for companies that have switched it on */
+  signLanguage?: { pluginAddress: string; applicationAddress: string };
   /** asks administrators how satisfied they are */
   npsSurvey?: { scriptAddress: string; accountToken: string };
   /** ending of the hosts that are ours; on any other host an instance has its own domain */

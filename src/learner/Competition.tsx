@@ -7,6 +7,7 @@ import type { RouteScreenProps } from '~/shell/routes';
 import { SECTIONS } from '~/shell/sections';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
+import { Celebration } from './celebration/Celebration';
 import './Competition.css';
 import { Headers } from './header/Headers';
 import { Footer } from './layout/Footer';
@@ -57,6 +58,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
         hidden={isLoading || hasFailed}
       >
         <SkipLink />
+        <Celebration competitionId={competitionId} />
         <Headers hasNavigation isPlaying={isPlaying} />
         <Main sideMenuVisible={!isPlaying}>
           <Suspense fallback={<Spinner />}>{Section && <Section />}</Suspense>

@@ -9,6 +9,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { AdminArea } from './AdminArea';
 import { AppRoutes } from './AppRoutes';
 import { Notification } from './notices/Notification';
+import { OutsideHelpers } from './OutsideHelpers';
 import { keepApplicationForOffline } from './offline';
 import { SpyAlert } from './SpyAlert';
 import { ColorVariables } from './theme/ColorVariables';
@@ -57,6 +58,7 @@ export function App() {
               <SpyAlert />
               <AdminArea />
               <AppRoutes />
+              <OutsideHelpers />
             </Theme>
           </HashRouter>
         </WindowSizeProvider>

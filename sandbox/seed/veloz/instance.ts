@@ -27,6 +27,9 @@ export const createVeloz = (now: Date): Instance => ({
   colors: colorsOf('1d4ed8 3563df 5a82ea 8eaaf2 bccdf8 e1e9fd f0f4fe fafcff 142c6e'),
   custom_js_text: '',
   settings: settingsOf({
+    support_chat_token: 'veloz-administradores',
+    support_chat_token_riridoVid: 'veloz-todos',
+    enable_gesture_language: true,
     url_title: 'Veloz Academy',
     custom_footer_show: '<p>Veloz Logística · no ar 24 horas, em 27 estados</p>',
     enable_new_version_of_administrative_area: true,

@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 import { appConfig } from '~/core/config';
+import { getGeneralCatchError } from '~/core/errors';
 import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
+import { addScript } from '~/shell/widgets/addScript';
 
 declare global {
   interface Window {
@@ -18,18 +20,12 @@ export function NpsSurveyLoader() {
 
   useEffect(() => {
     if (!email || !scriptAddress) return;
-    const scripts = Array.from(document.scripts);
-    if (scripts.some(({ src }) => src === new URL(scriptAddress, document.baseURI).href)) return;
     window.npsSurveySettings = {
       email,
       created_at: Math.floor(Date.now() / 1000),
       account_token: accountToken,
     };
-    const script = document.createElement('script');
-    script.async = true;
-    script.src = scriptAddress;
-    script.onload = () => window.npsSurvey?.('run');
-    document.head.append(script);
+    addScript(scriptAddress).then(() => window.npsSurvey?.('run'), getGeneralCatchError);
   }, [email, scriptAddress, accountToken]);
   return null;
 }

@@ -1,0 +1,37 @@
+import { Suspense } from 'react';
+import { isViewportMobile } from '~/core/platform';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setRenderConfetti } from '~/core/store/ui';
+import { PARTICLES_BACKGROUND_ENVIRONMENTS } from '~/data/particlesBackground';
+import { lazyScreen } from '~/shell/lazyScreen';
+
+const Confetti = lazyScreen(() => import('./Confetti'), 'Confetti', { isOptional: true });
+const ParticlesBackground = lazyScreen(() => import('./ParticlesBackground'), 'ParticlesBackground', {
+  isOptional: true,
+});
+
+const TOAST_DURATION_ACHIEVEMENT = 8000;
+
+/** What moves around an environment: confetti for what was earned, and a living background where there is one. */
+export function Celebration({ competitionId }: { competitionId: string }) {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const hasConfetti = useAppSelector((state) => state.ui.renderConfetti);
+  const hasParticles =
+    !isViewportMobile() &&
+    PARTICLES_BACKGROUND_ENVIRONMENTS.some(
+      ([customer, environment]) => customer === customerId && String(environment) === competitionId,
+    );
+  return (
+    <Suspense>
+      {hasParticles && <ParticlesBackground />}
+      {hasConfetti && (
+        <Confetti
+          hideAfter={TOAST_DURATION_ACHIEVEMENT}
+          onHideComplete={() => dispatch(setRenderConfetti(false))}
+        />
+      )}
+    </Suspense>
+  );
+}

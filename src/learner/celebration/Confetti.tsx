@@ -1,0 +1,46 @@
+import confetti from 'canvas-confetti';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useInterval } from '~/core/useInterval';
+import './celebration.css';
+
+interface ConfettiProps {
+  /** after so many milliseconds no more falls; after as many again the last piece has gone */
+  hideAfter?: number;
+  onHideComplete?: () => void;
+}
+
+/** Rains confetti over the page for a while. */
+export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const rain = useRef<confetti.CreateTypes>(undefined);
+  const [isFalling, setIsFalling] = useState(true);
+  const end = useEffectEvent(() => onHideComplete?.());
+
+  useEffect(() => {
+    rain.current = confetti.create(canvas.current!, { resize: true, disableForReducedMotion: true });
+    const timers = [setTimeout(() => setIsFalling(false), hideAfter), setTimeout(() => end(), 2 * hideAfter)];
+    return () => {
+      for (const timer of timers) clearTimeout(timer);
+      rain.current?.reset();
+    };
+  }, [hideAfter]);
+
+  useInterval(
+    () => {
+      rain.current?.({
+        particleCount: 4,
+        startVelocity: 0,
+        ticks: 400,
+        gravity: 0.6,
+        origin: { x: Math.random(), y: -0.05 },
+      });
+    },
+    isFalling ? 80 : null,
+  );
+
+  return (
+    <div className="Confetti" aria-hidden>
+      <canvas ref={canvas} />
+    </div>
+  );
+}

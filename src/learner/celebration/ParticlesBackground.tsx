@@ -1,0 +1,19 @@
+import { useEffect, useRef } from 'react';
+import { appConfig } from '~/core/config';
+import { getGeneralCatchError } from '~/core/errors';
+import './celebration.css';
+import { startParticles } from './particles';
+
+/** A sky of drifting stars behind the page; still for people who asked for no motion. */
+export function ParticlesBackground() {
+  const ref = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!ref.current || window.matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const mascot = `${appConfig().s3.BASE_BUCKET_URL}/pelvano/custom/mascot.png`;
+    const started = startParticles(ref.current, mascot).catch(getGeneralCatchError);
+    return () => {
+      started.then((end) => end?.());
+    };
+  }, []);
+  return <div ref={ref} id="tsparticles" className="ParticlesBackground" aria-hidden />;
+}

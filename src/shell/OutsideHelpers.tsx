@@ -1,0 +1,14 @@
+import { Suspense, useState } from 'react';
+import { appConfig } from '~/core/config';
+import { useTimeout } from '~/core/useTimeout';
+import { lazyScreen } from './lazyScreen';
+
+const Widgets = lazyScreen(() => import('./widgets/Widgets'), 'Widgets', { isOptional: true });
+
+/** Chats and sign language come once people can use the page, and only to deployments that have them. */
+export function OutsideHelpers() {
+  const { supportChat, companyChat, signLanguage } = appConfig();
+  const [isPageUsable, setIsPageUsable] = useState(false);
+  useTimeout(() => setIsPageUsable(true), supportChat || companyChat || signLanguage ? 2000 : null);
+  return isPageUsable && <Suspense>{<Widgets />}</Suspense>;
+}

@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent } from 'react';
+import { appConfig } from '~/core/config';
+import { selectEditorModePosition, selectIsEditorModeEnabled } from '~/core/editorMode';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppSelector } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+import { addScript } from './addScript';
+
+interface ChatOptions {
+  token: string;
+  cssClass: string;
+  /** what the people who answer see of the one who asks */
+  user?: Record<string, string | number | undefined>;
+}
+
+declare global {
+  interface Window {
+    /** the support chat's own, once its script has run */
+    supportChatWidget?: {
+      start: (options: ChatOptions) => void;
+      /** sets its distance from the left of the window; without one it takes its own place */
+      place: (left?: number) => void;
+      destroy: () => void;
+    };
+  }
+}
+
+interface FreshChatComponentProps {
+  token: string;
+  isForAdmin: boolean;
+  align: 'left' | 'right';
+}
+
+/** The page comes first. */
+const PATIENCE = 2000;
+const SIDE_BAR_WIDTH = 250;
+
+/** The support chat, for as long as it is shown. */
+export function FreshChatComponent({ token, isForAdmin, align }: FreshChatComponentProps) {
+  const address = appConfig().supportChat?.scriptAddress;
+  const { email, name, userId, login, blocked } = useAppSelector(selectUser);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const hasSideBar = useAppSelector(selectEditorModePosition) === 'side';
+  const isScreenOpen = useAppSelector((state) => Boolean(state.ui.activeEditorCmd));
+  const offset = isEditing ? (hasSideBar && !isScreenOpen ? SIDE_BAR_WIDTH : 0) : undefined;
+
+  const start = useEffectEvent(() => {
+    window.supportChatWidget?.start({
+      token,
+      cssClass: `FreshChatComponent--align${align === 'left' ? 'Left' : 'Right'}`,
+      user: userId
+        ? {
+            email,
+            first_name: name,
+            userId,
+            login,
+            loginBloqueado: blocked ? 'sim' : 'não',
+            Admin: isForAdmin ? 'sim' : 'não',
+          }
+        : undefined,
+    });
+    window.supportChatWidget?.place(offset);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another person, token or side is another chat
+  useEffect(() => {
+    if (!address) return;
+    let isGone = false;
+    const timer = setTimeout(() => {
+      addScript(address).then(() => !isGone && start(), getGeneralCatchError);
+    }, PATIENCE);
+    return () => {
+      isGone = true;
+      clearTimeout(timer);
+      window.supportChatWidget?.destroy();
+    };
+  }, [address, token, align, isForAdmin, userId]);
+
+  useEffect(() => window.supportChatWidget?.place(offset), [offset]);
+  return null;
+}

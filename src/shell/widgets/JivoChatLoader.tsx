@@ -1,0 +1,15 @@
+import { useEffect } from 'react';
+import { appConfig } from '~/core/config';
+import { getGeneralCatchError } from '~/core/errors';
+import { addScript } from './addScript';
+
+/** The chat that single companies have with their own people. */
+export function JivoChatLoader({ customerId }: { customerId?: string }) {
+  const { address, widgetCodes = {} } = appConfig().companyChat ?? {};
+  const code = customerId && widgetCodes[customerId];
+  useEffect(() => {
+    if (address && code)
+      addScript(`${address}/widget/${encodeURIComponent(code)}`).catch(getGeneralCatchError);
+  }, [address, code]);
+  return null;
+}
