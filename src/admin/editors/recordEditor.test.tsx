@@ -1,28 +1,10 @@
 import { screen, waitFor } from '@testing-library/react';
+import { Link } from 'react-router';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { openScreens } from '../../../tests/openScreens';
+import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
-import { useFormActions } from '../form/formActions';
-import { EditorHostContext, type OpenForm } from '../host/editorHost';
 import { loadSkill, withTexts } from '../skills/skills';
 import { recordEditor } from './recordEditor';
-
-let world: Awaited<ReturnType<typeof startWorld>>;
-beforeEach(async () => {
-  world = await startWorld();
-});
-afterEach(() => world.close());
-
-const goOn = vi.fn();
-
-function NextStep() {
-  const { saveFirst } = useFormActions();
-  return (
-    <button type="button" onClick={() => saveFirst(goOn)}>
-      Next
-    </button>
-  );
-}
 
 const saveSettings = vi.fn<() => Promise<unknown>>();
 
@@ -34,57 +16,58 @@ const Editor = recordEditor({
   path: 'skills',
   id: 'skill_id',
   read: withTexts,
-  start: { score: 2 },
-  elements: [{ type: 'InputNumber', name: 'score', label: 'Score' }, { component: NextStep }],
+  start: ({ score }) => ({ score: Number(score) }),
+  elements: [
+    { type: 'InputNumber', name: 'score', label: 'Score' },
+    { component: () => <Link to="/menu?editor=skill/edit&skillId=2">Next</Link> },
+  ],
   also: () => [saveSettings],
   opens: 'skill/edit',
 });
 
-async function open(address: string) {
-  let form: OpenForm | undefined;
-  const host = {
-    openForm(opened: OpenForm) {
-      form = opened;
-      return () => {};
-    },
-    goBack: vi.fn(),
-    close: vi.fn(),
-  };
-  const element = (
-    <EditorHostContext value={host}>
-      <Editor />
-    </EditorHostContext>
-  );
-  const routes = [{ path: '*', element }];
-  const { router, user } = await openScreens({ world, login: 'marina', routes, addresses: [address] });
-  const field = await screen.findByLabelText('Score');
-  return { router, user, field, form: form! };
-}
+vi.mock('../screens', () => {
+  const load = async () => ({ default: Editor });
+  return { screens: { 'skill/add': { title: 'New', load }, 'skill/edit': { title: 'Edit', load } } };
+});
 
-test('what was created keeps its id when something after it fails, and is shown once all is saved', async () => {
-  const { instances } = world.sandbox.world;
-  const before = instances[0]!.skills.length;
-  const { router, form } = await open('/home?editor=skill/add');
-  saveSettings.mockRejectedValueOnce(new Error('No settings.')).mockResolvedValue(undefined);
-  expect(await form.submit()).toBe(false);
-  expect(await form.submit()).toBe(true);
-  expect(instances[0]!.skills).toHaveLength(before + 1);
-  const { skill_id } = instances[0]!.skills.at(-1)!;
-  await waitFor(() => expect(router.state.location.search).toBe(`?editor=skill/edit&skillId=${skill_id}`));
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  saveSettings.mockReset().mockResolvedValue(undefined);
+});
+afterEach(() => world.close());
+
+const address = () => window.location.hash;
+const skills = () => world.sandbox.world.instances[0]!.skills;
+const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
+
+test('what was created keeps its id when something after it fails, and stays open once all is saved', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
+  const confirm = await screen.findByTestId('Modal__BtnConfirm');
+  saveSettings.mockRejectedValueOnce(new Error('No settings.'));
+  await user.click(confirm);
+  await waitFor(() => expect(skills()).toHaveLength(6));
+  expect(address()).toContain('skill/add');
+
+  await user.click(confirm);
+  await waitFor(() => expect(address()).toContain(`skill/edit&score=3&skillId=${skills()[5]?.skill_id}`));
+  expect(skills()).toHaveLength(6);
+  expect(await screen.findByLabelText('Score')).toHaveProperty('value', '3');
 });
 
 test('a way to another screen saves first, and stays when that fails', async () => {
-  saveSettings.mockResolvedValue(undefined);
-  const { user, field } = await open('/home?editor=skill/edit&skillId=1');
-  world.sandbox.faults.add({ on: 'PUT /api/*/skills/1', status: 500 });
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
+  const field = await screen.findByLabelText('Score');
   await user.clear(field);
   await user.type(field, '7');
-  const next = screen.getByRole('button', { name: 'Next' });
+  world.sandbox.faults.add({ on: 'PUT /api/*/skills/1', status: 500 });
+  const next = screen.getByRole('link', { name: 'Next' });
   await user.click(next);
-  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
-  expect(goOn).not.toHaveBeenCalled();
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect(address()).toContain('skillId=1');
+  expect(field).toHaveProperty('value', '7');
 
   await user.click(next);
-  await waitFor(() => expect(goOn).toHaveBeenCalled());
-  expect(world.sandbox.world.instances[0]!.skills[0]?.score).toBe(7);
+  await waitFor(() => expect(address()).toContain('skillId=2'));
+  expect(skills()[0]?.score).toBe(7);
 });

@@ -1,14 +1,14 @@
 import type { FieldValues } from 'react-hook-form';
+import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import type { selectResult } from '~/core/store/entities';
-import { useAppDispatch } from '~/core/store/store';
+import { type StoreState, useAppDispatch } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EntityName } from '~/data/entityNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
-import type { FormElement, FormTab } from '../form/elements';
-import { FormEngine } from '../form/FormEngine';
+import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
 import { type RecordSave, saveRecordOf } from './saveRecordOf';
@@ -17,20 +17,19 @@ import { type LoadRecord, useRecord } from './useRecord';
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
 
 interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string>
-  extends RecordSave<Values> {
-  /** the form's name */
-  form: string;
+  extends RecordSave<Values>,
+    FormLayout<NoInfer<Values>, Tab> {
   /** where the stored record is kept while its editor is open, and the load that puts it there */
   entity: Name;
   load: LoadRecord;
   /** parameter of the address with the id; without it there the record is a new one */
   param: string;
-  /** the form's values of a stored record */
-  read: (record: Stored<Name>) => Values;
-  /** what a new record begins with */
-  start: Partial<NoInfer<Values>>;
-  tabs?: Record<Tab, FormTab>;
-  elements: FormElement<NoInfer<Values>, NoInfer<Tab>>[];
+  /** the form's values of a stored record; what its load has brought beside it is in the store */
+  read: (record: Stored<Name>, state: StoreState) => Values;
+  /** what a new record begins with, perhaps with records that the address names */
+  start:
+    | Partial<NoInfer<Values>>
+    | ((address: Record<string, string>, state: StoreState) => Partial<NoInfer<Values>>);
   /** the screen that shows the saved record, for editors that stay open; without it a save leads back */
   opens?: EditorCommand;
 }
@@ -56,19 +55,23 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   return function RecordEditorScreen() {
     const dispatch = useAppDispatch();
-    const id = getQuerystringByKey(useLocation(), row.param);
+    const store = useStore<StoreState>();
+    const location = useLocation();
+    const id = getQuerystringByKey(location, row.param);
     const stored = useRecord(row.entity, row.load, id);
     const leave = useExit(row);
 
     if (stored.status === 'loading') return <Spinner />;
     if (stored.status === 'failed') return <LoadFailed onRetry={stored.askAgain} />;
+    const { read, start, form, elements, tabs, useTabs } = row;
+    const state = store.getState();
+    const begin = () =>
+      typeof start === 'function' ? start(querystringToFilter(location.search), state) : start;
+    const initialValues = stored.record ? read(stored.record, state) : begin();
     return (
       <FormEngine<Values, Tab>
         key={id}
-        form={row.form}
-        tabs={row.tabs}
-        elements={row.elements}
-        initialValues={stored.record ? row.read(stored.record) : row.start}
+        {...{ form, elements, tabs, useTabs, initialValues }}
         onSubmit={(values, keep) => dispatch(saveRecordOf(row, values, keep))}
         onSaved={leave}
       />

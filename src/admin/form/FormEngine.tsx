@@ -1,24 +1,37 @@
 import { type FormEvent, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
-import { type DefaultValues, type FieldValues, FormProvider, useForm, useFormContext } from 'react-hook-form';
-import { useTranslate } from '~/core/translation/translate';
-import { NavTab } from '~/shell/ui/NavTab';
-import { NavTabs } from '~/shell/ui/NavTabs';
+import {
+  type DefaultValues,
+  type FieldValues,
+  FormProvider,
+  type UseFormReturn,
+  useForm,
+  useFormContext,
+} from 'react-hook-form';
+import { shallowEqual } from 'react-redux';
+import { useLocation } from 'react-router';
+import { useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/Spinner';
 import { useEditorHost } from '../host/editorHost';
-import { textOf } from '../texts';
+import { HeldNavigation } from '../host/HeldNavigation';
+import { type Place, subjectOf } from '../host/leaving';
 import type { AnyElement, FormElement, FormTab } from './elements';
 import './FormEngine.css';
-import { FormEngineElement } from './FormEngineElement';
+import { FormFields } from './FormFields';
 import { FormActionsContext } from './formActions';
 import { type GoOn, type SaveForm, useFormSave } from './useFormSave';
 import { useFormTabs } from './useFormTabs';
 
-interface FormEngineProps<Values extends FieldValues, Tab extends string> {
+export interface FormLayout<Values extends FieldValues, Tab extends string> {
   /** names it, for tours and tests */
   form: string;
   /** made once: each field is drawn anew when its element is another */
-  elements: FormElement<Values, Tab>[];
+  elements: FormElement<Values, NoInfer<Tab>>[];
   tabs?: Record<Tab, FormTab>;
+  /** what changes about the tabs while the form is open; a hook, which may watch the form's values */
+  useTabs?: (form: UseFormReturn<Values>) => Partial<Record<Tab, Partial<FormTab>>>;
+}
+
+interface FormEngineProps<Values extends FieldValues, Tab extends string> extends FormLayout<Values, Tab> {
   /** the record to edit, or what a new one begins with */
   initialValues: Partial<Values>;
   onSubmit: SaveForm<Values>;
@@ -27,18 +40,24 @@ interface FormEngineProps<Values extends FieldValues, Tab extends string> {
 }
 
 const NO_TABS = {};
+const useNoTabs = () => NO_TABS;
 
-/** Two elements may show the same field, each while the other is hidden. */
-const keyOf = (element: AnyElement, place: number) => ('name' in element ? element.name : '') + place;
+/** The tabs as they are now. */
+function useCurrentTabs<Values extends FieldValues, Tab extends string>(
+  { tabs, useTabs = useNoTabs }: FormLayout<Values, Tab>,
+  form: UseFormReturn<Values>,
+): Record<string, FormTab> {
+  const changes: Partial<Record<string, Partial<FormTab>>> = useTabs(form);
+  const rows = Object.entries<FormTab>(tabs ?? NO_TABS);
+  return Object.fromEntries(rows.map(([name, tab]) => [name, { ...tab, ...changes[name] }]));
+}
 
 /** A form drawn from rows of data. The Confirm button of the frame around it saves it. */
 export function FormEngine<Values extends FieldValues, Tab extends string = never>(
   props: FormEngineProps<Values, Tab>,
 ) {
   const { openForm } = useEditorHost();
-  const t = useTranslate();
-  const elements = props.elements as AnyElement[];
-  const tabs: Record<string, FormTab> = props.tabs ?? NO_TABS;
+  const subject = subjectOf(useLocation());
   // Forms cannot stand in forms.
   const Root = useFormContext() ? 'div' : 'form';
   const rootRef = useRef<HTMLFormElement & HTMLDivElement>(null);
@@ -47,7 +66,12 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     shouldFocusError: false,
     defaultValues: props.initialValues as DefaultValues<Values>,
   });
-  const { shown, activeTab, openTab, openFirstError } = useFormTabs(elements, tabs);
+  const elements = useAppSelector(
+    (state) => (props.elements as AnyElement[]).filter(({ isOffered }) => isOffered?.(state) ?? true),
+    shallowEqual,
+  );
+  const tabs = useCurrentTabs(props, form);
+  const { openFirstError, ...shownTabs } = useFormTabs(elements, tabs);
 
   const [failedChecks, setFailedChecks] = useState(0);
   useEffect(() => {
@@ -70,43 +94,29 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     () => openForm({ submit: () => frame().submit(), hasChanges: () => frame().hasChanges() }),
     [openForm],
   );
-  const saveFirst = useEffectEvent((goOn: GoOn<Values>) =>
-    hasChanges() ? save(goOn) : goOn(form.getValues()),
+  const saveFirst = useEffectEvent((goOn: GoOn<Values>) => {
+    if (hasChanges()) save(goOn);
+    else goOn(form.getValues());
+  });
+  const passLink = useEffectEvent((to: Place, go: () => void) =>
+    subjectOf(to) === subject ? go() : saveFirst(go),
   );
-  const actions = useMemo(() => ({ saveFirst: (goOn: GoOn<Values>) => void saveFirst(goOn) }), []);
+  const actions = useMemo(() => ({ saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn) }), []);
+  const pass = useMemo(() => (to: Place, go: () => void) => passLink(to, go), []);
 
-  const draw = (tab?: string) =>
-    elements.map(
-      (element, place) =>
-        element.tab === tab && <FormEngineElement key={keyOf(element, place)} element={element} />,
-    );
-
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    event.stopPropagation();
+    confirm();
+  }
   return (
     <FormProvider {...form}>
       <FormActionsContext value={actions}>
-        <Root
-          ref={rootRef}
-          className="FormEngine"
-          data-testid={props.form}
-          noValidate
-          onSubmit={(event: FormEvent) => {
-            event.preventDefault();
-            event.stopPropagation();
-            confirm();
-          }}
-        >
-          {shown.length > 0 ? (
-            <NavTabs activeTab={activeTab} onTabChange={openTab}>
-              {shown.map((name) => (
-                <NavTab key={name} {...tabs[name]} label={textOf(t, tabs[name]?.label ?? '')}>
-                  <div className="FormEngine__fields">{draw(name)}</div>
-                </NavTab>
-              ))}
-            </NavTabs>
-          ) : (
-            <div className="FormEngine__fields">{draw()}</div>
-          )}
-        </Root>
+        <HeldNavigation pass={pass}>
+          <Root ref={rootRef} className="FormEngine" data-testid={props.form} noValidate onSubmit={submit}>
+            <FormFields {...{ elements, tabs }} {...shownTabs} />
+          </Root>
+        </HeldNavigation>
         {isSaving && <Spinner fullscreen />}
       </FormActionsContext>
     </FormProvider>

@@ -7,6 +7,7 @@ import type {
   FieldValues,
   UseFormReturn,
 } from 'react-hook-form';
+import type { StoreState } from '~/core/store/store';
 import type { FieldKind, PropsOfKind } from './fieldKinds';
 
 /** Texts in these rows stand by key. */
@@ -36,6 +37,8 @@ interface Sized {
 type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [never]
   ? { tab?: undefined }
   : { tab: Tab }) & {
+  /** false for companies and administrators who have no use for it */
+  isOffered?: (state: StoreState) => boolean;
   /** all must hold; until then the element's place stays empty, and nothing in it is required */
   prerequisites?: FormPrerequisite<Values>[];
 } & Sized;
@@ -91,6 +94,7 @@ export type AnyField = { type: FieldKind; name: string } & Pick<
 >;
 export type AnyElement = {
   tab?: string;
+  isOffered?: (state: StoreState) => boolean;
   prerequisites?: { field: string; value?: unknown; multipleValues?: unknown[] }[];
 } & Sized &
   (

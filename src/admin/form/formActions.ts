@@ -4,8 +4,8 @@ import type { GoOn } from './useFormSave';
 
 interface FormActions {
   /**
-   * Saves what was changed and then goes on, for buttons that lead to another screen. When something is wrong or cannot
-   * be saved, the form stays.
+   * Saves what was changed and then goes on with the saved values, such as the id of a new record. When something is
+   * wrong or cannot be saved, the form stays. Links to other screens do so by themselves.
    */
   saveFirst: (goOn: GoOn<FieldValues>) => void;
 }

@@ -48,23 +48,30 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   };
 
   async function saveOnce(goOn?: GoOn<Values>) {
-    let isSaved = false;
-    const check = form.handleSubmit(async (values) => {
-      setIsSaving(true);
-      try {
-        await onSubmit(values, keep);
-        saved.current = contentOf(form.getValues());
-        isSaved = true;
-      } catch (error) {
-        getGeneralCatchError(error);
-      } finally {
-        setIsSaving(false);
-      }
-    }, onInvalid);
+    const outcome: { isSaved?: boolean; errors?: FieldErrors<Values> } = {};
+    const check = form.handleSubmit(
+      async (values) => {
+        setIsSaving(true);
+        try {
+          await onSubmit(values, keep);
+          saved.current = contentOf(form.getValues());
+          outcome.isSaved = true;
+        } catch (error) {
+          getGeneralCatchError(error);
+        } finally {
+          setIsSaving(false);
+        }
+      },
+      (errors) => {
+        outcome.errors = errors;
+      },
+    );
     await check();
+    // By now the fields show what is wrong with them.
+    if (outcome.errors) onInvalid(outcome.errors);
     // Whoever has left meanwhile is where they want to be.
-    if (isSaved && root.current) goOn?.(form.getValues());
-    return isSaved;
+    if (outcome.isSaved && root.current) goOn?.(form.getValues());
+    return outcome.isSaved === true;
   }
 
   return {

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
-import type { FieldErrors } from 'react-hook-form';
-import { get } from 'react-hook-form';
+import { useState } from 'react';
+import { type FieldErrors, get } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -16,21 +15,19 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
   const shown = names.filter((name) => tabs[name]?.visible !== false);
 
   const remembered = useAppSelector((state) => selectPersistedEditorTab(state, search));
-  const [active, setActive] = useState(() =>
-    String(remembered ?? getQuerystringByKey(location, 'activeTab')),
-  );
-  useEffect(() => {
-    if (shown.includes(active)) dispatch(addPersistedEditorTabs({ search, tab: active }));
-  });
+  const [active, setActive] = useState(() => remembered ?? getQuerystringByKey(location, 'activeTab'));
 
+  function open(tab: string | undefined) {
+    if (!tab || tab === active) return;
+    setActive(tab);
+    dispatch(addPersistedEditorTabs({ search, tab }));
+  }
   return {
     shown,
     /** counted from 1 */
-    activeTab: Math.max(0, shown.indexOf(active)) + 1,
-    openTab: (tab: number) => setActive(shown[tab - 1] ?? ''),
-    openFirstError(errors: FieldErrors) {
-      const wrong = elements.find((element) => 'name' in element && get(errors, element.name));
-      if (wrong?.tab) setActive(wrong.tab);
-    },
+    activeTab: Math.max(0, shown.indexOf(String(active))) + 1,
+    openTab: (tab: number) => open(shown[tab - 1]),
+    openFirstError: (errors: FieldErrors) =>
+      open(elements.find((element) => 'name' in element && get(errors, element.name))?.tab),
   };
 }

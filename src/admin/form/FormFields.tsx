@@ -1,0 +1,38 @@
+import { useTranslate } from '~/core/translation/translate';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { textOf } from '../texts';
+import type { AnyElement, FormTab } from './elements';
+import { FormEngineElement } from './FormEngineElement';
+import type { useFormTabs } from './useFormTabs';
+
+/** Two elements may show the same field, each while the other is hidden. */
+const keyOf = (element: AnyElement, place: number) => ('name' in element ? element.name : '') + place;
+
+interface FormFieldsProps extends Pick<ReturnType<typeof useFormTabs>, 'shown' | 'activeTab' | 'openTab'> {
+  elements: AnyElement[];
+  tabs: Record<string, FormTab>;
+}
+
+/** The elements of a form, each in its tab. */
+export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFieldsProps) {
+  const t = useTranslate();
+  const draw = (tab?: string) => (
+    <div className="FormEngine__fields">
+      {elements.map(
+        (element, place) =>
+          element.tab === tab && <FormEngineElement key={keyOf(element, place)} element={element} />,
+      )}
+    </div>
+  );
+  if (shown.length === 0) return draw();
+  return (
+    <NavTabs activeTab={activeTab} onTabChange={openTab}>
+      {shown.map((name) => (
+        <NavTab key={name} {...tabs[name]} label={textOf(t, tabs[name]?.label ?? '')}>
+          {draw(name)}
+        </NavTab>
+      ))}
+    </NavTabs>
+  );
+}
