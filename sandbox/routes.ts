@@ -3,6 +3,7 @@ import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { certificates } from './api/certificates';
+import { companySignIns } from './api/companySignIns';
 import { downloadLogs } from './api/downloadLogs';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
@@ -37,6 +38,7 @@ export const FAMILIES: Family[] = [
   secondFactor,
   authenticatorApp,
   accountRequests,
+  companySignIns,
   users,
   userRecords,
   selfRegistration,

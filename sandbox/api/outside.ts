@@ -54,6 +54,8 @@ export const outside: Family = {
       return page(title);
     },
   },
-  people: { 'POST /sls/sleekplan/orvane/auth': () => randomUUID() },
-  administrators: { 'POST /sls/training/signOn': () => ({ result: { key: randomUUID() } }) },
+  administrators: {
+    'POST /sls/sleekplan/orvane/auth': () => randomUUID(),
+    'POST /sls/training/signOn': () => ({ result: { key: randomUUID() } }),
+  },
 };

@@ -36,6 +36,7 @@ function signIn({ world, clock, body }: VisitorCall) {
     user_id,
     client_id,
     device,
+    login: person.login,
     email: person.email,
     ...(!is_blocked && { access_token }),
   };

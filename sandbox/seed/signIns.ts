@@ -1,14 +1,18 @@
 import { accountOf } from '../world/people';
 import type { World } from '../world/world';
 import { AURORA_PEOPLE } from './aurora/people';
+import { DRAVIK_PEOPLE } from './dravik';
 import type { DemoPerson } from './people';
 import { SERRA_PEOPLE } from './serra';
+import { TOLVAR_PEOPLE } from './tolvar';
 import { VELOZ_PEOPLE } from './veloz/people';
 
 const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   aurora: AURORA_PEOPLE,
   veloz: VELOZ_PEOPLE,
   serra: SERRA_PEOPLE,
+  tolvar: TOLVAR_PEOPLE,
+  dravik: DRAVIK_PEOPLE,
 };
 
 /** Whom to sign in as, and what each of them shows. */

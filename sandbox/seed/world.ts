@@ -1,8 +1,10 @@
 import type { World } from '../world/world';
 import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
+import { createDravik } from './dravik';
 import { liveThrough } from './past';
 import { createSerra } from './serra';
+import { createTolvar } from './tolvar';
 import { VELOZ_ENVIRONMENTS } from './veloz/environments';
 import { createVeloz } from './veloz/instance';
 
@@ -11,7 +13,7 @@ export function createWorld(now: Date): World {
   // A copy, since the tables that it is made from serve every world.
   const world: World = structuredClone({
     browser_client: { client_id: 'orvane-web', client_secret: 'of-the-sandbox-alone' },
-    instances: [createAurora(now), createVeloz(now), createSerra(now)],
+    instances: [createAurora(now), createVeloz(now), createSerra(now), createTolvar(now), createDravik(now)],
     sessions: [],
     mails: [],
     uploads: {},

@@ -1,5 +1,5 @@
 /** A text in Portuguese, English and Spanish. */
-type LoginText = readonly [ptBR: string, enUS: string, esES: string];
+export type LoginText = readonly [ptBR: string, enUS: string, esES: string];
 
 /** The sign-in screens' own texts: a visitor has no company yet, so none of its texts either. */
 export const loginTexts = {
@@ -177,14 +177,3 @@ export const loginTexts = {
 } as const satisfies Record<string, LoginText>;
 
 export type LoginTextKey = keyof typeof loginTexts;
-
-/** Single companies' own wording, by their id; for every other text the table above holds. */
-export const companyLoginTexts: Record<string, Partial<Record<LoginTextKey, LoginText>>> = {
-  quendar: {
-    'Entrar-com-autenticacao-personalizada': [
-      'Autenticar com ADFS',
-      'Authenticate with ADFS',
-      'Autenticarse con ADFS',
-    ],
-  },
-};

@@ -1,25 +1,46 @@
-import { Suspense, startTransition, useState } from 'react';
+import { Suspense, startTransition, useEffect, useState } from 'react';
+import { appConfig } from '~/core/config';
+import { addressParam } from '~/core/navigation';
 import { getLoginText } from '~/core/translation/loginText';
+import { companyRules } from '~/data/companyRules';
 import { Spinner } from '~/shell/ui/Spinner';
 import { focusFirstField } from './focusFirstField';
+import { immediateSignIn } from './ownSignIn';
+import { findPlatform } from './platforms';
 import { StepTitle } from './StepTitle';
 import { type LoginStep, type SignInPerson, STEPS } from './steps';
 import type { SignInInstance } from './useSignInInstance';
 
+function firstStep({ customerId, platforms = [], isFixed, failure }: SignInInstance): LoginStep {
+  if (addressParam('sso') && appConfig().feedbackPortalAddress) return 'sleekplan';
+  if (!customerId || (failure && !isFixed)) return 'customer';
+  const ownStep = findPlatform(platforms, 'custom_login_url') && companyRules[customerId]?.signInStep;
+  return ownStep ?? 'auth';
+}
+
 /** Shows one step of the sign-in at a time, first the one that the company's state asks for. */
 export function SignInSteps({ instance }: { instance: SignInInstance }) {
-  const { customerId, isFixed, failure } = instance;
-  const isChoosing = !customerId || (failure && !isFixed);
-  const [step, setStep] = useState<LoginStep>(isChoosing ? 'customer' : 'auth');
+  const { customerId } = instance;
+  const [step, setStep] = useState(() => firstStep(instance));
   const [person, setPerson] = useState<SignInPerson>({ customerId, login: '', userId: '' });
   const { title, Step } = STEPS[step];
 
   // The step before stays while the next one is being fetched.
-  const goTo = (next: LoginStep, found?: Partial<SignInPerson>) =>
+  function goTo(next: LoginStep, found?: Partial<SignInPerson>) {
+    const known = { ...person, ...found };
+    // Somebody of another company than the page's goes on at their own.
+    if (next === 'auth' && known.customerId !== customerId) return instance.choose(known.customerId);
     startTransition(() => {
-      setPerson({ ...person, ...found });
+      setPerson(known);
       setStep(next);
     });
+  }
+
+  const ownSignIn = step === 'auth' ? immediateSignIn(instance) : undefined;
+  useEffect(() => {
+    if (ownSignIn) window.location.replace(ownSignIn);
+  }, [ownSignIn]);
+  if (ownSignIn) return <Spinner />;
 
   return (
     <Suspense fallback={<Spinner />}>

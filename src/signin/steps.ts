@@ -7,7 +7,16 @@ import { LoginFormResetPassword, ResetPasswordSent } from './LoginFormResetPassw
 import type { SignInInstance } from './useSignInInstance';
 
 export type LoginStep =
-  'customer' | 'auth' | 'resetpassword' | 'resetsent' | 'changepassword' | 'passwordexpired' | 'mfa' | 'totp';
+  | 'customer'
+  | 'auth'
+  | 'resetpassword'
+  | 'resetsent'
+  | 'changepassword'
+  | 'passwordexpired'
+  | 'mfa'
+  | 'totp'
+  | 'tolvar'
+  | 'sleekplan';
 
 /** A sign-in whose key opens nothing until the second factor has passed. */
 export interface SecondFactorChallenge {
@@ -61,4 +70,12 @@ export const STEPS: Record<LoginStep, StepRow> = {
     ),
   },
   totp: { Step: lazyScreen(() => import('./secondFactor/LoginFormTOTP'), 'LoginFormTOTP') },
+  tolvar: {
+    title: 'Boas-vindas',
+    Step: lazyScreen(() => import('./special/LoginFormAuthTolvar'), 'LoginFormAuthTolvar'),
+  },
+  sleekplan: {
+    title: 'Boas-vindas',
+    Step: lazyScreen(() => import('./special/LoginFormAuthSleekplan'), 'LoginFormAuthSleekplan'),
+  },
 };

@@ -4,7 +4,7 @@ import { type FormEvent, useState } from 'react';
  * Sends a form once at a time. A success leads away from the form, so it stays busy until it is gone; a failure
  * gives the form back with its message.
  */
-export function useSubmit(send: () => Promise<void>, firstError?: string) {
+export function useSubmit(send: (event: FormEvent) => Promise<void> | void, firstError?: string) {
   const [isBusy, setIsBusy] = useState(false);
   const [error, setError] = useState(firstError);
 
@@ -14,7 +14,7 @@ export function useSubmit(send: () => Promise<void>, firstError?: string) {
     setIsBusy(true);
     setError(undefined);
     try {
-      await send();
+      await send(event);
     } catch (failure) {
       setError((failure as Error).message);
       setIsBusy(false);

@@ -1,4 +1,5 @@
-import { companyLoginTexts, type LoginTextKey, loginTexts } from '~/data/loginTexts';
+import { companyRules } from '~/data/companyRules';
+import { type LoginTextKey, loginTexts } from '~/data/loginTexts';
 import { addressParam } from '../navigation';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
 
@@ -21,6 +22,6 @@ export function loginLanguage(browserLanguage = navigator.language): LanguageId 
 
 /** A text of the sign-in screens, in the company's own wording when it has one. */
 export function getLoginText(customerId: string, key: LoginTextKey, browserLanguage?: string): string {
-  const text = companyLoginTexts[customerId]?.[key] ?? loginTexts[key];
+  const text = companyRules[customerId]?.loginTexts?.[key] ?? loginTexts[key];
   return text[LANGUAGES.indexOf(loginLanguage(browserLanguage))] ?? '';
 }

@@ -1,27 +1,64 @@
 import { openUrl } from '../addresses';
 import { appConfig } from '../config';
 import { getGeneralCatchError } from '../errors';
-import { serverlessRequest } from '../http/httpClients';
+import { type RequestConfig, serverlessRequest } from '../http/httpClients';
+import { accountRequest } from '../session/accountRequest';
+import { fetchSessionByKey } from '../session/acquireSession';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
-import { selectUser } from './user';
+import { getLoginText } from '../translation/loginText';
+import { selectUser, type UserRecord } from './user';
 
-/** Opens the portal where people propose improvements, signed in. */
-export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getState) => {
-  const { customerId, userId } = selectIdentity(getState());
-  const { name, email } = selectUser(getState());
-  const data = {
+interface Administrator {
+  customerId: string;
+  userId: string | number;
+  name?: string;
+  email?: string;
+}
+
+const tokenRequest = ({ customerId, userId, name, email }: Administrator): RequestConfig => ({
+  url: 'sleekplan/orvane/auth',
+  method: 'post',
+  data: {
     mail: email,
     name,
     full_name: name,
     id: userId,
     meta: { Cliente: customerId, Instância: customerId, Perfil: 'admin', 'Nome completo': name },
-  };
-  const request = { url: 'sleekplan/orvane/auth', method: 'post', data } as const;
+  },
+});
+
+const addressWith = (token: string) =>
+  `${appConfig().feedbackPortalAddress}?sso=${encodeURIComponent(token)}`;
+
+/** Opens the portal where people propose improvements, signed in. */
+export const openFeedbackPortal = (): AppThunk<Promise<void>> => async (_, getState) => {
+  const { name, email } = selectUser(getState());
+  const request = tokenRequest({ ...selectIdentity(getState()), name, email });
   try {
     const { data: token } = await serverlessRequest<string>(request, getState);
-    await openUrl(`${appConfig().feedbackPortalAddress}?sso=${encodeURIComponent(token)}`);
+    await openUrl(addressWith(token));
   } catch (error) {
     getGeneralCatchError(error);
   }
 };
+
+/**
+ * Where a sign-in key leads into the portal; nothing for who is no administrator. No session begins on this device: the
+ * key's own token asks, so that the service can tell who it is and what they may.
+ */
+export const findFeedbackPortalAddress =
+  (key: string): AppThunk<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const keyed = await fetchSessionByKey(key, getState);
+    if (!keyed) throw new Error(getLoginText('', 'Nao-entrou'));
+    const { customerId, userId, accessToken } = keyed.session;
+    const headers = { authorization: `Bearer ${accessToken}` };
+
+    const url = `/${customerId}/users/${userId}`;
+    const { result } = await dispatch(accountRequest<{ result?: UserRecord }>({ url, headers }));
+    if (result?.profile_adm_id !== 1) return;
+    const { name, email } = result;
+    const request = { ...tokenRequest({ customerId, userId, name, email }), headers };
+    return addressWith(await dispatch(accountRequest<string>(request, serverlessRequest)));
+  };

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { serverlessRequest } from '~/core/http/httpClients';
+import { accountRequest } from '~/core/session/accountRequest';
+import { handOffSignInKey } from '~/core/session/handOffSignInKey';
+import { useAppDispatch } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import { useTranslate } from '~/core/translation/translate';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { PasswordInput } from '../PasswordInput';
+import { SubmitButton } from '../SubmitButton';
+import { signInWith } from '../signInWith';
+import type { StepProps } from '../steps';
+import { useSubmit } from '../useSubmit';
+import './LoginFormAuthTolvar.css';
+
+/** The company's network judges the password, and its service answers the sign-in key. */
+const tolvarLoginIntegration = (login: string, password: string) =>
+  accountRequest<{ key?: string }>(
+    {
+      url: '/webhook/tolvar/tolvarIntegration/authenticate',
+      method: 'post',
+      data: { login, password },
+      needAuth: false,
+    },
+    serverlessRequest,
+  );
+
+/** Tolvar's people sign in with the password of their company's network, administrators with that of the platform. */
+export function LoginFormAuthTolvar({ instance, person, goTo }: StepProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [login, setLogin] = useState(person.login);
+  const [password, setPassword] = useState('');
+  const [isAdministrator, setIsAdministrator] = useState(false);
+  useVisitorLabels(instance.customerId);
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    if (isAdministrator) {
+      const proof = { grant_type: 'password', username: login, password } as const;
+      return dispatch(signInWith(proof, { instance, goTo }));
+    }
+    const { key } = await dispatch(tolvarLoginIntegration(login, password));
+    if (!key) throw new Error(getLoginText('', 'Sem-chave'));
+    handOffSignInKey(key, instance.redirectUri);
+  });
+
+  return (
+    <form
+      id="field-credentials-tolvar"
+      className="flex-col"
+      aria-labelledby="LoginForm__title"
+      autoCapitalize="none"
+      onSubmit={submit}
+    >
+      {error && (
+        <MessageAlert type="danger" className="box-alert-warning-tolvar">
+          {error}
+        </MessageAlert>
+      )}
+      <div className="form-container-tolvar">
+        <p className="text-custom-tolvar">
+          {t('vyx.ui.signin.tolvar.hint')} <b>Tolvar</b>
+          {t('vyx.ui.signin.tolvar.hintend')} <br />
+          <b>{t('vyx.ui.signin.tolvar.example')}</b>
+        </p>
+        <InputText
+          id="login"
+          customClass="LoginFormAuthTolvar__InputLogin"
+          label={getLoginText('', 'E-mail')}
+          autoComplete="username"
+          value={login}
+          onChange={(event) => setLogin(event.target.value)}
+        />
+        <PasswordInput
+          id="password"
+          customClass="LoginFormAuthTolvar__InputPassword"
+          label={getLoginText('', 'Senha')}
+          autoComplete="current-password"
+          toggleVisibility
+          value={password}
+          onChange={setPassword}
+        />
+        <SubmitButton
+          customClass="LoginFormAuthTolvar__btnEntrar"
+          disabled={!login || !password}
+          isBusy={isBusy}
+        >
+          {getLoginText('', 'Entrar')}
+        </SubmitButton>
+        <Checkbox
+          id="admin_orvane"
+          customClass="LoginFormAuthTolvar__CheckboxAccessAdmin"
+          label={t('vyx.ui.signin.tolvar.administrator')}
+          checked={isAdministrator}
+          onChange={() => setIsAdministrator(!isAdministrator)}
+        />
+      </div>
+    </form>
+  );
+}

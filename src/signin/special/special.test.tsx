@@ -1,0 +1,77 @@
+import { screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { selectIdentity, selectIsLoggedIn } from '~/core/store/auth';
+import { findFeedbackPortalAddress } from '~/core/user/feedbackPortal';
+import { startWorld } from '../../../tests/world';
+import { immediateSignIn } from '../ownSignIn';
+import { openScreens } from '../testScreens';
+import type { SignInInstance } from '../useSignInInstance';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  localStorage.clear();
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const open = (query: string) => openScreens(world.store, `/loginform?languageId=pt-BR&${query}`);
+
+describe('the company whose network knows the passwords', () => {
+  it('lets in whoever the network knows, also the first time', async () => {
+    const user = userEvent.setup();
+    open('customerId=tolvar');
+    await user.type(await screen.findByLabelText('E-mail'), 'joel.reis@tolvar.example');
+    await user.type(screen.getByLabelText('Senha'), 'wrong{Enter}');
+    expect(await screen.findByText('Usuário e/ou senha inválidos')).toBeTruthy();
+
+    await user.clear(screen.getByLabelText('Senha'));
+    await user.type(screen.getByLabelText('Senha'), 'Rede#1{Enter}');
+    await screen.findByTestId('address');
+    const { people } = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'tolvar')!;
+    const { userId } = selectIdentity(world.store.getState());
+    expect(people.find(({ user_id }) => user_id === userId)?.name).toBe('Joel Reis');
+  });
+
+  it('asks its administrators for their second factor', async () => {
+    const user = userEvent.setup();
+    open('customerId=tolvar');
+    await user.type(await screen.findByLabelText('E-mail'), 'otto');
+    await user.click(screen.getByLabelText('Acesso administrador'));
+    await user.type(screen.getByLabelText('Senha'), 'Aprender#1{Enter}');
+    expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
+  });
+});
+
+describe('the feedback portal', () => {
+  it('takes administrators only, and begins no session here', async () => {
+    const enter = (login: string) =>
+      world.store.dispatch(findFeedbackPortalAddress(world.sandbox.signIn('aurora', login).key));
+    expect(await enter('ana')).toBeUndefined();
+    expect(await enter('marina')).toMatch(/outside\/feedback\?sso=.+/);
+    expect(selectIsLoggedIn(world.store.getState())).toBe(false);
+  });
+
+  it('leads people of a company with a second factor there, and back to their own form', async () => {
+    const user = userEvent.setup();
+    open('sso=true');
+    await user.type(await screen.findByLabelText('ID da Empresa'), 'veloz');
+    await user.type(screen.getByLabelText('Login'), 'igor');
+    await user.type(screen.getByLabelText('Senha'), 'Aprender#1{Enter}');
+    await user.click(await screen.findByText('Voltar'));
+    expect(await screen.findByLabelText('Autenticar com a conta do LMS')).toBeTruthy();
+  });
+});
+
+it.each([
+  ['dravik', 'https://sign.in/?a=1', '', /^https:\/\/sign\.in\/\?a=1&redirect_uri=.+avoid_redirect/],
+  ['dravik', 'https://sign.in/', 'avoid_redirect=true', undefined],
+  ['dravik', 'javascript:alert(1)', '', undefined],
+  ['aurora', 'https://sign.in/', '', undefined],
+])('%s with its own page %s and "%s" in the address leaves for %s', (customerId, url, query, expected) => {
+  window.location.hash = `/loginform?${query}`;
+  const platforms = [{ platform_id: 'custom_login_url', url }];
+  const address = immediateSignIn({ customerId, platforms } as SignInInstance);
+  if (expected) expect(address).toMatch(expected);
+  else expect(address).toBeUndefined();
+});
