@@ -8,8 +8,8 @@ export interface OpenForm {
 }
 
 /**
- * What the frame around an administration screen does for it. Whatever else leads away from a changed form, also the
- * screen's own links, asks first.
+ * What the frame around an administration screen does for it. Whatever else leads away from a changed form asks first;
+ * links inside the form save it.
  */
 export interface EditorHost {
   /**
