@@ -3,6 +3,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import type { SelectedRow } from '~/shell/ui/table/types';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
 import type { useLoad } from '../useLoad';
@@ -23,17 +24,17 @@ interface ListViewProps<Row extends object>
   rows: Row[];
 }
 
-/** The selected rows and the page in sight; both start anew with other records, the selection with another page too. */
+/** The page in sight and what is selected on it. Other filters lead to the first page, other records keep the page. */
 function useSight<Row extends object>(rows: Row[], filters: object) {
-  const start = { rows, filters, page: 1, selected: [] as Row[], table: 0 };
+  const start = { rows, filters, page: 1, selected: [] as SelectedRow<Row>[] };
   const [sight, setSight] = useState(start);
-  const show = (page: number) => ({ ...start, page, table: sight.table + 1 });
-  if (sight.filters !== filters) setSight(show(1));
-  else if (sight.rows !== rows) setSight(show(Math.min(sight.page, Math.ceil(rows.length / PAGE_SIZE) || 1)));
+  const lastPage = Math.ceil(rows.length / PAGE_SIZE) || 1;
+  if (sight.filters !== filters) setSight(start);
+  else if (sight.rows !== rows) setSight({ ...start, page: Math.min(sight.page, lastPage) });
   return {
     ...sight,
-    openPage: (page: number) => setSight(show(page)),
-    select: (selected: Row[]) => setSight({ ...sight, selected }),
+    openPage: (page: number) => setSight({ ...start, page }),
+    select: (selected: SelectedRow<Row>[]) => setSight({ ...sight, selected }),
   };
 }
 
@@ -43,7 +44,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const { testId = '', search, beforeList, canLoadAll, required = [], switches = [] } = list;
   const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
-  const { page, selected, table, openPage, select } = useSight(rows, filters);
+  const { page, selected, openPage, select } = useSight(rows, filters);
   const canAdd = required.every((name) => filters[name]);
   // Activities are found in all environments, other records only in one.
   const isBeforeEnvironment =
@@ -80,8 +81,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
         {status === 'failed' && askAgain && <LoadFailed onRetry={askAgain} />}
         {status === 'loaded' && rows.length > 0 && (
           <ListRows
-            key={table}
-            {...{ list, rows, page, filters }}
+            {...{ list, rows, page, selected, filters }}
             onPageChange={openPage}
             onSelect={select}
             onLoadAll={canLoadAll && !filters.loadAll ? () => changeFilters({ loadAll: 'true' }) : undefined}

@@ -4,7 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
-import type { TableColumn, TableColumns } from '~/shell/ui/table/types';
+import type { SelectedRow, TableColumn, TableColumns } from '~/shell/ui/table/types';
 import { textOf } from '../texts';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
@@ -16,7 +16,8 @@ interface ListRowsProps<Row extends object> {
   rows: Row[];
   page: number;
   onPageChange: (page: number) => void;
-  onSelect: (rows: Row[]) => void;
+  selected: SelectedRow<Row>[];
+  onSelect: (rows: SelectedRow<Row>[]) => void;
   filters: ListFilters;
   onLoadAll?: () => void;
 }
@@ -36,9 +37,10 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   );
 
   const first = isPaged ? (page - 1) * PAGE_SIZE : 0;
-  const shown = isPaged
-    ? rows.slice(first, first + PAGE_SIZE).map((row, place) => ({ ...row, order: first + place + 1 }))
-    : rows;
+  const shown = useMemo(() => {
+    if (!isPaged) return rows;
+    return rows.slice(first, first + PAGE_SIZE).map((row, place) => ({ ...row, order: first + place + 1 }));
+  }, [rows, first, isPaged]);
   const range = isPaged ? `${first + 1} - ${first + shown.length}` : shown.length;
   return (
     <>
@@ -48,6 +50,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
         columns={named}
         keyField={id}
         hasCheckbox={Boolean(bulkActions?.length)}
+        rowsChecked={props.selected}
         onSelectedChange={props.onSelect}
         allowDragDrop={Boolean(list.onDragDrop)}
         {...(edit && {
