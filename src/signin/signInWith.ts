@@ -36,7 +36,7 @@ const askSecondFactor =
       customerId,
       login,
       userId: String(result?.user_id ?? user_id ?? ''),
-      challenge: { key, client_id, device, email: result?.email ?? '' },
+      challenge: { key, client_id, device, email: result?.email ?? answer.email ?? '' },
     });
   };
 

@@ -19,7 +19,7 @@ export type LoginStep =
   | 'sleekplan';
 
 /** A sign-in whose key opens nothing until the second factor has passed. */
-export interface SecondFactorChallenge {
+export interface MfaChallenge {
   key: string;
   client_id?: string;
   device?: string;
@@ -32,7 +32,7 @@ export interface SignInPerson {
   customerId: string;
   login: string;
   userId: string;
-  challenge?: SecondFactorChallenge;
+  challenge?: MfaChallenge;
 }
 
 export interface StepProps {

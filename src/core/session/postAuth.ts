@@ -23,6 +23,7 @@ export interface KeyAnswer {
   user_id?: string | number;
   /** of somebody whom a provider vouches for: they have typed none */
   login?: string;
+  email?: string | null;
   client_id?: string;
   device?: string;
 }

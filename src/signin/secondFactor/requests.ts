@@ -2,11 +2,11 @@ import { failedResponseOf } from '~/core/http/apiError';
 import { addNotificationError, addNotificationSuccess } from '~/core/notices';
 import { accountRequest } from '~/core/session/accountRequest';
 import type { AppThunk } from '~/core/store/store';
-import type { SecondFactorChallenge, SignInPerson } from '../steps';
+import type { MfaChallenge, SignInPerson } from '../steps';
 
 /** Who waits for the second factor, and at which device: no session protects these requests. */
 export type Waiting = Pick<SignInPerson, 'customerId' | 'userId' | 'login'> & {
-  challenge: SecondFactorChallenge;
+  challenge: MfaChallenge;
 };
 
 const identityOf = ({ customerId, userId, challenge }: Waiting) => ({
