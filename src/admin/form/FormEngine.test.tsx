@@ -88,7 +88,7 @@ test('values keep their types, and a form that is as it was has no changes', asy
   await user.click(screen.getByRole('button', { name: 'Add' }));
   await user.click(screen.getByRole('button', { name: 'Add' }));
   await user.type(screen.getAllByLabelText('Title')[1]!, 'Second');
-  await user.click(screen.getByRole('button', { name: 'Remove 1' }));
+  await user.click(await screen.findByRole('button', { name: 'Remove 1' }));
 
   expect(await form.submit()).toBe(true);
   expect(onSubmit.mock.calls[0]?.[0]).toEqual({
