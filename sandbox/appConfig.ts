@@ -38,6 +38,7 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       signOnAddress: `${origin}/sls/training/signOn`,
       webAppAddress: `${origin}/app/outside/training`,
     },
+    fileServices: { compressionAddress: `${origin}/sls/files`, pdfConversionAddress: `${origin}/sls/files` },
     supportChat: { scriptAddress: `${origin}/app/outside/chat.js` },
     companyChat: { address: `${origin}/app/outside`, widgetCodes: { quirsa: 'q1u2i3r4s5' } },
     signLanguage: {

@@ -1,7 +1,10 @@
+import { BlobReader, Uint8ArrayWriter, ZipReader } from '@zip.js/zip.js';
 import { MISSING_FILE } from '../files';
-import type { Family } from '../kit/family';
+import { Created, type Family } from '../kit/family';
+import { pdf } from '../kit/pdf';
 import { refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
+import type { Instance } from '../world/instance';
 
 const OWN_STORE = '{origin}/files/';
 
@@ -15,6 +18,42 @@ interface ZipEntry {
   userName: string;
   fileUrl: string;
   originName: string;
+}
+
+/** A folder of the company's, however it is written; nothing leads out of it. */
+function folderOf({ customer_id }: Instance, path: string | null): string {
+  const parts = (path ?? '').split(/[\\/]+/).filter((part) => part && part !== '.');
+  if (parts.includes('..')) throw refuse(400, 'Esta pasta não existe.');
+  if (parts[0] === customer_id) parts.shift();
+  return [customer_id, ...parts].join('/');
+}
+
+/** A file's own name, without a way to another folder. */
+function plainName(name: string): string {
+  if (!name || /[\\/]/.test(name) || name === '..')
+    throw refuse(400, 'Este nome de arquivo não é permitido.');
+  return name;
+}
+
+interface Upload {
+  file: File;
+  filename?: string;
+  extensions?: string;
+  unzip?: string;
+}
+
+/** The files in an archive, by paths that stay below its folder. */
+async function unpacked(file: File) {
+  const reader = new ZipReader(new BlobReader(file));
+  const entries = (await reader.getEntries()).filter(({ directory }) => !directory);
+  if (entries.some(({ filename }) => filename.split(/[\\/]/).includes('..')))
+    throw refuse(400, 'Este arquivo compactado não é permitido.');
+  return Promise.all(
+    entries.map(async (entry) => ({
+      name: entry.filename.replace(/^\/+/, ''),
+      bytes: entry.directory ? new Uint8Array() : await entry.getData(new Uint8ArrayWriter()),
+    })),
+  );
 }
 
 /** Stored files handed on by the API, for pages that may not read the file store themselves. */
@@ -35,9 +74,42 @@ export const fileRequests: Family = {
       return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
     },
 
+    'GET /api/:customerId/filemanager': ({ instance, files, query }) => {
+      const folder = folderOf(instance, query.get('path'));
+      const found = files.list(folder);
+      const results = [
+        ...found.folders.map((name) => ({ path: `${folder}/${name}`, filename: '' })),
+        ...found.files.map((filename) => ({ path: folder, filename })),
+      ];
+      return { count: results.length, results };
+    },
+
+    'POST /api/:customerId/filemanager': async ({ instance, files, query, body }) => {
+      const { file, filename = file.name, extensions, unzip } = body<Upload>();
+      const accepted = extensions?.split(',').filter(Boolean) ?? [];
+      const extension = filename.slice(filename.lastIndexOf('.') + 1).toLowerCase();
+      if (accepted.length && !accepted.includes(extension)) throw refuse(400, 'Este formato não é aceito.');
+      const folder = folderOf(instance, query.get('path'));
+      files.save(`${folder}/${plainName(filename)}`, new Uint8Array(await file.arrayBuffer()));
+      if (unzip === 'true') {
+        for (const { name, bytes } of await unpacked(file)) files.save(`${folder}/${name}`, bytes);
+      }
+      return new Created({ filename });
+    },
+
+    'POST /sls/files/compressFiles': async ({ body }) => new Response(body<{ file: File }>().file),
+
+    'POST /sls/files/:extension/to/pdf': ({ body }) => {
+      const { name } = body<{ File: File }>().File;
+      const bytes = Buffer.from(pdf([name, 'Convertido para PDF']));
+      return {
+        Files: [{ FileName: `${name.replace(/\.[^.]*$/, '')}.pdf`, FileData: bytes.toString('base64') }],
+      };
+    },
+
     'DELETE /api/:customerId/filemanager/deleteFile': ({ instance, files, query }) => {
-      const folder = query.get('path')?.replace(/^\/+|\/+$/g, '');
-      return { deleted: files.remove(`${instance.customer_id}/${folder}/${query.get('fileName')}`) };
+      const folder = folderOf(instance, query.get('path'));
+      return { deleted: files.remove(`${folder}/${plainName(query.get('fileName') ?? '')}`) };
     },
   },
 };

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, normalize, sep } from 'node:path';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
@@ -73,6 +73,25 @@ export class FileStore {
     }
     mkdirSync(this.folder, { recursive: true });
     writeFileSync(this.diskPath(path), bytes);
+  }
+
+  /** What lies right in a folder: its files and folders by name. */
+  list(folder: string): { files: string[]; folders: string[] } {
+    const shipped = join(ASSETS, normalize(folder));
+    const below =
+      shipped.startsWith(ASSETS + sep) && statSync(shipped, { throwIfNoEntry: false })?.isDirectory()
+        ? readdirSync(shipped, { withFileTypes: true }).map((entry) =>
+            entry.isDirectory() ? `${entry.name}/` : entry.name.replace(/\.(png|jpe?g)\.svg$/, '.$1'),
+          )
+        : [];
+    const uploaded = Object.keys(this.world.uploads)
+      .filter((path) => path.startsWith(`${folder}/`))
+      .map((path) => path.slice(folder.length + 1).replace(/\/.*/, '/'));
+    const names = [...new Set([...below, ...uploaded])].sort();
+    return {
+      files: names.filter((name) => !name.endsWith('/')),
+      folders: names.filter((name) => name.endsWith('/')).map((name) => name.slice(0, -1)),
+    };
   }
 
   remove(path: string): boolean {

@@ -41,6 +41,8 @@ export interface AppConfig {
   feedbackPortalAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
+  /** our back end's help with files: what has no address is not offered */
+  fileServices?: { compressionAddress?: string; pdfConversionAddress?: string };
   /** the chat with our support, for companies whose settings hold a token */
   supportChat?: { scriptAddress: string };
   /** a chat that single companies have with their own people: the code of each company's widget */

@@ -11,6 +11,7 @@ import { shallowEqual } from 'react-redux';
 import { useLocation } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/Spinner';
+import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads';
 import { useEditorHost } from '../host/editorHost';
 import { HeldNavigation } from '../host/HeldNavigation';
 import { type Place, subjectOf } from '../host/leaving';
@@ -78,10 +79,14 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     if (failedChecks) rootRef.current?.querySelector<HTMLElement>(':not([hidden] *)[aria-invalid]')?.focus();
   }, [failedChecks]);
 
+  const uploads = useUnsavedUploads();
   const { isSaving, save, hasChanges } = useFormSave({
     form,
     root: rootRef,
-    onSubmit: props.onSubmit,
+    async onSubmit(values, keep) {
+      await props.onSubmit(values, keep);
+      uploads.keep(form.getValues());
+    },
     onInvalid(errors) {
       openFirstError(errors);
       setFailedChecks((count) => count + 1);
@@ -113,9 +118,11 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     <FormProvider {...form}>
       <FormActionsContext value={actions}>
         <HeldNavigation pass={pass}>
-          <Root ref={rootRef} className="FormEngine" data-testid={props.form} noValidate onSubmit={submit}>
-            <FormFields {...{ elements, tabs }} {...shownTabs} />
-          </Root>
+          <UploadKeeperContext value={uploads}>
+            <Root ref={rootRef} className="FormEngine" data-testid={props.form} noValidate onSubmit={submit}>
+              <FormFields {...{ elements, tabs }} {...shownTabs} />
+            </Root>
+          </UploadKeeperContext>
         </HeldNavigation>
         {isSaving && <Spinner fullscreen />}
       </FormActionsContext>

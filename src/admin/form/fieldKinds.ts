@@ -1,4 +1,5 @@
 import type { ChangeEvent, ComponentProps, ComponentType } from 'react';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
 import { Autocomplete } from '~/shell/ui/Autocomplete';
 import { Checkbox } from '~/shell/ui/Checkbox';
@@ -15,6 +16,18 @@ import { SelectDynamic } from '~/shell/ui/SelectDynamic';
 import { TextArea } from '~/shell/ui/TextArea';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { RecordSelect } from '../choices/RecordSelect';
+import { FileUploaderSimple } from '../files/FileUploaderSimple';
+import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
+import type { InputThumbProps } from '../files/InputThumb';
+
+const InputMediaLibrary = lazyScreen<'InputMediaLibrary', InputMediaLibraryProps>(
+  () => import('../files/InputMediaLibrary'),
+  'InputMediaLibrary',
+);
+const InputThumb = lazyScreen<'InputThumb', InputThumbProps>(
+  () => import('../files/InputThumb'),
+  'InputThumb',
+);
 
 /** A field of the form, as a kind binds its control to it. */
 interface BoundField {
@@ -67,18 +80,21 @@ export const fieldKinds = {
     checked: value ?? false,
     onChange: ({ target }) => change(target.checked),
   })),
+  FileUploaderSimple: kind(FileUploaderSimple, ({ value, change }) => ({ file: value, onChange: change })),
   InputColor: kind(InputColor, ({ value, change }) => ({
     value,
     onChange: (_, color) => change(color.value),
   })),
   InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
   InputMask: kind(InputMask, bindText),
+  InputMediaLibrary: kind(InputMediaLibrary, ({ value, change }) => ({ value, onChange: change })),
   InputNumber: kind(InputNumber, ({ value, change, startValue }) => ({
     value,
     onChange: ({ target }) => change(numberOf(target.value, startValue)),
   })),
   InputPassword: kind(InputPassword, bindText),
   InputText: kind(InputText, bindText),
+  InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),
   RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change })),

@@ -33,3 +33,7 @@ export const hiddenFileAddress = (
   entityTypeId: string,
 ) =>
   `${appConfig().application.BASE_API_URL}/${customerId}/filemanager/file?entityId=${entityId}&entityTypeId=${entityTypeId}`;
+
+/** The address of a file in the file store. A "#" in a name would cut it. */
+export const storedFileAddress = (folder: string | undefined, fileName: string) =>
+  [appConfig().s3.BASE_BUCKET_URL, folder, fileName].filter(Boolean).join('/').replaceAll('#', '%23');

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { appConfig } from '~/core/config';
+import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { useTranslate } from '~/core/translation/translate';
@@ -40,9 +40,7 @@ export interface MediaLibraryFileProps {
 export type LibraryFileRecord = MediaLibraryFileProps & { url: string };
 
 const libraryFileAddress = (filename: string, path?: string) =>
-  /https?:\/\//.test(filename)
-    ? filename
-    : [appConfig().s3.BASE_BUCKET_URL, path, filename].filter(Boolean).join('/');
+  /https?:\/\//.test(filename) ? filename : storedFileAddress(path, filename);
 
 /** A stored file as a tile with its picture. */
 export function MediaLibraryFile(props: MediaLibraryFileProps) {

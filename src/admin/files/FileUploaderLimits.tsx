@@ -1,0 +1,14 @@
+import { useTranslate } from '~/core/translation/translate';
+import type { SizeLimits } from './uploadRules';
+
+/** How large files may be, where the company has set a limit. */
+export function FileUploaderLimits({ image, file }: SizeLimits) {
+  const t = useTranslate();
+  if (image === null && file === null) return null;
+  return (
+    <div className="FileUploader__FilesValids__Info text-sm">
+      {image !== null && <p>{`${t('vyx.admin.MsgMaximumFileSizeImage')} ${image} MB`}</p>}
+      {file !== null && <p>{`${t('vyx.admin.MsgMaximumFileSize')} ${file} MB`}</p>}
+    </div>
+  );
+}

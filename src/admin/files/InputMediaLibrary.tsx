@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { fileNameOf, isImageFile } from '~/core/files/fileNames';
+import { addNotificationSuccess } from '~/core/notices';
+import { isCustomDomain } from '~/core/session/instanceHost';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { FieldFrame } from '~/shell/ui/FieldFrame';
+import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
+import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
+import { type FieldProps, useField } from '~/shell/ui/useField';
+import './InputMediaLibrary.css';
+import { MediaLibrary, type MediaLibraryOptions } from './MediaLibrary';
+import { useUploadKeeper } from './unsavedUploads';
+import type { MediaSelection } from './useUpload';
+
+export interface InputMediaLibraryProps
+  extends Omit<FieldProps, 'changeHandler' | 'onChange'>,
+    MediaLibraryOptions {
+  /** the stored file's name, or with `showFullUrl` its address */
+  value?: string | null;
+  onChange?: (value: string | null) => void;
+  showFullUrl?: boolean;
+  /** shows the file, and offers to open it, to copy its address and to do without it */
+  showPreview?: boolean;
+  previewWidth?: number;
+  previewHeight?: number;
+  roundedPreview?: boolean;
+  /** hides the name of the stored file */
+  hideInput?: boolean;
+  placeholder?: string;
+}
+
+/** A stored file as the value of a form. */
+export function InputMediaLibrary(props: InputMediaLibraryProps) {
+  const { value, onChange, showFullUrl, showPreview = true, disabled, path } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isInForm = Boolean(useFormContext());
+  const keeper = useUploadKeeper();
+  const [open, setOpen] = useState<'library' | 'preview'>();
+  const [changedAt, setChangedAt] = useState(Date.now);
+  const field = useField({ ...props, value: value ?? '', onChange: undefined, changeHandler: undefined });
+  const folder = `${customerId}/${path}`;
+  const address = value && (/^https?:/.test(value) ? value : storedFileAddress(folder, value));
+  const close = () => setOpen(undefined);
+
+  function select(file: MediaSelection) {
+    if (file.isNew && isInForm) keeper?.note({ customerId, path: file.path, filename: file.filename });
+    onChange?.(showFullUrl ? file.url : file.filename);
+    setChangedAt(Date.now());
+    close();
+  }
+  async function copyAddress() {
+    await navigator.clipboard.writeText(address ?? '');
+    dispatch(addNotificationSuccess(t('vyx.admin.InputMediaLibrary.Copied')));
+  }
+  const small = { size: '2', type: '2' } as const;
+
+  return (
+    <FieldFrame {...props} field={field} block="InputMediaLibrary">
+      <div className="InputMediaLibrary__input">
+        {showPreview && value && isImageFile(value) && (
+          <MediaLibraryFile
+            path={folder}
+            filename={value}
+            width={props.previewWidth}
+            height={props.previewHeight}
+            roundedPreview={props.roundedPreview}
+            timestamp={changedAt}
+          />
+        )}
+        <div className="InputMediaLibrary__input__col2">
+          {isCustomDomain() || props.hideInput ? (
+            <span className="text-xs">{value && !props.hideInput && fileNameOf(value)}</span>
+          ) : (
+            <input
+              type="text"
+              className="FieldFrame__box"
+              readOnly
+              value={value ?? ''}
+              placeholder={props.placeholder}
+              {...field.control}
+              onChange={undefined}
+            />
+          )}
+          <div className="InputMediaLibrary__buttons">
+            <Button {...small} icon="folder-open" disabled={disabled} clickHandler={() => setOpen('library')}>
+              {t('vyx.admin.InputMediaLibrary.Import')}
+            </Button>
+            {showPreview && value && (
+              <>
+                <Button {...small} icon="search" clickHandler={() => setOpen('preview')}>
+                  {t('vyx.admin.InputMediaLibrary.View')}
+                </Button>
+                <Button {...small} icon="times" disabled={disabled} clickHandler={() => onChange?.(null)}>
+                  {t('vyx.admin.InputMediaLibrary.Clear')}
+                </Button>
+                <Button {...small} icon="copy" clickHandler={copyAddress}>
+                  {t('vyx.admin.InputMediaLibrary.Copy')}
+                </Button>
+              </>
+            )}
+          </div>
+        </div>
+      </div>
+      {open === 'library' && (
+        <MediaLibrary {...props} value={value ?? undefined} onFileSelect={select} onClickOutside={close} />
+      )}
+      {open === 'preview' && address && <PreviewMedia media={address} onClick={close} />}
+    </FieldFrame>
+  );
+}

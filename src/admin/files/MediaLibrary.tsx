@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { postFileManager } from '~/core/files/fileManager';
+import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { type LibraryFileRecord, MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { Spinner } from '~/shell/ui/Spinner';
+import './MediaLibrary.css';
+import { MediaLibraryFiles } from './MediaLibraryFiles';
+import { MediaLibraryUpload } from './MediaLibraryUpload';
+import { storedName } from './uploadRules';
+import type { MediaSelection, UploadOptions } from './useUpload';
+
+/** A picture of the platform's that every company may use. */
+export interface SharedFile {
+  path: string;
+  filename: string;
+  label?: string;
+}
+
+export interface MediaLibraryOptions extends UploadOptions {
+  title?: string;
+  /** lets people walk through the company's folders */
+  allowFolderNav?: boolean;
+  /** offers what the folder holds already */
+  showMediaLibrary?: boolean;
+  sharedLibraryFiles?: SharedFile[];
+  /** offers ready-made files in a tab of their own */
+  templateLibraryFiles?: SharedFile[];
+  /** the stored name of a copy of one of these */
+  forcedSharedLibraryFileName?: string;
+}
+
+interface MediaLibraryProps extends MediaLibraryOptions {
+  /** the name of the file in force */
+  value?: string;
+  onFileSelect: (file: MediaSelection) => void;
+  onClickOutside: () => void;
+}
+
+/** Where files are chosen: from the device, from the company's folder, or from those of the platform. */
+export function MediaLibrary(props: MediaLibraryProps) {
+  const { value, onFileSelect, onClickOutside, allowFolderNav, sharedLibraryFiles = [] } = props;
+  const { templateLibraryFiles = [], forcedSharedLibraryFileName, extensions } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [folder, setFolder] = useState(allowFolderNav ? '' : props.path);
+  const [isCopying, setIsCopying] = useState(false);
+
+  const choose = ({ filename = '', url }: LibraryFileRecord) => onFileSelect({ filename, path: folder, url });
+
+  /** The record gets a copy of its own, which stays whatever becomes of the shared one. */
+  async function copy({ filename = '', url }: LibraryFileRecord) {
+    setIsCopying(true);
+    try {
+      const file = await fetchFileViaProxy(url);
+      const name = storedName(filename, { fixed: forcedSharedLibraryFileName });
+      const accepted = extensions?.join(',');
+      await dispatch(
+        postFileManager({ customerId, path: folder, file, filename: name, extensions: accepted }),
+      );
+      const isNew = !forcedSharedLibraryFileName;
+      onFileSelect({
+        filename: name,
+        path: folder,
+        url: storedFileAddress(`${customerId}/${folder}`, name),
+        isNew,
+      });
+    } catch (error) {
+      // A notice has told of it.
+      getGeneralCatchError(error);
+    }
+    setIsCopying(false);
+  }
+  const shared = (files: SharedFile[]) => (
+    <div className="MediaLibrary__modal__content__body__files">
+      {files.map((file) => (
+        <MediaLibraryFile key={`${file.path}/${file.filename}`} {...file} onClick={copy} />
+      ))}
+    </div>
+  );
+
+  return (
+    <Modal
+      title={props.title ?? t('vyx.admin.MediaLibrary.InsertMedia')}
+      medium
+      customClass="MediaLibrary"
+      onClickOutside={onClickOutside}
+    >
+      {isCopying && <Spinner fullscreen />}
+      {allowFolderNav && <MessageAlert>{`/${folder}`}</MessageAlert>}
+      <NavTabs activeTab={allowFolderNav ? 2 : 1}>
+        <NavTab label={t('vyx.admin.MediaLibrary.Import')}>
+          <MediaLibraryUpload {...props} path={folder} onFileSelect={onFileSelect} />
+        </NavTab>
+        {(props.showMediaLibrary || allowFolderNav || sharedLibraryFiles.length > 0) && (
+          <NavTab label={t('vyx.admin.MediaLibrary.Files')}>
+            {sharedLibraryFiles.length > 0 && shared(sharedLibraryFiles)}
+            {(props.showMediaLibrary || allowFolderNav) && (
+              <MediaLibraryFiles
+                folder={folder}
+                onFolderChange={setFolder}
+                allowFolderNav={allowFolderNav}
+                onSelect={choose}
+                selected={value}
+              />
+            )}
+          </NavTab>
+        )}
+        {templateLibraryFiles.length > 0 && (
+          <NavTab label={t('vyx.admin.MediaLibrary.Templates')}>{shared(templateLibraryFiles)}</NavTab>
+        )}
+      </NavTabs>
+    </Modal>
+  );
+}

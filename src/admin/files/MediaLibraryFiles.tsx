@@ -1,0 +1,78 @@
+import { useCallback } from 'react';
+import { loadFileManager, selectFileManagerFiles, selectFileManagerFolders } from '~/core/files/fileManager';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { type LibraryFileRecord, MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import { useLoad } from '../useLoad';
+import { DownloadAll } from './DownloadAll';
+import { folderAround, folderBelow } from './folders';
+import { MediaLibraryFolder } from './MediaLibraryFolder';
+
+interface MediaLibraryFilesProps {
+  /** the open folder, below the company's */
+  folder: string;
+  onFolderChange: (folder: string) => void;
+  /** shows the folders, too */
+  allowFolderNav?: boolean;
+  onSelect: (file: LibraryFileRecord) => void;
+  /** the name of the file in force */
+  selected?: string;
+}
+
+/** What lies in a folder of the company's files. */
+export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
+  const { folder, onFolderChange, allowFolderNav = false, onSelect, selected } = props;
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const load = useCallback(() => loadFileManager(customerId, folder || undefined), [customerId, folder]);
+  const { status, askAgain } = useLoad('fileManager', load);
+  const files = useAppSelector(selectFileManagerFiles);
+  const folders = useAppSelector(selectFileManagerFolders);
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+
+  return (
+    <>
+      <div
+        className={classNames(
+          'MediaLibrary__modal__content__body__files',
+          allowFolderNav && 'MediaLibrary__modal__content__body__files--list',
+        )}
+      >
+        {allowFolderNav && folder && (
+          <MediaLibraryFolder name="../" isHorizontal onClick={() => onFolderChange(folderAround(folder))} />
+        )}
+        {allowFolderNav &&
+          folders.map(({ path, folderName }) => (
+            <MediaLibraryFolder
+              key={path}
+              name={folderName}
+              isHorizontal
+              onClick={() => onFolderChange(folderBelow(customerId, path))}
+            />
+          ))}
+        {files.map((file) => (
+          <MediaLibraryFile
+            key={file.filename}
+            {...file}
+            label={allowFolderNav ? file.filename : undefined}
+            horizontal={allowFolderNav}
+            selected={file.filename === selected}
+            onClick={onSelect}
+            onFileDownload={allowFolderNav}
+          />
+        ))}
+        {!files.length && !folders.length && <p>{t('vyx.admin.MediaLibrary.Empty')}</p>}
+      </div>
+      <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
+        {t('vyx.admin.MediaLibrary.Update')}
+      </Button>
+      {folder === 'avatares' && files.length > 0 && <DownloadAll customerId={customerId} files={files} />}
+    </>
+  );
+}

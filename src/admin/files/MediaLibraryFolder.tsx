@@ -1,0 +1,24 @@
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { pressable } from '~/shell/ui/pressable';
+
+interface MediaLibraryFolderProps {
+  name: string;
+  onClick: () => void;
+  isHorizontal?: boolean;
+}
+
+export function MediaLibraryFolder({ name, onClick, isHorizontal }: MediaLibraryFolderProps) {
+  return (
+    <div
+      className={classNames(
+        'MediaLibraryFolder pointer text-noselect',
+        isHorizontal && 'MediaLibraryFolder--horizontal',
+      )}
+      {...pressable(onClick)}
+    >
+      <Icon name="folder" size="2x" />
+      <span className="text-xs text-truncate">{name}</span>
+    </div>
+  );
+}

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { addNotificationError } from '~/core/notices';
+import { selectInstanceSetting } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { FileUploaderLimits } from './FileUploaderLimits';
+import { FileUploaderSimple } from './FileUploaderSimple';
+import { canConvertToPdf } from './fileServices';
+import './MediaLibraryUpload.css';
+import { StepProgressBar } from './StepProgressBar';
+import { exceededLimit, isAccepted, isConvertible, limitOf } from './uploadRules';
+import { type MediaSelection, type UploadOptions, useUpload } from './useUpload';
+
+const STEPS = [
+  { title: 'vyx.admin.Loading', description: 'vyx.admin.LoadingArchive' },
+  { title: 'vyx.admin.Processing', description: 'vyx.admin.ProcessingArchive' },
+  { title: 'vyx.admin.FileIsReady', description: 'vyx.admin.FileIsReadyDescription' },
+];
+
+export interface MediaLibraryUploadProps extends UploadOptions {
+  onFileSelect: (file: MediaSelection) => void;
+}
+
+/** Checks a file and puts it into the company's folder. */
+export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUploadProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [file, setFile] = useState<File | null>(null);
+  const { progress, send, sendAsPdf } = useUpload(options, onFileSelect);
+  const image = limitOf(useAppSelector((state) => selectInstanceSetting(state, 'maximum_file_size_image')));
+  const other = limitOf(useAppSelector((state) => selectInstanceSetting(state, 'maximum_file_size')));
+  const limits = { image, file: other };
+
+  const limit = file && exceededLimit(file, limits);
+  const hasFormat = !file || isAccepted(file.name, options.extensions);
+  const canSend = file && hasFormat && !limit && !progress;
+  const isDocument =
+    canSend && isConvertible(file.name) && isAccepted('.pdf', options.extensions) && canConvertToPdf();
+  const convert = (chosen: File) =>
+    sendAsPdf(chosen).catch(() =>
+      dispatch(addNotificationError(t('vyx.admin.MediaLibraryUpload.notConverted'))),
+    );
+
+  return (
+    <div className="MediaLibraryUpload">
+      <FileUploaderSimple
+        file={file}
+        onChange={setFile}
+        extensions={options.extensions}
+        disabled={Boolean(progress)}
+        label={t('vyx.admin.MediaLibrary.Import')}
+      />
+      {!progress && <FileUploaderLimits {...limits} />}
+      {!hasFormat && (
+        <MessageAlert type="danger">
+          {`${t('vyx.admin.MediaLibraryUpload.formatWarning')} ${options.extensions?.join(', ')}`}
+        </MessageAlert>
+      )}
+      {hasFormat && limit && (
+        <MessageAlert type="danger">
+          {t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`)}
+        </MessageAlert>
+      )}
+      {isDocument && <MessageAlert>{t('vyx.admin.MediaLibraryUpload.canBePdf')}</MessageAlert>}
+      {canSend && (
+        <div className="MediaLibrary__modal__content__body__upload__buttons">
+          <Button type="2" size="2" clickHandler={() => setFile(null)}>
+            {t('vyx.all.cancel')}
+          </Button>
+          {isDocument && (
+            <Button type="2" size="2" clickHandler={() => convert(file)}>
+              {t('vyx.admin.MediaLibraryUpload.convertToPdf')}
+            </Button>
+          )}
+          <Button size="2" disabled={!options.path} clickHandler={() => send(file)}>
+            {t('vyx.all.send')}
+          </Button>
+        </div>
+      )}
+      {canSend && !options.path && <p className="text-sm">{t('vyx.admin.MediaLibraryUpload.helper')}</p>}
+      {progress && (
+        <StepProgressBar steps={STEPS} currentStep={progress.step} percentage={progress.percentage} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { postFileManager } from '~/core/files/fileManager';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { compressFile, convertFileToPdf } from './fileServices';
+import { storedName } from './uploadRules';
+import { zipFileToBlob } from './zipFileToBlob';
+
+/** A stored file that somebody has chosen. */
+export interface MediaSelection {
+  filename: string;
+  /** folder below the company's */
+  path: string;
+  url: string;
+  /** it was not there before */
+  isNew?: boolean;
+}
+
+export interface UploadOptions {
+  /** folder below the company's */
+  path: string;
+  extensions?: readonly string[];
+  /** the name that the record wants for its file; without one the file gets a name that no other has */
+  filename?: string;
+  /** an ending that replaces the file's own in the stored name */
+  convertToFormat?: string;
+  enableCompression?: boolean;
+  /** stores the file in an archive, too */
+  zipAndUpload?: boolean;
+  /** has the service unpack an archive */
+  unzip?: boolean;
+}
+
+/** 1 while the file is prepared, 2 while it is stored, 3 once it is there. */
+export type UploadStep = 1 | 2 | 3;
+
+/** Sends a file to the company's folder. After a failure, of which a notice has told, it can be sent again. */
+export function useUpload(options: UploadOptions, onStored: (file: MediaSelection) => void) {
+  const { path, extensions, enableCompression, zipAndUpload, unzip } = options;
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [progress, setProgress] = useState<{ step: UploadStep; percentage: number }>();
+  const tell = (step: UploadStep, share: number) =>
+    setProgress({ step, percentage: Math.round(100 * share) });
+
+  const store = (file: Blob, filename: string) =>
+    dispatch(
+      postFileManager({
+        customerId,
+        path,
+        file,
+        filename,
+        unzip,
+        extensions: extensions?.join(','),
+        onUploadProgress: ({ progress: share = 0 }) => tell(2, share),
+      }),
+    );
+
+  async function send(chosen: File) {
+    tell(enableCompression ? 1 : 2, 0);
+    try {
+      const file = enableCompression ? await dispatch(compressFile(chosen)) : chosen;
+      const { filename: fixed, convertToFormat } = options;
+      const name = storedName(file.name, { fixed, convertToFormat });
+      await store(file, name);
+      if (zipAndUpload) {
+        const archive = `${name.replace(/\.[^.]*$/, '')}.zip`;
+        await store(await zipFileToBlob(name, file), archive);
+      }
+      tell(3, 1);
+      onStored({
+        filename: name,
+        path,
+        url: storedFileAddress(`${customerId}/${path}`, name),
+        isNew: !fixed,
+      });
+    } catch (error) {
+      getGeneralCatchError(error);
+      setProgress(undefined);
+    }
+  }
+
+  async function sendAsPdf(chosen: File) {
+    tell(1, 0);
+    try {
+      await send(await dispatch(convertFileToPdf(chosen, (share) => tell(1, share))));
+    } catch (error) {
+      getGeneralCatchError(error);
+      setProgress(undefined);
+      throw error;
+    }
+  }
+  return { progress, send, sendAsPdf };
+}

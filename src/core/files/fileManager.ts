@@ -1,0 +1,81 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { AxiosProgressEvent } from 'axios';
+import { apiRequest } from '../http/httpClients';
+import { handleRequestError, handleSaveResponse, save } from '../http/saves';
+import { defineLoad } from '../loads/defineLoad';
+import { clearEntity, selectResults } from '../store/entities';
+import type { AppThunk, StoreState } from '../store/store';
+import { setSubmitting } from '../store/ui';
+
+/** A file of the company's own folder, or with an empty name a folder in it. */
+export interface FileManagerEntry {
+  /** the folder, which begins with the company's */
+  path: string;
+  filename: string;
+}
+
+declare module '../store/entityBodies' {
+  interface EntityBodies {
+    fileManager: ListBody<FileManagerEntry>;
+  }
+}
+
+/** One folder of the company's files; without a path its root. */
+export const loadFileManager = defineLoad({
+  entity: 'fileManager',
+  request: (customerId: string, path?: string) => ({ url: `/${customerId}/filemanager`, params: { path } }),
+});
+
+export const clearFileManager = () => clearEntity('fileManager');
+
+const entries = (state: StoreState) => selectResults(state, 'fileManager');
+
+export const selectFileManagerFiles = createSelector([entries], (list) =>
+  list.filter(({ filename }) => filename),
+);
+
+export const selectFileManagerFolders = createSelector([entries], (list) =>
+  list
+    .filter(({ filename, path }) => !filename && path.includes('/'))
+    .map(({ path }) => ({ path, folderName: path.slice(path.lastIndexOf('/') + 1) }))
+    .sort((one, other) => one.path.localeCompare(other.path)),
+);
+
+export interface FileUploadRequest {
+  customerId: string;
+  /** folder below the company's */
+  path: string;
+  file: Blob;
+  filename: string;
+  /** has the service unpack an archive */
+  unzip?: boolean;
+  /** those accepted, joined by "," */
+  extensions?: string;
+  onUploadProgress?: (event: AxiosProgressEvent) => void;
+}
+
+/** Stores a file, in place of another of the same name. */
+export function postFileManager({ customerId, onUploadProgress, file, ...about }: FileUploadRequest) {
+  const data = new FormData();
+  for (const [name, value] of Object.entries(about)) if (value !== undefined) data.set(name, String(value));
+  data.set('file', file, about.filename);
+  return save({ url: `/${customerId}/filemanager`, method: 'post', params: about, data, onUploadProgress });
+}
+
+/** Deletes a stored file. Some services refuse it in an answer without an error. */
+export const deleteFileManagerAsync =
+  (customerId: string, path: string, fileName: string, notify = true): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(setSubmitting(true));
+    const request = {
+      url: `/${customerId}/filemanager/deleteFile`,
+      method: 'delete',
+      params: { path, fileName },
+    };
+    const answer = await apiRequest<{ deleted?: boolean }>(request as never, getState).catch((error) =>
+      handleRequestError(error, dispatch),
+    );
+    if (answer.data?.deleted === false)
+      return handleRequestError(new Error('Não foi possível deletar o arquivo'), dispatch);
+    await handleSaveResponse(answer, dispatch, { silent: !notify });
+  };
