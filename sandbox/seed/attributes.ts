@@ -7,7 +7,12 @@ interface DemoField {
   names: [string, string, string];
   type: number;
   required?: boolean;
-  choices?: string[];
+  /** by text alone, or with the value of another field, or the group, that they belong to */
+  choices?: (string | [text: string, of: number])[];
+  /** the field on whose value the choices depend, by its id */
+  parent?: number;
+  /** the choices depend on the person's group */
+  isOfGroups?: boolean;
 }
 
 const textsOf = ([pt, en, es]: DemoField['names']): Attribute['languages'] => [
@@ -16,9 +21,12 @@ const textsOf = ([pt, en, es]: DemoField['names']): Attribute['languages'] => [
   { language_id: 'es-ES', text: es },
 ];
 
+const FIELD_OF_GROUPS = '7BE9AEE0-7D71-4B77-A129-705F908E7E3E';
+
 const guidOf = (id: number) => `00000000-0000-4000-8000-${String(id).padStart(12, '0')}`;
 
-function itemFrom({ names, type, required = false, choices = [] }: DemoField, id: number): AttributeItem {
+function itemFrom(field: DemoField, id: number): AttributeItem {
+  const { names, type, required = false, choices = [], parent, isOfGroups } = field;
   return {
     attribute_group_item_id: id,
     required,
@@ -26,16 +34,15 @@ function itemFrom({ names, type, required = false, choices = [] }: DemoField, id
     attribute_value_default_id: null,
     attribute: {
       attribute_id: id,
-      guid: guidOf(id),
+      guid: isOfGroups ? FIELD_OF_GROUPS : guidOf(id),
       name: names[0],
       languages: textsOf(names),
       attribute_type: { attribute_type_id: type, name: TYPES[type - 1] ?? '' },
-      values: choices.map((value, index) => ({
-        attribute_value_id: id * 10 + index + 1,
-        value,
-        group_filter: null,
-      })),
-      parent_attribute_filter: null,
+      values: choices.map((choice, index) => {
+        const [value, of] = typeof choice === 'string' ? [choice] : choice;
+        return { attribute_value_id: id * 10 + index + 1, value, group_filter: of ? String(of) : null };
+      }),
+      parent_attribute_filter: parent ? guidOf(parent) : null,
     },
   };
 }

@@ -1,11 +1,28 @@
 import type { LoginText, LoginTextKey } from './loginTexts';
 
+interface RegistrationRules {
+  /** the address is typed without its domain, which is chosen, and the taxpayer's number is asked for */
+  usesEmailDomain?: boolean;
+  /** nobody has to let them in */
+  needsNoApproval?: boolean;
+  asksNoGender?: boolean;
+  /** the service gets none, whatever is chosen */
+  sendsNoGender?: boolean;
+  asksNoLanguage?: boolean;
+  /** asks for a trade, which decides the part that people play in their tracks */
+  asksTrade?: boolean;
+  /** the only groups to choose from */
+  groupIds?: number[];
+}
+
 /** What single companies have had made for them. */
 interface CompanyRules {
   /** the step in which their people prove who they are, where the company has a sign-in service of its own */
   signInStep?: 'tolvar';
   /** the sign-in form leaves for the company's own sign-in page at once */
   startsOwnSignIn?: boolean;
+  /** how their people register themselves */
+  registration?: RegistrationRules;
   /** their wording of the sign-in form */
   loginTexts?: Partial<Record<LoginTextKey, LoginText>>;
 }
@@ -13,6 +30,18 @@ interface CompanyRules {
 /** By company id; everybody else has none. */
 export const companyRules: Partial<Record<string, CompanyRules>> = {
   dravik: { startsOwnSignIn: true },
+  gravisol: { registration: { asksNoLanguage: true } },
+  marelto: {
+    registration: {
+      usesEmailDomain: true,
+      asksNoGender: true,
+      sendsNoGender: true,
+      asksNoLanguage: true,
+      asksTrade: true,
+    },
+  },
+  mirtale: { registration: { groupIds: [48483, 48484] } },
+  pelunda: { registration: { sendsNoGender: true } },
   quendar: {
     startsOwnSignIn: true,
     loginTexts: {
@@ -23,5 +52,6 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
       ],
     },
   },
+  vostrel: { registration: { needsNoApproval: true, asksNoGender: true } },
   tolvar: { signInStep: 'tolvar' },
 };

@@ -19,6 +19,7 @@ interface RouteRow {
   Screen: ComponentType<RouteScreenProps>;
 }
 
+const AutoRegister = screen(() => import('~/signin/register/AutoRegister'), 'AutoRegister');
 const CertificateView = screen(() => import('~/learner/certificates/CertificateView'), 'CertificateView');
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
@@ -51,6 +52,8 @@ export const ROUTES: RouteRow[] = [
   { path: '/loginform', isPublic: true, Screen: LoginForm },
   { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },
   { path: '/login', isPublic: true, Screen: LoginPage },
+  { path: '/autoRegister/:customerId', isPublic: true, Screen: AutoRegister },
+  { path: '/autoRegister/:customerId/:token', isPublic: true, Screen: AutoRegister },
   { path: '/certificates/:guid', isPublic: true, Screen: CertificateView },
 ];
 

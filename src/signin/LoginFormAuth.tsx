@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { safeAddress } from '~/core/addresses';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -30,6 +31,8 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
     await dispatch(signInWith({ grant_type, username: login, password }, { instance, goTo }));
   }, failure);
 
+  const { enabled, value } = settings.enable_auto_register_on_login_page ?? {};
+  const register = enabled && safeAddress(value);
   const offersOthers = settings.enable_button_change_customer_on_login_page?.enabled;
   const mayLeave = (offersOthers || instance.isChosen) && !isFixed && !isCustomDomain();
 
@@ -88,6 +91,17 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
             onClick={() => goTo('resetpassword', { login })}
           >
             {text('Esqueceu-sua-senha-Clique-aqui')}
+          </button>
+        )}
+        {register && (
+          <button
+            type="button"
+            id="btnAutoRegister"
+            className="LoginFormAuth__btnAutoRegister"
+            disabled={isBusy}
+            onClick={() => window.location.assign(register)}
+          >
+            {text('Cadastre-se')}
           </button>
         )}
         {mayLeave && (

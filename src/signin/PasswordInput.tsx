@@ -1,4 +1,5 @@
 import { InputPassword } from '~/shell/ui/InputPassword';
+import type { FieldMeta } from '~/shell/ui/ValidationError';
 
 interface PasswordInputProps {
   id: string;
@@ -9,6 +10,8 @@ interface PasswordInputProps {
   autoComplete: 'current-password' | 'new-password';
   /** offers to show the characters */
   toggleVisibility?: boolean;
+  required?: boolean;
+  meta?: FieldMeta;
   customClass?: string;
   testId?: string;
 }

@@ -95,3 +95,36 @@ test('a code sent by e-mail lets somebody in whose password alone does not', asy
   await code.press('Enter');
   await page.locator('.HeaderMenu').waitFor();
 });
+
+test('people register themselves, lose nothing when a part is refused, and come in once they are approved', async () => {
+  const { sandbox } = application;
+  const page = await application.open('/#/loginform?customerId=aurora');
+  await page.getByRole('button', { name: 'Cadastre-se' }).click();
+  const save = page.getByRole('button', { name: 'Salvar' });
+  await page.getByLabel('Nome').fill('Rosa Lima');
+  await page.getByLabel('E-mail').fill('rosa@aurora.example');
+  await page.getByLabel('Senha', { exact: true }).fill('Aprender#1');
+  await page.getByLabel('Confirme a senha').fill('Aprender#1');
+  await page.getByLabel('Grupos').selectOption('Cafeterias');
+  await save.click();
+  await page.getByText('Você deve preencher todos os campos obrigatórios.').waitFor();
+  await page.getByLabel('Café preferido').selectOption('Com leite');
+  await page.getByLabel('Qual leite?').selectOption('De aveia');
+
+  sandbox.faults.add({ on: 'POST /api/*/entityAttributes/US/*', status: 500 });
+  await save.click();
+  await page.getByText('Nem tudo foi salvo').waitFor();
+  await save.click();
+  await page.getByText('Cadastro enviado!').waitFor();
+
+  const registered = sandbox.world.instances[0]!.people.filter(
+    ({ login }) => login === 'rosa@aurora.example',
+  );
+  expect(registered).toHaveLength(1);
+  registered[0]!.status = true;
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.getByTestId('LoginFormAuth__Login').fill('rosa@aurora.example');
+  await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
+  await page.getByTestId('LoginFormAuth__Submit').click();
+  await page.waitForURL(/#\/(competition|menu)/);
+});

@@ -99,6 +99,25 @@ export const createAurora = (now: Date): Instance => ({
           choices: ['Coado', 'Espresso', 'Com leite', 'Ainda não bebo café'],
         },
         { names: ['Turnos', 'Shifts', 'Turnos'], type: 7, choices: ['Manhã', 'Tarde', 'Noite'] },
+        {
+          names: ['Unidade', 'Branch', 'Unidad'],
+          type: 6,
+          isOfGroups: true,
+          choices: [
+            ['Galpão de torra', 11],
+            ['Cafeteria do Centro', 12],
+            ['Cafeteria do Mercado', 12],
+          ],
+        },
+        {
+          names: ['Qual leite?', 'Which milk?', '¿Qué leche?'],
+          type: 6,
+          parent: 103,
+          choices: [
+            ['De vaca', 1033],
+            ['De aveia', 1033],
+          ],
+        },
       ],
     ),
   ],

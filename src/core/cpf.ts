@@ -1,0 +1,16 @@
+/** The digit that a taxpayer's number must have after these. */
+function checkDigit(digits: string): number {
+  const sum = Array.from(digits).reduce(
+    (total, digit, at) => total + Number(digit) * (digits.length + 1 - at),
+    0,
+  );
+  const rest = 11 - (sum % 11);
+  return rest > 9 ? 0 : rest;
+}
+
+/** Whether a Brazilian taxpayer's number can exist, with or without its dots. */
+export function isValidCpf(text: string): boolean {
+  const digits = text.replace(/\D/g, '');
+  if (digits.length !== 11 || /^(.)\1*$/.test(digits)) return false;
+  return [9, 10].every((length) => checkDigit(digits.slice(0, length)) === Number(digits[length]));
+}

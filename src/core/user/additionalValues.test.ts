@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+import { enteredFields, valuesToSend, withEntered } from './additionalValues';
+import type { AdditionalFieldGroup } from './attributes';
+
+const option = (attributeValueId: number, groupFilter: number | null = null) => ({
+  attributeValueId,
+  value: `Option ${attributeValueId}`,
+  groupFilter,
+});
+const item = (id: number, type: number, more: object = {}, required = true) => ({
+  attributeGroupItemId: id,
+  required,
+  length: null,
+  attributeValueDefaultId: null,
+  attribute: {
+    attributeId: id,
+    guid: `guid-${id}`,
+    name: `Field ${id}`,
+    attributeType: { attributeTypeId: type, name: '' },
+    values: [],
+    parentAttributeFilter: null,
+    ...more,
+  },
+});
+const STATE = item(1, 6, { values: [option(11), option(12)] });
+const CITY = item(2, 6, { values: [option(21, 11), option(22, 12)], parentAttributeFilter: 'GUID-1' });
+const SHIFTS = item(3, 7, { values: [option(31), option(32)] });
+const groups = [
+  { attributeGroupId: 1, guid: 'g', name: 'About you', items: [STATE, CITY, SHIFTS] },
+] as AdditionalFieldGroup[];
+
+it('offers the choices that go with another field, and forgets one that no longer does', () => {
+  let values = withEntered([], STATE.attribute, '11');
+  expect(enteredFields(groups, [])).toHaveLength(2);
+  values = withEntered(values, CITY.attribute, '21');
+  expect(enteredFields(groups, values)[1]).toMatchObject({ value: '21', isMissing: false });
+
+  values = withEntered(values, STATE.attribute, '12');
+  const fields = enteredFields(groups, values);
+  expect(fields[1]).toMatchObject({ value: '', isMissing: true, options: [{ attributeValueId: 22 }] });
+  expect(valuesToSend(values, fields)).toContainEqual({
+    attribute_id: 2,
+    value: '',
+    attribute_value_id: null,
+  });
+});
+
+it('takes any ticked option for a required field of several', () => {
+  let values = withEntered([], SHIFTS.attribute, '', { id: 31, isTicked: true });
+  values = withEntered(values, SHIFTS.attribute, '', { id: 32, isTicked: true });
+  values = withEntered(values, SHIFTS.attribute, '', { id: 31, isTicked: false });
+  const shifts = enteredFields(groups, values).at(-1);
+  expect(shifts).toMatchObject({ ticked: [32], isMissing: false });
+});

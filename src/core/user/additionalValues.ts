@@ -1,0 +1,104 @@
+import type {
+  AdditionalField,
+  AdditionalFieldGroup,
+  AdditionalFieldItem,
+  AttributeOption,
+  UserAttributeValue,
+} from './attributes';
+
+export const ONE_CHOICE = 6;
+export const SEVERAL_CHOICES = 7;
+const TICKED = 'OK';
+
+/** By type, where the value stands a second time. */
+const TYPED_PLACES: Record<number, keyof UserAttributeValue> = {
+  2: 'integer',
+  3: 'decimal',
+  4: 'date',
+  5: 'time',
+};
+
+/** The field whose choices depend on the person's group, in every company. */
+const FIELD_OF_GROUPS = '7be9aee0-7d71-4b77-a129-705f908e7e3e';
+
+/** A field as it is now, with what has been entered. */
+export interface EnteredField {
+  item: AdditionalFieldItem;
+  /** those that go with the other fields */
+  options: AttributeOption[];
+  /** empty for none */
+  value: string;
+  /** ids of the ticked options */
+  ticked: number[];
+  isMissing: boolean;
+}
+
+const sameGuid = (one: string | null, other: string) => one?.toLowerCase() === other.toLowerCase();
+
+/** The fields that there are to fill in, whose choices may depend on each other and on the person's group. */
+export function enteredFields(
+  groups: AdditionalFieldGroup[],
+  values: UserAttributeValue[],
+  groupId?: string | number,
+): EnteredField[] {
+  const items = groups.flatMap((group) => group.items).filter(({ attribute }) => attribute);
+  const entered = (item: AdditionalFieldItem) => {
+    const record = values.find((value) => value.attribute_id === item.attribute.attributeId);
+    return String((record ? record.attribute_value_id || record.value : item.attributeValueDefaultId) ?? '');
+  };
+  const filterOf = ({ guid, parentAttributeFilter }: AdditionalField) => {
+    if (sameGuid(guid, FIELD_OF_GROUPS)) return String(groupId ?? '');
+    const parent = items.find(({ attribute }) => sameGuid(parentAttributeFilter, attribute.guid));
+    return parent && entered(parent);
+  };
+
+  return items.flatMap((item) => {
+    const { attributeId, attributeType, values: all } = item.attribute;
+    const filter = filterOf(item.attribute);
+    const options = all.filter(({ groupFilter }) => !groupFilter || String(groupFilter) === filter);
+    const type = attributeType.attributeTypeId;
+    if (type === ONE_CHOICE && !options.length) return [];
+
+    const isOffered = (id: unknown) =>
+      options.some((option) => String(option.attributeValueId) === String(id));
+    const found = entered(item);
+    const value = type === ONE_CHOICE && !isOffered(found) ? '' : found;
+    const ticked = values
+      .filter((record) => record.attribute_id === attributeId && record.value === TICKED)
+      .map((record) => Number(record.attribute_value_id))
+      .filter(isOffered);
+    const isEmpty = type === SEVERAL_CHOICES ? !ticked.length : !value.trim();
+    return [{ item, options, value, ticked, isMissing: item.required && isEmpty }];
+  });
+}
+
+/** The values after somebody has changed a field, or ticked or cleared one of its options. */
+export function withEntered(
+  values: UserAttributeValue[],
+  { attributeId, attributeType }: AdditionalField,
+  value: string,
+  option?: { id: number; isTicked: boolean },
+): UserAttributeValue[] {
+  const others = values.filter(
+    (record) =>
+      record.attribute_id !== attributeId || (option && Number(record.attribute_value_id) !== option.id),
+  );
+  const type = attributeType.attributeTypeId;
+  const place = TYPED_PLACES[type];
+  const record: UserAttributeValue = {
+    attribute_id: attributeId,
+    value: option ? (option.isTicked ? TICKED : '') : value,
+    ...(option && { attribute_value_id: option.id }),
+    ...(type === ONE_CHOICE && { attribute_value_id: value || null }),
+    ...(place && { [place]: value }),
+  };
+  return [...others, record];
+}
+
+/** What is sent of them: what is on the screen, and what the person has in fields that it does not show. */
+export function valuesToSend(values: UserAttributeValue[], fields: EnteredField[]): UserAttributeValue[] {
+  return fields.reduce((sent, { item, value }) => {
+    if (item.attribute.attributeType.attributeTypeId === SEVERAL_CHOICES) return sent;
+    return withEntered(sent, item.attribute, value);
+  }, values);
+}

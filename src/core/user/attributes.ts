@@ -1,0 +1,74 @@
+import { camelCaseKeys } from '../http/camelCaseKeys';
+import { query } from '../http/queries';
+import { save } from '../http/saves';
+import type { AppThunk } from '../store/store';
+
+type Id = string | number;
+
+interface NamedRecord {
+  guid: string;
+  name: string;
+  languages?: { languageId: string; text: string }[];
+}
+
+export interface AttributeOption {
+  attributeValueId: number;
+  value: string;
+  /** the value of another field that it belongs to */
+  groupFilter: string | number | null;
+}
+
+/** A field that a company has added to its people's data. */
+export interface AdditionalField extends NamedRecord {
+  attributeId: number;
+  /** 1 text, 2 whole number, 3 number, 4 date, 5 time, 6 one choice, 7 several choices, 8 phone */
+  attributeType: { attributeTypeId: number; name: string };
+  values: AttributeOption[];
+  /** guid of the field on whose value the choices depend */
+  parentAttributeFilter: string | null;
+}
+
+export interface AdditionalFieldItem {
+  attributeGroupItemId: number;
+  required: boolean;
+  length: number | null;
+  attributeValueDefaultId: number | null;
+  attribute: AdditionalField;
+}
+
+export interface AdditionalFieldGroup extends NamedRecord {
+  attributeGroupId: number;
+  items: AdditionalFieldItem[];
+}
+
+/** What somebody has in a field; in one of several choices, for each of them. */
+export interface UserAttributeValue {
+  attribute_id: number;
+  attribute_value_id?: number | string | null;
+  value?: string | number | null;
+  integer?: string | number | null;
+  decimal?: string | number | null;
+  date?: string | null;
+  time?: string | null;
+}
+
+export const fetchAdditionalFields =
+  (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>
+  async (dispatch) => {
+    const answer = await dispatch(query<{ results?: unknown[] }>({ url: `/${customerId}/attributeGroups` }));
+    return camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[];
+  };
+
+export const fetchUserAttributes =
+  (customerId: Id, userId: Id): AppThunk<Promise<UserAttributeValue[]>> =>
+  async (dispatch) => {
+    const params = { entityTypeId: 'US', entityId: userId };
+    const request = { url: `/${customerId}/entityAttributes`, params };
+    return (await dispatch(query<{ results?: UserAttributeValue[] }>(request))).results ?? [];
+  };
+
+export const postUserAttributes = (customerId: Id, userId: Id, values: UserAttributeValue[]) =>
+  save(
+    { url: `/${customerId}/entityAttributes/US/${userId}`, method: 'post', data: values },
+    { silent: true },
+  );

@@ -1,0 +1,73 @@
+import type { ChangeEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { type EnteredField, ONE_CHOICE, SEVERAL_CHOICES } from '~/core/user/additionalValues';
+import { Checkbox } from '../ui/Checkbox';
+import { FieldFrame } from '../ui/FieldFrame';
+import { InputMask } from '../ui/InputMask';
+import { InputNumber } from '../ui/InputNumber';
+import { InputText } from '../ui/InputText';
+import { PHONE_MASK } from '../ui/masks';
+import { Select } from '../ui/Select';
+import { useField } from '../ui/useField';
+
+interface AdditionalFieldInputProps {
+  field: EnteredField;
+  label: string;
+  showsMissing?: boolean;
+  onEnter: (value: string, option?: { id: number; isTicked: boolean }) => void;
+}
+
+/** What each type of one line is entered with. */
+const LINES: Record<number, typeof InputText> = {
+  1: InputText,
+  2: (props) => <InputNumber {...props} maxLength={undefined} />,
+  3: (props) => <InputNumber {...props} maxLength={undefined} />,
+  4: (props) => <InputText {...props} type="date" />,
+  5: (props) => <InputText {...props} type="time" />,
+  8: (props) => <InputMask {...props} mask={PHONE_MASK} />,
+};
+
+export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: AdditionalFieldInputProps) {
+  const t = useTranslate();
+  const { item, options, value, isMissing } = field;
+  const type = item.attribute.attributeType.attributeTypeId;
+  const shared = {
+    id: `additional-${item.attributeGroupItemId}`,
+    label,
+    required: item.required,
+    customClass: showsMissing && isMissing ? 'orvane-required-error' : undefined,
+    meta: { touched: showsMissing && isMissing, error: t('vyx.ui.requiredfield') },
+  };
+  if (type === SEVERAL_CHOICES) return <SeveralChoices {...shared} field={field} onEnter={onEnter} />;
+
+  const enter = ({ target }: ChangeEvent<{ value: string } & Element>) => onEnter(target.value);
+  if (type === ONE_CHOICE) {
+    const choices = options.map((option) => ({ value: option.attributeValueId, label: option.value }));
+    return <Select {...shared} options={choices} value={value} onChange={enter} initClear />;
+  }
+  const Line = LINES[type] ?? InputText;
+  return <Line {...shared} value={value} onChange={enter} maxLength={item.length ?? undefined} />;
+}
+
+type SeveralChoicesProps = Pick<AdditionalFieldInputProps, 'field' | 'onEnter'> &
+  Parameters<typeof useField>[0];
+
+function SeveralChoices({ field: { item, options, ticked }, onEnter, ...shared }: SeveralChoicesProps) {
+  const frame = useField(shared);
+  return (
+    <FieldFrame {...shared} field={frame} block="orvane-multiple" isGroup>
+      {/* biome-ignore lint/a11y/useSemanticElements: the frame has its caption */}
+      <div role="group" aria-labelledby={frame.captionId} className="AttributeItem__options">
+        {options.map(({ attributeValueId, value }) => (
+          <Checkbox
+            key={attributeValueId}
+            id={`${item.attributeGroupItemId}_${attributeValueId}`}
+            label={value}
+            checked={ticked.includes(attributeValueId)}
+            onChange={({ target }) => onEnter('', { id: attributeValueId, isTicked: target.checked })}
+          />
+        ))}
+      </div>
+    </FieldFrame>
+  );
+}

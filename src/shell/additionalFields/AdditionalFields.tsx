@@ -1,0 +1,44 @@
+import { enteredFields, withEntered } from '~/core/user/additionalValues';
+import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
+import { AdditionalFieldInput } from './AdditionalFieldInput';
+import './AdditionalFields.css';
+
+interface AdditionalFieldsProps {
+  groups: AdditionalFieldGroup[];
+  values: UserAttributeValue[];
+  onChange: (values: UserAttributeValue[]) => void;
+  /** the person's group, on which some choices depend */
+  groupId?: string | number;
+  /** in which the names stand, where the company has given them in it */
+  language: string;
+  /** marks required fields that are still empty */
+  showsMissing?: boolean;
+}
+
+/** The fields that a company has added to its people's data. */
+export function AdditionalFields(props: AdditionalFieldsProps) {
+  const { groups, values, onChange, language, showsMissing } = props;
+  const fields = enteredFields(groups, values, props.groupId);
+  const nameOf = ({ name, languages }: Pick<AdditionalFieldGroup, 'name' | 'languages'>) =>
+    [language, 'pt-BR']
+      .map((id) => languages?.find(({ languageId }) => languageId === id)?.text)
+      .find(Boolean) ?? name;
+
+  return groups.map((group) => (
+    <fieldset key={group.attributeGroupId} className="AttributeGroup">
+      <legend className="AttributeGroupTitle">{nameOf(group)}</legend>
+      {fields
+        .filter(({ item }) => group.items.includes(item))
+        .map((field) => (
+          <div key={field.item.attributeGroupItemId} className="AttributeItem">
+            <AdditionalFieldInput
+              field={field}
+              label={nameOf(field.item.attribute)}
+              showsMissing={showsMissing}
+              onEnter={(value, option) => onChange(withEntered(values, field.item.attribute, value, option))}
+            />
+          </div>
+        ))}
+    </fieldset>
+  ));
+}

@@ -1,0 +1,78 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useParams } from 'react-router';
+import { appConfig } from '~/core/config';
+import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '~/core/instance/loads';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { signInAddress } from '~/core/navigation';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { loginLanguage } from '~/core/translation/loginText';
+import { useTranslate } from '~/core/translation/translate';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/Spinner';
+import './AutoRegister.css';
+import { Registered } from './Registered';
+import { RegistrationFields } from './RegistrationFields';
+import { fetchRegistrationData, type RegistrationData } from './registrationData';
+
+/** Where people register in a company themselves, or confirm with a token what it knows of them. */
+export function AutoRegister() {
+  const { customerId = '', token } = useParams();
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { logoInstance } = useAppSelector(selectInstanceLogos);
+  const [data, setData] = useState<RegistrationData>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [isSaved, setIsSaved] = useState(false);
+  useVisitorLabels(customerId);
+
+  const ask = useCallback(() => {
+    setHasFailed(false);
+    dispatch(loadInstanceSettings(customerId));
+    dispatch(fetchRegistrationData(customerId, token)).then(setData, () => setHasFailed(true));
+  }, [dispatch, customerId, token]);
+  useEffect(() => {
+    dispatch(loadInstanceSettingsLogo(customerId));
+    dispatch(loadInstanceColors(customerId));
+    ask();
+  }, [dispatch, customerId, ask]);
+
+  const styles = `${appConfig().s3.BASE_BUCKET_URL}/${encodeURIComponent(customerId)}/custom/custom-vyx.css`;
+  const signIn = `/#${signInAddress({ customerId })}`;
+  return (
+    <main className="AutoRegister" lang={loginLanguage()}>
+      <link rel="stylesheet" href={styles} />
+      <div className="Block BlockProfile">
+        {logoInstance && <img className="AutoRegister__logo" src={logoInstance} alt="" />}
+        {isSaved && <Registered customerId={customerId} isKnown={Boolean(token)} />}
+        {data?.isOver && (
+          <FriendlyWarningMessage
+            title={t('vyx.admin.AutoRegister.AlreadyDone')}
+            actionButton={{
+              label: t('vyx.admin.AutoRegister.SignIn'),
+              onClick: () => window.location.assign(signIn),
+            }}
+          />
+        )}
+        {!isSaved && data && !data.isOver && (
+          <RegistrationFields data={data} {...{ customerId, token }} onSaved={() => setIsSaved(true)} />
+        )}
+        {!data &&
+          (hasFailed ? (
+            <FriendlyWarningMessage
+              title={t('vyx.ui.loadfailed')}
+              actionButton={{ label: t('vyx.all.tryagain'), onClick: ask }}
+            />
+          ) : (
+            <Spinner />
+          ))}
+        {data && !isSaved && !data.isOver && (
+          <Button type="4" size="2" clickHandler={() => window.location.assign(signIn)}>
+            {t('vyx.admin.AutoRegister.HaveAccount')}
+          </Button>
+        )}
+      </div>
+    </main>
+  );
+}

@@ -1,0 +1,30 @@
+import { safeAddress } from '~/core/addresses';
+import { signInAddress } from '~/core/navigation';
+import { selectInstanceSetting } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useTimeout } from '~/core/useTimeout';
+import { companyRules } from '~/data/companyRules';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+
+/** Says what comes next; companies may lead on to a page of their own. */
+export function Registered({ customerId, isKnown }: { customerId: string; isKnown: boolean }) {
+  const t = useTranslate();
+  const target = useAppSelector((state) =>
+    safeAddress(selectInstanceSetting(state, 'redirect_to_url_after_auto_register')?.value),
+  );
+  const isApproved = isKnown || companyRules[customerId]?.registration?.needsNoApproval;
+  useTimeout(() => target && window.location.assign(target), target ? 2000 : null);
+  return (
+    <div role="status">
+      <FriendlyWarningMessage
+        title={t('vyx.admin.AutoRegister.Done')}
+        description={isApproved ? undefined : t('vyx.admin.AutoRegister.AwaitApproval')}
+        actionButton={{
+          label: t('vyx.admin.AutoRegister.SignIn'),
+          onClick: () => window.location.assign(target ?? `/#${signInAddress({ customerId })}`),
+        }}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,240 @@
+import { type ChangeEvent, useRef, useState } from 'react';
+import { isValidCpf } from '~/core/cpf';
+import { useAppDispatch } from '~/core/store/store';
+import { loginLanguage } from '~/core/translation/loginText';
+import { useTranslate } from '~/core/translation/translate';
+import { enteredFields, valuesToSend } from '~/core/user/additionalValues';
+import { companyRules } from '~/data/companyRules';
+import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
+import { InputMask } from '~/shell/ui/InputMask';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { CPF_MASK } from '~/shell/ui/masks';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { Select } from '~/shell/ui/Select';
+import { PasswordInput } from '../PasswordInput';
+import { SubmitButton } from '../SubmitButton';
+import { useSubmit } from '../useSubmit';
+import type { RegistrationData } from './registrationData';
+import { type RegistrationForm, type RegistrationRules, userToSend } from './registrationForm';
+import { fetchTrackIds, type SavedSoFar, saveRegistration } from './saveRegistration';
+
+const NO_RULES: RegistrationRules = {};
+
+function startForm({ known }: RegistrationData, usesEmailDomain?: boolean): RegistrationForm {
+  const [name = '', domain = ''] = known?.email.split('@') ?? [];
+  return {
+    name: known?.name ?? '',
+    password: '',
+    ConfirmPassword: '',
+    email: (usesEmailDomain ? name : known?.email) ?? '',
+    domain,
+    document: known?.document ?? '',
+    gender: known?.gender ?? '',
+    language_id: known?.language_id ?? loginLanguage(),
+    groups: String(known?.groups[0]?.group_id ?? ''),
+    perfilMarelto: '',
+  };
+}
+
+interface RegistrationFieldsProps {
+  customerId: string;
+  token?: string;
+  data: RegistrationData;
+  onSaved: () => void;
+}
+
+export function RegistrationFields({ customerId, token, data, onSaved }: RegistrationFieldsProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const rules = companyRules[customerId]?.registration ?? NO_RULES;
+  const { usesEmailDomain } = rules;
+  const [form, setForm] = useState(() => startForm(data, usesEmailDomain));
+  const [values, setValues] = useState(data.values);
+  const [isSubmitted, setIsSubmitted] = useState(false);
+  const saved = useRef<SavedSoFar>({ userId: data.known?.user_id });
+  const fields = enteredFields(data.fields, values, form.groups);
+  const isWrongCpf = form.document !== '' && !isValidCpf(form.document);
+
+  /** What keeps the form from being sent, in the order of the fields. */
+  function fault() {
+    const needed = [form.name, form.email, form.password, form.groups, !usesEmailDomain || form.domain];
+    if (usesEmailDomain) needed.push(form.document);
+    if (needed.some((value) => !value) || fields.some(({ isMissing }) => isMissing))
+      return t('vyx.admin.AutoRegister.RequiredFields');
+    if (usesEmailDomain && isWrongCpf) return t('vyx.admin.AutoRegister.WrongCpf');
+    if (rules.asksTrade && !form.perfilMarelto) return t('vyx.admin.AutoRegister.TradeNeeded');
+    if (form.password !== form.ConfirmPassword) return t('vyx.admin.AutoRegister.PasswordsDiffer');
+  }
+
+  const { isBusy, error, submit } = useSubmit(async ({ currentTarget }) => {
+    setIsSubmitted(true);
+    const found = fault();
+    if (found) {
+      // By then the fields show what is wrong with them.
+      requestAnimationFrame(() => currentTarget.querySelector<HTMLElement>('[aria-invalid]')?.focus());
+      throw new Error(found);
+    }
+    try {
+      const trackIds = await dispatch(fetchTrackIds(customerId, form.groups));
+      const user = userToSend(form, rules, { trackIds, isKnown: Boolean(token) });
+      await dispatch(
+        saveRegistration({ customerId, token, user, values: valuesToSend(values, fields) }, saved.current),
+      );
+    } catch (failure) {
+      console.error(failure);
+      throw new Error(t('vyx.admin.AutoRegister.NotSaved'));
+    }
+    onSaved();
+  });
+
+  const bind = (name: keyof RegistrationForm) => ({
+    id: name,
+    value: form[name],
+    onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
+      setForm({ ...form, [name]: target.value }),
+  });
+  const missing = (name: keyof RegistrationForm) => ({
+    required: true,
+    meta: { touched: isSubmitted && !form[name], error: t('vyx.ui.requiredfield') },
+  });
+  const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(group_id) ?? true);
+
+  return (
+    <form
+      className={isSubmitted ? 'BlockProfile__body orvane-form-submitted' : 'BlockProfile__body'}
+      onSubmit={submit}
+      noValidate
+    >
+      <div className="BlockProfile__body__col1">
+        <h1>{t(token ? 'vyx.admin.AutoRegister.TitleConfirm' : 'vyx.admin.AutoRegister.Title')}</h1>
+        <InputText
+          {...bind('name')}
+          {...missing('name')}
+          label={t('vyx.admin.AutoRegister.Name')}
+          autoComplete="name"
+        />
+        <div className={usesEmailDomain ? 'autoRegister_email' : undefined}>
+          <InputText
+            {...bind('email')}
+            {...missing('email')}
+            // Pasted whole, an address brings the domain that is chosen beside it.
+            onChange={({ target }) =>
+              setForm({ ...form, email: usesEmailDomain ? target.value.replace(/@.*/, '') : target.value })
+            }
+            type={usesEmailDomain ? 'text' : 'email'}
+            className="email"
+            label={t('vyx.admin.AutoRegister.Email')}
+            autoComplete={usesEmailDomain ? undefined : 'email'}
+          />
+          {usesEmailDomain && <div className="arroba">@</div>}
+          {usesEmailDomain && token && <div className="Block__domain">{form.domain}</div>}
+          {usesEmailDomain && !token && (
+            <Select
+              {...bind('domain')}
+              {...missing('domain')}
+              label={t('vyx.admin.AutoRegister.Domain')}
+              options={data.domains.map((domain) => ({ value: domain, label: domain }))}
+              initClear
+            />
+          )}
+        </div>
+        <PasswordInput
+          id="password"
+          label={t('vyx.admin.AutoRegister.Password')}
+          autoComplete="new-password"
+          toggleVisibility
+          value={form.password}
+          onChange={(password) => setForm({ ...form, password })}
+          {...missing('password')}
+        />
+        <PasswordInput
+          id="ConfirmPassword"
+          label={t('vyx.admin.AutoRegister.ConfirmPassword')}
+          autoComplete="new-password"
+          toggleVisibility
+          value={form.ConfirmPassword}
+          onChange={(ConfirmPassword) => setForm({ ...form, ConfirmPassword })}
+          {...missing('ConfirmPassword')}
+        />
+        {usesEmailDomain && (
+          <InputMask
+            {...bind('document')}
+            mask={CPF_MASK}
+            className="document-cpf"
+            label="CPF"
+            required
+            meta={{
+              touched: isWrongCpf && form.document.length === 14,
+              error: t('vyx.admin.AutoRegister.WrongCpf'),
+            }}
+          />
+        )}
+        {!rules.asksNoGender && (
+          <RadioGroup
+            {...bind('gender')}
+            inline
+            label={t('vyx.admin.AutoRegister.Gender')}
+            options={[
+              { value: 'M', label: t('vyx.admin.AutoRegister.Male') },
+              { value: 'F', label: t('vyx.admin.AutoRegister.Female') },
+            ]}
+          />
+        )}
+        {!rules.asksNoLanguage && (
+          <RadioGroup
+            {...bind('language_id')}
+            inline
+            label={t('vyx.admin.AutoRegister.Language')}
+            options={[
+              { value: 'pt-BR', label: 'Português' },
+              { value: 'en-US', label: 'English' },
+              { value: 'es-ES', label: 'Español' },
+            ]}
+          />
+        )}
+        {token ? (
+          <div className="BlockProfile-UserGroups">
+            <strong>{t('vyx.admin.AutoRegister.Groups')}</strong>
+            {data.known?.groups.slice(0, 1).map(({ group_id, description }) => (
+              <div key={group_id} className="BlockProfile-UserGroups-Item">
+                {description}
+              </div>
+            ))}
+          </div>
+        ) : (
+          <div id="container_group">
+            <Select
+              {...bind('groups')}
+              {...missing('groups')}
+              label={t('vyx.admin.AutoRegister.Groups')}
+              options={groups.map(({ group_id, name }) => ({ value: group_id, label: name }))}
+              initClear
+            />
+          </div>
+        )}
+        {rules.asksTrade && (
+          <Select
+            {...bind('perfilMarelto')}
+            {...missing('perfilMarelto')}
+            label={t('vyx.admin.AutoRegister.Trade')}
+            options={['Sim', 'Não'].map((value) => ({ value, label: value }))}
+            initClear
+          />
+        )}
+        <AdditionalFields
+          groups={data.fields}
+          values={values}
+          onChange={setValues}
+          groupId={form.groups}
+          language={loginLanguage()}
+          showsMissing={isSubmitted}
+        />
+        {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      </div>
+      <div className="BlockProfile__footer">
+        <SubmitButton isBusy={isBusy}>{t('vyx.admin.AutoRegister.Save')}</SubmitButton>
+      </div>
+    </form>
+  );
+}
