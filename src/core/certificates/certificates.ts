@@ -1,3 +1,4 @@
+import { MAX_TAKE } from '~/data/listConstants';
 import { saveRecord } from '../http/saves';
 import { byIdOrFirst } from '../lists';
 import { defineLoad } from '../loads/defineLoad';
@@ -42,6 +43,12 @@ export const loadCertificates = defineLoad({
   failureReport: 'Erro no certificatesAction /certificates Error: ',
   request: (customerId: Id, skip: number, take: number, search?: string, _component?: string) =>
     certificatesRequest(customerId, skip, take, search),
+});
+
+/** All of them for a learner, who would not miss them and ask again. */
+export const loadCertificatesOfLearner = defineLoad({
+  entity: 'certificates',
+  request: (customerId: Id) => ({ ...certificatesRequest(customerId, 0, MAX_TAKE), isPersistent: true }),
 });
 
 /** The same templates where activity editors list activities. */

@@ -53,6 +53,8 @@ interface EnvironmentTrackPage extends TrackPage {
   search?: string;
   /** named in error reports */
   component?: string;
+  /** tried until it is answered, for those who would not miss it and ask again */
+  isPersistent?: boolean;
 }
 
 /** One environment's tracks. */
@@ -60,10 +62,11 @@ export const loadTracks = defineLoad({
   entity: 'tracks',
   failureReport: 'Erro no tracksAction /tracks/v2 Error: ',
   request: (page: EnvironmentTrackPage) => {
-    const { customerId, competitionId, skip, take } = page;
+    const { customerId, competitionId, skip, take, isPersistent } = page;
     const { search = '', status = 'active', competitionStatus = 'all' } = page;
     return {
       url: `/${customerId}/tracks/v2`,
+      isPersistent,
       params: { competitionId, skip, take, search, status, competitionStatus },
     };
   },

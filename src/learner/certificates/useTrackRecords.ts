@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { clearCertificates, loadCertificates } from '~/core/certificates/certificates';
+import { clearCertificates, loadCertificatesOfLearner } from '~/core/certificates/certificates';
 import { selectIdentity } from '~/core/store/auth';
+import { selectServiceError } from '~/core/store/services';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { selectTracks } from '~/core/tracks/trackListSelectors';
 import { clearTracks, loadTracks } from '~/core/tracks/trackLists';
@@ -10,14 +11,15 @@ const load =
   (competitionId: string): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    dispatch(loadCertificates(customerId, 0, MAX_TAKE, undefined, 'Track'));
-    return dispatch(loadTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }));
+    dispatch(loadCertificatesOfLearner(customerId));
+    return dispatch(loadTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, isPersistent: true }));
   };
 
 /** The service's own records of the tracks, which say when a certificate is due; nothing until they are there. */
 export function useTrackRecords(competitionId: string, isNeeded = true) {
   const dispatch = useAppDispatch();
   const [isAnswered, setIsAnswered] = useState(false);
+  const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'tracks').message));
   const records = useAppSelector(selectTracks);
   useEffect(() => {
     if (!isNeeded) return;
@@ -27,5 +29,5 @@ export function useTrackRecords(competitionId: string, isNeeded = true) {
       dispatch(clearCertificates());
     };
   }, [dispatch, competitionId, isNeeded]);
-  return isAnswered ? records : undefined;
+  return isAnswered && !hasFailed ? records : undefined;
 }

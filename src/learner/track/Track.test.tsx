@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { selectServiceError } from '~/core/store/services';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 // Pages fetch it when a module has something to say; here it is at hand.
@@ -39,6 +40,14 @@ test('an environment without tracks leads back to the others and says why', asyn
   await open('/competition/204');
   await screen.findByRole('heading', { name: 'Ambientes' });
   await waitFor(() => expect(world.store.getState().ui.alert?.message).toMatch(/Não existem trilhas/));
+});
+
+test('a certificate is offered once the service says that it is due, and not when it says nothing', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/tracks/v2', status: 500 });
+  await open('/competition/202/track/20201');
+  await screen.findByRole('button', { name: /Fechar o pedido/ });
+  await waitFor(() => expect(selectServiceError(world.store.getState(), 'tracks').message).toBeTruthy());
+  expect(screen.queryByText('Imprimir certificado')).toBeNull();
 });
 
 test.each([
