@@ -11,5 +11,18 @@ export default defineConfig({
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
-  build: { target: 'es2022', assetsInlineLimit: 2048, manifest: true },
+  build: {
+    target: 'es2022',
+    assetsInlineLimit: 2048,
+    manifest: true,
+    // The application, and the pages that others know by their addresses.
+    rolldownOptions: {
+      input: [
+        'index.html',
+        'authenticate/googleSignIn/index.html',
+        'authenticate/microsoftSignIn/index.html',
+        'externalOAuths/teamsMiddleware/index.html',
+      ],
+    },
+  },
 });

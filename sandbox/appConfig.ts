@@ -28,6 +28,9 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
     signIn: {
       clientId: browser_client.client_id,
       clientSecret: browser_client.client_secret,
+      googleAuthorizationUrl: `${origin}/app/outside/google`,
+      GOOGLE_CLIENT_ID: 'norte',
+      microsoftAuthorityUrl: `${origin}/app/outside/microsoft`,
       ipEchoUrl: `${origin}/ip`,
       trustedRedirectOrigins: [],
     },

@@ -14,6 +14,7 @@ import { moduleLists } from './api/moduleLists';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
+import { providers } from './api/providers';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
@@ -39,6 +40,7 @@ export const FAMILIES: Family[] = [
   authenticatorApp,
   accountRequests,
   companySignIns,
+  providers,
   users,
   userRecords,
   selfRegistration,

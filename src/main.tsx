@@ -5,6 +5,7 @@ import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { loadAppConfig } from './core/config';
 import { followOtherTabs } from './core/session/otherTabs';
+import { handOnProviderAnswer } from './core/session/providerAnswer';
 import { restoreKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
 import { App } from './shell/App';
@@ -14,6 +15,7 @@ import { preloadFirstScreen } from './shell/routes';
 const root = createRoot(document.getElementById('root')!);
 
 async function start() {
+  if (window.location.href.includes('state=') && (await handOnProviderAnswer())) return;
   const store = createAppStore();
   const kept = restoreKeptResponses(store.dispatch);
   followOtherTabs(store);

@@ -1,6 +1,7 @@
 import { refuseAccount } from '../kit/refusal';
 import type { Instance } from '../world/instance';
 import { type Account, accountOf, findByLogin, identifierOf, type Person } from '../world/people';
+import { findByProvider } from './providers';
 
 /** What a sign-in sends; each grant type uses its own fields. */
 export interface TokenRequest {
@@ -12,6 +13,9 @@ export interface TokenRequest {
   password?: string;
   customer_token?: string;
   user_identifier?: string;
+  google_token?: string;
+  azure_ad_token?: string;
+  adfs_token?: string;
   device?: string;
 }
 
@@ -50,6 +54,9 @@ function findVouchedFor({ customer_token, user_identifier }: TokenRequest, insta
 export function identify(request: TokenRequest, instance: Instance): Person {
   const { grant_type, username = '', password } = request;
   if (grant_type === 'custom_sso') return findVouchedFor(request, instance);
+  if (grant_type === 'google') return findByProvider(grant_type, request.google_token, instance);
+  if (grant_type === 'azure_ad') return findByProvider(grant_type, request.azure_ad_token, instance);
+  if (grant_type === 'adfs') return findByProvider(grant_type, request.adfs_token, instance);
   const person = findByLogin(instance, username);
   if (!person || !password) throw refuseAccount(WRONG_CREDENTIALS);
   const account = accountOf(instance, person);

@@ -2,6 +2,7 @@ import { accountOf } from '../world/people';
 import type { World } from '../world/world';
 import { AURORA_PEOPLE } from './aurora/people';
 import { DRAVIK_PEOPLE } from './dravik';
+import { NORTE_PEOPLE } from './norte';
 import type { DemoPerson } from './people';
 import { SERRA_PEOPLE } from './serra';
 import { TOLVAR_PEOPLE } from './tolvar';
@@ -13,6 +14,7 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   serra: SERRA_PEOPLE,
   tolvar: TOLVAR_PEOPLE,
   dravik: DRAVIK_PEOPLE,
+  norte: NORTE_PEOPLE,
 };
 
 /** Whom to sign in as, and what each of them shows. */

@@ -2,6 +2,7 @@ import type { World } from '../world/world';
 import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
 import { createDravik } from './dravik';
+import { createNorte } from './norte';
 import { liveThrough } from './past';
 import { createSerra } from './serra';
 import { createTolvar } from './tolvar';
@@ -13,7 +14,14 @@ export function createWorld(now: Date): World {
   // A copy, since the tables that it is made from serve every world.
   const world: World = structuredClone({
     browser_client: { client_id: 'orvane-web', client_secret: 'of-the-sandbox-alone' },
-    instances: [createAurora(now), createVeloz(now), createSerra(now), createTolvar(now), createDravik(now)],
+    instances: [
+      createAurora(now),
+      createVeloz(now),
+      createSerra(now),
+      createTolvar(now),
+      createDravik(now),
+      createNorte(now),
+    ],
     sessions: [],
     mails: [],
     uploads: {},

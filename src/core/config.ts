@@ -25,6 +25,11 @@ export interface AppConfig {
     /** id and secret with which the service knows this application's browsers */
     clientId: string;
     clientSecret: string;
+    /** where people sign in with an account of these providers; a provider without an address is not offered */
+    googleAuthorizationUrl?: string;
+    GOOGLE_CLIENT_ID?: string;
+    /** the part that a company's tenant follows */
+    microsoftAuthorityUrl?: string;
     /** answers with the caller's public address */
     ipEchoUrl: string;
     /** outside origins that may receive a sign-in key, beside this application's own */
@@ -74,8 +79,8 @@ export function appConfig(): AppConfig {
   return config;
 }
 
-export async function loadAppConfig(): Promise<void> {
-  const response = await fetch('config.json');
+export async function loadAppConfig(address = 'config.json'): Promise<void> {
+  const response = await fetch(address);
   if (!response.ok) throw new Error(`config.json answered ${response.status}`);
   setAppConfig((await response.json()) as AppConfig);
 }

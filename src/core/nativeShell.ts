@@ -24,6 +24,8 @@ export interface NativeShell {
     write(path: string, directory: string, contents: string): Promise<void>;
     remove(path: string, directory: string): Promise<void>;
   };
+  /** shows a page of another site until it leads to the shell's own scheme, and gives that address */
+  singleSignOn?: { authenticate(request: { url: string; customScheme: string }): Promise<{ url?: string }> };
   /** hands a file of the device to other applications, through the device's own sheet */
   share(title: string, path: string, directory: string): Promise<void>;
 }

@@ -3,6 +3,7 @@ import { appConfig } from '~/core/config';
 import { addressParam } from '~/core/navigation';
 import { getLoginText } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
 import { focusFirstField } from './focusFirstField';
 import { immediateSignIn } from './ownSignIn';
@@ -10,6 +11,10 @@ import { findPlatform } from './platforms';
 import { StepTitle } from './StepTitle';
 import { type LoginStep, type SignInPerson, STEPS } from './steps';
 import type { SignInInstance } from './useSignInInstance';
+
+const ProviderButtons = lazyScreen(() => import('./providers/ProviderButtons'), 'ProviderButtons', {
+  isOptional: true,
+});
 
 function firstStep({ customerId, platforms = [], isFixed, failure }: SignInInstance): LoginStep {
   if (addressParam('sso') && appConfig().feedbackPortalAddress) return 'sleekplan';
@@ -36,6 +41,8 @@ export function SignInSteps({ instance }: { instance: SignInInstance }) {
     });
   }
 
+  // Directories judge the typed password; all others have a button of their own.
+  const hasProviders = instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory');
   const ownSignIn = step === 'auth' ? immediateSignIn(instance) : undefined;
   useEffect(() => {
     if (ownSignIn) window.location.replace(ownSignIn);
@@ -51,6 +58,7 @@ export function SignInSteps({ instance }: { instance: SignInInstance }) {
       >
         {title && <StepTitle>{getLoginText(customerId, title)}</StepTitle>}
         <Step instance={instance} person={person} goTo={goTo} />
+        {step === 'auth' && hasProviders && <ProviderButtons instance={instance} goTo={goTo} />}
       </div>
     </Suspense>
   );

@@ -128,3 +128,26 @@ test('people register themselves, lose nothing when a part is refused, and come 
   await page.getByTestId('LoginFormAuth__Submit').click();
   await page.waitForURL(/#\/(competition|menu)/);
 });
+
+test('an account of others lets people in, after the second factor where there is one; a token leads nowhere else', async () => {
+  const page = await application.open('/#/loginform?customerId=norte');
+  const ask = async (person: string) => {
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', { name: /Google/ }).click();
+    await (await opened).getByText(person).click();
+  };
+  await ask('Cancelar');
+  await page.getByText('Não foi possível autenticar').waitFor();
+  await ask('Tomé Aguiar');
+  await page.getByLabel('Informe o código').waitFor();
+  await page.getByLabel('Informe o código').fill(application.sandbox.world.mails[0]!.text);
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/#\/menu/);
+
+  const elsewhere = encodeURIComponent('https://elsewhere.example/');
+  await page.goto(`${application.address}/authenticate/googleSignIn/index.html?redirect_uri=${elsewhere}`);
+  await page.getByRole('button', { name: 'Entrar com o Google' }).click();
+  await page.getByText('Tomé Aguiar').click();
+  await page.getByRole('button', { name: 'Entrar com o Google' }).waitFor();
+  expect(await page.getByRole('button').count()).toBe(1);
+});

@@ -1,0 +1,32 @@
+import { microsoftRequest } from '~/signin/providers/authorization';
+import {
+  askProvider,
+  claimsOf,
+  draw,
+  getParameterByName,
+  returnAddressWith,
+  startPage,
+  takeAnswer,
+} from './providerPage';
+
+/** Inside the mobile shell people sign in with their Microsoft account here, and go back with its token at once. */
+startPage(() => {
+  const request = microsoftRequest(
+    getParameterByName('clientId') ?? undefined,
+    getParameterByName('tenantId') ?? undefined,
+  );
+  const wasAsked = window.location.hash !== '';
+  const answer = takeAnswer();
+  const userName = answer ? (claimsOf(answer).preferred_username ?? '') : '';
+  const address = answer?.access_token && returnAddressWith({ accessToken: answer.access_token, userName });
+  if (address) {
+    window.location.replace(address);
+    return;
+  }
+  draw(
+    { tag: 'h1', text: 'Clique no botão abaixo para realizar o Login com o Orvane' },
+    { tag: 'button', text: 'Iniciar Sessão', onClick: () => request && askProvider(request) },
+  );
+  // Whoever comes from the application wants to sign in; who comes back without an answer decides anew.
+  if (request && !wasAsked) askProvider(request);
+});

@@ -1,0 +1,64 @@
+import './providerPage.css';
+import { isOfShell, readAddress } from '~/core/addresses';
+import { loadAppConfig } from '~/core/config';
+import { awaitProviderAnswer, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import { type AuthorizationRequest, authorizationAddress, newState } from '~/signin/providers/authorization';
+
+/** A parameter of the page's address, as the application wrote it. */
+export const getParameterByName = (name: string) => new URLSearchParams(window.location.search).get(name);
+
+const STATE = 'providerState';
+
+/** Sends the person to the provider, who brings them back to this page. */
+export function askProvider(request: AuthorizationRequest) {
+  const state = newState();
+  sessionStorage.setItem(STATE, state);
+  awaitProviderAnswer(state, window.location.pathname + window.location.search);
+  window.location.assign(authorizationAddress(request, state));
+}
+
+/** The answer to the last request of this window; of any other nothing is taken. */
+export function takeAnswer(): ProviderAnswer | undefined {
+  const answer = providerAnswerIn({ hash: window.location.hash, search: '' });
+  const state = sessionStorage.getItem(STATE);
+  sessionStorage.removeItem(STATE);
+  window.history.replaceState(null, '', window.location.pathname + window.location.search);
+  return answer && answer.state === state ? answer : undefined;
+}
+
+/** What the provider says of the person. Good for showing; the service takes it from the token itself. */
+export function claimsOf({ id_token = '' }: ProviderAnswer): { email?: string; preferred_username?: string } {
+  try {
+    const [, claims = ''] = id_token.split('.');
+    const bytes = Uint8Array.from(atob(claims.replace(/-/g, '+').replace(/_/g, '/')), (letter) =>
+      letter.charCodeAt(0),
+    );
+    return JSON.parse(new TextDecoder().decode(bytes));
+  } catch {
+    return {};
+  }
+}
+
+/** Where the token may go: to the mobile shell, or to a page of this application. */
+export function returnAddressWith(answer: Record<string, string>): string | undefined {
+  const address = readAddress(getParameterByName('redirect_uri'));
+  if (!address || !(isOfShell(address) || address.origin === window.location.origin)) return;
+  return `${address.href}?${new URLSearchParams(answer)}`;
+}
+
+export function draw(
+  ...parts: { tag: 'h1' | 'p' | 'button'; text: string; onClick?: () => void; isPlain?: boolean }[]
+) {
+  document.getElementById('page')?.replaceChildren(
+    ...parts.map(({ tag, text, onClick, isPlain }) => {
+      const element = document.createElement(tag);
+      element.textContent = text;
+      if (isPlain) element.className = 'plain';
+      if (onClick) element.addEventListener('click', onClick);
+      return element;
+    }),
+  );
+}
+
+/** Starts a page once the deployment's settings are there; they lie beside the application, two folders up. */
+export const startPage = (start: () => void) => loadAppConfig('../../config.json').then(start, console.error);

@@ -1,0 +1,11 @@
+import { draw } from './providerPage';
+
+const PATIENCE = 2500;
+
+/** Hands what Microsoft answered to the application, whose routes stand behind the "#". */
+document.body.className = 'teams';
+draw({ tag: 'p', text: 'Autenticando, aguarde' });
+window.addEventListener('load', () => {
+  const { origin, pathname, search } = window.location;
+  setTimeout(() => window.location.assign(`${origin}/#${pathname}${search}`), PATIENCE);
+});

@@ -1,0 +1,96 @@
+import { createHmac } from 'node:crypto';
+import type { Family, VisitorCall } from '../kit/family';
+import { nothingFound, refuseAccount } from '../kit/refusal';
+import type { Instance } from '../world/instance';
+import type { Person } from '../world/people';
+import { openSession } from '../world/sessions';
+
+/** Signs what the providers hand out, so that nobody makes a token for somebody else. */
+const sign = (text: string) => createHmac('sha256', 'stand-in providers').update(text).digest('base64url');
+
+function tokenFor(provider: string, { email, login }: Person): string {
+  const about = Buffer.from(JSON.stringify([provider, email || login])).toString('base64url');
+  return `${about}.${sign(about)}`;
+}
+
+/** The person whom a provider's token or code names; what else a sign-in says of them does not count. */
+export function findByProvider(provider: string, token: string | undefined, instance: Instance): Person {
+  const [about = '', signature] = token?.split('.') ?? [];
+  if (!about || signature !== sign(about)) throw refuseAccount('O provedor não confirmou esta conta.');
+  const [from, name] = JSON.parse(Buffer.from(about, 'base64url').toString()) as [string, string];
+  const person = instance.people.find(({ email, login }) => (email || login) === name);
+  if (from !== provider || !person) throw refuseAccount('Nenhum usuário desta empresa tem esta conta.');
+  return person;
+}
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+
+function page(title: string, choices: { text: string; address: string }[]) {
+  const links = choices.map(
+    ({ text, address }) => `<p><a href="${escaped(address)}">${escaped(text)}</a></p>`,
+  );
+  const html = `<!doctype html><html lang="pt-BR"><title>${title}</title><h1>${title}: quem é você?</h1>${links.join('')}</html>`;
+  return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+}
+
+const companyOf = ({ world }: VisitorCall, id: string | null): Instance => {
+  const instance = world.instances.find(({ customer_id }) => customer_id === id);
+  if (!instance) throw nothingFound();
+  return instance;
+};
+
+/** Plays a provider: whoever is chosen gets what was asked for. */
+const authorize =
+  (provider: string) =>
+  (call: VisitorCall): Response => {
+    const { query, request } = call;
+    const company = companyOf(call, query.get('client_id'));
+    const back = (query.get('redirect_uri') ?? '').replace('{origin}', new URL(request.url).origin);
+    const answer = (fields: Record<string, string>) =>
+      `${back}#${new URLSearchParams({ ...fields, state: query.get('state') ?? '' })}`;
+    const claims = ({ email, login }: Person) =>
+      `e30.${Buffer.from(JSON.stringify({ email, preferred_username: email || login })).toString('base64url')}.`;
+    const granted = (person: Person) => ({
+      [provider === 'adfs' ? 'code' : 'access_token']: tokenFor(provider, person),
+      id_token: claims(person),
+    });
+    return page(provider, [
+      ...company.people.map((person) => ({ text: person.name, address: answer(granted(person)) })),
+      { text: 'Cancelar', address: answer({ error: 'access_denied' }) },
+    ]);
+  };
+
+/** Signs people in at their company, and tells the window that asked. */
+function samlPage(call: VisitorCall): Response {
+  const { query, world, clock } = call;
+  const instance = companyOf(call, query.get('customerId'));
+  const device = { client_id: world.browser_client.client_id, device: 'computer' };
+  if (!query.get('person')) {
+    const next = (person: string) => `?${new URLSearchParams([...query, ['person', person]])}`;
+    return page('SAML', [
+      ...instance.people.map(({ user_id, name }) => ({ text: name, address: next(String(user_id)) })),
+      { text: 'Cancelar', address: next('0') },
+    ]);
+  }
+  const person = instance.people.find(({ user_id }) => String(user_id) === query.get('person'));
+  const session =
+    person && openSession(world, { instance, person, ...device, is_blocked: false, now: clock.now() });
+  if (query.get('isRunningInApp') === 'true')
+    return new Response(null, {
+      status: 302,
+      headers: { location: `riridovid:///#/login?key=${session?.key}` },
+    });
+  const message = JSON.stringify({ is_authenticated: Boolean(session), key: session?.key });
+  const html = `<!doctype html><title>SAML</title><script>window.opener.postMessage(${message}, '*')</script>`;
+  return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+}
+
+/** The identity providers of others, as far as a sign-in needs them. */
+export const providers: Family = {
+  visitors: {
+    'GET /app/outside/google': authorize('google'),
+    'GET /app/outside/microsoft/:tenant/oauth2/v2.0/authorize': authorize('azure_ad'),
+    'GET /app/outside/directory/adfs/oauth2/authorize': authorize('adfs'),
+    'GET /app/OrvaneCloudPass/SSOSaml2/SPInitiated.aspx': samlPage,
+  },
+};

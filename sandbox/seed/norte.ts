@@ -1,0 +1,44 @@
+import type { DemoPerson } from './people';
+import { smallCompany } from './smallCompany';
+
+/** Norte Energia, where people sign in with whatever account they have. */
+export const NORTE_PEOPLE: DemoPerson[] = [
+  {
+    user_id: 801,
+    name: 'Iara Campos',
+    login: 'iara',
+    gender: 'F',
+    shows: 'learner of a company with every kind of outside account',
+  },
+  {
+    user_id: 802,
+    name: 'Tomé Aguiar',
+    login: 'tome',
+    gender: 'M',
+    account: { needs_second_factor: true },
+    shows: 'the same, with a second factor behind it',
+  },
+];
+
+const kind = (platform_id: string, own: object = {}) => ({
+  integration_type_id: 'autenticacao',
+  platform_id,
+  ...own,
+});
+
+export const createNorte = (now: Date) =>
+  smallCompany(
+    {
+      customer_id: 'norte',
+      name: 'Norte Energia',
+      platforms: [
+        kind('google'),
+        kind('protocolo_saml'),
+        kind('azure_ad', { client_id: 'norte', tenant: 'norte-tenant' }),
+        kind('adfs', { client_id: 'norte', url: '{origin}/app/outside/directory' }),
+        kind('custom_login_url', { url: '{origin}/app/outside/ownSignIn/norte' }),
+      ],
+    },
+    NORTE_PEOPLE,
+    now,
+  );

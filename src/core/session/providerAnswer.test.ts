@@ -1,0 +1,12 @@
+import { expect, it } from 'vitest';
+import { providerAnswerIn } from './providerAnswer';
+
+it.each([
+  ['a token', { hash: '#access_token=t&state=s', search: '' }, { access_token: 't', state: 's' }],
+  ['a code behind a route', { hash: '#/code=c&state=s', search: '' }, { code: 'c', state: 's' }],
+  ['a refusal in the query', { hash: '', search: '?error=denied&state=s' }, { error: 'denied', state: 's' }],
+  ['a route of ours', { hash: '#/loginform?customerId=a&state=s', search: '' }, undefined],
+  ['an answer to nothing', { hash: '#access_token=t', search: '' }, undefined],
+])('%s', (_, address, answer) => {
+  expect(providerAnswerIn(address)).toEqual(answer);
+});

@@ -1,0 +1,53 @@
+import { appConfig } from '~/core/config';
+
+/** What an identity provider is asked for. */
+export interface AuthorizationRequest {
+  /** the provider's authorisation page */
+  address: string;
+  clientId: string;
+  scope: string;
+  responseType: 'id_token token' | 'id_token code';
+}
+
+/** A text that nobody can guess: only the answer that brings it back is one to our request. */
+export const newState = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join(
+    '',
+  );
+
+/** Providers know this address of the application; companies have registered it with theirs. */
+export const returnAddress = () => `${appConfig().application.BASE_FRONT_URL}/`;
+
+/** Where a person proves to a provider who they are, and what it sends back with them. */
+export function authorizationAddress(
+  { address, clientId, scope, responseType }: AuthorizationRequest,
+  state: string,
+  redirect_uri = returnAddress(),
+): string {
+  const query = new URLSearchParams({
+    client_id: clientId,
+    redirect_uri,
+    response_type: responseType,
+    response_mode: 'fragment',
+    scope,
+    prompt: 'select_account',
+    state,
+    nonce: newState(),
+  });
+  return `${address}?${query}`;
+}
+
+/** Google's sign-in, with the deployment's own registration there; nothing without one. */
+export function googleRequest(): AuthorizationRequest | undefined {
+  const { googleAuthorizationUrl: address, GOOGLE_CLIENT_ID: clientId } = appConfig().signIn;
+  if (!address || !clientId) return;
+  return { address, clientId, scope: 'openid email profile', responseType: 'id_token token' };
+}
+
+/** Microsoft's sign-in, with the company's registration there. */
+export function microsoftRequest(clientId?: string, tenant?: string): AuthorizationRequest | undefined {
+  const { microsoftAuthorityUrl } = appConfig().signIn;
+  if (!microsoftAuthorityUrl || !clientId) return;
+  const address = `${microsoftAuthorityUrl}/${encodeURIComponent(tenant || 'common')}/oauth2/v2.0/authorize`;
+  return { address, clientId, scope: 'openid profile User.Read', responseType: 'id_token token' };
+}

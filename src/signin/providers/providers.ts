@@ -1,0 +1,166 @@
+import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { isNativeApp, nativeShell } from '~/core/nativeShell';
+import type { SignInProof } from '~/core/session/postAuth';
+import { type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import type { LoginTextKey } from '~/data/loginTexts';
+import type { IconName } from '~/shell/ui/Icon';
+import { ownSignInAddress } from '../ownSignIn';
+import type { SignInPlatform } from '../platforms';
+import {
+  type AuthorizationRequest,
+  authorizationAddress,
+  googleRequest,
+  microsoftRequest,
+  newState,
+} from './authorization';
+import { askInPopup, readProviderAnswer } from './popup';
+
+/** A proof for the service, or the sign-in key itself. */
+export type ProviderResult = { proof: SignInProof } | { key: string };
+
+interface Provider {
+  text: LoginTextKey;
+  /** the company's own words count for it */
+  isOwnText?: boolean;
+  icon?: IconName;
+  /** for customers' style sheets */
+  className: string;
+  /** false where the company or the deployment has not set it up */
+  isOffered: (platform: SignInPlatform, customerId: string) => boolean;
+  /** has the person prove who they are; must be called at the press */
+  ask: (platform: SignInPlatform, customerId: string) => Promise<ProviderResult | undefined>;
+}
+
+async function inShell(url: string): Promise<URL> {
+  const plugin = nativeShell()?.singleSignOn;
+  if (!plugin) throw new Error('SingleSignOn plugin not found');
+  const answer = readAddress(
+    (await plugin.authenticate({ url, customScheme: SHELL_SCHEME.slice(0, -1) })).url,
+  );
+  if (!answer) throw new Error('The sign-in ended without an address.');
+  return answer;
+}
+
+/** The query of an address, wherever its route has put it. */
+export const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.indexOf('?') + 1));
+
+/** In the shell one of our own pages asks the provider, and leads back to the shell. */
+async function byPageInShell(page: string, customerId: string, more: Record<string, string> = {}) {
+  const query = new URLSearchParams({
+    redirect_uri: `${SHELL_SCHEME}///#/login`,
+    back_uri: `${SHELL_SCHEME}///#/loginform?customerId=${encodeURIComponent(customerId)}&avoid_redirect=true`,
+    customerId,
+    ...more,
+  });
+  const { BASE_FRONT_URL } = appConfig().application;
+  return queryOf(await inShell(`${BASE_FRONT_URL}/authenticate/${page}/index.html?${query}`)).get(
+    'accessToken',
+  );
+}
+
+async function inBrowser(request: AuthorizationRequest): Promise<ProviderAnswer> {
+  const state = newState();
+  const address = authorizationAddress(request, state);
+  const answer = await askInPopup({ address, name: 'providerPopup', read: readProviderAnswer(state) });
+  if (answer.error) throw new Error(answer.error_description ?? answer.error);
+  return answer;
+}
+
+const adfsRequest = ({ url, client_id }: SignInPlatform): AuthorizationRequest | undefined => {
+  const server = readAddress(url);
+  if (!url || !server || !isOfWeb(server) || !client_id) return;
+  const address = `${url.replace(/\/$/, '')}/adfs/oauth2/authorize`;
+  return { address, clientId: client_id, scope: 'openid', responseType: 'id_token code' };
+};
+
+const samlAddress = (customerId: string) => {
+  const query = new URLSearchParams({ customerId, isRunningInApp: String(isNativeApp()) });
+  return `${appConfig().application.BASE_APP_URL}/OrvaneCloudPass/SSOSaml2/SPInitiated.aspx?${query}`;
+};
+
+async function askSaml(customerId: string): Promise<ProviderResult> {
+  const address = samlAddress(customerId);
+  if (isNativeApp()) {
+    const key = queryOf(await inShell(address)).get('key');
+    if (!key) throw new Error('Token de acesso não encontrado na URL');
+    return { key };
+  }
+  const answer = await askInPopup<{ is_authenticated?: boolean; key?: string }>({
+    address,
+    name: 'samlAuthPopup',
+    // Only the window that was opened for it, and only while our own site is in it.
+    read: ({ source, origin, data }, popup) =>
+      source === popup && origin === new URL(address).origin && data?.is_authenticated !== undefined
+        ? data
+        : undefined,
+  });
+  if (!answer.is_authenticated || !answer.key) throw new Error('The provider did not let the person in.');
+  return { key: answer.key };
+}
+
+/** By platform, in the order of their buttons. The service takes the person from the token or code alone. */
+export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>> = {
+  google: {
+    text: 'Google-login',
+    icon: ['fab', 'google'],
+    className: 'LoginFormAuthGoogleButton',
+    isOffered: () => googleRequest() !== undefined,
+    async ask(_, customerId) {
+      const google_token = isNativeApp()
+        ? await byPageInShell('googleSignIn', customerId)
+        : (await inBrowser(googleRequest()!)).access_token;
+      return google_token ? { proof: { grant_type: 'google', google_token } } : undefined;
+    },
+  },
+  protocolo_saml: {
+    text: 'Autenticar_conta_saml',
+    isOwnText: true,
+    icon: 'building',
+    className: 'LoginFormAuthSamlButton__loginButton',
+    isOffered: () => true,
+    ask: (_, customerId) => askSaml(customerId),
+  },
+  azure_ad: {
+    text: 'Microsoft-login',
+    icon: ['fab', 'microsoft'],
+    className: 'LoginFormAuthMicrosoftButton__loginButton',
+    isOffered: ({ client_id, tenant }) => microsoftRequest(client_id, tenant) !== undefined,
+    async ask({ client_id = '', tenant = '' }, customerId) {
+      const azure_ad_token = isNativeApp()
+        ? await byPageInShell('microsoftSignIn', customerId, { tenantId: tenant, clientId: client_id })
+        : (await inBrowser(microsoftRequest(client_id, tenant)!)).access_token;
+      return azure_ad_token ? { proof: { grant_type: 'azure_ad', azure_ad_token } } : undefined;
+    },
+  },
+  adfs: {
+    text: 'Adfs-login',
+    className: 'LoginFormAuth__btnLoginAdfs',
+    isOffered: (platform) => adfsRequest(platform) !== undefined,
+    async ask(platform) {
+      const request = adfsRequest(platform)!;
+      const state = newState();
+      const answer = isNativeApp()
+        ? providerAnswerIn(await inShell(authorizationAddress(request, state, `${SHELL_SCHEME}//`)))
+        : await inBrowser(request);
+      if (isNativeApp() && answer?.state !== state) return;
+      return answer?.code ? { proof: { grant_type: 'adfs', adfs_token: answer.code } } : undefined;
+    },
+  },
+  custom_login_url: {
+    text: 'Entrar-com-autenticacao-personalizada',
+    isOwnText: true,
+    className: 'LoginFormAuth__btnCustomAuth',
+    isOffered: ({ url }, customerId) => ownSignInAddress(url, customerId) !== undefined,
+    async ask({ url }, customerId) {
+      const address = ownSignInAddress(url, customerId)!;
+      if (!isNativeApp()) {
+        window.location.assign(address);
+        return;
+      }
+      const key = queryOf(await inShell(address)).get('key');
+      if (!key) throw new Error('Key not found in redirect uri');
+      return { key };
+    },
+  },
+};
