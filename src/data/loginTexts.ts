@@ -82,6 +82,11 @@ export const loginTexts = {
     'Your session has ended. Sign in again to go on where you were.',
     'Su sesión ha terminado. Entre de nuevo para continuar donde estaba.',
   ],
+  'Saida-so-aqui': [
+    'Você saiu neste aparelho, mas o servidor não foi avisado. A sessão termina lá sozinha, mais tarde.',
+    'You have signed out on this device, but the server could not be told. The session ends there by itself later.',
+    'Ha salido en este dispositivo, pero no se pudo avisar al servidor. Allí la sesión termina sola, más tarde.',
+  ],
   'Tentar-de-novo': ['Tentar de novo', 'Try again', 'Intentar de nuevo'],
   'Sem-conexao': [
     'Sem conexão com o servidor. Verifique sua internet e tente novamente.',

@@ -2,12 +2,13 @@ import { ENTITY_NAMES } from '~/data/entityNames';
 import { failedResponseOf } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { addressParam, navigate, signInAddress } from '../navigation';
-import { addNotificationError } from '../notices';
+import { addNotificationWarning } from '../notices';
 import { clearApiCache } from '../store/apiCache';
 import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
 import { setAnalyticsFilter } from '../store/ui';
+import { getLoginText } from '../translation/loginText';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { clearStoredSession, readStoredKey } from './storedSession';
 
@@ -27,8 +28,8 @@ const endKey =
     } catch (error) {
       // The service has ended it already.
       if ([401, 404].includes(failedResponseOf(error).status ?? 0)) return;
-      const { message } = error as Error;
-      dispatch(addNotificationError(`Erro ao fazer o logout do sistema. ${message}`));
+      console.error('Erro ao fazer o logout do sistema.', error);
+      dispatch(addNotificationWarning(getLoginText('', 'Saida-so-aqui')));
     }
   };
 
