@@ -15,6 +15,7 @@ import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
 import { providers } from './api/providers';
+import { search } from './api/search';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
@@ -53,6 +54,7 @@ export const FAMILIES: Family[] = [
   network,
   training,
   learners,
+  search,
   attempts,
   forms,
   skills,

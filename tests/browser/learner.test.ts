@@ -55,3 +55,19 @@ test('names longer than a phone is wide break, and nothing sticks out', async ()
   await page.locator('.DropdownMenu__footer').getByText(long).waitFor();
   expect(await widthOfPage()).toBe(360);
 });
+
+test('a learner finds a module by typing, and hears what is new', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
+  application.sandbox.faults.add({ on: 'POST /api/*/search/user/*', status: 500 });
+  const search = page.getByRole('combobox', { name: /^Buscar Ambiente/ });
+  await search.fill('rota');
+  await page.getByRole('button', { name: 'Tentar de novo' }).click();
+  await page.getByRole('option', { name: /Rota e paradas/ }).waitFor();
+  await search.press('Enter');
+  await page.waitForURL(/\/competition\/401\/round\/\d+/);
+
+  await page.goBack();
+  await page.getByRole('button', { name: /^Notificações \(\d+\)/ }).click();
+  await page.getByRole('menuitem', { name: /Você foi desafiado/ }).click();
+  await page.waitForURL(/\/round\//);
+});

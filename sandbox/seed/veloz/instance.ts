@@ -35,6 +35,7 @@ export const createVeloz = (now: Date): Instance => ({
     enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: true,
     enable_expanded_view: true,
+    enable_search_bar: true,
     enable_my_profile_view: true,
     enable_forgot_my_password_button_on_login_page: true,
     enable_display_password_button_on_login_page: true,

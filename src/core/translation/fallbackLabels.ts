@@ -31,7 +31,9 @@ const LEARNERS_KEYS = [
   'HomeTrackMain',
   'LinkedinAddToProfileButton',
   'LinkedinShareButton',
+  'MainHeader',
   'RoundInfo',
+  'SearchBar',
   'SuccessSave',
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);

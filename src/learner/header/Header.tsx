@@ -22,6 +22,7 @@ import { HeaderCustomMenuItem } from './HeaderCustomMenuItem';
 import { HeaderEditor } from './HeaderEditor';
 import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
+import { HeaderNotification } from './HeaderNotification';
 
 function mayOpenRanking(state: StoreState): boolean {
   if (selectIsAdmin(state) || selectIsUserFromOrvaneTeam(state)) return true;
@@ -56,6 +57,7 @@ export function Header({ navButtonsVisible }: { navButtonsVisible?: boolean }) {
           {!hasMainHeader && (
             <>
               <HeaderEditor />
+              <HeaderNotification />
               <HeaderMenu />
             </>
           )}

@@ -10,7 +10,9 @@ import { useIsAppMode } from '../layout/useIsAppMode';
 import { HeaderEditor } from './HeaderEditor';
 import { HeaderLogo } from './HeaderLogo';
 import { HeaderMenu } from './HeaderMenu';
+import { HeaderNotification } from './HeaderNotification';
 import './MainHeader.css';
+import { SearchBar } from './SearchBar';
 
 /** The header of companies that search the platform from it. It shows a logo where the classic header is absent. */
 export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
@@ -41,7 +43,9 @@ export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
         <div className={classNames('MainHeader__logo', logoVisible && 'MainHeader__logo--activity')}>
           {(logoVisible || isHome) && <HeaderLogo />}
         </div>
+        <SearchBar />
         {!isPhone && <HeaderEditor />}
+        <HeaderNotification />
         <HeaderMenu />
       </div>
     </header>

@@ -1,0 +1,45 @@
+import type { SearchItem } from '../../src/core/search';
+import type { Family } from '../kit/family';
+import { ownRecord } from '../world/people';
+import { memberOf } from '../world/standings';
+
+/** What a learner finds by typing: all that is open to them, with the address of its page. */
+export const search: Family = {
+  people: {
+    'POST /api/:customerId/search/user/:userId': (call) => {
+      const { instance, query } = call;
+      const person = ownRecord(call);
+      const items = instance.environments
+        .filter((environment) => environment.record.status && memberOf(environment, person))
+        .flatMap(({ record, tracks }): SearchItem[] => {
+          const at = `/competition/${record.competition_id}`;
+          return [
+            item('CP', record, `/menu/${record.competition_id}`),
+            ...tracks.flatMap((track) => [
+              item('TR', { name: track.record.description }, `${at}/track/${track.record.track_id}`),
+              ...track.rounds
+                .filter(({ status, visible }) => status && visible)
+                .map((round) => item('RD', round, `${at}/round/${round.round_id}`)),
+            ]),
+          ];
+        });
+      const text = (query.get('search') ?? '').toLowerCase();
+      const found = items.filter(({ name, description }) =>
+        `${name} ${description}`.toLowerCase().includes(text),
+      );
+      const start = Number(query.get('skip'));
+      return found.slice(start, start + (Number(query.get('take')) || 999));
+    },
+  },
+};
+
+const item = (
+  entity_type_id: SearchItem['entity_type_id'],
+  { name, description = '' }: { name: string; description?: string },
+  route_navigation: string,
+): SearchItem => ({
+  name,
+  description: description.replace(/<[^>]*>/g, ' ').trim(),
+  entity_type_id,
+  route_navigation,
+});

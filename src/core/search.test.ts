@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest';
+import { matchingItems, type SearchItem } from './search';
+
+const item = (entity_type_id: SearchItem['entity_type_id'], name: string, description: string | null) => ({
+  entity_type_id,
+  name,
+  description,
+  route_navigation: null,
+});
+const items = [
+  item('TR', 'Café especial', 'Tudo sobre torra'),
+  item('AT', 'Curva', 'A torra em três fases'),
+  item('RD', 'Torra clara', null),
+];
+
+it.each([
+  ['torra', ['Curva', 'Torra clara']],
+  [' CAFÉ ', ['Café especial']],
+  ['  ', []],
+])('"%s" finds %j: tracks by their names alone', (text, names) => {
+  expect(matchingItems(items, text).map(({ name }) => name)).toEqual(names);
+});

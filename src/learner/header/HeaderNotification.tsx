@@ -1,0 +1,124 @@
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useNavigate, useParams } from 'react-router';
+import {
+  clearUserNotifications,
+  loadUserNotifications,
+  selectNotificationEvents,
+  selectNotificationListId,
+  selectUnseenNotificationCount,
+  setUserNotificationSetAsSeen,
+  type UserNotificationEvent,
+} from '~/core/notifications/userNotifications';
+import { selectIdentity } from '~/core/store/auth';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { ClickOutside } from '~/shell/ui/ClickOutside';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { useIsAppMode } from '../layout/useIsAppMode';
+import { DropdownMenu } from './DropdownMenu';
+import './HeaderNotification.css';
+
+const PATIENCE = 1500;
+
+/** The module that a notification is about. */
+function addressOf({ routeParams }: UserNotificationEvent): string | undefined {
+  const { competitionId, roundId, attemptId } = routeParams ?? {};
+  if (!competitionId || !roundId) return;
+  return ['', 'competition', competitionId, 'round', roundId, attemptId]
+    .filter((part) => part !== undefined)
+    .join('/');
+}
+
+/** The bell: what is new in the environment. */
+export function HeaderNotification() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const isAppMode = useIsAppMode();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const events = useAppSelector(selectNotificationEvents);
+  const unseen = useAppSelector(selectUnseenNotificationCount);
+  const listId = useAppSelector(selectNotificationListId);
+  const isFetching = useAppSelector((state) => selectIsFetching(state, 'userNotifications'));
+  const hasFailed = useAppSelector((state) =>
+    Boolean(selectServiceError(state, 'userNotifications').message),
+  );
+  const [isExpanded, setIsExpanded] = useState(false);
+  const [seenList, setSeenList] = useState<typeof listId>(null);
+  const buttonRef = useRef<HTMLButtonElement>(null);
+
+  const load = () => competitionId && dispatch(loadUserNotifications(customerId, userId, competitionId));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another environment, or another person
+  useEffect(() => {
+    // The modules come first.
+    const timer = setTimeout(load, PATIENCE);
+    return () => {
+      clearTimeout(timer);
+      dispatch(clearUserNotifications());
+    };
+  }, [competitionId, customerId, userId]);
+
+  const count = seenList === listId ? 0 : unseen;
+  function toggle() {
+    if (listId !== null && count > 0) {
+      dispatch(setUserNotificationSetAsSeen(customerId, listId));
+      setSeenList(listId);
+    }
+    buttonRef.current?.focus();
+    setIsExpanded(!isExpanded);
+  }
+  function open(event: UserNotificationEvent) {
+    const address = addressOf(event);
+    toggle();
+    if (address) navigate(address);
+  }
+  function leaveByKey({ key }: KeyboardEvent) {
+    if (isExpanded && (key === 'Escape' || key === 'Tab')) toggle();
+  }
+
+  const entries = events.map((event, place) => ({
+    key: String(place),
+    icon: 'info-circle',
+    label: (
+      <span className="HeaderNotification__label">
+        <strong className="HeaderNotification__label__title">{event.title}</strong>
+        <span className="HeaderNotification__label__message">{event.message}</span>
+        <span className="HeaderNotification__label__date">{event.hourText}</span>
+      </span>
+    ),
+    onClick: () => open(event),
+  }));
+  const nothing = hasFailed
+    ? { key: 'failed', icon: 'redo', label: t('vyx.ui.notificationsfailed'), onClick: () => void load() }
+    : { key: 'none', label: t('vyx.ui.nonotifications'), onClick: toggle };
+
+  const name = t('vyx.ui.notifications');
+  return (
+    <ClickOutside onClickOutside={() => setIsExpanded(false)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
+      <div
+        className={classNames('HeaderNotification', isAppMode && 'HeaderNotification--app-mode')}
+        onKeyDown={leaveByKey}
+      >
+        <button
+          ref={buttonRef}
+          type="button"
+          className="HeaderNotification__button"
+          aria-haspopup="menu"
+          aria-expanded={isExpanded}
+          aria-label={count ? `${name} (${count})` : name}
+          onClick={toggle}
+        >
+          <Icon name="bell" />
+          {count > 0 && <span className="HeaderNotification__notification">{count}</span>}
+        </button>
+        {!isFetching && (
+          <DropdownMenu label={name} expanded={isExpanded} items={entries.length ? entries : [nothing]} />
+        )}
+      </div>
+    </ClickOutside>
+  );
+}

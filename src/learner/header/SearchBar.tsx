@@ -1,0 +1,185 @@
+import { useRef, useState } from 'react';
+import { useNavigate, useParams } from 'react-router';
+import { matchingItems, SEARCH_LIMIT, type SearchItem, searchUsers } from '~/core/search';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useTimeout } from '~/core/useTimeout';
+import { Button } from '~/shell/ui/Button';
+import { ClickOutside } from '~/shell/ui/ClickOutside';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useOptionList } from '~/shell/ui/useOptionList';
+import { usePopup } from '~/shell/ui/usePopup';
+import { addressOf } from '../places';
+import './SearchBar.css';
+
+const CATEGORIES = [
+  { type: '', label: 'vyx.admin.SearchBar.All' },
+  { type: 'CP', label: 'vyx.admin.SearchBar.Environment' },
+  { type: 'TR', label: 'vyx.admin.SearchBar.Track' },
+  { type: 'RD', label: 'vyx.admin.SearchBar.Module' },
+  { type: 'AT', label: 'vyx.admin.SearchBar.Activity' },
+] as const;
+
+/** Nobody reads more in so small a list. */
+const SHOWN = 60;
+const TYPING_PAUSE = 400;
+
+type Found = { status: 'loading' | 'failed' } | { status: 'loaded'; items: SearchItem[]; text: string };
+
+/** Finds an environment, a track, a module or an activity by a part of its name. */
+export function SearchBar() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const [text, setText] = useState('');
+  const [category, setCategory] = useState('');
+  const [found, setFound] = useState<Found>();
+  const boxRef = useRef<HTMLDivElement>(null);
+  const asked = useRef(0);
+
+  async function ask(search = '') {
+    asked.current += 1;
+    const turn = asked.current;
+    setFound((before) => (before?.status === 'loaded' ? before : { status: 'loading' }));
+    const next = await dispatch(searchUsers(customerId, userId, search)).then(
+      (items): Found => ({ status: 'loaded', items, text: search }),
+      (error: unknown): Found => {
+        console.error(error);
+        return { status: 'failed' };
+      },
+    );
+    if (turn === asked.current) setFound(next);
+  }
+
+  // A full list is not all there is: the service looks further.
+  const isCut = found?.status === 'loaded' && (found.items.length >= SEARCH_LIMIT || found.text !== '');
+  const wanted = text.trim();
+  useTimeout(() => void ask(wanted), isCut && wanted && found.text !== wanted ? TYPING_PAUSE : null);
+
+  const matches = found?.status === 'loaded' ? matchingItems(found.items, text) : [];
+  const groups = CATEGORIES.slice(1)
+    .filter(({ type }) => !category || category === type)
+    .map(({ type, label }) => ({ label, items: matches.filter((item) => item.entity_type_id === type) }))
+    .filter(({ items }) => items.length);
+  const options = groups.flatMap(({ items }) => items).slice(0, SHOWN);
+
+  function clear() {
+    setText('');
+    setCategory('');
+  }
+  const list = useOptionList({
+    id: 'searchbar',
+    options,
+    text,
+    onText(next) {
+      setText(next);
+      if (found?.status === 'failed') ask();
+    },
+    onChoose({ route_navigation }: SearchItem) {
+      clear();
+      navigate(route_navigation ?? addressOf('modules', { competitionId }));
+    },
+  });
+  const isOpen = text !== '' && list.isOpen;
+  const { popup } = usePopup(boxRef, { isOpen, hasAnchorWidth: true });
+  const placeholder = t('vyx.admin.MainHeader.SearchBarPlaceholder');
+
+  return (
+    <ClickOutside onClickOutside={clear}>
+      <div className="SearchBar">
+        <div ref={boxRef} className="SearchBar__searchInputs">
+          <input
+            type="text"
+            {...list.fieldProps({
+              name: 'searchbar',
+              placeholder,
+              'aria-label': placeholder,
+              onFocus: () => !found && ask(),
+            })}
+          />
+          <div className="SearchBar--searchIcon">
+            {text ? (
+              <IconClickable icon="times" customClassName="SearchHeader__clearButton" onClick={clear} />
+            ) : (
+              <Icon name="search" className="SearchHeader__search-left-icon" />
+            )}
+          </div>
+        </div>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the focus stays in the field, or the list would close */}
+        <div
+          {...popup}
+          className="Popup SearchBar__dataResult"
+          onMouseDown={(event) => event.preventDefault()}
+        >
+          <div className="SearchBar__categories">
+            {CATEGORIES.map(({ type, label }) => (
+              <button
+                key={type}
+                type="button"
+                className={classNames(
+                  'SearchBar__category',
+                  category === type && 'SearchBar__category--selected',
+                )}
+                aria-pressed={category === type}
+                onClick={() => setCategory(type)}
+              >
+                {t(label)}
+              </button>
+            ))}
+          </div>
+          <div {...list.listProps({ 'aria-label': placeholder })}>
+            {groups.map(({ label, items }) => {
+              const shown = items.filter((item) => options.includes(item));
+              return (
+                shown.length > 0 && (
+                  // biome-ignore lint/a11y/useSemanticElements: a group of options
+                  <div key={label} role="group" aria-label={t(label)}>
+                    <div className="SearchBar__categoryTitle" aria-hidden>{`${t(label)}:`}</div>
+                    {shown.map((item) => {
+                      const index = options.indexOf(item);
+                      return (
+                        <div
+                          key={`${item.entity_type_id} ${item.route_navigation} ${item.name}`}
+                          {...list.optionProps({ item, index })}
+                          className={classNames(
+                            'SearchBar__dataItem Popup__entry',
+                            index === list.highlightedIndex && 'Popup__entry--active',
+                          )}
+                        >
+                          <div className="SearchBarCard">
+                            <div className="SearchBarCard--title">{item.name.slice(0, 50)}</div>
+                            <div className="SearchBarCard--description">{item.description?.slice(0, 50)}</div>
+                          </div>
+                        </div>
+                      );
+                    })}
+                  </div>
+                )
+              );
+            })}
+          </div>
+          {found?.status === 'loading' && <Spinner />}
+          {found?.status === 'loaded' && !options.length && (
+            <p className="SearchBar__dataItemNotFound" role="status">
+              {t('vyx.admin.SearchBar.DataItemNotFound')}
+            </p>
+          )}
+          {found?.status === 'failed' && (
+            <div className="SearchBar__dataItemNotFound" role="alert">
+              <p>{t('vyx.ui.loadfailed')}</p>
+              <Button size="2" type="2" clickHandler={() => ask()}>
+                {t('vyx.all.tryagain')}
+              </Button>
+            </div>
+          )}
+        </div>
+      </div>
+    </ClickOutside>
+  );
+}
