@@ -58,7 +58,7 @@ test('what still has to be answered is said there, and everything else is kept',
   expect(attemptAt(SURVEY, 101).answers).toMatchObject([{ text: '' }]);
 });
 
-test('an answer that could not be stored holds the questionnaire back until it is', async () => {
+test('an answer that could not be stored holds the questionnaire back until it is, and outlasts the page', async () => {
   const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
   await screen.findByText('Todos para casa');
   await user.click(confirmButton());
@@ -69,7 +69,15 @@ test('an answer that could not be stored holds the questionnaire back until it i
   await user.click(confirmButton());
   await waitFor(() => expect(notices()).toEqual([expect.stringContaining('tente de novo')]));
   expect(attemptAt(CHECK, 301).answers).toHaveLength(1);
-  expect(screen.getByLabelText('Os pneus')).toHaveProperty('checked', true);
+
+  const address = router.state.location.pathname;
+  const leave = async () => {
+    await router.navigate('/competition/401/track/40101');
+    await screen.findByRole('heading', { name: 'Trilha' });
+  };
+  await leave();
+  await router.navigate(address);
+  expect(await screen.findByLabelText('Os pneus')).toHaveProperty('checked', true);
 
   // A change of mind while the answers are on their way comes too late, and is not shown as given.
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 200 });
@@ -83,9 +91,7 @@ test('an answer that could not be stored holds the questionnaire back until it i
   expect(text.match(/=true/g)).toHaveLength(3);
   expect(share).toBeCloseTo(2 / 3);
 
-  const address = router.state.location.pathname;
-  await router.navigate('/competition/401/track/40101');
-  await screen.findByRole('heading', { name: 'Trilha' });
+  await leave();
   await router.navigate(address);
   await user.click(await screen.findByRole('button', { name: 'Próximo' }));
   expect(await screen.findByLabelText('Os pneus')).toMatchObject({ checked: true, disabled: true });

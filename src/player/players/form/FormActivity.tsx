@@ -11,6 +11,7 @@ import '../question.css';
 import { type FormAnswerMap, formAnswerText } from './answers';
 import { goToQuestion } from './FormQuestionBox';
 import { FormQuestions, inOrder, isMissing } from './FormQuestions';
+import { forgetKeptAnswers, keepAnswers, readKeptAnswers } from './keptAnswers';
 import { loadFormQuestionsAsync } from './questionnaire';
 import { selectStoredAnswers } from './storedAnswers';
 import { storeFormAnswers } from './storeFormAnswers';
@@ -22,18 +23,28 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
   const { activityId, question: statement } = activity;
   const attemptId = round.attemptID ?? 0;
   const dispatch = useAppDispatch();
-  const { customerId } = useAppSelector(selectIdentity);
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const ids = { customerId, userId, activityId, attemptId };
   const isDone = isTrue(activity.isDone);
   const [wasDone] = useState(isDone);
   const { questions, isLoading, hasFailed, retry } = useFormData(activityId, attemptId, wasDone);
 
   const storedAnswers = useAppSelector(selectStoredAnswers);
-  const [ownAnswers, setOwnAnswers] = useState<FormAnswerMap>({});
+  const [keptAnswers] = useState(() => readKeptAnswers(ids));
+  const [ownAnswers, setOwnAnswers] = useState(keptAnswers);
   /** as the learner confirmed them last; what changed while they were on their way is no part of them */
   const [confirmedAnswers, setConfirmedAnswers] = useState<FormAnswerMap>();
   const givenAnswers = (isDone && confirmedAnswers) || ownAnswers;
   const answers = wasDone ? storedAnswers : givenAnswers;
-  const sentQuestions = useRef(new Set<number>());
+  const sentQuestions = useRef(new Set(Object.keys(keptAnswers).map(Number)));
+
+  // From the first try to send them on, they outlast a failure, also behind a learner who has left.
+  const isUnsent = confirmedAnswers !== undefined && !isDone;
+  const keep = useEffectEvent(() => keepAnswers(ids, ownAnswers));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every change is kept
+  useEffect(() => {
+    if (isUnsent) keep();
+  }, [isUnsent, ownAnswers]);
 
   const isReady = !isLoading && !hasFailed;
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
@@ -47,10 +58,11 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
     setConfirmedAnswers(answers);
     if (missing) goToQuestion(missing);
     onActivityCompleted(activity, async () => {
-      const ids = { customerId, activityId, attemptId };
       await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
       if (missing) throw new Error('Not all required questions have been answered.');
-      return formAnswerText(await dispatch(loadFormQuestionsAsync(customerId, activityId)), answers);
+      const text = formAnswerText(await dispatch(loadFormQuestionsAsync(customerId, activityId)), answers);
+      forgetKeptAnswers(ids);
+      return text;
     });
   }
   useImperativeHandle(confirmRef, () => confirm);
@@ -71,7 +83,7 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
         answers={answers}
         isDone={isDone}
         hasStatement={Boolean(statement)}
-        showMissing={confirmedAnswers !== undefined && !isDone}
+        showMissing={isUnsent}
         onChange={(id, answer) => setOwnAnswers((before) => ({ ...before, [id]: answer }))}
       />
     </div>

@@ -1,5 +1,7 @@
+import { failedResponseOf } from '~/core/http/apiError';
 import { apiRequest, HTTP_POST } from '~/core/http/httpClients';
 import { addNotificationError } from '~/core/notices';
+import { signInAgain } from '~/core/session/signInAgain';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { type FormAnswer, type FormAnswerMap, isAnswered, isTicked } from './answers';
@@ -45,7 +47,10 @@ export const storeFormAnswers = (
           if (status !== 201) throw new Error(`The service answered ${status}.`);
         }),
     );
-    if (outcomes.every(({ status }) => status === 'fulfilled')) return;
-    dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.formnotsaved'))));
+    const failures = outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : []));
+    if (failures.length === 0) return;
+    // Whoever has signed in again finds the answers here.
+    if (failures.some((error) => failedResponseOf(error).status === 401)) dispatch(signInAgain());
+    else dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.formnotsaved'))));
     throw new Error('The service did not take every answer.');
   });
