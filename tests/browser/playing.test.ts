@@ -104,3 +104,17 @@ test('a link in a statement opens beside the module, which keeps what was chosen
   expect(await beside.evaluate(() => window.opener)).toBeNull();
   expect(await page.getByLabel('O fruto amadurece devagar').isChecked()).toBe(true);
 });
+
+test('a long activity that is done scrolls by keyboard', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', {
+    viewport: { width: 360, height: 480 },
+  });
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/2010101`);
+  await page.getByText('De sete a nove meses').waitFor();
+  const text = page.locator('.Activity__main__body');
+  await expect.poll(() => text.getAttribute('tabindex')).toBe('0');
+  await text.focus();
+  await page.keyboard.press('End');
+  await expect.poll(() => text.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0);
+});

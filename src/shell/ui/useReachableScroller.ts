@@ -3,11 +3,17 @@ import { focusableIn } from './useDialog';
 
 /** Lets the keyboard scroll a long text: without a usable control in it, the element itself takes the focus. */
 export function useReachableScroller(ref: RefObject<HTMLElement | null>) {
-  // With every drawing, since the content decides.
+  // With every drawing, and with every picture and part that arrives by itself, since the content decides.
   useEffect(() => {
     const element = ref.current;
     if (!element) return;
-    const isLongText = element.scrollHeight > element.clientHeight && !focusableIn(element).length;
-    element.tabIndex = isLongText ? 0 : -1;
+    const look = () => {
+      const isLongText = element.scrollHeight > element.clientHeight && !focusableIn(element).length;
+      element.tabIndex = isLongText ? 0 : -1;
+    };
+    look();
+    const sizes = new ResizeObserver(look);
+    for (const part of [element, ...element.children]) sizes.observe(part);
+    return () => sizes.disconnect();
   });
 }
