@@ -1,4 +1,5 @@
 import { isNativeApp } from '../nativeShell';
+import { addNotificationError } from '../notices';
 import { signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -30,4 +31,12 @@ export const failureMessages =
     // Screens hand in texts and plain records of their own, too. Errors speak to developers.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
     return [(typeof error === 'string' ? error : own) || (await dispatch(translateAsync(key)))];
+  };
+
+/** Tells the same in notices. */
+export const tellFailure =
+  (error: unknown, key: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    for (const message of await dispatch(failureMessages(error, key)))
+      dispatch(addNotificationError(message));
   };

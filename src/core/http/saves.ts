@@ -3,7 +3,7 @@ import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
-import { failureMessages } from './failureMessages';
+import { tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig } from './httpClients';
 
 export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
@@ -36,8 +36,7 @@ export async function handleSaveResponse<Body>(
 /** Ends a create, update or delete that failed: notices, then the failure again for the caller. */
 export async function handleRequestError(error: unknown, dispatch: AppDispatch): Promise<never> {
   dispatch(setSubmitting(false));
-  const messages = await dispatch(failureMessages(error, ERROR_SAVE_KEY));
-  for (const message of messages) dispatch(addNotificationError(message));
+  await dispatch(tellFailure(error, ERROR_SAVE_KEY));
   throw error;
 }
 

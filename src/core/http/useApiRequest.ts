@@ -1,9 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { addNotificationError } from '../notices';
 import type { AppStore } from '../store/store';
-import { failureMessages } from './failureMessages';
+import { tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig } from './httpClients';
 
 interface ApiRequestState<Body> {
@@ -33,8 +32,7 @@ export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequest
       async (error: unknown) => {
         if (!isCurrent) return;
         setState((before) => ({ ...before, isFetching: false, error }));
-        const messages = await store.dispatch(failureMessages(error, 'vyx.ui.loadfailed'));
-        for (const message of messages) store.dispatch(addNotificationError(message));
+        await store.dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
       },
     );
     return () => {

@@ -2,10 +2,9 @@ import type { AxiosResponse } from 'axios';
 import type { EntityName } from '~/data/entityNames';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
-import { failureMessages } from '../http/failureMessages';
+import { tellFailure } from '../http/failureMessages';
 import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
 import { ERROR_SAVE_KEY } from '../http/saves';
-import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
@@ -79,14 +78,6 @@ const obtainAnswer =
     }
   };
 
-const tellFailure =
-  (error: unknown, options: LoadOptions): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const key = isWrite(options) ? ERROR_SAVE_KEY : 'vyx.ui.loadfailed';
-    const messages = await dispatch(failureMessages(error, key));
-    for (const message of messages) dispatch(addNotificationError(message));
-  };
-
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
@@ -137,7 +128,7 @@ export const loadEntity =
       }
       // A newer load makes a failed read pointless to tell of, but never a failed change.
       if ((isNewest() || isWrite(options)) && !options.disableErrorMessage) {
-        await dispatch(tellFailure(error, options));
+        await dispatch(tellFailure(error, isWrite(options) ? ERROR_SAVE_KEY : 'vyx.ui.loadfailed'));
       }
     }
   };

@@ -1,4 +1,4 @@
-import { failureMessages } from '../http/failureMessages';
+import { tellFailure } from '../http/failureMessages';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppThunk } from '../store/store';
@@ -25,8 +25,7 @@ export const postUser =
       dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.all.Loading'))));
       return data;
     } catch (error) {
-      const messages = await dispatch(failureMessages(error, 'vyx.ui.notregistered'));
-      for (const message of messages) dispatch(addNotificationError(message));
+      await dispatch(tellFailure(error, 'vyx.ui.notregistered'));
       return false;
     }
   };

@@ -1,8 +1,9 @@
 import { Suspense, useRef, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
+import { tellFailure } from '~/core/http/failureMessages';
 import { asList, isTrue } from '~/core/legacy';
-import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { addNotificationSuccess } from '~/core/notices';
 import { setChallenge } from '~/core/round/challenges';
 import type { Challenge, ChallengeUser, Round } from '~/core/round/payload';
 import { challengeChallenged, challengeChallenger } from '~/core/round/selectors';
@@ -79,8 +80,8 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
       setStep('sent');
       keepFocus();
       dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
-    } catch {
-      dispatch(addNotificationError(t('vyx.activ.challenge.challengeerror')));
+    } catch (error) {
+      await dispatch(tellFailure(error, 'vyx.activ.challenge.challengeerror'));
     }
     setIsSending(false);
   }

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { failureMessages } from '~/core/http/failureMessages';
-import { addNotificationError } from '~/core/notices';
+import { tellFailure } from '~/core/http/failureMessages';
 import { type ChallengeCandidate, getUsersToChallenge } from '~/core/round/challenges';
 import { selectSession } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -34,8 +33,7 @@ export function OpponentSearch({ competitionId, roundId, onChoose }: OpponentSea
       if (typed.current === text) setCandidates(found);
     } catch (error) {
       if (typed.current !== text) return;
-      const messages = await dispatch(failureMessages(error, 'vyx.activ.challenge.noonetochallenge'));
-      for (const message of messages) dispatch(addNotificationError(message));
+      await dispatch(tellFailure(error, 'vyx.activ.challenge.noonetochallenge'));
     }
     if (typed.current === text) setIsFetching(false);
   }

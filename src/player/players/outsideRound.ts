@@ -1,4 +1,6 @@
+import { tellFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
+import { ERROR_SAVE_KEY } from '~/core/http/saves';
 import { isNativeApp } from '~/core/nativeShell';
 import { addNotificationError, addNotificationSuccess } from '~/core/notices';
 import { selectCurrentRound } from '~/core/round/currentRound';
@@ -43,6 +45,6 @@ export const finishOutsideRound =
       dispatch(is_completed ? addNotificationSuccess(message) : addNotificationError(message));
       if (is_completed) dispatch(goTrack(competitionId));
     } catch (error) {
-      dispatch(addNotificationError((error as Error).message));
+      await dispatch(tellFailure(error, ERROR_SAVE_KEY));
     }
   };

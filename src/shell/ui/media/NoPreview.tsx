@@ -1,4 +1,4 @@
-import { addNotificationError } from '~/core/notices';
+import { tellFailure } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { Button } from '../Button';
 import { downloadFile, openFile } from './openFile';
@@ -29,7 +29,7 @@ export function NoPreview({ kind, media, fileName }: NoPreviewProps) {
       ))}
       <Button
         type="4"
-        clickHandler={() => take().catch((error: Error) => dispatch(addNotificationError(error.message)))}
+        clickHandler={() => take().catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')))}
       >
         Clique aqui
       </Button>
