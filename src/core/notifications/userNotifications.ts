@@ -41,6 +41,8 @@ export const loadUserNotifications = defineLoad({
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     url: '/getUserNotifications.aspx',
+    // The bell tells of a failure itself.
+    isPersistent: true,
     params: { customerId, userId, competitionId, pageNumber, pageSize, returnFormat: 'json' },
   }),
 });
