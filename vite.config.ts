@@ -9,6 +9,8 @@ export default defineConfig({
   base: './',
   plugins: [react(), sandboxPlugin(), iconsPlugin(), serviceWorkerPlugin()],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
+  // All there is, or the page would load anew whenever a screen brings another library.
+  optimizeDeps: { entries: ['index.html', 'pages/*.ts', 'catalogue/sections/*.tsx'] },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
   build: {

@@ -8,6 +8,7 @@ import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { AdminArea } from './AdminArea';
 import { AppRoutes } from './AppRoutes';
+import { HelpTour } from './HelpTour';
 import { Notification } from './notices/Notification';
 import { OutsideHelpers } from './OutsideHelpers';
 import { keepApplicationForOffline } from './offline';
@@ -59,6 +60,7 @@ export function App() {
               <AdminArea />
               <AppRoutes />
               <OutsideHelpers />
+              <HelpTour />
             </Theme>
           </HashRouter>
         </WindowSizeProvider>

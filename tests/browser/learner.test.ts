@@ -71,3 +71,20 @@ test('a learner finds a module by typing, and hears what is new', async () => {
   await page.getByRole('menuitem', { name: /Você foi desafiado/ }).click();
   await page.waitForURL(/\/round\//);
 });
+
+test('the help explains what is on the page, without a mouse', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', {
+    reducedMotion: 'reduce',
+  });
+  await page.goto(`${application.address}/#/competition/201/track/20101`);
+  await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();
+  await page.locator('.HeaderMenu__button[aria-haspopup]').focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('menuitem', { name: 'Ajuda' }).focus();
+  await page.keyboard.press('Enter');
+  for (const text of ['Este é você', 'Sua posição', 'Os pontos', 'Suas moedas', 'Esta é a trilha']) {
+    await page.getByText(text).waitFor();
+    await page.getByRole('button', { name: /^(Próximo|Concluir)$/ }).press('Enter');
+  }
+  await page.getByText('Esta é a trilha').waitFor({ state: 'detached' });
+});

@@ -32,7 +32,11 @@ export const BEAN_TO_CUP: DemoEnvironment = {
   description: 'Origem, torra e preparo: tudo o que faz um café Aurora.',
   thumb: '{origin}/files/aurora/competicoes/do-grao-a-xicara.svg',
   background_url: '{origin}/files/aurora/fundos/serra.svg',
-  switched: { competition_theme: 'argila', enable_competition_menu_management: true },
+  switched: {
+    show_help: true,
+    competition_theme: 'argila',
+    enable_competition_menu_management: true,
+  },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
     menuItem('top_menu', 'ranking', 'Ranking', { order: '2' }),

@@ -32,8 +32,10 @@ const LEARNERS_KEYS = [
   'LinkedinAddToProfileButton',
   'LinkedinShareButton',
   'MainHeader',
+  'Modal',
   'RoundInfo',
   'SearchBar',
+  'SideMenu',
   'SuccessSave',
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);

@@ -12,6 +12,7 @@ import {
   selectUrlToRedirectAfterLeaving,
 } from '~/core/settings';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { startTour } from '~/core/store/ui';
 import { Label } from '~/shell/ui/Label';
 import { addressOf, hasPlace, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
@@ -65,6 +66,15 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
       () => {
         open(undefined);
         dispatch(toggleEditorMode());
+      },
+    ],
+    [
+      true,
+      'vyx.ui.help',
+      'question-circle',
+      () => {
+        open(undefined);
+        dispatch(startTour());
       },
     ],
     [canDeleteAccount, 'vyx.HeaderMenu.deleteAccount', 'trash-alt', () => open('deleteAccount')],

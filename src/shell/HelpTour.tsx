@@ -1,0 +1,11 @@
+import { Suspense } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { lazyScreen } from './lazyScreen';
+
+const TourHelp = lazyScreen(() => import('./tour/TourHelp'), 'TourHelp', { isOptional: true });
+
+/** The help, once somebody asks for it. */
+export function HelpTour() {
+  const isOpen = useAppSelector((state) => state.ui.isTourOpen);
+  return isOpen && <Suspense>{<TourHelp />}</Suspense>;
+}
