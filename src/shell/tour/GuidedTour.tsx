@@ -30,10 +30,10 @@ export function GuidedTour({ steps, onEnd }: GuidedTourProps) {
       }))}
       locale={{
         back: t('vyx.admin.Modal.Previous'),
-        close: t('vyx.all.close'),
+        close: t('vyx.ui.close'),
         last: t('vyx.admin.Modal.Conclude'),
         next: t('vyx.admin.Modal.Next'),
-        skip: t('vyx.all.close'),
+        skip: t('vyx.ui.close'),
       }}
       options={{
         skipBeacon: true,
