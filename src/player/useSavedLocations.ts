@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import type { Round, RoundActivity } from '~/core/round/payload';
-import { setCompetitionRoundAnswerLocation, unsentLocation } from '~/core/round/savedLocations';
+import { setCompetitionRoundAnswerLocation } from '~/core/round/savedLocations';
+import { unsentLocation } from '~/core/round/unsentLocations';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import type { ActivityPlayerProps } from './contract';

@@ -1,3 +1,4 @@
+import { deviceRecordsText, readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
 import { sameId } from '../legacy';
 import type { RoundAnswerRequest } from './answers';
 
@@ -24,20 +25,12 @@ export function subscribeToOfflineAnswers(listener: () => void) {
   };
 }
 
-/** What the device holds, as text: another text whenever the answers are others. */
-export const offlineAnswersText = () => localStorage.getItem(OFFLINE_ANSWERS_KEY) ?? '{}';
+export const offlineAnswersText = () => deviceRecordsText(OFFLINE_ANSWERS_KEY);
 
-function readAnswers(): Record<string, OfflineAnswer> {
-  try {
-    return (JSON.parse(offlineAnswersText()) as Record<string, OfflineAnswer> | null) ?? {};
-  } catch {
-    return {};
-  }
-}
+const readAnswers = () => readDeviceRecords<OfflineAnswer>(OFFLINE_ANSWERS_KEY);
 
 function writeAnswers(answers: Record<string, OfflineAnswer>) {
-  if (Object.keys(answers).length) localStorage.setItem(OFFLINE_ANSWERS_KEY, JSON.stringify(answers));
-  else localStorage.removeItem(OFFLINE_ANSWERS_KEY);
+  writeDeviceRecords(OFFLINE_ANSWERS_KEY, answers);
   for (const tell of listeners) tell();
 }
 

@@ -1,5 +1,5 @@
 import { delay } from 'es-toolkit';
-import { failedResponseOf } from '../http/apiError';
+import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
 import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { addNotificationWarning } from '../notices';
@@ -8,19 +8,21 @@ import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
-import type { AttemptIds } from './attemptRecords';
-
-type LocationIds = Required<AttemptIds>;
+import {
+  forgetUnsentLocation,
+  holdUnsentLocation,
+  keepUnsentLocation,
+  type LocationIds,
+  listUnsentLocations,
+  locationKey,
+  unsentLocation,
+} from './unsentLocations';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
 
-/** States that the service does not have yet, by attempt and activity. */
-const unsent = new Map<string, string>();
-const keyOf = ({ attemptId, activityId }: LocationIds) => `${attemptId}_${activityId}`;
-
-/** What was saved last of an activity, as long as the service does not have it. */
-export const unsentLocation = (ids: LocationIds) => unsent.get(keyOf(ids));
+/** Activities with a state on its way. */
+const underWay = new Set<string>();
 
 /** The learner has been told that states are not getting through, and none has since. */
 let isTold = false;
@@ -36,7 +38,7 @@ const postLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     try {
-      if (!isOnline()) throw new Error('There is no network.');
+      if (!isOnline()) throw new NetworkError();
       await webServiceRequest(
         {
           url: '/setLocation.aspx',
@@ -49,36 +51,53 @@ const postLocation =
       isTold = false;
       return true;
     } catch (error) {
-      if (failedResponseOf(error).status === 401) dispatch(signInAgain());
-      else await dispatch(tellOnce());
+      if (failedResponseOf(error).status === 401) {
+        dispatch(signInAgain());
+        return false;
+      }
+      // Asked again at every later visit, a service that refuses a state would refuse it for ever.
+      if (!isPassing(error)) holdUnsentLocation(ids, unsentLocation(ids) ?? location);
+      await dispatch(tellOnce());
       return false;
     }
   };
 
 /**
- * Keeps the state of a course, a video or a game, to go on from there another time. One state of an activity travels
- * at a time, then the newest; one that fails is sent again for as long as its owner is signed in, also after they have
- * left the module.
+ * Sends what the service does not have of an activity. One state travels at a time, then the newest; one that fails is
+ * sent again for as long as its owner is signed in, also after they have left the module.
  */
-export const setCompetitionRoundAnswerLocation =
-  (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
+const sendNewest =
+  (ids: LocationIds): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const key = keyOf(ids);
-    const isUnderWay = unsent.has(key);
-    unsent.set(key, location);
-    if (isUnderWay) return;
-
+    const key = locationKey(ids);
+    if (underWay.has(key)) return;
+    underWay.add(key);
     const isSignedIn = () => sameId(selectIdentity(getState()).userId, ids.userId);
     let pause = 0;
-    while (isSignedIn() && unsent.has(key)) {
-      const newest = unsent.get(key) as string;
+    for (
+      let newest = unsentLocation(ids);
+      newest !== undefined && isSignedIn();
+      newest = unsentLocation(ids)
+    ) {
       if (await dispatch(postLocation(ids, newest))) {
         pause = 0;
-        if (unsent.get(key) === newest) unsent.delete(key);
+        if (unsentLocation(ids) === newest) forgetUnsentLocation(ids);
       } else {
         pause = Math.min(pause + RETRY_MS, LONGEST_PAUSE_MS);
         await delay(pause);
       }
     }
-    unsent.delete(key);
+    underWay.delete(key);
   };
+
+/** Keeps the state of a course, a video or a game, to go on from there another time. */
+export const setCompetitionRoundAnswerLocation =
+  (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    keepUnsentLocation(ids, location);
+    return dispatch(sendNewest(ids));
+  };
+
+/** Sends what an earlier visit could not. */
+export const sendUnsentLocations = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+  Promise.all(listUnsentLocations(selectIdentity(getState())).map((ids) => dispatch(sendNewest(ids))));

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { sendUnsentLocations } from '~/core/round/savedLocations';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { Header } from './Header';
@@ -25,6 +26,7 @@ export function Headers({ isPlaying = false, hasNavigation = false }: HeadersPro
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks again at the door of a module
   useEffect(() => {
     dispatch(offerOfflineAnswers());
+    dispatch(sendUnsentLocations());
   }, [dispatch, isPlaying]);
   return (
     <>
