@@ -69,6 +69,8 @@ export async function startApplication({ latency = 0 }: Line = {}) {
       const page = await context.newPage();
       page.setDefaultTimeout(15_000);
       await page.goto(`http://localhost:${port}${path}`);
+      // An address opened before the sign-in is through would be left for the sign-in form.
+      await page.waitForURL(({ hash }) => !hash.startsWith('#/login?key='));
       return page;
     },
     async stop() {
