@@ -1,5 +1,5 @@
 import { isEmptyObject } from 'es-toolkit';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { isOnline } from '~/core/platform';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import { selectServiceError } from '~/core/store/services';
@@ -8,9 +8,15 @@ import type { EntityName } from '~/data/entityNames';
 
 type Load = () => AppThunk<Promise<void>>;
 
+/** A load, and the place in the store that it fills. */
+export interface Needed {
+  entity: EntityName;
+  load: Load;
+}
+
 /** Runs a load, and tells whether there is an answer; an answer may well be that there is nothing. */
 const isAnswered =
-  (entity: EntityName, load: Load): AppThunk<Promise<boolean>> =>
+  ({ entity, load }: Needed): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     await dispatch(load());
     const state = getState();
@@ -18,23 +24,52 @@ const isAnswered =
     return isOnline() || !isEmptyObject(selectEntity(state, entity) as object);
   };
 
-/**
- * Loads what a screen works on, anew whenever `load` is another one, and empties its place when the screen closes. The
- * load must be one that is kept between two drawings.
- */
-export function useLoad(entity: EntityName, load: Load | undefined) {
-  const dispatch = useAppDispatch();
-  const [last, setLast] = useState<{ load?: Load; status: 'loading' | 'loaded' | 'failed' }>();
-
-  const ask = useCallback(async () => {
-    if (!load) return;
-    setLast({ load, status: 'loading' });
-    const status = (await dispatch(isAnswered(entity, load))) ? 'loaded' : 'failed';
-    setLast((newest) => (newest?.load === load ? { load, status } : newest));
-  }, [dispatch, entity, load]);
-  useEffect(() => void ask(), [ask]);
-  useEffect(() => () => void dispatch(clearEntity(entity)), [dispatch, entity]);
-
-  const status = last && last.load === load ? last.status : 'loading';
-  return { status, askAgain: ask };
+interface Round {
+  needed: Needed[];
+  status: 'loading' | 'loaded' | 'failed';
+  /** what it asked for, and then what had no answer */
+  missing: Needed[];
 }
+
+/**
+ * Loads what a screen works on, anew whenever the list is another one, and empties its places when the screen closes.
+ * The list must be one that is kept between two drawings. Asking again leaves alone what has arrived.
+ */
+export function useLoads(needed: Needed[]) {
+  const dispatch = useAppDispatch();
+  const [last, setLast] = useState<Round>();
+
+  const ask = useCallback(
+    async (missing: Needed[]) => {
+      if (missing.length === 0) return;
+      const round: Round = { needed, status: 'loading', missing };
+      setLast(round);
+      const answers = await Promise.all(missing.map((one) => dispatch(isAnswered(one))));
+      const left = missing.filter((_, place) => !answers[place]);
+      const ended: Round = { needed, status: left.length ? 'failed' : 'loaded', missing: left };
+      setLast((newest) => (newest === round ? ended : newest));
+    },
+    [dispatch, needed],
+  );
+  useEffect(() => void ask(needed), [ask, needed]);
+
+  const places = needed.map(({ entity }) => entity).join();
+  useEffect(
+    () => () => {
+      for (const entity of places ? places.split(',') : []) dispatch(clearEntity(entity));
+    },
+    [dispatch, places],
+  );
+
+  const current = last?.needed === needed ? last : undefined;
+  const start = needed.length ? 'loading' : 'loaded';
+  const askAgain = useCallback(
+    () => ask(current?.status === 'failed' ? current.missing : needed),
+    [ask, current, needed],
+  );
+  return { status: current?.status ?? start, askAgain } as const;
+}
+
+/** The same for a single load. */
+export const useLoad = (entity: EntityName, load: Load) =>
+  useLoads(useMemo(() => [{ entity, load }], [entity, load]));

@@ -22,7 +22,7 @@ test('after a save in the editor the learner copy is loaded again, where one is 
   const { store } = world;
   const id = environment().competition_id;
   await store.dispatch(loadCompetition('aurora', id));
-  await store.dispatch(loadCompetition('aurora', id, true));
+  await store.dispatch(loadCompetition('aurora', 202, true));
   environment().name = 'Outro nome';
 
   await store.dispatch(reloadData('competition'));

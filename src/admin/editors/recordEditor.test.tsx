@@ -1,12 +1,14 @@
-import { screen, waitFor } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import { Link } from 'react-router';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
+import { loadGroups } from '../people/groups';
 import { loadSkill, withTexts } from '../skills/skills';
 import { recordEditor } from './recordEditor';
 
 const saveSettings = vi.fn<() => Promise<unknown>>();
+const addFirst = vi.fn<() => Promise<unknown>>();
 
 const Editor = recordEditor({
   form: 'testForm',
@@ -21,7 +23,9 @@ const Editor = recordEditor({
     { type: 'InputNumber', name: 'score', label: 'Score' },
     { component: () => <Link to="/menu?editor=skill/edit&skillId=2">Next</Link> },
   ],
-  also: () => [saveSettings],
+  needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId) }],
+  question: ({ score }) => (score > 99 ? 'vyx.admin.SkillForm.Name' : undefined),
+  also: (_, { isNew, once }) => [saveSettings, ...(isNew ? [once('first', addFirst)] : [])],
   opens: 'skill/edit',
 });
 
@@ -34,6 +38,7 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
   saveSettings.mockReset().mockResolvedValue(undefined);
+  addFirst.mockReset().mockResolvedValue(undefined);
 });
 afterEach(() => world.close());
 
@@ -52,7 +57,39 @@ test('what was created keeps its id when something after it fails, and stays ope
   await user.click(confirm);
   await waitFor(() => expect(address()).toContain(`skill/edit&score=3&skillId=${skills()[5]?.skill_id}`));
   expect(skills()).toHaveLength(6);
+  expect([saveSettings.mock.calls.length, addFirst.mock.calls.length]).toEqual([2, 1]);
   expect(await screen.findByLabelText('Score')).toHaveProperty('value', '3');
+});
+
+test('a form opens once all that it needs is there', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/groups', status: 500 });
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await screen.findByLabelText('Score');
+});
+
+test('what was asked before a save and not answered with yes is not saved', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
+  const field = await screen.findByLabelText('Score');
+  await user.type(field, '00');
+  const answer = async (place: number) => {
+    await user.click(screen.getByTestId('Modal__BtnConfirm'));
+    await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[place]!);
+  };
+  await answer(0);
+  expect(skills()[0]?.score).toBeLessThan(99);
+  await answer(1);
+  await waitFor(() => expect(skills()[0]?.score).toBeGreaterThan(99));
+});
+
+test('Back leads to what a link in a new form has saved', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
+  await user.type(await screen.findByLabelText('Score'), '7');
+  await user.click(screen.getByRole('link', { name: 'Next' }));
+  await waitFor(() => expect(address()).toContain('skillId=2'));
+  window.history.back();
+  await waitFor(() => expect(address()).toContain(`skill/edit&skillId=${skills()[5]?.skill_id}`));
+  await waitFor(() => expect(screen.getByLabelText('Score')).toHaveProperty('value', '7'));
 });
 
 test('a way to another screen saves first, and stays when that fails', async () => {

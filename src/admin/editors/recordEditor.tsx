@@ -1,9 +1,10 @@
+import { useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
-import type { selectResult } from '~/core/store/entities';
-import { type StoreState, useAppDispatch } from '~/core/store/store';
+import { selectResult } from '~/core/store/entities';
+import type { AppStore, StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EntityName } from '~/data/entityNames';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -11,20 +12,20 @@ import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
+import { askFirst } from './askFirst';
+import { createOnce } from './once';
 import { type RecordSave, saveRecordOf } from './saveRecordOf';
-import { type LoadRecord, useRecord } from './useRecord';
+import { type RecordLoads, useRecordLoads } from './useRecordLoads';
 
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
 
 interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string>
-  extends RecordSave<Values>,
+  extends RecordLoads<Name>,
+    RecordSave<Values>,
     FormLayout<NoInfer<Values>, Tab> {
-  /** where the stored record is kept while its editor is open, and the load that puts it there */
-  entity: Name;
-  load: LoadRecord;
-  /** parameter of the address with the id; without it there the record is a new one */
-  param: string;
-  /** the form's values of a stored record; what its load has brought beside it is in the store */
+  /** the stored record, where it takes more than one load to have it */
+  find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
+  /** the form's values of a stored record; what its loads have brought beside it is in the store */
   read: (record: Stored<Name>, state: StoreState) => Values;
   /** what a new record begins with, perhaps with records that the address names */
   start:
@@ -34,17 +35,31 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
   opens?: EditorCommand;
 }
 
-/** Where a save leads: to the screen that the address asks for, to the record's own, or back to where it was opened. */
-function useExit(row: { id: string; param: string; opens?: EditorCommand }) {
+/** The ways on from a saved record. */
+function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
   const { goBack } = useEditorHost();
-  const { pathname, search } = useLocation();
+  const location = useLocation();
   const navigate = useNavigate();
-  return (values: FieldValues) => {
-    const { redirect, origin, ...ids } = querystringToFilter(search);
-    const command = redirect ?? row.opens;
-    if (!command) return goBack();
+  const { redirect, origin, ...address } = querystringToFilter(location.search);
+  const open = (command: string, values: FieldValues, more?: Record<string, string>) =>
     // In the place of the form, which has done its work: Back must not lead into it.
-    navigate(pathname + editorQuery(command, { ...ids, [row.param]: values[row.id] }), { replace: true });
+    navigate(location.pathname + editorQuery(command, { ...address, ...more, [row.param]: values[row.id] }), {
+      replace: true,
+    });
+
+  return {
+    /** to the screen that the address asks for, to the record's own, or back to where it was opened */
+    leave(values: FieldValues) {
+      const command = redirect ?? row.opens;
+      if (command) open(command, values);
+      else goBack();
+    },
+    /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
+    noteRecord(values: FieldValues) {
+      const command = getQuerystringByKey(location, 'editor') ?? '';
+      if (address[row.param] || !values[row.id]) return;
+      open(command.replace(/add$/, 'edit'), values, { redirect: redirect ?? '', origin: origin ?? '' });
+    },
   };
 }
 
@@ -52,29 +67,49 @@ function useExit(row: { id: string; param: string; opens?: EditorCommand }) {
 export function recordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string = never>(
   row: RecordEditor<Name, Values, Tab>,
 ) {
-  // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
-  return function RecordEditorScreen() {
-    const dispatch = useAppDispatch();
-    const store = useStore<StoreState>();
-    const location = useLocation();
-    const id = getQuerystringByKey(location, row.param);
-    const stored = useRecord(row.entity, row.load, id);
-    const leave = useExit(row);
+  const {
+    read,
+    start,
+    form,
+    elements,
+    tabs,
+    useTabs,
+    find = (state) => selectResult(state, row.entity),
+  } = row;
 
-    if (stored.status === 'loading') return <Spinner />;
-    if (stored.status === 'failed') return <LoadFailed onRetry={stored.askAgain} />;
-    const { read, start, form, elements, tabs, useTabs } = row;
-    const state = store.getState();
-    const begin = () =>
-      typeof start === 'function' ? start(querystringToFilter(location.search), state) : start;
-    const initialValues = stored.record ? read(stored.record, state) : begin();
+  // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
+  function RecordForm({ record }: { record?: Stored<Name> }) {
+    const store = useStore() as AppStore;
+    const { search } = useLocation();
+    const exits = useExits(row);
+    const [initialValues] = useState(() => {
+      const state = store.getState();
+      if (record) return read(record, state);
+      return typeof start === 'function' ? start(querystringToFilter(search), state) : start;
+    });
+    const [opened] = useState(() => ({
+      isNew: !record,
+      once: createOnce(),
+      ask: (question: string) => askFirst(store, question),
+    }));
     return (
       <FormEngine<Values, Tab>
-        key={id}
         {...{ form, elements, tabs, useTabs, initialValues }}
-        onSubmit={(values, keep) => dispatch(saveRecordOf(row, values, keep))}
-        onSaved={leave}
+        onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, opened))}
+        onSaved={exits.leave}
+        onLeave={exits.noteRecord}
       />
     );
+  }
+
+  // biome-ignore lint/correctness/noComponentHookFactories: the same
+  return function RecordEditorScreen() {
+    const store = useStore<StoreState>();
+    const id = getQuerystringByKey(useLocation(), row.param);
+    const { status, askAgain } = useRecordLoads(row);
+    if (status === 'loading') return <Spinner />;
+    const record = id ? (find(store.getState()) ?? undefined) : undefined;
+    if (status === 'failed' || (id && !record)) return <LoadFailed onRetry={askAgain} />;
+    return <RecordForm key={id} record={record} />;
   };
 }

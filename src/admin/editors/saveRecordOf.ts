@@ -3,26 +3,42 @@ import type { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppThunk } from '~/core/store/store';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import type { KeepValues } from '../form/useFormSave';
 import { saveAll } from '../saveAll';
+import type { Once } from './once';
 
-type Identity = ReturnType<typeof selectIdentity>;
+/** What a save knows beside the form's values. */
+export interface SaveContext extends ReturnType<typeof selectIdentity> {
+  state: StoreState;
+  /** the form was opened for a new record, which may have its id by now */
+  isNew: boolean;
+  /** for what must not be done again when the save is repeated after a failure, such as creating further records */
+  once: Once;
+}
 
 export interface RecordSave<Values> {
   /** the records' address below the company's */
-  path: string;
+  path: string | ((values: Values, context: SaveContext) => string);
   /** field with the record's id; a record without one is created */
   id: keyof Values & string;
   /** what is sent of the form's values; all of them without it */
-  send?: (values: Values, identity: Identity) => object;
-  /** key of what keeps the values from being saved, where it takes more than one field to tell */
-  check?: (values: Values) => string | undefined;
+  send?: (values: Values, context: SaveContext) => object;
+  /** key of what keeps the values from being saved, where no single field can tell */
+  check?: (values: Values, context: SaveContext) => string | undefined;
+  /** key of what to ask before the values are saved */
+  question?: (values: Values, context: SaveContext) => string | undefined;
   /** saves that go with the record's own, all at once, as soon as it has an id */
-  also?: (values: Values, identity: Identity) => AppThunk<Promise<unknown>>[];
+  also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
   /** what the page beneath shows of it */
   reload?: ReloadKey[];
+}
+
+/** The open form, as its save sees it. */
+interface SavedForm extends Pick<SaveContext, 'isNew' | 'once'> {
+  /** asks a question by its key */
+  ask: (question: string) => Promise<boolean>;
 }
 
 /** The id that the service has given a new record. */
@@ -31,23 +47,52 @@ function newId(answer: unknown, field: string): unknown {
   return body[field] ?? (result as Record<string, unknown> | undefined)?.[field];
 }
 
-/** The save cycle of every editor. A new record keeps its id when something after it fails. */
-export const saveRecordOf =
-  <Values>(row: RecordSave<Values>, values: Values, keep: KeepValues<Values>): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const identity = selectIdentity(getState());
-    const { path, id, send = () => values as object, check, also, reload = [] } = row;
-    const wrong = check?.(values);
+/** Whether nothing speaks against a save: no rule, and nobody who was asked. */
+const mayBegin =
+  <Values>(
+    row: RecordSave<Values>,
+    values: Values,
+    context: SaveContext,
+    ask: SavedForm['ask'],
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const wrong = row.check?.(values, context);
     if (wrong) {
       dispatch(addNotificationError(await dispatch(translateAsync(wrong))));
-      throw new Error(wrong);
+      return false;
     }
+    const question = row.question?.(values, context);
+    return !question || ask(question);
+  };
 
-    const { customerId } = identity;
-    const record = { ...send(values, identity), customerId };
-    const answer = await dispatch(saveRecord(`/${customerId}/${path}`, values[id] as number, record));
+/**
+ * The save cycle of every editor; resolves to false when it did not begin. A new record keeps its id when something
+ * after it fails.
+ */
+export const saveRecordOf =
+  <Values>(
+    row: RecordSave<Values>,
+    values: Values,
+    keep: KeepValues<Values>,
+    { ask, ...form }: SavedForm,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    const context: SaveContext = { ...selectIdentity(state), ...form, state };
+    if (!(await dispatch(mayBegin(row, values, context, ask)))) return false;
+
+    const { path, id, send = () => values as object, also, reload = [] } = row;
+    const { customerId } = context;
+    const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
+    const record = { ...send(values, context), customerId };
+    const answer = await dispatch(saveRecord(url, values[id] as number, record));
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
     keep(given);
-    if (also) await dispatch(saveAll(also({ ...values, ...given }, identity)));
-    for (const key of reload) dispatch(reloadData(key));
+    try {
+      if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
+    } finally {
+      // The record is another one by now, whatever became of the rest.
+      for (const key of reload) dispatch(reloadData(key));
+    }
+    return true;
   };

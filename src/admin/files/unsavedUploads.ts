@@ -1,7 +1,9 @@
 import { createContext, useContext, useEffect, useMemo, useRef } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { deleteFileManagerAsync } from '~/core/files/fileManager';
+import { isUnanswered } from '~/core/http/apiError';
 import { useAppDispatch } from '~/core/store/store';
+import type { SaveForm } from '../form/useFormSave';
 
 interface Upload {
   customerId: string;
@@ -12,15 +14,13 @@ interface Upload {
 interface UploadKeeper {
   /** a file that was stored while the form was open, under a name that no other has */
   note: (upload: Upload) => void;
-  /** keeps those that saved values name */
-  keep: (values: unknown) => void;
 }
 
 export const UploadKeeperContext = createContext<UploadKeeper | undefined>(undefined);
 export const useUploadKeeper = () => useContext(UploadKeeperContext);
 
 /** Deletes, when the form closes, what was uploaded in it and named by no save. What was stored before stays. */
-export function useUnsavedUploads(): UploadKeeper {
+export function useUnsavedUploads() {
   const dispatch = useAppDispatch();
   const unsaved = useRef<Upload[]>([]);
   useEffect(
@@ -31,14 +31,30 @@ export function useUnsavedUploads(): UploadKeeper {
     },
     [dispatch],
   );
-  return useMemo(
-    () => ({
-      note: (upload) => unsaved.current.push(upload),
-      keep(values) {
-        const saved = JSON.stringify(values);
-        unsaved.current = unsaved.current.filter(({ filename }) => !saved.includes(filename));
-      },
-    }),
-    [],
-  );
+  return useMemo(() => {
+    function keep(values: unknown) {
+      const saved = JSON.stringify(values);
+      unsaved.current = unsaved.current.filter(({ filename }) => !saved.includes(filename));
+    }
+    return {
+      note: (upload: Upload) => void unsaved.current.push(upload),
+      /** The same save; what its record names stays, also when something after the record fails. */
+      keptBy:
+        <Values>(save: SaveForm<Values>): SaveForm<Values> =>
+        async (values, tell) => {
+          try {
+            const outcome = await save(values, (known) => {
+              keep(values);
+              tell(known);
+            });
+            if (outcome !== false) keep(values);
+            return outcome;
+          } catch (error) {
+            // The service may have saved what it gave no answer to.
+            if (isUnanswered(error)) keep(values);
+            throw error;
+          }
+        },
+    };
+  }, []);
 }

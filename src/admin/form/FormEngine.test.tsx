@@ -11,6 +11,7 @@ interface Track {
   limit: number;
   kind: number;
   start: string;
+  share: number;
   links: { title: string }[];
 }
 
@@ -35,6 +36,14 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
       { value: 2, label: 'In order' },
     ],
     useProps: seen('kind'),
+  },
+  { tab: 'rules', heading: 'Scores' },
+  {
+    tab: 'rules',
+    type: 'InputNumber',
+    name: 'share',
+    label: 'Share',
+    check: ({ share, hasLimit }) => (share > 100 && !hasLimit ? 'Too much' : undefined),
   },
   { tab: 'rules', type: 'Checkbox', name: 'hasLimit', label: 'Limited' },
   {
@@ -84,7 +93,7 @@ test('values keep their types, and a form that is as it was has no changes', asy
   expect(screen.getByLabelText('Start')).toHaveProperty('value', '2026-02-01T08:30');
   expect(screen.queryByLabelText(/Limit$/)).toBeNull();
   await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
-  await user.type(screen.getByRole('spinbutton'), '0');
+  await user.type(screen.getByRole('spinbutton', { name: /Limit/ }), '0');
   await user.click(screen.getByRole('button', { name: 'Add' }));
   await user.click(screen.getByRole('button', { name: 'Add' }));
   await user.type(screen.getAllByLabelText('Title')[1]!, 'Second');
@@ -105,13 +114,38 @@ test('values keep their types, and a form that is as it was has no changes', asy
 test('Confirm leads to the first thing that is wrong', async () => {
   const { user, form, onSubmit } = draw({ name: 'Torra', hasLimit: true });
   expect(await form.submit()).toBe(false);
-  const limit = await screen.findByRole('spinbutton');
+  const limit = await screen.findByRole('spinbutton', { name: /Limit/ });
   await waitFor(() => expect(document.activeElement).toBe(limit));
 
   // What is not shown is not missing.
   await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
   expect(await form.submit()).toBe(true);
   expect(onSubmit).toHaveBeenCalledTimes(1);
+});
+
+test('what is wrong stands beside its field until that or another is mended', async () => {
+  const { user, form, onSubmit } = draw({ name: 'Torra', share: 50 });
+  await user.click(screen.getByRole('tab', { name: 'Rules' }));
+  await user.type(screen.getByLabelText('Share'), '0');
+  expect(await form.submit()).toBe(false);
+  await screen.findByText('Too much');
+  await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
+  await waitFor(() => expect(screen.queryByText('Too much')).toBeNull());
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test('what is typed while a save runs is a change of its own', async () => {
+  const { user, form, onSubmit, onSaved } = draw({ name: 'Torra' });
+  await user.type(screen.getByLabelText('Name'), ' clara');
+  let end = () => {};
+  onSubmit.mockImplementationOnce(() => new Promise<void>((resolve) => (end = resolve)));
+  const save = form.submit();
+  await waitFor(() => expect(onSubmit).toHaveBeenCalled());
+  await user.type(screen.getByLabelText('Name'), ' e fina');
+  end();
+  await save;
+  expect(onSubmit.mock.calls[0]?.[0].name).toBe('Torra clara');
+  expect([form.hasChanges(), onSaved.mock.calls.length]).toEqual([true, 0]);
 });
 
 test('a form is saved once at a time, and keeps what was typed when that fails', async () => {

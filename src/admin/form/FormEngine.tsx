@@ -7,9 +7,9 @@ import {
   useForm,
   useFormContext,
 } from 'react-hook-form';
-import { shallowEqual } from 'react-redux';
+import { shallowEqual, useStore } from 'react-redux';
 import { useLocation } from 'react-router';
-import { useAppSelector } from '~/core/store/store';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/Spinner';
 import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads';
 import { useEditorHost } from '../host/editorHost';
@@ -25,8 +25,10 @@ import { useFormTabs } from './useFormTabs';
 export interface FormLayout<Values extends FieldValues, Tab extends string> {
   /** names it, for tours and tests */
   form: string;
-  /** made once: each field is drawn anew when its element is another */
-  elements: FormElement<Values, NoInfer<Tab>>[];
+  /** made once: each field is drawn anew when its element is another. A function makes them as the form opens. */
+  elements:
+    | FormElement<Values, NoInfer<Tab>>[]
+    | ((state: StoreState) => FormElement<Values, NoInfer<Tab>>[]);
   tabs?: Record<Tab, FormTab>;
   /** what changes about the tabs while the form is open; a hook, which may watch the form's values */
   useTabs?: (form: UseFormReturn<Values>) => Partial<Record<Tab, Partial<FormTab>>>;
@@ -38,6 +40,8 @@ interface FormEngineProps<Values extends FieldValues, Tab extends string> extend
   onSubmit: SaveForm<Values>;
   /** called after Confirm has saved everything, to lead on */
   onSaved?: GoOn<Values>;
+  /** called just before a link leads away from the saved form */
+  onLeave?: GoOn<Values>;
 }
 
 const NO_TABS = {};
@@ -67,8 +71,11 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     shouldFocusError: false,
     defaultValues: props.initialValues as DefaultValues<Values>,
   });
+  const store = useStore<StoreState>();
+  const [made] = useState(() => typeof props.elements === 'function' && props.elements(store.getState()));
+  const all = (made || props.elements) as AnyElement[];
   const elements = useAppSelector(
-    (state) => (props.elements as AnyElement[]).filter(({ isOffered }) => isOffered?.(state) ?? true),
+    (state) => all.filter(({ isOffered }) => isOffered?.(state) ?? true),
     shallowEqual,
   );
   const tabs = useCurrentTabs(props, form);
@@ -83,10 +90,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const { isSaving, save, hasChanges } = useFormSave({
     form,
     root: rootRef,
-    async onSubmit(values, keep) {
-      await props.onSubmit(values, keep);
-      uploads.keep(form.getValues());
-    },
+    onSubmit: uploads.keptBy(props.onSubmit),
     onInvalid(errors) {
       openFirstError(errors);
       setFailedChecks((count) => count + 1);
@@ -103,9 +107,13 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     if (hasChanges()) save(goOn);
     else goOn(form.getValues());
   });
-  const passLink = useEffectEvent((to: Place, go: () => void) =>
-    subjectOf(to) === subject ? go() : saveFirst(go),
-  );
+  const passLink = useEffectEvent((to: Place, go: () => void) => {
+    if (subjectOf(to) === subject) return go();
+    saveFirst((values) => {
+      props.onLeave?.(values);
+      go();
+    });
+  });
   const actions = useMemo(() => ({ saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn) }), []);
   const pass = useMemo(() => (to: Place, go: () => void) => passLink(to, go), []);
 

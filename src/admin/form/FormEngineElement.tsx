@@ -4,9 +4,11 @@ import type { AnyElement } from './elements';
 import { FieldArrayRenderer } from './FieldArrayRenderer';
 import { FormEngineField } from './FormEngineField';
 import { cellProps } from './formCells';
+import { InstanceFormGroupTitle } from './InstanceFormGroupTitle';
 
 function Content({ element }: { element: AnyElement }) {
   if ('component' in element) return <element.component />;
+  if ('heading' in element) return <InstanceFormGroupTitle {...element} />;
   if ('fieldArray' in element) return <FieldArrayRenderer element={element} />;
   return <FormEngineField element={element} />;
 }

@@ -1,5 +1,7 @@
-import { type ComponentType, memo, useMemo, useState } from 'react';
-import { type FieldValues, useController, useFormContext } from 'react-hook-form';
+import { type ComponentType, memo, useEffect, useMemo, useState } from 'react';
+import { type FieldValues, get, useController, useFormContext } from 'react-hook-form';
+import { useStore } from 'react-redux';
+import type { StoreState } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { textOf, useTranslatedProps } from '../texts';
@@ -26,14 +28,31 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     customClass,
     useProps = useNothing,
     onChange,
+    check,
     ...own
   } = props.element;
   const t = useTranslate();
+  const store = useStore<StoreState>();
   const form = useFormContext<FieldValues>();
+  const place = props.name ?? name;
   const { field, fieldState } = useController({
-    name: props.name ?? name,
-    rules: required ? { validate: requiredValidator } : undefined,
+    name: place,
+    rules: {
+      validate(value, values) {
+        const record: FieldValues = place === name ? values : get(values, place.slice(0, -name.length - 1));
+        return (required && requiredValidator(value)) || check?.(record, store.getState());
+      },
+    },
   });
+  const isWrong = Boolean(check && fieldState.error);
+  useEffect(() => {
+    if (!isWrong) return;
+    // What is wrong may be mended in another field.
+    return form.subscribe({
+      formState: { values: true },
+      callback: (change) => void (change.name !== place && form.trigger(place)),
+    });
+  }, [form, place, isWrong]);
   const [startValue] = useState<unknown>(field.value);
   const more = useProps();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes

@@ -59,6 +59,11 @@ type Field<Values extends FieldValues, Kind extends FieldKind> = {
   useProps?: () => Partial<OwnProps<Kind>>;
   /** called when somebody has changed the value, for others that depend on it */
   onChange?: (value: unknown, form: UseFormReturn<Values>) => void;
+  /**
+   * Key of what is wrong with the value; it stands below the field, and nothing is saved before it is mended. Only
+   * fields that are shown are asked. In a list of records, `values` are those of the field's own.
+   */
+  check?(values: Values, state: StoreState): string | undefined;
 } & Sized &
   Partial<OwnProps<Kind>>;
 
@@ -79,18 +84,25 @@ type GroupElement<Values extends FieldValues> = {
   };
 }[FieldArrayPath<Values>];
 
+/** Begins a group of fields. */
+interface HeadingElement {
+  heading: string;
+  subtitle?: string;
+  customClass?: string;
+}
+
 /** A part of its own; it reads and changes the form by `useFormContext`. */
 interface ComponentElement {
   component: ComponentType;
 }
 
 export type FormElement<Values extends FieldValues, Tab extends string = never> = Placed<Values, Tab> &
-  (FieldElement<Values> | GroupElement<Values> | ComponentElement);
+  (FieldElement<Values> | GroupElement<Values> | HeadingElement | ComponentElement);
 
 /** The same without the types of one record, for what draws the elements of all. */
 export type AnyField = { type: FieldKind; name: string } & Pick<
   Field<FieldValues, FieldKind>,
-  'required' | 'useProps' | 'onChange' | 'gridSize'
+  'required' | 'useProps' | 'onChange' | 'check' | 'gridSize'
 >;
 export type AnyElement = {
   tab?: string;
@@ -100,5 +112,6 @@ export type AnyElement = {
   (
     | AnyField
     | { name: string; label?: string; required?: boolean; fieldArray: AnyField[] }
+    | HeadingElement
     | ComponentElement
   );

@@ -5,7 +5,7 @@ import { getGeneralCatchError } from '~/core/errors';
 /** Writes what a save has found out into the form, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
 
-/** Saves everything, or rejects after it has told why not. */
+/** Saves everything, or rejects after it has told why not. False: it did not begin, which the person knows of. */
 export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
 
 /** Leads on from a saved form. */
@@ -16,7 +16,10 @@ const isBlank = (value: unknown) =>
   value === null || value === '' || value === false || (Array.isArray(value) && value.length === 0);
 
 const contentOf = (values: unknown) =>
-  JSON.stringify(values, (_, value: unknown) => (isBlank(value) ? undefined : value));
+  JSON.stringify(values, (_, value: unknown) => {
+    if (value instanceof File) return [value.name, value.size, value.lastModified];
+    return isBlank(value) ? undefined : value;
+  });
 
 /** A text with markup reaches the form when the focus leaves it. */
 function takeInText(root: HTMLElement | null) {
@@ -41,20 +44,27 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   const saved = useRef<string>(undefined);
   saved.current ??= contentOf(form.getValues());
 
-  const keep: KeepValues<Values> = (known) => {
-    for (const [name, value] of Object.entries(known)) {
-      form.setValue(name as Path<Values>, value as PathValue<Values, Path<Values>>);
-    }
-  };
+  function hasChanges() {
+    takeInText(root.current);
+    return contentOf(form.getValues()) !== saved.current;
+  }
 
   async function saveOnce(goOn?: GoOn<Values>) {
     const outcome: { isSaved?: boolean; errors?: FieldErrors<Values> } = {};
     const check = form.handleSubmit(
       async (values) => {
+        // What is typed from now on is not in it.
+        let sent = values;
+        const keep: KeepValues<Values> = (known) => {
+          sent = { ...sent, ...known };
+          for (const [name, value] of Object.entries(known)) {
+            form.setValue(name as Path<Values>, value as PathValue<Values, Path<Values>>);
+          }
+        };
         setIsSaving(true);
         try {
-          await onSubmit(values, keep);
-          saved.current = contentOf(form.getValues());
+          if ((await onSubmit(values, keep)) === false) return;
+          saved.current = contentOf(sent);
           outcome.isSaved = true;
         } catch (error) {
           getGeneralCatchError(error);
@@ -69,17 +79,14 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     await check();
     // By now the fields show what is wrong with them.
     if (outcome.errors) onInvalid(outcome.errors);
-    // Whoever has left meanwhile is where they want to be.
-    if (outcome.isSaved && root.current) goOn?.(form.getValues());
+    // Whoever has left meanwhile is where they want to be, and whoever has typed on is not done yet.
+    if (outcome.isSaved && root.current && !hasChanges()) goOn?.(form.getValues());
     return outcome.isSaved === true;
   }
 
   return {
     isSaving,
-    hasChanges() {
-      takeInText(root.current);
-      return contentOf(form.getValues()) !== saved.current;
-    },
+    hasChanges,
     /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */
     save(goOn?: GoOn<Values>) {
       takeInText(root.current);

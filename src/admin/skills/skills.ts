@@ -1,6 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineRecordLoad } from '../editors/useRecord';
+import { defineRecordLoad } from '../editors/useRecordLoads';
 import { type LanguageText, textInPortuguese } from '../languageTexts';
 
 /** A competence in which learners collect points. */

@@ -29,7 +29,8 @@ export const loadComplementaryMaterials = defineLoad({
     name: copyOf('complementaryMaterials', inEditor),
     url: `/${customerId}/complementarymaterials/competitions/${competitionId}`,
   }),
-  reload: ([customerId, competitionId]) => [ReloadKey.complementaryMaterials, customerId, competitionId],
+  reload: ([customerId, competitionId, inEditor]) =>
+    inEditor ? undefined : [ReloadKey.complementaryMaterials, customerId, competitionId],
 });
 
 export const clearComplementaryMaterials = (inEditor = false) =>

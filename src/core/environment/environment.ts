@@ -45,9 +45,13 @@ export const loadCompetition = defineLoad({
     name: copyOf('competition', inEditor),
     url: `/${customerId}/competitions/${competitionId}`,
     isPersistent: !inEditor,
+    // All of a record is sent back with what was changed, so an editor needs it as it is now.
+    shouldUseOfflineData: !inEditor,
     shouldCamelizeKeys: false,
   }),
-  reload: ([customerId, competitionId]) => [ReloadKey.competition, customerId, competitionId],
+  // The page goes on showing its own environment, whichever an editor has open.
+  reload: ([customerId, competitionId, inEditor]) =>
+    inEditor ? undefined : [ReloadKey.competition, customerId, competitionId],
 });
 
 export const clearCompetition = (inEditor = false) => clearEntity(copyOf('competition', inEditor));

@@ -11,6 +11,7 @@ export const loadCompetitionSettings = defineLoad({
     name: copyOf('competitionSettings', inEditor),
     url: `/${customerId}/competitions/${competitionId}/settings`,
     isPersistent: !inEditor,
+    shouldUseOfflineData: !inEditor,
   }),
   reload: ([customerId, competitionId, inEditor = false]) => [
     inEditor ? ReloadKey.competitionSettingsInEditor : ReloadKey.competitionSettings,

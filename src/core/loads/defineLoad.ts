@@ -12,8 +12,8 @@ interface LoadRow<Args extends unknown[]> {
   entity?: EntityName;
   /** the request, from the load's arguments */
   request: (...args: Args) => Omit<LoadOptions, 'name'> & { name?: EntityName };
-  /** key and arguments with which a save can run the load again */
-  reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]];
+  /** key and arguments with which a save can run the load again; nothing for a copy that another key stands for */
+  reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]] | undefined;
   /** empties the entity first, unless it is the same record again, so that nobody sees another one's data */
   clearFirst?: boolean;
   /** begins the report of a load that could not even start */
@@ -27,8 +27,9 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
     const name = options.name ?? row.entity;
     if (!name) throw new Error('A load needs an entity.');
     let isSameRecord = false;
-    if (row.reload) {
-      const [key, ...params] = row.reload(args);
+    const reload = row.reload?.(args);
+    if (reload) {
+      const [key, ...params] = reload;
       isSameRecord = isEqual(selectReloadParams(getState(), key), params);
       dispatch(addReloadStack(key, params));
     }
