@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
+import { HOME_PAGES } from './homePages';
 import { lazyScreen as screen } from './lazyScreen';
 import { SECTIONS } from './sections';
 
@@ -23,6 +24,7 @@ const AutoRegister = screen(() => import('~/signin/register/AutoRegister'), 'Aut
 const CertificateView = screen(() => import('~/learner/certificates/CertificateView'), 'CertificateView');
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
+const Home = screen(() => import('~/learner/home/Home'), 'Home');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
 const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
@@ -42,9 +44,16 @@ const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, 
   paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Environment })),
 );
 
+const HOME_ROUTES: RouteRow[] = Object.entries(HOME_PAGES).map(([main, { path }]) => ({
+  path: `/home${path}`,
+  main,
+  Screen: Home,
+}));
+
 /** Every address and its screen. A screen is loaded when it is first shown; a new one is a new row. */
 export const ROUTES: RouteRow[] = [
   ...ENVIRONMENT_ROUTES,
+  ...HOME_ROUTES,
   { path: '/menu', Screen: CompetitionSelect },
   { path: '/menu/:competitionId', Screen: CompetitionSelect },
   { path: '/menu/:competitionId/:trackId', Screen: CompetitionSelect },

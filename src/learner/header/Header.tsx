@@ -1,11 +1,7 @@
 import { Fragment } from 'react';
 import { useParams } from 'react-router';
 import { selectCustomMenuEnabled, selectTopMenuItems } from '~/core/environment/menu';
-import {
-  selectCompetitionSettingEnabled,
-  selectExpandedViewEnabled,
-  selectInstanceSettingEnabled,
-} from '~/core/settings';
+import { selectCompetitionSettingEnabled, selectExpandedViewEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
@@ -30,13 +26,17 @@ function mayOpenRanking(state: StoreState): boolean {
   return !isOn('enable_user_ranking_only_to_manager') && isOn('enable_user_ranking');
 }
 
+interface HeaderProps {
+  navButtonsVisible?: boolean;
+  /** false where the other header carries it */
+  hasUserMenu?: boolean;
+}
+
 /** The classic header: the logo, the ways through the environment, the user menu. */
-export function Header({ navButtonsVisible }: { navButtonsVisible?: boolean }) {
+export function Header({ navButtonsVisible, hasUserMenu }: HeaderProps) {
   const isAppMode = useIsAppMode();
   const fullScreenOf = useFullScreenClasses();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
-  // The other header carries the user menu then.
-  const hasMainHeader = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
   return (
     <header
       className={classNames(
@@ -54,7 +54,7 @@ export function Header({ navButtonsVisible }: { navButtonsVisible?: boolean }) {
         <div className="Header__col4" />
         <div className="Header__col5" />
         <div className="Header__col6">
-          {!hasMainHeader && (
+          {hasUserMenu && (
             <>
               <HeaderEditor />
               <HeaderNotification />

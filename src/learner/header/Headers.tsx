@@ -12,14 +12,19 @@ interface HeadersProps {
   isPlaying?: boolean;
   /** shows the ways through the environment */
   hasNavigation?: boolean;
+  /** outside the environments one header is enough */
+  isHome?: boolean;
+  /** false where people fill in a form of their own */
+  hasSearch?: boolean;
 }
 
 /** The headers of a learner's page. A company's search bar brings one of its own, above the classic one. */
-export function Headers({ isPlaying = false, hasNavigation = false }: HeadersProps) {
+export function Headers(props: HeadersProps) {
+  const { isPlaying = false, hasNavigation = false, isHome = false, hasSearch = true } = props;
   const dispatch = useAppDispatch();
-  const hasMainHeader = useAppSelector(
-    (state) => selectInstanceSettingEnabled(state, 'enable_search_bar') === true,
-  );
+  const canSearch = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
+  const hasMainHeader = canSearch === true && hasSearch;
+  const isAlone = isPlaying || isHome;
   useEffect(() => {
     dispatch(loadHeaderFacts());
   }, [dispatch]);
@@ -30,8 +35,10 @@ export function Headers({ isPlaying = false, hasNavigation = false }: HeadersPro
   }, [dispatch, isPlaying]);
   return (
     <>
-      {hasMainHeader && <MainHeader logoVisible={isPlaying} />}
-      {!(hasMainHeader && isPlaying) && <Header navButtonsVisible={hasNavigation && !isPlaying} />}
+      {hasMainHeader && <MainHeader logoVisible={isAlone} />}
+      {!(hasMainHeader && isAlone) && (
+        <Header navButtonsVisible={hasNavigation && !isPlaying} hasUserMenu={!hasMainHeader} />
+      )}
     </>
   );
 }

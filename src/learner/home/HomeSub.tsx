@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { Link, useSearchParams } from 'react-router';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { addressOf } from '../places';
+import './HomeSub.css';
+
+interface HomeSubProps {
+  children: ReactNode;
+  disableBack?: boolean;
+}
+
+/** A page behind the home, with the way back to it. Whoever is here for the first time has none yet. */
+export function HomeSub({ children, disableBack }: HomeSubProps) {
+  const [params] = useSearchParams();
+  return (
+    <div className="HomeSub">
+      {!disableBack && !params.get('firstAccess') && (
+        <Link className="HomeSub__breadcrumb text-sm color-4 text-noselect" to={addressOf('home')}>
+          <Icon name="chevron-left" />
+          <Label id="vyx.all.back" />
+        </Link>
+      )}
+      {children}
+    </div>
+  );
+}

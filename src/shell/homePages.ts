@@ -1,0 +1,14 @@
+import type { lazyScreen } from './lazyScreen';
+
+interface HomePage {
+  /** its address below that of the home */
+  path: string;
+  Screen: ReturnType<typeof lazyScreen>;
+  /** a form of one's own, beside which nothing is searched */
+  isForm?: boolean;
+  /** people answer here before they go on */
+  hasNoWayBack?: boolean;
+}
+
+/** The pages behind the learner's home. A new one is a new row: its address works as soon as it stands here. */
+export const HOME_PAGES: Record<string, HomePage> = {};
