@@ -1,9 +1,13 @@
 import { LANGUAGE_IDS, type LanguageId } from '../../src/core/translation/languages';
 import type { Family } from '../kit/family';
-import { listOf } from '../kit/lists';
+import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { accountOf, ownRecord } from '../world/people';
 import { findEnvironment, memberOf, standingIn, standingsOf } from '../world/standings';
+
+/** In a track. */
+const PLAYER = 2;
+const MANAGER = 3;
 
 const GENDERS = { M: 'Masculino', F: 'Feminino' };
 const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);
@@ -40,6 +44,22 @@ export const users: Family = {
       const person = ownRecord(call);
       person.language_id = language_id;
       return { result: person };
+    },
+
+    'PUT /api/:customerId/users/:userId/confirmEmail': (call) => {
+      const { email } = call.body<{ email?: string }>();
+      if (!email) throw refuse(400, 'Informe o e-mail.');
+      return { result: Object.assign(ownRecord(call), { email, is_email_confirmed: true }) };
+    },
+
+    'GET /api/:customerId/users/:userId/tracks': (call) => {
+      const person = ownRecord(call);
+      const tracks = call.instance.environments.flatMap((environment) => {
+        const member = memberOf(environment, person);
+        const profile = { game_profile_id: member?.competition_profile === 'gestor' ? MANAGER : PLAYER };
+        return member ? environment.tracks.map(({ record }) => ({ track: record, profile })) : [];
+      });
+      return pageOf(tracks, call.query, []);
     },
 
     'GET /api/:customerId/users/:userId/competitions': (call) =>

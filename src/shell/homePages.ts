@@ -1,4 +1,4 @@
-import type { lazyScreen } from './lazyScreen';
+import { lazyScreen } from './lazyScreen';
 
 interface HomePage {
   /** its address below that of the home */
@@ -11,4 +11,16 @@ interface HomePage {
 }
 
 /** The pages behind the learner's home. A new one is a new row: its address works as soon as it stands here. */
-export const HOME_PAGES: Record<string, HomePage> = {};
+export const HOME_PAGES: Record<string, HomePage> = {
+  profile: {
+    path: '/profile',
+    Screen: lazyScreen(() => import('~/learner/profile/BlockProfile'), 'BlockProfile'),
+    isForm: true,
+  },
+  confirmEmail: {
+    path: '/confirmEmail',
+    Screen: lazyScreen(() => import('~/learner/profile/BlockConfirmEmail'), 'BlockConfirmEmail'),
+    isForm: true,
+    hasNoWayBack: true,
+  },
+};

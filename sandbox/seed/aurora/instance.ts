@@ -39,6 +39,7 @@ export const createAurora = (now: Date): Instance => ({
     enable_display_password_button_on_login_page: true,
     enable_button_change_customer_on_login_page: true,
     enable_auto_register_on_login_page: `{origin}/#/autoRegister/${ID}`,
+    enable_profile_update: true,
     enable_strong_password: true,
     enable_two_factor_authentication: 'OTP',
     redirect_to_url_after_first_login: '/home/profile',

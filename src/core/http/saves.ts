@@ -34,9 +34,13 @@ export async function handleSaveResponse<Body>(
 }
 
 /** Ends a create, update or delete that failed: notices, then the failure again for the caller. */
-export async function handleRequestError(error: unknown, dispatch: AppDispatch): Promise<never> {
+export async function handleRequestError(
+  error: unknown,
+  dispatch: AppDispatch,
+  errorKey = ERROR_SAVE_KEY,
+): Promise<never> {
   dispatch(setSubmitting(false));
-  await dispatch(tellFailure(error, ERROR_SAVE_KEY));
+  await dispatch(tellFailure(error, errorKey));
   throw error;
 }
 
@@ -48,7 +52,7 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
     try {
       response = await apiRequest<Body>(request, getState);
     } catch (error) {
-      return handleRequestError(error, dispatch);
+      return handleRequestError(error, dispatch, notices?.errorKey);
     }
     return handleSaveResponse(response, dispatch, notices);
   };

@@ -43,8 +43,12 @@ export function enteredFields(
 ): EnteredField[] {
   const items = groups.flatMap((group) => group.items).filter(({ attribute }) => attribute);
   const entered = (item: AdditionalFieldItem) => {
-    const record = values.find((value) => value.attribute_id === item.attribute.attributeId);
-    return String((record ? record.attribute_value_id || record.value : item.attributeValueDefaultId) ?? '');
+    const { attributeId, attributeType } = item.attribute;
+    const record = values.find((value) => value.attribute_id === attributeId);
+    if (!record) return String(item.attributeValueDefaultId ?? '');
+    // Imported data has the value in its typed place alone.
+    const typed = record[TYPED_PLACES[attributeType.attributeTypeId] ?? 'value'];
+    return String((record.attribute_value_id || (typed ?? record.value)) ?? '');
   };
   const filterOf = ({ guid, parentAttributeFilter }: AdditionalField) => {
     if (sameGuid(guid, FIELD_OF_GROUPS)) return String(groupId ?? '');

@@ -1,9 +1,9 @@
-import { loadLabels } from '~/core/instance/loads';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { patchUserLanguage, selectUser } from '~/core/user/user';
+import { renewUser } from '~/core/user/renewUser';
+import { patchUserLanguage } from '~/core/user/user';
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
@@ -22,10 +22,7 @@ export const selectLanguages = (state: StoreState) => selectResults(state, 'lang
 /** Keeps the person's choice; once that has worked, every text comes in the new language. */
 export const changeLanguage =
   (languageId: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    const before = selectUser(getState()).languageId;
-    await dispatch(patchUserLanguage(customerId, userId, languageId));
-    const now = selectUser(getState()).languageId;
-    if (now && now !== before) await dispatch(loadLabels(customerId, userId, now));
+    return dispatch(renewUser(patchUserLanguage(customerId, userId, languageId)));
   };

@@ -54,11 +54,12 @@ type SeveralChoicesProps = Pick<AdditionalFieldInputProps, 'field' | 'onEnter'> 
 
 function SeveralChoices({ field: { item, options, ticked }, onEnter, ...shared }: SeveralChoicesProps) {
   const frame = useField(shared);
+  const sorted = options.toSorted((one, other) => one.value.localeCompare(other.value));
   return (
     <FieldFrame {...shared} field={frame} block="orvane-multiple" isGroup>
       {/* biome-ignore lint/a11y/useSemanticElements: the frame has its caption */}
       <div role="group" aria-labelledby={frame.captionId} className="AttributeItem__options">
-        {options.map(({ attributeValueId, value }) => (
+        {sorted.map(({ attributeValueId, value }) => (
           <Checkbox
             key={attributeValueId}
             id={`${item.attributeGroupItemId}_${attributeValueId}`}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { addNotificationSuccess } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { StepTitle } from '../StepTitle';
@@ -11,7 +12,6 @@ import { CodeCheck } from './CodeCheck';
 import { FailedQuestion } from './FailedQuestion';
 import type { TotpViewProps } from './LoginFormTOTP';
 import { createTotpQrCode, type TotpBinding } from './requests';
-import { useAnswer } from './useAnswer';
 
 const SIZE = 135;
 

@@ -3,6 +3,7 @@ import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { useAnswer } from '~/core/useAnswer';
 import { Spinner } from '~/shell/ui/Spinner';
 import { focusFirstField } from '../focusFirstField';
 import { StepTitle } from '../StepTitle';
@@ -13,7 +14,6 @@ import { FailedQuestion } from './FailedQuestion';
 import { HelpView, RequestSentView } from './HelpView';
 import { IntroductionView } from './IntroductionView';
 import { checkUserHasTotpQrCode, type Waiting } from './requests';
-import { useAnswer } from './useAnswer';
 import { VerifyView } from './VerifyView';
 import './LoginFormTOTP.css';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import { type AppThunk, useAppDispatch } from './store/store';
 
 /** Asks a question as soon as the view is there; one that fails can be asked again. */
 export function useAnswer<Answer>(ask: () => AppThunk<Promise<Answer>>) {

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { isEmailAddress } from '~/core/emailAddress';
+import { accountRequest } from '~/core/session/accountRequest';
+import { selectIdentity } from '~/core/store/auth';
+import { mergeEntityResult } from '~/core/store/entities';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectUser } from '~/core/user/user';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/signin/SubmitButton';
+import { useSubmit } from '~/signin/useSubmit';
+import './BlockProfile.css';
+import { wantedRoute } from './wantedRoute';
+
+/** Keeps the address as the person's own; false when the service did not take it. */
+const confirmUserEmail =
+  (email: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const url = `/${customerId}/users/${userId}/confirmEmail`;
+    const data = { email, language_id: selectUser(getState()).languageId };
+    const { result } = await dispatch(accountRequest<{ result?: unknown }>({ url, method: 'put', data }));
+    if (result) dispatch(mergeEntityResult('user', { email, isEmailConfirmed: true }));
+    return Boolean(result);
+  };
+
+/** Asks people without an e-mail address for one, where their company needs it. */
+export function BlockConfirmEmail() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const location = useLocation();
+  const stored = useAppSelector((state) => selectUser(state).email);
+  const [entered, setEntered] = useState<string>();
+  const email = entered ?? stored ?? '';
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    const address = email.trim();
+    if (!isEmailAddress(address)) throw new Error(t('vyx.profile.wrongemail'));
+    if (!(await dispatch(confirmUserEmail(address)))) throw new Error(t('vyx.profile.emailnotconfirmed'));
+    navigate(wantedRoute(location) ?? '/signedin', { replace: true });
+  });
+
+  return (
+    <div className="Block BlockConfirmEmail">
+      <h1>{t('vyx.profile.confirmemail')}</h1>
+      <p>{t('vyx.profile.whyemail')}</p>
+      <form onSubmit={submit} noValidate>
+        <InputText
+          id="email"
+          type="email"
+          autoComplete="email"
+          label={t('vyx.admin.AutoRegister.Email')}
+          value={email}
+          onChange={({ target }) => setEntered(target.value)}
+        />
+        {error && <MessageAlert type="danger">{error}</MessageAlert>}
+        <SubmitButton isBusy={isBusy}>{t('vyx.all.confirm')}</SubmitButton>
+      </form>
+    </div>
+  );
+}

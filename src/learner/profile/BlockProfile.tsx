@@ -1,0 +1,25 @@
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Spinner } from '~/shell/ui/Spinner';
+import { RetryMessage } from '../RetryMessage';
+import './BlockProfile.css';
+import { ProfileForm } from './ProfileForm';
+import { fetchProfile } from './profileData';
+
+/** The learner's own data, to read and to change. */
+export function BlockProfile() {
+  const t = useTranslate();
+  const { answer: profile, failure, askAgain } = useAnswer(fetchProfile);
+  return (
+    <div className="Block BlockProfile">
+      <h1>{t('vyx.ui.myprofile')}</h1>
+      {profile && <ProfileForm profile={profile} />}
+      {!profile &&
+        (failure === undefined ? (
+          <Spinner />
+        ) : (
+          <RetryMessage text={t('vyx.profile.notloaded')} onRetry={askAgain} />
+        ))}
+    </div>
+  );
+}

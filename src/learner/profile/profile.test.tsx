@@ -1,0 +1,90 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { selectUser } from '~/core/user/user';
+import { openScreens } from '../../../tests/openScreens';
+import { startWorld } from '../../../tests/world';
+import { BlockConfirmEmail } from './BlockConfirmEmail';
+import { BlockProfile } from './BlockProfile';
+import { wantedRoute } from './wantedRoute';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const routes = [
+  { path: '/home/profile', element: <BlockProfile /> },
+  { path: '/home/confirmEmail', element: <BlockConfirmEmail /> },
+  { path: '*', element: <h1>Adiante</h1> },
+];
+const open = (address: string, login = 'ana') => openScreens({ world, routes, addresses: [address], login });
+
+const aurora = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+const field = (name: string) => screen.findByRole('textbox', { name });
+const save = () => screen.findByRole('button', { name: 'salvar' });
+
+test('a profile stays as it was typed until all of it is saved', async () => {
+  const { user, router } = await open('/home/profile?redirect=/competition/201');
+  await user.clear(await field('E-mail'));
+  await user.type(await field('E-mail'), 'ana.nova@aurora.example');
+  await user.type(await field('CPF'), '52998224725');
+  await user.click(await screen.findByRole('radio', { name: 'English' }));
+  await user.type(await screen.findByLabelText('Nova senha'), 'Outra#Senha9');
+  await user.type(screen.getByLabelText('Confirme a senha'), 'Outra#Senha9');
+  await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Espresso');
+
+  // A password that was taken may not be sent again, so each save may fail for itself.
+  for (const on of ['PUT /api/*/users/one/*', 'POST /api/*/entityAttributes/US/*']) {
+    world.sandbox.faults.add({ on, status: 500 });
+    await user.click(await save());
+    await screen.findByText(/O que você digitou continua aqui/);
+    expect(await field('E-mail')).toHaveProperty('value', 'ana.nova@aurora.example');
+  }
+  await user.click(await save());
+  await screen.findByRole('heading', { name: 'Adiante' });
+  expect(router.state.location.pathname).toBe('/competition/201');
+  expect(aurora().people[0]).toMatchObject({ document: '529.982.247-25', language_id: 'en-US' });
+  expect(aurora().accounts[0]?.attributes).toContainEqual(
+    expect.objectContaining({ attribute_value_id: '1032' }),
+  );
+  expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' });
+});
+
+test('additional fields that could not be loaded stay as the company has them', async () => {
+  const kept = [{ attribute_id: 103, attribute_value_id: 1031, value: '1031' }];
+  aurora().accounts[0]!.attributes = kept;
+  aurora().people[0]!.document = 'PA-778812';
+  world.sandbox.faults.add({ on: 'GET /api/*/entityAttributes', status: 500 });
+  const { user } = await open('/home/profile');
+  await screen.findByText(/dados adicionais não puderam ser carregados/);
+  await user.click(await save());
+  await screen.findByRole('heading', { name: 'Adiante' });
+  expect(aurora().accounts[0]!.attributes).toEqual(kept);
+  expect(aurora().people[0]!.document).toBe('PA-778812');
+});
+
+test('an e-mail address is taken only when it is one, and is known from then on', async () => {
+  const { user } = await open('/home/confirmEmail', 'joana');
+  const confirm = await screen.findByRole('button', { name: 'Confirmar' });
+  await user.type(await field('E-mail'), '  joana  ');
+  await user.click(confirm);
+  await screen.findByText('Digite um e-mail válido.');
+  await user.clear(await field('E-mail'));
+  await user.type(await field('E-mail'), 'joana@aurora.example');
+  await user.click(confirm);
+  await screen.findByRole('heading', { name: 'Adiante' });
+  await waitFor(() =>
+    expect(selectUser(world.store.getState())).toMatchObject({ email: 'joana@aurora.example' }),
+  );
+});
+
+test.each([
+  ['/competition/201?editor=x', true],
+  ['https://elsewhere.example/competition/201', false],
+  ['//elsewhere.example', false],
+  ['/login?key=another', false],
+])('a page that came between leads on to %s: %s', (address, isWanted) => {
+  const search = `?redirect=${encodeURIComponent(address)}`;
+  expect(wantedRoute({ search })).toBe(isWanted ? address : undefined);
+});

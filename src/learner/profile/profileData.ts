@@ -1,0 +1,64 @@
+import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { query } from '~/core/http/queries';
+import { loadInstanceSettings } from '~/core/instance/loads';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import {
+  type AdditionalFieldGroup,
+  fetchAdditionalFields,
+  fetchUserAttributes,
+  type UserAttributeValue,
+} from '~/core/user/attributes';
+import type { UserRecord } from '~/core/user/user';
+
+export interface Profile {
+  record: UserRecord & {
+    gender: string | null;
+    document: string | null;
+    groups: { group_id: number; description: string }[];
+  };
+  /** the person's first track, which the service wants back with the record */
+  track: { track_id: number; game_profile_id: number } | null;
+}
+
+interface UserTrack {
+  track: { trackId: number | string };
+  profile: { gameProfileId: number };
+}
+
+/** The person's own record; rejects when it cannot be had. */
+export const fetchProfile = (): AppThunk<Promise<Profile>> => async (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  const url = `/${customerId}/users/${userId}`;
+  const [{ result }, { results = [] }] = await Promise.all([
+    dispatch(query<{ result: Profile['record'] }>({ url })),
+    dispatch(query<{ results?: unknown[] }>({ url: `${url}/tracks` })),
+  ]);
+  const [first] = camelCaseKeys(results) as UserTrack[];
+  const track = first
+    ? { track_id: Number(first.track.trackId), game_profile_id: first.profile.gameProfileId }
+    : null;
+  return { record: result, track };
+};
+
+export interface OwnFields {
+  groups: AdditionalFieldGroup[];
+  values: UserAttributeValue[];
+}
+
+/** The company's additional fields, where people fill them in themselves; rejects when they cannot be had. */
+export const fetchOwnFields = (): AppThunk<Promise<OwnFields>> => async (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  if (!selectResults(getState(), 'instanceSettings').length) await dispatch(loadInstanceSettings(customerId));
+  const isAsked =
+    selectInstanceSettingEnabled(getState(), 'enable_auto_register_on_login_page') &&
+    selectInstanceSettingEnabled(getState(), 'enable_profile_update');
+  if (!isAsked) return { groups: [], values: [] };
+  const [groups, values] = await Promise.all([
+    dispatch(fetchAdditionalFields(customerId)),
+    dispatch(fetchUserAttributes(customerId, userId)),
+  ]);
+  return { groups, values };
+};

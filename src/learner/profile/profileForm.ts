@@ -1,0 +1,53 @@
+import { maskitoTransform } from '@maskito/core';
+import { pickBy } from 'es-toolkit';
+import { isValidCpf } from '~/core/cpf';
+import { isEmailAddress } from '~/core/emailAddress';
+import { CPF_MASK } from '~/shell/ui/masks';
+import type { Profile } from './profileData';
+
+export interface ProfileForm {
+  password: string;
+  ConfirmPassword: string;
+  email: string;
+  document: string;
+  gender: string;
+  language_id: string;
+}
+
+/** People from abroad have another document, which stays as it is. */
+export const hasCpf = ({ record: { document } }: Profile) =>
+  !document || /^\d{11}$/.test(document.replace(/[.\s-]/g, ''));
+
+export const startForm = (profile: Profile): ProfileForm => {
+  const { email, document, gender, language_id } = profile.record;
+  return {
+    password: '',
+    ConfirmPassword: '',
+    email: email ?? '',
+    document: hasCpf(profile) ? maskitoTransform(document ?? '', CPF_MASK) : (document ?? ''),
+    gender: gender ?? '',
+    language_id,
+  };
+};
+
+/** What has been entered wrongly. What the company has stored is its own affair, and so is what it lacks. */
+export function faultsOf(profile: Profile, form: ProfileForm) {
+  const start = startForm(profile);
+  const isNew = (field: 'email' | 'document') => form[field] !== '' && form[field] !== start[field];
+  return {
+    email: isNew('email') && !isEmailAddress(form.email),
+    document: isNew('document') && hasCpf(profile) && !isValidCpf(form.document),
+    ConfirmPassword: form.password !== form.ConfirmPassword,
+  };
+}
+
+/** The whole record as the service takes it, with what has been changed in it. */
+export function recordToSend(profile: Profile, form: ProfileForm) {
+  const start = startForm(profile);
+  return {
+    ...profile.record,
+    ...pickBy(form, (value, field) => value !== start[field]),
+    groups: profile.record.groups.map(({ group_id }) => group_id),
+    tracks: [profile.track],
+  };
+}
