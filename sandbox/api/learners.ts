@@ -2,6 +2,7 @@ import type { Call, Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
+import type { Instance } from '../world/instance';
 import { ownRecord } from '../world/people';
 import { removePeople } from '../world/removePeople';
 import { permissionsOf } from '../world/rights';
@@ -27,13 +28,26 @@ function deleteMyself(call: Call) {
   removePeople(world, instance, [call.person.user_id]);
 }
 
+/** Where the file of an activity or of a material is stored. */
+function hiddenFileOf(instance: Instance, query: URLSearchParams): string {
+  const id = query.get('entityId') ?? '';
+  if (query.get('entityTypeId') !== 'MC') {
+    const { file, image } = findActivity(instance, id);
+    return file || image;
+  }
+  const material = instance.environments
+    .flatMap(({ complementary_materials }) => complementary_materials)
+    .find(({ complementary_material_id }) => String(complementary_material_id) === id);
+  if (!material) throw nothingFound();
+  return material.file;
+}
+
 /** What the learner's pages ask beside tracks and modules. */
 export const learners: Family = {
   visitors: {
     /** Opened as a page of its own, which brings no token. */
     'GET /api/:customerId/filemanager/file': ({ instance, files, query }) => {
-      const { file, image } = findActivity(instance, query.get('entityId') ?? '');
-      const stored = files.read((file || image).replace('{origin}/files/', ''));
+      const stored = files.read(hiddenFileOf(instance, query).replace('{origin}/files/', ''));
       if (!stored) throw nothingFound();
       return new Response(stored.bytes as BodyInit, { headers: { 'content-type': stored.type } });
     },
@@ -47,6 +61,9 @@ export const learners: Family = {
       if (!instance.acceptance_term) throw nothingFound();
       return { result: { ...instance.acceptance_term, customer_id: instance.customer_id } };
     },
+
+    'GET /api/:customerId/categories/types/:typeId': ({ instance, param }) =>
+      listOf(instance.categories.filter(({ entity_type_id }) => entity_type_id === param('typeId'))),
 
     'GET /api/:customerId/users/:userId/permissions': (call) =>
       listOf(permissionsOf(call.instance, ownRecord(call)).map((permission_id) => ({ permission_id }))),

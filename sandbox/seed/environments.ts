@@ -1,7 +1,7 @@
 import { addDays } from 'date-fns';
 import { dateText } from '../kit/serviceDates';
 import type { Activity } from '../world/activities';
-import type { Environment, EnvironmentRecord, Member, MenuItem } from '../world/environments';
+import type { Environment, EnvironmentRecord, Material, Member, MenuItem } from '../world/environments';
 import { newEnvironment } from '../world/newEnvironment';
 import { newRound, newTrack } from '../world/newTrack';
 import type { Round } from '../world/rounds';
@@ -29,6 +29,7 @@ export interface DemoTrack extends Partial<TrackRecord> {
 export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   competition_id: number;
   background_url?: string;
+  complementary_materials?: Material[];
   group_ids: number[];
   tracks: DemoTrack[];
   /** switches that differ from those of a new environment; a text switches on with that value */
@@ -72,7 +73,16 @@ const tracksFrom = ({ competition_id, tracks }: DemoEnvironment, bank: Activity[
   });
 
 export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Date): Environment {
-  const { tracks, group_ids, switched = {}, members, menu_items = [], background_url = '', ...own } = demo;
+  const {
+    tracks,
+    group_ids,
+    switched = {},
+    members,
+    menu_items = [],
+    background_url = '',
+    complementary_materials = [],
+    ...own
+  } = demo;
   const environment = newEnvironment(own, addDays(now, -120));
   for (const [id, value] of Object.entries(switched)) {
     changeSetting(
@@ -82,6 +92,7 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
     );
   }
   environment.background_url = background_url;
+  environment.complementary_materials = complementary_materials;
   environment.menu_items.push(...menu_items);
   environment.tracks = tracksFrom(demo, bank, now);
   environment.group_ids = group_ids;

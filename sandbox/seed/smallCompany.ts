@@ -39,6 +39,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   ...newLearning(),
   certificates: [],
   issued_certificates: [],
+  categories: [],
   download_logs: [],
   training_jobs: [],
   ...own,

@@ -7,7 +7,7 @@ export interface Environment {
   settings: Setting[];
   menu_items: MenuItem[];
   background_url: string;
-  complementary_materials: { complementary_material_id: number; name: string; file: string }[];
+  complementary_materials: Material[];
   tracks: Track[];
   /** groups whose people take part */
   group_ids: number[];
@@ -36,6 +36,19 @@ export interface MenuItem {
   menu_item_name: string;
   status: boolean;
   attributes: { key: string; value: string }[];
+}
+
+/** A file that stands beside the tracks. */
+export interface Material {
+  complementary_material_id: number;
+  name: string;
+  /** address */
+  file: string;
+  /** address of a copy that says whose it is */
+  file_name_with_water_mark: string | null;
+  category_id: number | null;
+  /** may be downloaded and printed */
+  fl_permitir_download: boolean;
 }
 
 /** Somebody who takes part in an environment. */

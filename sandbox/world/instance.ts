@@ -46,10 +46,18 @@ export interface Instance extends Learning {
   /** from people who lost the authenticator app; undecided while `approved` is null */
   authenticator_requests: AuthenticatorRequest[];
   environments: Environment[];
+  categories: Category[];
   certificates: Certificate[];
   issued_certificates: IssuedCertificate[];
   download_logs: DownloadLog[];
   training_jobs: TrainingJob[];
+}
+
+/** Sorts records of one kind, "MC" for materials. */
+interface Category {
+  category_id: number;
+  entity_type_id: string;
+  name: string;
 }
 
 interface AuthenticatorRequest {

@@ -7,7 +7,15 @@ import type { EditorParams } from './useEditorRoute';
 
 /** Where on learners' pages administrators find a way to what edits it. */
 export type ShortcutPlace =
-  'user' | 'environment' | 'track' | 'trackMenu' | 'galleryTrack' | 'round' | 'activity' | `menu:${string}`;
+  | 'user'
+  | 'environment'
+  | 'track'
+  | 'trackMenu'
+  | 'galleryTrack'
+  | 'round'
+  | 'activity'
+  | 'materials'
+  | `menu:${string}`;
 
 export interface EditorShortcutProps {
   place: ShortcutPlace;

@@ -19,4 +19,8 @@ export const SECTIONS: Record<string, Section> = {
     paths: ['/round/:roundId', '/round/:roundId/:attemptId'],
     Screen: lazyScreen(() => import('~/player/Activity'), 'Activity'),
   },
+  complementarymaterial: {
+    paths: ['/complementarymaterial'],
+    Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),
+  },
 };

@@ -1,6 +1,7 @@
 import type { DemoEnvironment, DemoRound } from '../environments';
 import { menuItem } from '../menus';
 import { QUESTION_TITLES } from './content';
+import { MATERIALS } from './materials';
 
 const duel = {
   status: true,
@@ -32,6 +33,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
   description: 'Origem, torra e preparo: tudo o que faz um café Aurora.',
   thumb: '{origin}/files/aurora/competicoes/do-grao-a-xicara.svg',
   background_url: '{origin}/files/aurora/fundos/serra.svg',
+  complementary_materials: MATERIALS,
   switched: {
     show_help: true,
     competition_theme: 'argila',

@@ -8,6 +8,7 @@ import { populate } from '../people';
 import { AURORA_ACTIVITIES } from './content';
 import { AURORA_ENVIRONMENTS } from './environments';
 import { auroraLearning } from './learning';
+import { AURORA_CATEGORIES } from './materials';
 import { AURORA_GROUPS, AURORA_PEOPLE } from './people';
 
 const ID = 'aurora';
@@ -50,6 +51,7 @@ export const createAurora = (now: Date): Instance => ({
     enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: false,
     enable_skills: true,
+    enable_water_mark_material_complementary: 'Uso interno: Café Aurora',
     enable_certificate_activity: true,
     enable_acknowledgment_activity: true,
     enable_direct_channel: true,
@@ -132,6 +134,7 @@ export const createAurora = (now: Date): Instance => ({
   ...auroraLearning(now),
   certificates: demoCertificates(1),
   issued_certificates: [],
+  categories: AURORA_CATEGORIES,
   download_logs: [],
   training_jobs: [],
 });

@@ -76,6 +76,7 @@ export const createVeloz = (now: Date): Instance => ({
   ...velozLearning(now),
   certificates: demoCertificates(2),
   issued_certificates: [],
+  categories: [],
   download_logs: [],
   training_jobs: [],
 });

@@ -125,6 +125,18 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
       isOffered: (_, { activityTypeId }) => !WITHOUT_SUCCESSOR.includes(String(activityTypeId)),
     },
   },
+  materials: {
+    add: {
+      command: 'matcomp/add',
+      reads: ENVIRONMENT,
+      event: 'Material Complementar - Atalhos Admin - Adicionar Material',
+    },
+    list: {
+      command: 'matcomp/all',
+      reads: ENVIRONMENT,
+      event: 'Material Complementar - Atalhos Admin - Listar Materiais',
+    },
+  },
   'menu:blog': menuRow('blog/all', 'Editar Blog'),
   'menu:mission': menuRow('competitionV2/edit', 'Editar Módulos', { activeTab: 4 }),
   'menu:track': menuRow('competitionV2/edit', 'SideMenu - Editar Trilhas', { activeTab: 3 }),

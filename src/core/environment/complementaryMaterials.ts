@@ -25,9 +25,11 @@ declare module '../store/entityBodies' {
 }
 
 export const loadComplementaryMaterials = defineLoad({
+  clearFirst: true,
   request: (customerId: Id, competitionId: Id, inEditor?: boolean) => ({
     name: copyOf('complementaryMaterials', inEditor),
     url: `/${customerId}/complementarymaterials/competitions/${competitionId}`,
+    disableErrorMessage: !inEditor,
   }),
   reload: ([customerId, competitionId, inEditor]) =>
     inEditor ? undefined : [ReloadKey.complementaryMaterials, customerId, competitionId],

@@ -1,4 +1,5 @@
 import { appConfig } from '../config';
+import { fileExtension } from './fileNames';
 
 /** A PDF that the legacy application makes on request. */
 export const isCreatePdfUrl = (address: string) =>
@@ -7,6 +8,10 @@ export const isCreatePdfUrl = (address: string) =>
 /** The viewer page for PDFs in the file store. */
 export const isOpenPdfUrl = (address: string) =>
   address.includes(`${appConfig().s3.BASE_BUCKET_URL}/_system/openpdf/openpdf.html`);
+
+/** Whether an address is shown by a viewer for PDFs. */
+export const isPdfAddress = (address: string) =>
+  fileExtension(address) === 'pdf' || isCreatePdfUrl(address) || isOpenPdfUrl(address);
 
 /** Some stored addresses hold a whole second one, which is the one that counts. */
 export function lastHttpUrl(address: string): string {
@@ -26,7 +31,7 @@ export function renewedAddress(address: string, replacedAt: number | null): stri
   return `${address}${address.includes('?') ? '&' : '?'}t=${replacedAt}`;
 }
 
-/** Serves a stored file without telling where it is stored; activities are of the type "AT". */
+/** Serves a stored file without telling where it is stored; activities are of the type "AT", materials "MC". */
 export const hiddenFileAddress = (
   customerId: string | number,
   entityId: string | number,

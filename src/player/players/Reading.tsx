@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { openUrl, safeAddress } from '~/core/addresses';
-import { hiddenFileAddress, isCreatePdfUrl, isOpenPdfUrl } from '~/core/files/fileAddresses';
-import { fileExtension, isImageFile } from '~/core/files/fileNames';
+import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
+import { isImageFile } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
@@ -19,9 +19,6 @@ import './question.css';
 
 /** What a reading is worth once it has been opened. */
 const READ = '100';
-
-const isPdf = (address: string) =>
-  fileExtension(address) === 'pdf' || isCreatePdfUrl(address) || isOpenPdfUrl(address);
 
 /**
  * A file to be read. Where it is not shown here, confirming opens it: a PDF in a preview, which counts as read once it
@@ -49,7 +46,7 @@ export function Reading(props: ActivityPlayerProps) {
   }
 
   function open() {
-    if (address && isPdf(address)) return setIsPreviewOpen(true);
+    if (address && isPdfAddress(address)) return setIsPreviewOpen(true);
     if (address) openUrl(isImageFile(address) ? hiddenAddress : address);
     finish();
   }

@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import type { EntityName } from '~/data/entityNames';
+import { isOnline } from '../platform';
+import { selectServiceError } from '../store/services';
+import { type AppThunk, useAppDispatch, useAppSelector } from '../store/store';
+
+/**
+ * Loads an entity whenever its screen opens, or opens for another `subject`, and tells how it went. What the store
+ * holds of it may show meanwhile.
+ */
+export function useLoad(name: EntityName, load: () => AppThunk<Promise<unknown>>, subject = '') {
+  const dispatch = useAppDispatch();
+  const [tries, setTries] = useState(0);
+  const [answered, setAnswered] = useState<string>();
+  const hasError = useAppSelector((state) => Boolean(selectServiceError(state, name).message));
+  const current = `${subject} ${tries}`;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject and try
+  useEffect(() => {
+    let isCurrent = true;
+    dispatch(load()).then(() => isCurrent && setAnswered(current));
+    return () => {
+      isCurrent = false;
+    };
+  }, [dispatch, current]);
+
+  const isAnswered = answered === current;
+  return {
+    isAnswered,
+    // Without a network an empty list says nothing.
+    hasFailed: isAnswered && (hasError || !isOnline()),
+    reload: () => setTries(tries + 1),
+  };
+}

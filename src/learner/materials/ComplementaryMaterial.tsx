@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { openUrl } from '~/core/addresses';
+import { postDownloadLogAsync } from '~/core/downloadLogs';
+import { loadCategories, selectCategories } from '~/core/environment/categories';
+import {
+  loadComplementaryMaterials,
+  type ComplementaryMaterial as Material,
+  selectComplementaryMaterials,
+} from '~/core/environment/complementaryMaterials';
+import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
+import { Spinner } from '~/shell/ui/Spinner';
+import { RetryMessage } from '../RetryMessage';
+import { TrackMessage } from '../track/TrackMessage';
+import './ComplementaryMaterial.css';
+import { materialGroups } from './materialGroups';
+
+const MATERIAL = 'MC';
+
+const loadMaterials =
+  (competitionId: string): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    return Promise.all([
+      dispatch(loadComplementaryMaterials(customerId, competitionId)),
+      dispatch(loadCategories(customerId, MATERIAL)),
+    ]);
+  };
+
+/** What an environment offers to read beside its tracks. */
+export function ComplementaryMaterial() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const hasWatermark = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_water_mark_material_complementary'),
+  );
+  const materials = useAppSelector((state) => selectComplementaryMaterials(state));
+  const categories = useAppSelector(selectCategories);
+  const { isAnswered, hasFailed, reload } = useLoad(
+    'complementaryMaterials',
+    () => loadMaterials(competitionId),
+    competitionId,
+  );
+  const [preview, setPreview] = useState<string>();
+
+  function open({ complementaryMaterialId, file, fileNameWithWaterMark, flPermitirDownload }: Material) {
+    const address = (hasWatermark && fileNameWithWaterMark) || file;
+    // Viewers take it as the wish to offer neither download nor printing.
+    const end = flPermitirDownload ? '' : '#toolbar=0';
+    if (isPdfAddress(address)) setPreview(address + end);
+    else openUrl(hiddenFileAddress(customerId, complementaryMaterialId, MATERIAL) + end);
+    dispatch(postDownloadLogAsync(customerId, MATERIAL, complementaryMaterialId)).catch(console.error);
+  }
+
+  function list() {
+    if (!isAnswered) return <Spinner />;
+    if (materials.length === 0) {
+      return hasFailed ? (
+        <RetryMessage text={t('vyx.matco.notloaded')} onRetry={reload} />
+      ) : (
+        <TrackMessage icon="book" text={t('vyx.matco.empty')} />
+      );
+    }
+    return materialGroups(materials, categories).map(({ category, materials: ofGroup }) => (
+      <section key={category?.categoryId ?? ''} className="ComplementaryMaterial__group">
+        {category && <h2>{category.name}</h2>}
+        {ofGroup.map((material) => (
+          <button
+            key={material.complementaryMaterialId}
+            type="button"
+            className={classNames(
+              'ComplementaryMaterialItem text-noselect pointer text-semibold',
+              !category && 'NotCategorized',
+            )}
+            onClick={() => open(material)}
+          >
+            <Icon name="file" />
+            {material.name}
+          </button>
+        ))}
+      </section>
+    ));
+  }
+
+  return (
+    <div className={classNames('ComplementaryMaterial', isExpanded && 'ComplementaryMaterial--expandedView')}>
+      <EditorShortcut place="materials" facts={{ competitionId }} />
+      <div className="Panel">
+        <header className="ComplementaryMaterial__header">
+          <h1 className="ComplementaryMaterial__header__title">{t('vyx.matco.title')}</h1>
+        </header>
+        <div className="ComplementaryMaterial__body">
+          <div className="ComplementaryMaterial__body__items">{list()}</div>
+        </div>
+      </div>
+      {preview && <PreviewMedia media={preview} onClick={() => setPreview(undefined)} />}
+    </div>
+  );
+}
