@@ -4,16 +4,16 @@ import { isCustomDomain } from '~/core/session/instanceHost';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
+import { useSubmit } from '~/core/useSubmit';
 import type { LoginTextKey } from '~/data/loginTexts';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from './PasswordInput';
 import { findPlatform, loadInstanceAuthTypes, passwordGrant } from './platforms';
-import { SubmitButton } from './SubmitButton';
 import { signInWith } from './signInWith';
 import type { StepProps } from './steps';
-import { useSubmit } from './useSubmit';
 
 /** Login and password. */
 export function LoginFormAuth({ instance, person, goTo }: StepProps) {

@@ -4,13 +4,13 @@ import { changePassword } from '~/core/session/accountServices';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
+import { useSubmit } from '~/core/useSubmit';
 import type { LoginTextKey } from '~/data/loginTexts';
 import { Icon } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from './PasswordInput';
-import { SubmitButton } from './SubmitButton';
 import type { StepProps } from './steps';
-import { useSubmit } from './useSubmit';
 import './LoginFormChangePassword.css';
 
 const RULES = ['Passo-1', 'Passo-2', 'Passo-3', 'Passo-4', 'Passo-5'] as const;

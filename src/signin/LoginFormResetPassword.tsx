@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { forgetPassword } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
+import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from './SubmitButton';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import type { StepProps } from './steps';
-import { useSubmit } from './useSubmit';
 
 /** Asks for the address that gets the instructions for a new password. */
 export function LoginFormResetPassword({ instance, goTo }: StepProps) {

@@ -7,10 +7,10 @@ import { mergeEntityResult } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
+import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '~/signin/SubmitButton';
-import { useSubmit } from '~/signin/useSubmit';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import './BlockProfile.css';
 import { wantedRoute } from './wantedRoute';
 

@@ -3,10 +3,10 @@ import { changeEmail } from '~/core/session/accountServices';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
+import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '../SubmitButton';
-import { useSubmit } from '../useSubmit';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { sendCode, type Waiting } from './requests';
 
 interface EmailFormProps {

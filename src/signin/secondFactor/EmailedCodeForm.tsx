@@ -3,10 +3,10 @@ import { addNotificationSuccess } from '~/core/notices';
 import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { SubmitButton } from '../SubmitButton';
-import { useSubmit } from '../useSubmit';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { isRefused, sendCode, validateMfaToken, type Waiting } from './requests';
 
 interface EmailedCodeFormProps {

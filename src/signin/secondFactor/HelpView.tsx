@@ -1,11 +1,11 @@
 import { sameId } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useSubmit } from '~/core/useSubmit';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { StepTitle } from '../StepTitle';
-import { SubmitButton } from '../SubmitButton';
-import { useSubmit } from '../useSubmit';
 import { BackLink } from './BackLink';
 import type { TotpViewProps } from './LoginFormTOTP';
 import { loadAuthorizedUserTotp, postAuthorizedUserTotp } from './requests';

@@ -5,14 +5,14 @@ import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { findFeedbackPortalAddress } from '~/core/user/feedbackPortal';
+import { useSubmit } from '~/core/useSubmit';
 import { Help } from '~/shell/ui/Help';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from '../PasswordInput';
-import { SubmitButton } from '../SubmitButton';
 import { signInWith } from '../signInWith';
 import type { StepProps } from '../steps';
-import { useSubmit } from '../useSubmit';
 
 const GO_TO_INSTANCE = 'goToInstance';
 

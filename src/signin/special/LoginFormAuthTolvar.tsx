@@ -6,14 +6,14 @@ import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { useSubmit } from '~/core/useSubmit';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from '../PasswordInput';
-import { SubmitButton } from '../SubmitButton';
 import { signInWith } from '../signInWith';
 import type { StepProps } from '../steps';
-import { useSubmit } from '../useSubmit';
 import './LoginFormAuthTolvar.css';
 
 /** The company's network judges the password, and its service answers the sign-in key. */

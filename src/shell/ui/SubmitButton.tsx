@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { classNames } from '~/shell/ui/classNames';
+import { classNames } from './classNames';
 import './SubmitButton.css';
 
 interface SubmitButtonProps {
