@@ -2,6 +2,7 @@ import { LANGUAGE_IDS, type LanguageId } from '../../src/core/translation/langua
 import type { Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { historyOf } from '../world/history';
 import { accountOf, ownRecord } from '../world/people';
 import { findEnvironment, memberOf, standingIn, standingsOf } from '../world/standings';
 
@@ -51,6 +52,9 @@ export const users: Family = {
       if (!email) throw refuse(400, 'Informe o e-mail.');
       return { result: Object.assign(ownRecord(call), { email, is_email_confirmed: true }) };
     },
+
+    'GET /api/:customerId/users/:userId/history/summaryDetails': (call) =>
+      historyOf(call.instance, ownRecord(call), call.clock.now()),
 
     'GET /api/:customerId/users/:userId/tracks': (call) => {
       const person = ownRecord(call);

@@ -30,6 +30,7 @@ export const newAccount = (own: NewAccount): Account => ({
   needs_second_factor: false,
   sign_ins: 0,
   coins: 0,
+  purchases: [],
   attributes: [],
   onboarding: [],
   devices: [],

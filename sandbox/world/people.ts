@@ -52,6 +52,8 @@ export interface Account {
   /** of an administrator who may not do everything */
   permissions?: string[];
   coins: number;
+  /** from the store */
+  purchases: { item_label: string; purchase_date: string }[];
   /** thrown away by an administrator, who may bring them back; until then they cannot sign in */
   in_bin?: { deleted_by: string; deleted_date: string };
   /** values of the company's additional fields */

@@ -1,3 +1,4 @@
+import { subDays } from 'date-fns';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
 import { demoCertificates } from '../certificates';
@@ -75,7 +76,14 @@ export const createVeloz = (now: Date): Instance => ({
   environments: VELOZ_ENVIRONMENTS.map((environment) => demoEnvironment(environment, VELOZ_ACTIVITIES, now)),
   ...velozLearning(now),
   certificates: demoCertificates(2),
-  issued_certificates: [],
+  issued_certificates: [
+    {
+      user_id: 309,
+      round_id: 4010208,
+      activity_id: VELOZ_ACTIVITIES.find(({ title }) => title === 'Certificado da estrada')!.activity_id,
+      issued_at: subDays(now, 90).toISOString(),
+    },
+  ],
   categories: [],
   download_logs: [],
   training_jobs: [],

@@ -14,7 +14,16 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     login: 'rafael',
     gender: 'M',
     groups: inGroup(ROAD),
-    account: { coins: 510, directory_password: 'Diretorio#1' },
+    account: {
+      coins: 510,
+      directory_password: 'Diretorio#1',
+      purchases: [
+        ['Boné Veloz', '2026-02-11'],
+        ['Garrafa térmica', '2026-04-02'],
+        ['Jaqueta refletiva', '2026-05-20'],
+        ['Folga na sexta', '2026-08-07'],
+      ].map(([item_label = '', day]) => ({ item_label, purchase_date: `${day}T14:30:00.000Z` })),
+    },
     shows: 'learner with modules in every state; password in the company directory: Diretorio#1',
   },
   {
@@ -79,5 +88,14 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(HUB),
     account: { coins: 330 },
+  },
+  {
+    user_id: 309,
+    name: 'Tiago Moraes',
+    login: 'tiago',
+    thumb: '',
+    gender: 'M',
+    groups: inGroup(ROAD),
+    shows: 'learner with a certificate alone, in no environment any more',
   },
 ];

@@ -33,12 +33,11 @@ interface CertificateFile {
   address: string;
 }
 
-/** Has the service draw the learner's certificate into a file; nothing when there is none. */
-export const makeCertificateFile =
-  (source: CertificateSource, kind: 'pdf' | 'image'): AppThunk<Promise<CertificateFile | undefined>> =>
+/** Has the service draw a certificate into a file; nothing when there is none. */
+export const drawCertificate =
+  (guid: string, kind: 'pdf' | 'image'): AppThunk<Promise<CertificateFile | undefined>> =>
   async (dispatch, getState) => {
-    const guid = await dispatch(findCertificateGuid(source));
-    const record = guid && (await dispatch(loadUserCertificateAsync(guid)));
+    const record = await dispatch(loadUserCertificateAsync(guid));
     if (!record) return;
     // The words on it may still be on their way.
     await dispatch(translateAsync('vyx.admin.CertificateView.LblStatusActive'));
@@ -47,6 +46,14 @@ export const makeCertificateFile =
     const { result } = await dispatch(postSaveCertificateToS3(customerId, data, kind));
     dispatch(setSubmitting(false));
     return { record, address: result.certificate_url };
+  };
+
+/** The same for what the learner has earned something with. */
+export const makeCertificateFile =
+  (source: CertificateSource, kind: 'pdf' | 'image'): AppThunk<Promise<CertificateFile | undefined>> =>
+  async (dispatch) => {
+    const guid = await dispatch(findCertificateGuid(source));
+    return guid ? dispatch(drawCertificate(guid, kind)) : undefined;
   };
 
 const FOLDER = 'Documents';

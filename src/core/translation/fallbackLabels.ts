@@ -40,6 +40,7 @@ const LEARNERS_KEYS = [
   'SearchBar',
   'SideMenu',
   'SuccessSave',
+  'UserHistory',
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);
 

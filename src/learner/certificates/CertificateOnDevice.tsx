@@ -74,7 +74,10 @@ export function CertificateOnDevice(props: CertificateOnDeviceProps) {
 }
 
 /** Above any dialog that it is opened from. */
-function CertificateWindow({ address, onClose }: Pick<CertificateOnDeviceProps, 'address' | 'onClose'>) {
+export function CertificateWindow({
+  address,
+  onClose,
+}: Pick<CertificateOnDeviceProps, 'address' | 'onClose'>) {
   const t = useTranslate();
   const layer = useRef<HTMLDivElement>(null);
   useTopLayer(layer);

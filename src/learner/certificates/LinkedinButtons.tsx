@@ -21,19 +21,24 @@ interface LinkedinButtonProps extends CertificateSource {
   pageOf: (record: UserCertificateDetail, picture: string) => [path: string, query: Record<string, string>];
 }
 
+/** A page of the professional network. */
+export const linkedinPage = (path: string, query: Record<string, string>) =>
+  `${appConfig().linkedin?.url}${path}?${new URLSearchParams(query)}`;
+
+/** Has the network show a picture to others. */
+export const SHARE_PAGE = '/sharing/share-offsite/';
+
 /** Takes a certificate to the professional network. */
 function LinkedinButton({ block, label, busyLabel, pageOf, entityTypeId, entityId }: LinkedinButtonProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const [isBusy, setIsBusy] = useState(false);
-  const { linkedin } = appConfig();
-  if (!linkedin) return null;
+  if (!appConfig().linkedin) return null;
 
   async function findPage() {
     const made = await dispatch(makeCertificateFile({ entityTypeId, entityId }, 'image'));
     if (!made) return;
-    const [path, query] = pageOf(made.record, made.address);
-    return `${linkedin?.url}${path}?${new URLSearchParams(query)}`;
+    return linkedinPage(...pageOf(made.record, made.address));
   }
 
   async function open() {
@@ -57,7 +62,7 @@ export const LinkedinShareButton = (source: CertificateSource) => (
     block="LinkedinShareButton"
     label="vyx.admin.LinkedinShareButton.Share"
     busyLabel="vyx.admin.LinkedinShareButton.Loading"
-    pageOf={(_, url) => ['/sharing/share-offsite/', { url }]}
+    pageOf={(_, url) => [SHARE_PAGE, { url }]}
   />
 );
 

@@ -1,0 +1,32 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+
+type Id = string | number;
+
+/** Something to be reached, as one person sees it. */
+export interface UserAchievement {
+  achievementId: number;
+  name: string;
+  /** address of its picture */
+  icon: string;
+  /** when it was reached */
+  date: string | null;
+  unblocked: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    userAchievement: ListBody<UserAchievement>;
+  }
+}
+
+export const loadUserAchievements = defineLoad({
+  entity: 'userAchievement',
+  request: (customerId: Id, userId: Id) => ({
+    url: `/${customerId}/users/${userId}/achievements`,
+    disableErrorMessage: true,
+  }),
+});
+
+export const selectUserAchievements = (state: StoreState) => selectResults(state, 'userAchievement');

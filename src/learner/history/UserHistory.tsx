@@ -1,0 +1,63 @@
+import { useRef } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Spinner } from '~/shell/ui/Spinner';
+import { RetryMessage } from '../RetryMessage';
+import { TrackMessage } from '../track/TrackMessage';
+import { historySections } from './historySections';
+import { UserHistoryDetails } from './UserHistoryDetails';
+import { UserHistoryHeaderCard } from './UserHistoryHeaderCard';
+import './UserHistory.css';
+import { fetchUserHistory } from './userHistory';
+
+interface UserHistoryProps {
+  /** whose it is, when an administrator looks at somebody else's */
+  userId?: string | number;
+}
+
+/** What somebody has reached on the platform. */
+export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userId} userId={userId} />;
+
+function History({ userId }: UserHistoryProps) {
+  const t = useTranslate();
+  const page = useRef<HTMLDivElement>(null);
+  const { answer: history, failure, askAgain } = useAnswer(() => fetchUserHistory(userId));
+  if (!history) {
+    if (failure === undefined) return <Spinner />;
+    return <RetryMessage text={t('vyx.ui.historynotloaded')} onRetry={askAgain} />;
+  }
+
+  const sections = historySections(history);
+  if (sections.length === 0) {
+    return <TrackMessage icon="flag" text={t('vyx.admin.UserHistory.ThereIsNohistoricalData')} />;
+  }
+  const show = (id: string) =>
+    page.current
+      ?.querySelector(`[data-section="${id}"]`)
+      ?.scrollIntoView({ behavior: 'smooth', block: 'start', inline: 'center' });
+  return (
+    <div ref={page} className="UserHistory">
+      <section className="UserHistory__Header">
+        <h2>{t('vyx.admin.UserHistory.Engagement')}</h2>
+        <div className="UserHistory__HeaderCards">
+          {sections
+            .filter(({ count }) => count > 0)
+            .map(({ id, icon, card, count, rows }) => (
+              <UserHistoryHeaderCard
+                key={id}
+                iconName={icon}
+                description={t(card)}
+                count={count}
+                clickHandler={rows.length > 0 ? () => show(id) : undefined}
+              />
+            ))}
+        </div>
+      </section>
+      {sections
+        .filter(({ rows }) => rows.length > 0)
+        .map((section) => (
+          <UserHistoryDetails key={section.id} section={section} isOwn={!userId} />
+        ))}
+    </div>
+  );
+}

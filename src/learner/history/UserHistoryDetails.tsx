@@ -1,0 +1,80 @@
+import { isValid } from 'date-fns';
+import { useState } from 'react';
+import { appConfig } from '~/core/config';
+import { readDate } from '~/core/dates';
+import { useAppSelector } from '~/core/store/store';
+import { formatNumber } from '~/core/translation/numbers';
+import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Table } from '~/shell/ui/table/Table';
+import type { TableColumns } from '~/shell/ui/table/types';
+import type { HistorySection } from './historySections';
+import { useCertificateActions } from './useCertificateActions';
+import type { HistoryCertificate } from './userHistory';
+
+const FEW = 3;
+
+interface UserHistoryDetailsProps {
+  section: HistorySection;
+  /** nobody shows another person's certificates around */
+  isOwn: boolean;
+}
+
+/** A table of what was counted: its first rows, and all of them when asked for. */
+export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) {
+  const { id, title, rows, columns } = section;
+  const t = useTranslate();
+  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const [showAll, setShowAll] = useState(false);
+  const { view, share, viewer } = useCertificateActions();
+
+  const shown = (field: string, value: unknown) => {
+    if (typeof value === 'number') return formatNumber(value, language);
+    const date = /date$/i.test(field) && readDate(String(value ?? ''));
+    return date && isValid(date) ? date.toLocaleDateString(language) : value;
+  };
+  const data = (showAll ? rows : rows.slice(0, FEW)).map((row) => ({
+    ...row,
+    ...Object.fromEntries(
+      Object.keys(columns).map((field) => [field, shown(field, row[field as keyof typeof row])]),
+    ),
+  }));
+  const actions: TableColumns<HistoryCertificate> = {
+    certificateGuid: { iconType: 'eye', tooltipOn: t('vyx.admin.UserHistory.ToView') },
+    ...(isOwn &&
+      appConfig().linkedin && {
+        canPrintCertificate: {
+          iconType: 'share',
+          tooltipOn: t('vyx.admin.LinkedinShareButton.Share'),
+          tooltipOff: t('vyx.admin.LinkedinShareButton.Share'),
+          disableDependence: 'canPrintCertificate',
+        },
+      }),
+  };
+  const texts = Object.fromEntries(Object.entries(columns).map(([field, key]) => [field, { label: t(key) }]));
+
+  return (
+    <section className="UserHistory__Details" data-section={id}>
+      <h2>{t(title)}</h2>
+      <div className="UserHistory__DetailsResults">
+        <Table<object>
+          data={data}
+          columns={{ ...texts, ...(id === 'certificates' && actions) }}
+          genericAction={(_, row, column) => {
+            const { certificateGuid } = row as HistoryCertificate;
+            if (column === 'certificateGuid') view(certificateGuid);
+            else share(certificateGuid);
+          }}
+        />
+        {rows.length > FEW && (
+          <div className="UserHistory__DetailsResults__Button">
+            <Button type="2" size="2" clickHandler={() => setShowAll(!showAll)}>
+              {t(showAll ? 'vyx.admin.UserHistory.ShowLess' : 'vyx.admin.UserHistory.ShowAll')}
+            </Button>
+          </div>
+        )}
+      </div>
+      {viewer}
+    </section>
+  );
+}

@@ -1,0 +1,25 @@
+import { useFormatNumber } from '~/core/translation/numbers';
+import { Icon } from '~/shell/ui/Icon';
+import { pressable } from '~/shell/ui/pressable';
+
+interface UserHistoryHeaderCardProps {
+  iconName: string;
+  description: string;
+  count: number;
+  /** leads to what was counted, where that is on the page */
+  clickHandler?: () => void;
+}
+
+export function UserHistoryHeaderCard(props: UserHistoryHeaderCardProps) {
+  const { iconName, description, count, clickHandler } = props;
+  const format = useFormatNumber();
+  return (
+    <div className="UserHistory__HeaderCardItem" {...(clickHandler && pressable(clickHandler))}>
+      <Icon name={iconName} size="2x" />
+      <div className="UserHistory__HeaderCardItem--Infos">
+        <strong>{format(count)}</strong>
+        <span>{description}</span>
+      </div>
+    </div>
+  );
+}

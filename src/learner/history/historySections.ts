@@ -1,0 +1,118 @@
+import { groupBy, sumBy } from 'es-toolkit';
+import { readDate } from '~/core/dates';
+import type { HistoryResult, UserHistory } from './userHistory';
+
+export interface HistorySection {
+  id: string;
+  icon: string;
+  /** keys of what its card and its table are called */
+  card: string;
+  title: string;
+  count: number;
+  rows: object[];
+  /** keys of the columns by field, in their order */
+  columns: Record<string, string>;
+}
+
+const laterOf = (one: string | null, other: string | null) =>
+  one && (!other || readDate(one) >= readDate(other)) ? one : other;
+
+/** One row for each environment, track or module: the points of all that is in it, and its latest date. */
+function merged(results: HistoryResult[], id: 'competitionId' | 'trackId' | 'roundId'): HistoryResult[] {
+  // A plain number would come before the others.
+  const groups = Object.values(groupBy(results, (row) => `id ${row[id]}`));
+  return groups.map((rows) => ({
+    ...rows[0]!,
+    attemptScore: sumBy(rows, ({ attemptScore }) => attemptScore ?? 0),
+    attemptLastUpdateDate: rows.map(({ attemptLastUpdateDate }) => attemptLastUpdateDate).reduce(laterOf),
+  }));
+}
+
+const REACHED = {
+  attemptLastUpdateDate: 'vyx.admin.UserHistory.DateOfTheConclusion',
+  attemptScore: 'vyx.admin.UserHistory.Score',
+};
+
+/** What there is to tell of somebody, in its order on the page. */
+export function historySections(history: UserHistory): HistorySection[] {
+  const { summary = [], results = [], certificatesObtained = [], purchasedItems = [] } = history;
+  const countOf = (name: string) => summary.find(({ metric }) => metric === `${name}Count`)?.count ?? 0;
+  const sections: HistorySection[] = [
+    {
+      id: 'competitions',
+      icon: 'globe',
+      card: 'vyx.admin.UserHistory.CompletedEnvironment',
+      title: 'vyx.admin.UserHistory.CompletedEnvironment',
+      count: countOf('CompetitionsCompleted'),
+      rows: merged(
+        results.filter((row) => row.isCompetitionCompleted),
+        'competitionId',
+      ),
+      columns: { competitionName: 'vyx.admin.UserHistory.Name', ...REACHED },
+    },
+    {
+      id: 'tracks',
+      icon: 'route',
+      card: 'vyx.admin.UserHistory.CompletedTracks',
+      title: 'vyx.admin.UserHistory.CompletedTracks',
+      count: countOf('TracksCompleted'),
+      rows: merged(
+        results.filter((row) => row.isTrackCompleted),
+        'trackId',
+      ),
+      columns: {
+        competitionName: 'vyx.admin.UserHistory.EnvironmentName',
+        trackName: 'vyx.admin.UserHistory.Name',
+        ...REACHED,
+      },
+    },
+    {
+      id: 'rounds',
+      icon: 'cube',
+      card: 'vyx.admin.UserHistory.CompletedModules',
+      title: 'vyx.admin.UserHistory.CompletedModules',
+      count: countOf('RoundsCompleted'),
+      rows: merged(results, 'roundId'),
+      columns: {
+        competitionName: 'vyx.admin.UserHistory.EnvironmentName',
+        trackName: 'vyx.admin.UserHistory.TrackName',
+        roundName: 'vyx.admin.UserHistory.Name',
+        ...REACHED,
+      },
+    },
+    {
+      id: 'certificates',
+      icon: 'certificate',
+      card: 'vyx.admin.UserHistory.CertificatesObtained',
+      title: 'vyx.admin.UserHistory.CertificatesIssued',
+      count: certificatesObtained.length,
+      rows: certificatesObtained,
+      columns: {
+        originName: 'vyx.admin.UserHistory.Name',
+        certificateIssueDate: 'vyx.admin.UserHistory.DateOfTheConclusion',
+      },
+    },
+    {
+      id: 'achievements',
+      icon: 'trophy',
+      card: 'vyx.admin.UserHistory.AchievementsUnlocked',
+      title: 'vyx.admin.UserHistory.AchievementsUnlocked',
+      count: countOf('AchievementsUnlocked'),
+      rows: history.achievements.filter(({ unblocked }) => unblocked),
+      columns: { name: 'vyx.admin.UserHistory.Name', date: 'vyx.admin.UserHistory.AssignmentDate' },
+    },
+    {
+      id: 'items',
+      icon: 'store',
+      card: 'vyx.admin.UserHistory.PurchasedItems',
+      title: 'vyx.admin.UserHistory.PurchasedItemsFromTheProductStore',
+      count: countOf('PurchasedItems'),
+      rows: purchasedItems,
+      columns: {
+        itemLabel: 'vyx.admin.UserHistory.Name',
+        purchaseDate: 'vyx.admin.UserHistory.DateAcquisition',
+      },
+    },
+  ];
+  return sections.filter(({ count, rows }) => count > 0 || rows.length > 0);
+}

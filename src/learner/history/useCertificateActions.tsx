@@ -1,0 +1,39 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { openUrl, openWhenKnown } from '~/core/addresses';
+import { drawCertificate } from '~/core/certificates/certificateActions';
+import { certificateAddress } from '~/core/certificates/userCertificates';
+import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
+import { useAppDispatch } from '~/core/store/store';
+import { CertificateWindow } from '../certificates/CertificateOnDevice';
+import { linkedinPage, SHARE_PAGE } from '../certificates/LinkedinButtons';
+
+/** What can be done with a certificate of a list: see it, on a phone over the page, or show it to others. */
+export function useCertificateActions(): {
+  view: (guid: string) => void;
+  share: (guid: string) => Promise<void>;
+  viewer: ReactNode;
+} {
+  const dispatch = useAppDispatch();
+  const [address, setAddress] = useState<string>();
+  const isSharing = useRef(false);
+
+  function view(guid: string) {
+    const page = certificateAddress(guid);
+    if (isNativeApp() || isTouchDevice()) setAddress(page);
+    else openUrl(`${page}?print=true`);
+  }
+
+  async function share(guid: string) {
+    if (isSharing.current) return;
+    isSharing.current = true;
+    await openWhenKnown(async () => {
+      const made = await dispatch(drawCertificate(guid, 'image'));
+      return made && linkedinPage(SHARE_PAGE, { url: made.address });
+    }).catch(console.error);
+    isSharing.current = false;
+  }
+
+  const viewer = address && <CertificateWindow address={address} onClose={() => setAddress(undefined)} />;
+  return { view, share, viewer };
+}

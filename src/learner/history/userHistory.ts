@@ -1,0 +1,95 @@
+import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { query } from '~/core/http/queries';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { isOnline } from '~/core/platform';
+import { selectIdentity } from '~/core/store/auth';
+import { selectEntity } from '~/core/store/entities';
+import { selectServiceError } from '~/core/store/services';
+import type { AppThunk } from '~/core/store/store';
+import {
+  loadUserAchievements,
+  selectUserAchievements,
+  type UserAchievement,
+} from '../achievements/userAchievements';
+
+type Id = string | number;
+
+/** What somebody has reached in one module. */
+export interface HistoryResult {
+  competitionId: number;
+  competitionName: string;
+  trackId: number;
+  trackName: string;
+  roundId: number;
+  roundName: string;
+  attemptScore: number | null;
+  attemptLastUpdateDate: string | null;
+  isTrackCompleted: boolean;
+  isCompetitionCompleted: boolean;
+}
+
+export interface HistoryCertificate {
+  /** what it was issued for: "TR" a track, "RD" a module, "AT" an activity */
+  certificateOrigin: string;
+  originName: string;
+  certificateIssueDate: string;
+  certificateGuid: string;
+  canPrintCertificate: boolean;
+}
+
+interface HistorySummary {
+  /** the names of the metrics end in "Count" */
+  summary?: { metric: string; count: number | null }[];
+  results?: HistoryResult[];
+  certificatesObtained?: HistoryCertificate[];
+  purchasedItems?: { itemLabel: string; purchaseDate: string }[];
+}
+
+export interface UserHistory extends HistorySummary {
+  achievements: UserAchievement[];
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    userHistorySummaryDetails: HistorySummary;
+  }
+}
+
+const addressOf = (customerId: Id, userId: Id) => `/${customerId}/users/${userId}`;
+
+const loadUserHistorySummary = defineLoad({
+  entity: 'userHistorySummaryDetails',
+  request: (customerId: Id, userId: Id) => ({
+    url: `${addressOf(customerId, userId)}/history/summaryDetails`,
+    disableErrorMessage: true,
+  }),
+});
+
+/** One's own history, kept for offline; rejects when nothing is known of it. */
+const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  await Promise.all([
+    dispatch(loadUserHistorySummary(customerId, userId)),
+    dispatch(loadUserAchievements(customerId, userId)),
+  ]);
+  const history = selectEntity(getState(), 'userHistorySummaryDetails');
+  const { message } = selectServiceError(getState(), 'userHistorySummaryDetails');
+  // Without a network an empty answer says nothing.
+  if (!history.summary && (message || !isOnline())) throw new Error(message ?? 'There is no network.');
+  return { ...history, achievements: selectUserAchievements(getState()) };
+};
+
+/** Another person's. It stays outside the store, where it would take the place of one's own. */
+const fetchHistoryOf =
+  (userId: Id): AppThunk<Promise<UserHistory>> =>
+  async (dispatch, getState) => {
+    const address = addressOf(selectIdentity(getState()).customerId, userId);
+    const [history, achievements] = await Promise.all([
+      dispatch(query({ url: `${address}/history/summaryDetails` })),
+      dispatch(query({ url: `${address}/achievements` })),
+    ]);
+    const { results = [] } = camelCaseKeys(achievements) as { results?: UserAchievement[] };
+    return { ...(camelCaseKeys(history) as HistorySummary), achievements: results };
+  };
+
+export const fetchUserHistory = (userId?: Id) => (userId ? fetchHistoryOf(userId) : fetchOwnHistory());
