@@ -56,6 +56,11 @@ export interface AppConfig {
   signLanguage?: { pluginAddress: string; applicationAddress: string };
   /** asks administrators how satisfied they are */
   npsSurvey?: { scriptAddress: string; accountToken: string };
+  /**
+   * wraps the addresses that the course window in the file store is given, which holds the same one; without it pages
+   * open without that window
+   */
+  courseAddressPassphrase?: string;
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;
   /** mail domain of our own team */

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { openUrl, safeAddress } from '~/core/addresses';
+import { safeAddress } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
 import { isIos } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
@@ -7,6 +7,7 @@ import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
 import { useDialog } from '../useDialog';
 import './IframeWindow.css';
+import { openPage } from './openFile';
 
 export interface IframeWindowProps {
   url: string;
@@ -51,7 +52,7 @@ export function IframeWindow(props: IframeWindowProps) {
       <div className="IframeWindow__top">
         {isInPage ? (
           <>
-            <IconClickable icon="external-link-alt" onClick={() => openUrl(url)} />
+            <IconClickable icon="external-link-alt" onClick={() => openPage(url)} />
             <IconClickable icon="expand" label={t('vyx.all.expand')} onClick={() => show(false)} />
           </>
         ) : (
