@@ -84,7 +84,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
     >
       <div className="BlockProfile__body__col1">
         <PersonFields {...{ profile, form, faults, isSubmitted }} onChange={setForm} />
-        <h2 className="Block__title color-dark">{t('vyx.profile.groups')}</h2>
+        {groups.length > 0 && <h2 className="Block__title color-dark">{t('vyx.profile.groups')}</h2>}
         <div className="BlockProfile-UserGroups">
           {groups.map(({ group_id, description }) => (
             <div key={group_id} className="BlockProfile-UserGroups-Item">
@@ -92,9 +92,11 @@ export function ProfileForm({ profile }: { profile: Profile }) {
             </div>
           ))}
         </div>
-        {additionalFields()}
+        <div className="AttributeGroups">{additionalFields()}</div>
         {error && <MessageAlert type="danger">{error}</MessageAlert>}
       </div>
+      {/* For companies' style sheets. */}
+      <div className="BlockProfile__body__col2" />
       <div className="BlockProfile__footer">
         <SubmitButton isBusy={isBusy} disabled={!own && failure === undefined}>
           {t('vyx.all.save')}
