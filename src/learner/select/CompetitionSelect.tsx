@@ -1,11 +1,9 @@
-import { useCallback, useEffect, useState } from 'react';
 import { Navigate, useParams } from 'react-router';
 import { appConfig } from '~/core/config';
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
-import { isOnline } from '~/core/platform';
+import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { selectServiceError } from '~/core/store/services';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Label } from '~/shell/ui/Label';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -27,27 +25,6 @@ export function CompetitionSelect() {
   return <Picker />;
 }
 
-/** The learner's environments, asked for anew on each visit, since their progress moves. */
-function useEnvironments() {
-  const dispatch = useAppDispatch();
-  const [isAnswered, setIsAnswered] = useState(false);
-  const environments = useAppSelector((state) => selectUserCompetitions(state));
-  const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'userCompetitions').message));
-
-  const reload = useCallback(() => {
-    setIsAnswered(false);
-    dispatch(loadEnvironments()).then(() => setIsAnswered(true));
-  }, [dispatch]);
-  useEffect(reload, [reload]);
-  return {
-    environments,
-    isLoading: !isAnswered && environments.length === 0,
-    // Without a network an empty list says nothing.
-    hasFailed: hasFailed || !isOnline(),
-    reload,
-  };
-}
-
 const loadEnvironments = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   return dispatch(loadUserCompetitions(customerId, userId, 'CompetitionSelect'));
@@ -57,16 +34,18 @@ function Picker() {
   const t = useTranslate();
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
   const isOrdered = (appConfig().progressOrderedPickerCustomers ?? ['keltrin']).includes(customerId);
-  const { environments, isLoading, hasFailed, reload } = useEnvironments();
+  const environments = useAppSelector((state) => selectUserCompetitions(state));
+  // Asked for anew on each visit, since people's progress moves.
+  const { isAnswered, hasFailed, reload } = useLoad('userCompetitions', loadEnvironments);
 
   function list() {
-    if (isLoading) return <Spinner />;
     if (environments.length > 0) {
       const shown = isOrdered ? byProgress(environments) : environments;
       return shown.map((environment) => (
         <EnvironmentRow key={environment.competitionId} environment={environment} />
       ));
     }
+    if (!isAnswered) return <Spinner />;
     if (!hasFailed) return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
     return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={reload} />;
   }
