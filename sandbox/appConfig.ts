@@ -35,6 +35,7 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       trustedRedirectOrigins: [],
     },
     linkedin: { url: `${origin}/network`, organizationId: '4600' },
+    sampleTracks: { aurora: { competitionId: 201, trackId: 20101 } },
     helpPortalAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,
     trainingPortal: {

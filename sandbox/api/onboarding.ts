@@ -1,8 +1,14 @@
 import type { Family } from '../kit/family';
-import { accountOf } from '../world/people';
+import { type Account, accountOf } from '../world/people';
 import { nextId } from '../world/world';
 
-const LAST_STAGE = 10;
+/** Whether somebody has seen all of these stages. */
+function haveSeen({ onboarding }: Account, ...stages: number[]): boolean {
+  const seen = onboarding.filter(
+    ({ current_step, total_step }) => total_step > 0 && current_step >= total_step,
+  );
+  return stages.every((stage) => seen.some(({ description }) => description === stage));
+}
 
 /** How far an administrator came in the guided tour through the platform. */
 export const onboarding: Family = {
@@ -11,14 +17,17 @@ export const onboarding: Family = {
       result: accountOf(instance, person).onboarding,
     }),
 
-    'GET /api/:customerId/onboarding/onboardingProgress': ({ instance, person }) => ({
-      Etapas: accountOf(instance, person).onboarding.filter(({ visible }) => !visible).length >= LAST_STAGE,
-      Usuarios: instance.people.length > 1,
-      MISSAO: instance.environments.length > 0,
-      Relatorio: false,
-      Analytics: false,
-      Email: false,
-    }),
+    'GET /api/:customerId/onboarding/onboardingProgress': ({ instance, person }) => {
+      const account = accountOf(instance, person);
+      return {
+        Etapas: haveSeen(account, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10),
+        Usuarios: haveSeen(account, 8),
+        MISSAO: haveSeen(account, 2),
+        Relatorio: haveSeen(account, 9),
+        Analytics: haveSeen(account, 10),
+        Email: person.is_email_confirmed,
+      };
+    },
 
     'PUT /api/:customerId/onboarding/onboardingSave': ({ world, instance, person, query }) => {
       const stages = accountOf(instance, person).onboarding;

@@ -1,6 +1,6 @@
 import type { Instance } from '../world/instance';
 import { newAccount, newPerson } from '../world/newPerson';
-import type { Account, Person } from '../world/people';
+import type { Account, OnboardingStage, Person } from '../world/people';
 
 export const DEMO_PASSWORD = 'Aprender#1';
 
@@ -26,13 +26,31 @@ function personFrom({ shows, account, ...own }: DemoPerson, customerId: string, 
   return newPerson(record, new Date(now.getTime() - 200 * DAY_MS));
 }
 
+const TOUR = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 999];
+
+/** Administrators have taken the guided tour long ago, unless they are there to show it. */
+const tourSeen = (): OnboardingStage[] =>
+  TOUR.map((description) => ({
+    onboarding_id: description,
+    description,
+    current_step: 1,
+    total_step: 1,
+    visible: false,
+  }));
+
 export const populate = (
   customerId: string,
   people: DemoPerson[],
   now: Date,
 ): Pick<Instance, 'people' | 'accounts'> => ({
   people: people.map((person) => personFrom(person, customerId, now)),
-  accounts: people.map(({ user_id, account }) =>
-    newAccount({ user_id, password: DEMO_PASSWORD, sign_ins: 12, ...account }),
+  accounts: people.map(({ user_id, profile_adm_id, account }) =>
+    newAccount({
+      user_id,
+      password: DEMO_PASSWORD,
+      sign_ins: 12,
+      onboarding: profile_adm_id ? tourSeen() : [],
+      ...account,
+    }),
   ),
 });

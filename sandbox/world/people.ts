@@ -64,7 +64,7 @@ export interface Account {
   devices: { system: string; token: string }[];
 }
 
-interface OnboardingStage {
+export interface OnboardingStage {
   onboarding_id: number;
   description: number;
   current_step: number;

@@ -41,6 +41,8 @@ export interface AppConfig {
   linkedin?: { url: string; organizationId: string };
   /** product-analytics service; left out where there is none */
   productAnalytics?: { url: string; projectToken: string };
+  /** by company: the track on which its administrators learn what the platform does */
+  sampleTracks?: Record<string, { competitionId: number; trackId: number }>;
   /** pages of ours for administrators; what has no address is not offered */
   helpPortalAddress?: string;
   feedbackPortalAddress?: string;

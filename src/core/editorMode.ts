@@ -51,6 +51,10 @@ export const toggleEditorMode = (): AppThunk => (dispatch, getState) => {
   );
 };
 
+export const turnEditorModeOn = (): AppThunk => (dispatch, getState) => {
+  if (!selectIsEditorModeEnabled(getState())) dispatch(toggleEditorMode());
+};
+
 /** Lays the bar across the top of the page, or back at its side. */
 export const moveEditorBar = (): AppThunk => (dispatch, getState) => {
   const { enabled = false, userId = '', position } = selectEditorMode(getState());

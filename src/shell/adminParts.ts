@@ -2,7 +2,7 @@ import type { AppThunk } from '~/core/store/store';
 import { lazyScreen } from './lazyScreen';
 import type { EditorParams } from './useEditorRoute';
 
-// Every way from the application into the administration. Only administrators who switched it on fetch its files.
+// Every way from the application into the administration. Learners fetch none of its files.
 
 export const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar'), 'EditorNavbar', {
   isOptional: true,
@@ -11,6 +11,17 @@ export const EditorNavbar = lazyScreen(() => import('~/admin/host/EditorNavbar')
 export const EditorShortcuts = lazyScreen(
   () => import('~/admin/shortcuts/EditorShortcuts'),
   'EditorShortcuts',
+  { isOptional: true },
+);
+
+/** Shows administrators around a learner's page. */
+export const AdminTour = lazyScreen(() => import('~/admin/tour/AdminTour'), 'AdminTour', {
+  isOptional: true,
+});
+
+export const HeaderTourOnboarding = lazyScreen(
+  () => import('~/admin/tour/HeaderTourOnboarding'),
+  'HeaderTourOnboarding',
   { isOptional: true },
 );
 

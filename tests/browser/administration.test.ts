@@ -81,3 +81,27 @@ test('a list comes back as it was left, whatever happens in the editor that it o
   await page.locator('.Modal').waitFor({ state: 'detached' });
   expect(page.url()).toBe(learnersPage);
 });
+
+test('a new administrator is shown around once, without a mouse, and again when they ask for it', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=helena', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  const step = page.locator('.GuidedTour__step');
+  const goOn = async (title: string) => {
+    await step.getByRole('heading', { name: title }).waitFor();
+    await step.getByRole('button', { name: /^(Próximo|Concluir)$/ }).press('Enter');
+  };
+  const remembered = page.waitForResponse(/onboardingSave.*current=2/);
+  await goOn('Trilha');
+  await remembered;
+  await page.reload();
+  for (const title of ['Foto e avatar', 'Pontos e moedas', 'Etapa concluída!']) await goOn(title);
+  await step.getByRole('heading', { name: 'Modo de edição' }).waitFor();
+  await page.keyboard.press('Escape');
+  await step.waitFor({ state: 'detached' });
+
+  await page.getByRole('button', { name: /^Checklist/ }).press('Enter');
+  await page.keyboard.press('Enter');
+  await goOn('Modo de edição');
+});

@@ -225,5 +225,6 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     113: {},
     114: {},
     115: {},
+    116: {},
   },
 };

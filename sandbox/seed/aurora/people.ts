@@ -148,4 +148,14 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     account: { permissions: ['LogoManagement'] },
     shows: 'administrator for appearance only',
   },
+  {
+    user_id: 116,
+    name: 'Helena Prado',
+    login: 'helena',
+    gender: 'F',
+    profile_adm_id: 1,
+    groups: inGroup(COMPANY),
+    account: { onboarding: [] },
+    shows: 'administrator who has not taken the guided tour',
+  },
 ];

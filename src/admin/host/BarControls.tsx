@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useRef, useState } from 'react';
 import { toggleEditorMode } from '~/core/editorMode';
-import { useAppDispatch } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { Icon } from '~/shell/ui/Icon';
@@ -10,7 +10,9 @@ import { EditorNavbarDropdown } from '../menu/EditorNavbarDropdown';
 export function BarControls({ side }: { side: boolean }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const [isOpen, setIsOpen] = useState(false);
+  const [isChosen, setIsOpen] = useState(false);
+  const isHeld = useAppSelector((state) => state.ui.isAdminMenuHeld);
+  const isOpen = isChosen || isHeld;
   const buttonRef = useRef<HTMLButtonElement>(null);
 
   /** The button takes the focus first: what had it goes away, and a dialog gives it back there. */

@@ -15,6 +15,7 @@ import { lazyScreen } from '~/shell/lazyScreen';
 import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { type EditorScreen, screens } from '../screens';
+import { AdminTour } from '../tour/AdminTour';
 import { EditorHostContext } from './editorHost';
 import { HeldNavigation } from './HeldNavigation';
 import { useLeaving } from './useLeaving';
@@ -73,6 +74,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
             <LoadErrorBoundary visit={search}>
               <Suspense fallback={<Spinner />}>{Screen && <Screen key={command} />}</Suspense>
             </LoadErrorBoundary>
+            <AdminTour place={command} />
           </HeldNavigation>
         </EditorHostContext>
       </Modal>

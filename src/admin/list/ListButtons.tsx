@@ -3,6 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { textOf } from '../texts';
+import { AlertOnboarding } from '../tour/AlertOnboarding';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
 
@@ -52,15 +53,21 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
         </Button>
       ))}
       {list.add && canAdd && (
-        <Button
-          {...add}
-          id={isFooter ? undefined : 'step4_UserManagement'}
-          testId={isFooter ? undefined : `${testId}__BtnAdd`}
-          size="2"
-          icon="plus"
+        <AlertOnboarding
+          leadsTo={typeof list.add === 'object' ? list.add.command : undefined}
+          position="bottom-left"
+          className="divAlertOnboarding"
         >
-          {textOf(t, list.label)}
-        </Button>
+          <Button
+            {...add}
+            id={isFooter ? undefined : 'step4_UserManagement'}
+            testId={isFooter ? undefined : `${testId}__BtnAdd`}
+            size="2"
+            icon="plus"
+          >
+            {textOf(t, list.label)}
+          </Button>
+        </AlertOnboarding>
       )}
       {list.buttons}
     </div>

@@ -6,6 +6,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 import { classNames } from '~/shell/ui/classNames';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { screenInUse } from '../newerScreens';
+import { AlertOnboarding } from '../tour/AlertOnboarding';
 import './EditorNavbarDropdown.css';
 import { EditorNavbarDropdownItem } from './EditorNavbarDropdownItem';
 
@@ -53,12 +54,9 @@ export function EditorNavbarDropdown({ side, onChoose }: EditorNavbarDropdownPro
         {rows.length > 0 && (
           <div className="EditorNavbarDropdown__Menu__Content">
             {rows.map(({ label, command, id }) => (
-              <EditorNavbarDropdownItem
-                key={command}
-                id={id}
-                label={t(label)}
-                onClick={() => openArea(command)}
-              />
+              <AlertOnboarding key={command} leadsTo={command} position="right" className="menuADM">
+                <EditorNavbarDropdownItem id={id} label={t(label)} onClick={() => openArea(command)} />
+              </AlertOnboarding>
             ))}
           </div>
         )}

@@ -5,6 +5,7 @@ import type { EditorShortcutProps } from '~/shell/EditorShortcut';
 import { Icon } from '~/shell/ui/Icon';
 import { screenInUse } from '../newerScreens';
 import { screens } from '../screens';
+import { AlertOnboarding } from '../tour/AlertOnboarding';
 import './EditorShortcut.css';
 import { type ShortcutKind, shortcutRows, shortcutsOf } from './shortcutRows';
 import { useShortcut } from './useShortcut';
@@ -45,15 +46,17 @@ function EditorShortcutButton({ place, kind, onClick }: EditorShortcutButtonProp
   const name = t(title ?? '');
   const { icon, id } = BUTTONS[kind];
   return (
-    <button
-      type="button"
-      id={row?.id && `${row.id}-${id}`}
-      className="EditorShortcutButton"
-      title={name}
-      aria-label={name}
-      onClick={onClick}
-    >
-      <Icon name={icon} />
-    </button>
+    <AlertOnboarding leadsTo={row?.[kind]?.command} position="top-left" className="divAlertOnboarding">
+      <button
+        type="button"
+        id={row?.id && `${row.id}-${id}`}
+        className="EditorShortcutButton"
+        title={name}
+        aria-label={name}
+        onClick={onClick}
+      >
+        <Icon name={icon} />
+      </button>
+    </AlertOnboarding>
   );
 }

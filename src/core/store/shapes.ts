@@ -11,7 +11,6 @@ declare module './entityBodies' {
   interface EntityBodies {
     labels: { labels?: Record<string, LabelRecord> };
     installationDownload: ListBody<{ activityId: number; firstTime: boolean; needUpdate: boolean }>;
-    totalProgressOnboarding: ResultBody<{ progress?: number; isRunning?: boolean }>;
   }
 }
 
@@ -30,7 +29,6 @@ defineEntityShape('labels', {
 });
 
 defineEntityShape('userRelated', { start: { result: {} } });
-defineEntityShape('totalProgressOnboarding', { start: { result: {} } });
 defineEntityShape('installationDownload', { start: { count: 0, results: [] } });
 
 /** An activity's files have arrived on the device and are up to date. */

@@ -55,6 +55,8 @@ export interface UiState {
   thumbTimestamp: number | null;
   isCameraOn: boolean;
   isTourOpen: boolean;
+  /** the administration's menu stays open, for a tour that explains it */
+  isAdminMenuHeld: boolean;
   /** seconds left of the module being played */
   roundTimeLeft: number | null;
   renderConfetti: boolean;
@@ -87,6 +89,7 @@ const initialState: UiState = {
   thumbTimestamp: null,
   isCameraOn: false,
   isTourOpen: false,
+  isAdminMenuHeld: false,
   roundTimeLeft: null,
   renderConfetti: false,
   activityBackground: null,
@@ -180,6 +183,8 @@ const uiSlice = createSlice({
     endCamera: put('isCameraOn'),
     startTour: put('isTourOpen', true),
     endTour: put('isTourOpen'),
+    holdAdminMenu: put('isAdminMenuHeld', true),
+    releaseAdminMenu: put('isAdminMenuHeld'),
     setRoundTimeLeft: set('roundTimeLeft'),
     clearRoundTimeLeft: put('roundTimeLeft'),
     setRenderConfetti: set('renderConfetti'),
@@ -223,6 +228,8 @@ export const {
   endCamera,
   startTour,
   endTour,
+  holdAdminMenu,
+  releaseAdminMenu,
   setRoundTimeLeft,
   clearRoundTimeLeft,
   setRenderConfetti,

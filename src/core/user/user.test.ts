@@ -1,9 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
-import { sessionStore } from '../session/sessionStore';
 import { setEntity } from '../store/entities';
 import { selectInfosToken } from './customerToken';
-import { loadOnboardingAsync, setOnboardingAsync } from './onboarding';
 import { checkUserPermission } from './permissions';
 import { loadUser, patchUserLanguage, selectIsUserFromOrvaneTeam, selectUser } from './user';
 
@@ -63,14 +61,4 @@ test.each([
 
 test('without token information rankings count as fresh', () => {
   expect(selectInfosToken(world.store.getState())).toEqual({ enableRankingCache: false });
-});
-
-test('the stages of the tour are remembered by the service and on the device', async () => {
-  const { store, signIn } = world;
-  signIn('aurora', 'teresa');
-  const stage = { customerId: 'aurora', description: 3, current: 1, total: 4, visible: true };
-  await store.dispatch(setOnboardingAsync(stage));
-  const stages = await store.dispatch(loadOnboardingAsync('aurora'));
-  expect(stages).toContainEqual(expect.objectContaining({ description: 3, currentStep: 1, totalStep: 4 }));
-  expect(JSON.parse(sessionStore.get('onboardingStages') ?? '')).toEqual(stages);
 });

@@ -11,6 +11,8 @@ interface DropdownMenuProps {
   /** given to every entry */
   customClass?: string;
   label: string;
+  /** stands above the entries */
+  header?: ReactNode;
   /** stands below the entries */
   footerMessage?: ReactNode;
 }
@@ -19,7 +21,7 @@ const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLEl
 
 /** The menu behind a button of the headers. It takes the focus when it opens. */
 export function DropdownMenu(props: DropdownMenuProps) {
-  const { items, expanded = false, customClass, label, footerMessage } = props;
+  const { items, expanded = false, customClass, label, header, footerMessage } = props;
   const listRef = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (expanded && listRef.current) entriesOf(listRef.current)[0]?.focus({ preventScroll: true });
@@ -28,6 +30,7 @@ export function DropdownMenu(props: DropdownMenuProps) {
   const motion = isTouchDevice() ? 'left' : 'fade';
   return (
     <div className={classNames('DropdownMenu', `${motion}-${expanded ? 'in' : 'out'}`)} hidden={!expanded}>
+      {header && <div className="DropdownMenu__header">{header}</div>}
       <div
         ref={listRef}
         className="DropdownMenu__list"

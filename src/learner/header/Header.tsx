@@ -6,7 +6,9 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin, selectIsUserFromOrvaneTeam } from '~/core/user/user';
 import type { CompetitionSettingId } from '~/data/settingIds';
+import { HeaderTourOnboarding } from '~/shell/adminParts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
+import { ForAdministrators } from '~/shell/ForAdministrators';
 import { classNames } from '~/shell/ui/classNames';
 import { Label } from '~/shell/ui/Label';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
@@ -57,6 +59,9 @@ export function Header({ navButtonsVisible, hasUserMenu }: HeaderProps) {
           {hasUserMenu && (
             <>
               <HeaderEditor />
+              <ForAdministrators>
+                <HeaderTourOnboarding />
+              </ForAdministrators>
               <HeaderNotification />
               <HeaderMenu />
             </>

@@ -4,6 +4,8 @@ import { isNativeApp } from '~/core/nativeShell';
 import { isTouchDevice } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { HeaderTourOnboarding } from '~/shell/adminParts';
+import { ForAdministrators } from '~/shell/ForAdministrators';
 import { classNames } from '~/shell/ui/classNames';
 import { useFullScreenClasses } from '../layout/useFullScreenClasses';
 import { useIsAppMode } from '../layout/useIsAppMode';
@@ -45,6 +47,9 @@ export function MainHeader({ logoVisible }: { logoVisible?: boolean }) {
         </div>
         <SearchBar />
         {!isPhone && <HeaderEditor />}
+        <ForAdministrators>
+          <HeaderTourOnboarding />
+        </ForAdministrators>
         <HeaderNotification />
         <HeaderMenu />
       </div>

@@ -7,7 +7,9 @@ import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
+import { AdminTour } from '~/shell/adminParts';
 import { EditorShortcut } from '~/shell/EditorShortcut';
+import { ForAdministrators } from '~/shell/ForAdministrators';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
 import { CertificatePlace } from '../certificates/CertificatePlace';
@@ -70,6 +72,9 @@ export function Track() {
         </Suspense>
       )}
       <View track={track} startRound={startRound} />
+      <ForAdministrators>
+        <AdminTour place="environment" />
+      </ForAdministrators>
       {isStarting && <Spinner fullscreen />}
       <Suspense fallback={<Spinner fullscreen />}>{intro && <ActivityIntro {...intro} />}</Suspense>
     </section>

@@ -1,61 +1,93 @@
-import type { ReactNode } from 'react';
-import { EVENTS, Joyride } from 'react-joyride';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { EVENTS, Joyride, type Placement, STATUS } from 'react-joyride';
 import { useTranslate } from '~/core/translation/translate';
+import { useTopLayer } from '../ui/useTopLayer';
+import { TourTooltip } from './TourTooltip';
 
 export interface TourStep {
   /** selector of what the step explains; without one it stands in the middle of the page */
   target?: string;
-  title?: ReactNode;
+  /** where the step stands beside its target, if there is room */
+  placement?: Placement | 'auto';
   content: ReactNode;
+  /** brings the target onto the page */
+  prepare?: () => void;
 }
 
 interface GuidedTourProps {
   steps: TourStep[];
+  /** the step to begin with */
+  startAt?: number;
+  /** for the style sheets of companies */
+  className?: string;
+  /** called with the number of steps seen so far */
+  onStep?: (seen: number) => void;
   /** called when people have seen it all or had enough */
-  onEnd: () => void;
+  onEnd: (hasSeenAll: boolean) => void;
 }
 
-/** Leads people from one thing on the page to the next. */
-export function GuidedTour({ steps, onEnd }: GuidedTourProps) {
+/** Leads people from one thing on the page to the next, above dialogs too. */
+export function GuidedTour({ steps, startAt = 0, className, onStep, onEnd }: GuidedTourProps) {
   const t = useTranslate();
+  const layerRef = useRef<HTMLDivElement>(null);
+  const [layer, setLayer] = useState<HTMLElement | null>(null);
+  useTopLayer(layerRef);
+  useEffect(() => setLayer(layerRef.current), []);
+  const [height] = useState(() => document.documentElement.scrollHeight);
+
+  const leave = useEffectEvent((event: KeyboardEvent) => {
+    if (event.key !== 'Escape') return;
+    // A dialog beneath stays as it is.
+    event.stopPropagation();
+    onEnd(false);
+  });
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => leave(event);
+    document.addEventListener('keydown', listen, true);
+    return () => document.removeEventListener('keydown', listen, true);
+  }, []);
+
   return (
-    <Joyride
-      run
-      continuous
-      steps={steps.map(({ target = 'body', title, content }) => ({
-        target,
-        title,
-        content,
-        placement: target === 'body' ? 'center' : 'auto',
-      }))}
-      locale={{
-        back: t('vyx.admin.Modal.Previous'),
-        close: t('vyx.ui.close'),
-        last: t('vyx.admin.Modal.Conclude'),
-        next: t('vyx.admin.Modal.Next'),
-        skip: t('vyx.ui.close'),
-      }}
-      options={{
-        skipBeacon: true,
-        showProgress: false,
-        buttons: ['back', 'close', 'primary'],
-        closeButtonAction: 'skip',
-        dismissKeyAction: 'close',
-        overlayClickAction: false,
-        blockTargetInteraction: true,
-        spotlightPadding: 7,
-        spotlightRadius: 5,
-        scrollOffset: 120,
-        primaryColor: 'var(--accent)',
-        textColor: 'var(--ink)',
-        backgroundColor: 'var(--surface)',
-        arrowColor: 'var(--surface)',
-        width: 'min(22rem, 100vw - 2rem)',
-        zIndex: 800,
-      }}
-      onEvent={({ type, action }) => {
-        if (type === EVENTS.TOUR_END || action === 'close' || action === 'skip') onEnd();
-      }}
-    />
+    <div ref={layerRef} popover="manual" className="GuidedTour" style={{ height }}>
+      {layer && (
+        <Joyride
+          run
+          continuous
+          initialStepIndex={startAt}
+          portalElement={layer}
+          tooltipComponent={TourTooltip}
+          steps={steps.map(({ target = 'body', placement = 'auto', content, prepare }) => ({
+            target,
+            content,
+            placement: target === 'body' ? ('center' as const) : placement,
+            data: className,
+            before: async () => prepare?.(),
+          }))}
+          locale={{
+            back: t('vyx.admin.Modal.Previous'),
+            close: t('vyx.ui.close'),
+            last: t('vyx.admin.Modal.Conclude'),
+            next: t('vyx.admin.Modal.Next'),
+          }}
+          // Beside something taller than the window it lies on it, not out of sight.
+          floatingOptions={{ shiftOptions: { crossAxis: true } }}
+          options={{
+            skipBeacon: true,
+            closeButtonAction: 'skip',
+            dismissKeyAction: false,
+            overlayClickAction: false,
+            blockTargetInteraction: true,
+            spotlightPadding: 7,
+            spotlightRadius: 5,
+            scrollOffset: 120,
+            arrowColor: 'var(--surface)',
+          }}
+          onEvent={({ type, status, index }) => {
+            if (type === EVENTS.TOOLTIP) onStep?.(index + 1);
+            if (type === EVENTS.TOUR_END) onEnd(status === STATUS.FINISHED);
+          }}
+        />
+      )}
+    </div>
   );
 }

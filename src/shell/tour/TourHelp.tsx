@@ -14,6 +14,7 @@ export function TourHelp() {
   const steps = found.map(({ target, text }) => ({ target, content: t(text) }));
   return (
     <GuidedTour
+      className="TourHelp--custom"
       steps={steps.length ? steps : [{ content: t('vyx.help.none') }]}
       onEnd={() => dispatch(endTour())}
     />

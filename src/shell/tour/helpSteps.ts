@@ -1,5 +1,6 @@
 import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
+import { isShown } from './isShown';
 
 const FEATURES = {
   gamification: (state: StoreState) => selectCompetitionSettingEnabled(state, 'enable_gamification_itens'),
@@ -65,11 +66,6 @@ const HELP_STEPS: HelpStep[] = [
   { target: '.ActivitySideMenu__list__body', text: 'vyx.help.round7' },
   { target: '.ActivitySideMenu__list__footer', text: 'vyx.help.round8' },
 ];
-
-const isShown = (target: string) => {
-  const element = document.querySelector<HTMLElement>(target);
-  return element !== null && element.offsetParent !== null;
-};
 
 /** The steps that explain something on this very page. */
 export const helpSteps = (state: StoreState) =>

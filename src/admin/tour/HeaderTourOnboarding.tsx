@@ -1,0 +1,119 @@
+import { isEqual } from 'es-toolkit';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useLocation, useNavigate, useParams } from 'react-router';
+import { selectCanSeeEditorMode, turnEditorModeOn } from '~/core/editorMode';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { DropdownMenu } from '~/learner/header/DropdownMenu';
+import { ClickOutside } from '~/shell/ui/ClickOutside';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { type ChecklistFlags, checklistOf, loadChecklist, stageOf } from './checklist';
+import './HeaderTourOnboarding.css';
+import { stageAddress } from './stageAddress';
+import type { TourStage } from './stages';
+import { loadTourRecords, reopenStage, reopenTour } from './tourRecords';
+import { resumeTour, selectNextStage } from './tourState';
+
+/** An administrator's first steps: which of them are done, and the way to each. */
+export function HeaderTourOnboarding() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { pathname } = useLocation();
+  const { competitionId } = useParams();
+  const [isExpanded, setIsExpanded] = useState(false);
+  const [flags, setFlags] = useState<ChecklistFlags>();
+  const buttonRef = useRef<HTMLButtonElement>(null);
+  const rows = useAppSelector((state) => checklistOf(state, flags), isEqual);
+
+  useEffect(() => {
+    dispatch(loadTourRecords());
+    dispatch(loadChecklist()).then(setFlags);
+  }, [dispatch]);
+
+  function toggle() {
+    buttonRef.current?.focus();
+    // Much of it is done elsewhere.
+    if (!isExpanded) dispatch(loadChecklist()).then(setFlags);
+    setIsExpanded(!isExpanded);
+  }
+  function leaveByKey({ key }: KeyboardEvent) {
+    if (isExpanded && (key === 'Escape' || key === 'Tab')) toggle();
+  }
+
+  const open =
+    (stage?: TourStage): AppThunk =>
+    (_, getState) => {
+      if (stage) navigate(stageAddress(getState(), stage, { pathname, competitionId }));
+    };
+  const goOn = (): AppThunk => (_, getState) => {
+    if (selectNextStage(getState())) return dispatch(open(dispatch(resumeTour())));
+    const message = t('vyx.admin.HeaderTourOnboarding.Again');
+    const restart = () => {
+      dispatch(reopenTour());
+      dispatch(open(selectNextStage(getState())));
+    };
+    dispatch(showAlert({ message, onConfirm: restart, onDismiss: () => setIsExpanded(true) }));
+  };
+  const show =
+    (stage: TourStage): AppThunk =>
+    (_, getState) => {
+      dispatch(reopenStage(stage.stage));
+      if (selectCanSeeEditorMode(getState())) dispatch(turnEditorModeOn());
+      dispatch(open(stage));
+    };
+
+  const done = rows.filter(({ isDone }) => isDone).length;
+  const title = t('vyx.admin.HeaderTourOnboarding.Title');
+  return (
+    <ClickOutside onClickOutside={() => setIsExpanded(false)}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
+      <div
+        className={classNames(
+          'HeaderTourOnboarding',
+          flags && done < rows.length && 'HeaderTourOnboarding__alert',
+        )}
+        onKeyDown={leaveByKey}
+      >
+        <button
+          ref={buttonRef}
+          type="button"
+          className="HeaderNotification__button HeaderTourOnboarding__Question"
+          aria-haspopup="menu"
+          aria-expanded={isExpanded}
+          aria-label={`${title} (${done}/${rows.length})`}
+          title={title}
+          onClick={toggle}
+        >
+          <Icon name="question" />
+        </button>
+        <DropdownMenu
+          label={title}
+          expanded={isExpanded}
+          header={
+            <>
+              <h2>{title}</h2>
+              <ProgressBar
+                percent={`${(done / rows.length) * 100}%`}
+                className="HeaderTourOnboarding__progress"
+              />
+              {done}/{rows.length}
+            </>
+          }
+          items={rows.map(({ id, label, stage, isDone }) => ({
+            key: id,
+            icon: flags ? (isDone ? 'check-square' : 'square') : 'spinner',
+            label: t(label),
+            onClick: () => {
+              toggle();
+              dispatch(stage ? show(stageOf(stage)!) : goOn());
+            },
+          }))}
+        />
+      </div>
+    </ClickOutside>
+  );
+}

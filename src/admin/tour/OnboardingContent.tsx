@@ -1,0 +1,38 @@
+import { Icon } from '~/shell/ui/Icon';
+import './OnboardingContent.css';
+
+interface OnboardingContentProps {
+  title: string;
+  /** one after the other */
+  texts: string[];
+  step: number;
+  totalSteps: number;
+  isSuccess?: boolean;
+}
+
+/** What a step of the administrators' tour says, and how far they are in its stage. */
+export function OnboardingContent({ title, texts, step, totalSteps, isSuccess }: OnboardingContentProps) {
+  const kind = isSuccess ? '--success' : '';
+  return (
+    <div className={`OnboardingContent__Container${kind}`}>
+      {isSuccess && <Icon name="check-circle" className="OnboardingContent__Check--success" />}
+      <div className={`OnboardingContent__TitleGroup${kind}`}>
+        <h2 className={`OnboardingContent__Title${kind}`}>{title}</h2>
+        {!isSuccess && totalSteps > 1 && (
+          <p className="OnboardingContent__Steps">
+            {step} / {totalSteps}
+          </p>
+        )}
+      </div>
+      <p className={`OnboardingContent__Content${kind}`}>
+        {texts.map((text) => (
+          <span key={text}>{text}</span>
+        ))}
+      </p>
+      <div
+        className={`OnboardingContent__Progress${kind}`}
+        style={{ width: isSuccess ? '100%' : `${(step / totalSteps) * 100}%` }}
+      />
+    </div>
+  );
+}

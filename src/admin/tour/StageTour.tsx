@@ -1,0 +1,89 @@
+import { Suspense, useEffect, useState } from 'react';
+import { turnEditorModeOn } from '~/core/editorMode';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { holdAdminMenu, releaseAdminMenu } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
+import { useTimeout } from '~/core/useTimeout';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { isShown } from '~/shell/tour/isShown';
+import { OnboardingContent } from './OnboardingContent';
+import { type AnyStage, type StageStep, showsMenu, type TourPlace } from './stages';
+import { endStage, putOffStage, recordOf, rememberStep } from './tourRecords';
+import { waitingStages } from './tourState';
+
+const GuidedTour = lazyScreen(() => import('~/shell/tour/GuidedTour'), 'GuidedTour', { isOptional: true });
+
+/** How long a page has to be at rest before it is explained. */
+const REST_MS = 700;
+
+const isLoading = ({ services }: StoreState) =>
+  Object.values(services).some(({ meta: { isFetching } }) => isFetching);
+
+/** Whoever has had enough has had enough of all that would follow here. */
+const leave =
+  (current: number, place: TourPlace): AppThunk =>
+  (dispatch, getState) => {
+    const following = waitingStages(getState(), place).map(({ stage }) => stage);
+    for (const stage of new Set([current, ...following])) dispatch(endStage(stage));
+  };
+
+/** Whoever left in between goes on with the step that they saw last. */
+function firstStep(state: StoreState, stage: number, length: number): number {
+  const { currentStep = 0, totalStep = 0 } = recordOf(state, stage) ?? {};
+  return currentStep < totalStep ? Math.min(Math.max(currentStep - 1, 0), length - 1) : 0;
+}
+
+interface StageTourProps {
+  stage: AnyStage;
+  place: TourPlace;
+}
+
+/** One stage of the administrators' tour, as far as what it explains is on the page. */
+export function StageTour({ stage: { stage, steps }, place }: StageTourProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [shown, setShown] = useState<{ steps: StageStep[]; startAt: number }>();
+  const isPageLoading = useAppSelector(isLoading);
+  const { name = '' } = useAppSelector(selectUserRelated);
+
+  const needsMenu = showsMenu({ steps });
+  useEffect(() => {
+    if (!needsMenu) return;
+    dispatch(turnEditorModeOn());
+    dispatch(holdAdminMenu());
+    return () => void dispatch(releaseAdminMenu());
+  }, [dispatch, needsMenu]);
+
+  const begin = (): AppThunk => (_, getState) => {
+    const found = steps.filter(({ target }) => !target || isShown(target));
+    if (found.every(({ isSuccess }) => isSuccess)) dispatch(putOffStage(stage));
+    else setShown({ steps: found, startAt: firstStep(getState(), stage, found.length) });
+  };
+  useTimeout(() => dispatch(begin()), shown || isPageLoading ? null : REST_MS);
+  if (!shown) return null;
+
+  const totalSteps = shown.steps.filter(({ isSuccess }) => !isSuccess).length;
+  return (
+    <Suspense>
+      <GuidedTour
+        startAt={shown.startAt}
+        steps={shown.steps.map(({ text, more = [], isSuccess, isInMenu, ...step }, index) => ({
+          ...step,
+          prepare: () => dispatch(isInMenu ? holdAdminMenu() : releaseAdminMenu()),
+          content: (
+            <OnboardingContent
+              title={t(`${text}${isSuccess ? '_title' : '_Title'}`)}
+              texts={[text, ...more].map((key) => fillPlaceholders(t(key), { UserName: name }))}
+              step={index + 1}
+              {...{ totalSteps, isSuccess }}
+            />
+          ),
+        }))}
+        onStep={(seen) => dispatch(rememberStep(stage, seen, shown.steps.length))}
+        onEnd={(hasSeenAll) => dispatch(hasSeenAll ? endStage(stage) : leave(stage, place))}
+      />
+    </Suspense>
+  );
+}

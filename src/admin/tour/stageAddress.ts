@@ -1,0 +1,27 @@
+import { appConfig } from '~/core/config';
+import { selectSession } from '~/core/store/auth';
+import type { StoreState } from '~/core/store/store';
+import { addressOf } from '~/learner/places';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { screenInUse } from '../newerScreens';
+import type { TourStage } from './stages';
+
+interface Here {
+  pathname: string;
+  /** the environment around the page */
+  competitionId?: string;
+}
+
+/** The page on which a stage begins. */
+export function stageAddress(state: StoreState, { place }: TourStage, here: Here): string {
+  if (place === 'home') return addressOf('home');
+  const sample = appConfig().sampleTracks?.[selectSession(state).customerId ?? ''];
+  const competitionId = sample?.competitionId ?? here.competitionId;
+  const environment = competitionId ? addressOf('modules', { competitionId }) : addressOf('environments');
+  if (place === 'environment') return environment;
+  const screen = screenInUse(state, place);
+  if (place !== 'round/add') return here.pathname + editorQuery(screen);
+  // A module is written for a track.
+  if (!sample) return environment;
+  return addressOf('track', sample) + editorQuery(screen, { ...sample, order: 4, origin: 'shortcut' });
+}

@@ -1,0 +1,75 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clearEntity, setEntity } from '~/core/store/entities';
+import { selectIsFetching } from '~/core/store/services';
+import { startWorld } from '../../../tests/world';
+import { endStage, loadTourRecords, rememberStep } from './tourRecords';
+import { isUnexplained, resumeTour, selectCurrentStage, selectNextStage } from './tourState';
+
+vi.mock('../screens', () => ({ screens: { 'group/all': {}, 'activity/add': {} } }));
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'helena');
+  const permissions = ['GroupManagement', 'ActivityManagement'];
+  const { dispatch } = world.store;
+  dispatch(setEntity('user', { result: { profileAdmId: 1, login: 'admin' } }));
+  dispatch(setEntity('userPermissions', { results: permissions.map((permissionId) => ({ permissionId })) }));
+});
+afterEach(() => world.close());
+
+const at = (place: Parameters<typeof selectCurrentStage>[1]) =>
+  selectCurrentStage(world.store.getState(), place)?.stage;
+
+/** Asks the service, as the next visit would. */
+async function visitAgain() {
+  const { store } = world;
+  store.dispatch(clearEntity('onboarding'));
+  store.dispatch(loadTourRecords());
+  await vi.waitFor(() => expect(selectIsFetching(store.getState(), 'onboarding')).toBe(false));
+}
+
+test('nothing starts before it is known what somebody has seen', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/onboarding/*', status: 500, times: 1 });
+  await visitAgain();
+  expect(at('environment')).toBeUndefined();
+  await visitAgain();
+  expect(at('environment')).toBe(2);
+});
+
+test('a stage that was seen to its end or closed is over, also at the next visit', async () => {
+  const { dispatch, getState } = world.store;
+  await visitAgain();
+  for (const seen of [1, 2, 3]) dispatch(rememberStep(2, seen, 3));
+  dispatch(rememberStep(3, 1, 2));
+  dispatch(endStage(3));
+  const { accounts } = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  const { onboarding } = accounts.find(({ user_id }) => user_id === 116)!;
+  await vi.waitFor(() => expect(onboarding[1]?.visible).toBe(false));
+  await visitAgain();
+  expect(at('environment')).toBeUndefined();
+
+  // Whoever asks for the tour goes on with what they have closed.
+  expect(selectNextStage(getState())?.stage).toBe(3);
+  dispatch(resumeTour());
+  expect(at('environment')).toBe(3);
+});
+
+test('ways to a screen are marked until it has been explained, and the end comes after all of them', async () => {
+  const { dispatch, getState } = world.store;
+  await visitAgain();
+  const marked = () =>
+    (['group/all', 'activity/all', 'skill/all'] as const).filter((command) =>
+      isUnexplained(getState(), command),
+    );
+  expect(marked()).toEqual(['group/all', 'activity/all']);
+  for (const stage of [2, 3, 6]) {
+    dispatch(rememberStep(stage, 1, 1));
+    dispatch(endStage(stage));
+  }
+  expect(marked()).toEqual(['group/all']);
+  expect(at('skill/all')).toBeUndefined();
+  dispatch(rememberStep(7, 1, 1));
+  dispatch(endStage(7));
+  expect(at('skill/all')).toBe(999);
+});

@@ -1,0 +1,111 @@
+import { getGeneralCatchError } from '~/core/errors';
+import { apiRequest } from '~/core/http/httpClients';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { defineEntityAction, defineEntityShape, selectResult } from '~/core/store/entities';
+import { selectIsFetching } from '~/core/store/services';
+import type { AppThunk, StoreState } from '~/core/store/store';
+
+/** How far an administrator came in one stage of the guided tour. */
+export interface StageRecord {
+  /** number of the stage */
+  description: number | string;
+  /** how many of its steps they have seen */
+  currentStep: number;
+  totalStep: number;
+  /** to be offered; a stage without a record is, too */
+  visible: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    onboarding: ResultBody<StageRecord[]>;
+  }
+}
+
+/** Whoever has seen nothing has an empty answer, or one without a list. */
+defineEntityShape('onboarding', { read: (body) => ({ result: [], ...(body as object) }) });
+
+const loadOnboarding = defineLoad({
+  entity: 'onboarding',
+  request: (customerId: string) => ({
+    url: `/${customerId}/onboarding/getonboardingbyuser`,
+    // Without an answer there is no tour, which nobody misses.
+    disableErrorMessage: true,
+  }),
+});
+
+/** Asks how far the administrator came, unless that is known. */
+export const loadTourRecords = (): AppThunk => (dispatch, getState) => {
+  const isKnown = selectResult(getState(), 'onboarding') !== undefined;
+  if (isKnown || selectIsFetching(getState(), 'onboarding')) return;
+  dispatch(loadOnboarding(selectIdentity(getState()).customerId));
+};
+
+export const recordOf = (state: StoreState, stage: number): StageRecord | undefined =>
+  selectResult(state, 'onboarding')?.find(({ description }) => Number(description) === stage);
+
+const recordKept = defineEntityAction('onboarding', 'keep', (body, record: StageRecord) => ({
+  ...body,
+  result: [
+    ...(body.result ?? []).filter(({ description }) => Number(description) !== Number(record.description)),
+    record,
+  ],
+}));
+
+const PATIENCE_MS = 10_000;
+
+/** One after the other, so that no late one replaces a newer one. */
+let lastSave = Promise.resolve();
+
+/** The tour goes on without an answer. */
+const send =
+  (address: string, params: Record<string, unknown>): AppThunk =>
+  (_, getState) => {
+    const url = `/${selectIdentity(getState()).customerId}/onboarding/${address}`;
+    lastSave = lastSave
+      .then(() => apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState))
+      .then(() => {}, getGeneralCatchError);
+  };
+
+const sendRecord = ({ description, currentStep, totalStep, visible }: StageRecord) =>
+  send('onboardingSave', { description, current: currentStep, total: totalStep, visible });
+
+export const rememberStep =
+  (description: number, currentStep: number, totalStep: number): AppThunk =>
+  (dispatch) => {
+    const record = { description, currentStep, totalStep, visible: true };
+    dispatch(recordKept(record));
+    // Some people leave the page instead of pressing the last button.
+    dispatch(sendRecord({ ...record, visible: currentStep < totalStep }));
+  };
+
+const START = { currentStep: 0, totalStep: 0 };
+
+export const endStage =
+  (description: number): AppThunk =>
+  (dispatch, getState) => {
+    const record = { ...START, ...recordOf(getState(), description), description, visible: false };
+    dispatch(recordKept(record));
+    dispatch(sendRecord(record));
+  };
+
+/** Offers a stage again, from its first step. */
+export const reopenStage =
+  (description: number): AppThunk =>
+  (dispatch) => {
+    const record = { ...START, description, visible: true };
+    dispatch(recordKept(record));
+    dispatch(sendRecord(record));
+  };
+
+/** Offers the whole tour again. */
+export const reopenTour = (): AppThunk => (dispatch, getState) => {
+  for (const record of selectResult(getState(), 'onboarding') ?? []) {
+    dispatch(recordKept({ ...record, visible: true }));
+  }
+  dispatch(send('onboardingChangeVisible', { visible: true }));
+};
+
+/** There is nothing to show in a stage on this page; it is offered at the next visit. */
+export const putOffStage = (description: number) => recordKept({ ...START, description, visible: false });

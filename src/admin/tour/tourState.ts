@@ -1,0 +1,68 @@
+import { selectCanSeeEditorMode } from '~/core/editorMode';
+import { selectResult } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+import type { EditorCommand } from '~/data/editorCommands';
+import { hasPlace } from '~/learner/places';
+import { isScreenOffered } from '../host/rights';
+import { screenInUse } from '../newerScreens';
+import { type AnyStage, LAST_STAGE, showsMenu, TOUR_STAGES, type TourPlace, type TourStage } from './stages';
+import { recordOf, reopenStage } from './tourRecords';
+
+const mayUse = (state: StoreState, command: EditorCommand) =>
+  selectCanSeeEditorMode(state) && isScreenOffered(state, screenInUse(state, command));
+
+function isThere(state: StoreState, place: TourPlace): boolean {
+  if (place === 'environment') return true;
+  return place === 'home' ? hasPlace('home') : mayUse(state, place);
+}
+
+/** Whether there is something for this administrator to see in a stage. */
+export const isStageOffered = (state: StoreState, stage: TourStage) =>
+  isThere(state, stage.place) &&
+  (!stage.leadsTo || mayUse(state, stage.leadsTo)) &&
+  (!showsMenu(stage) || selectCanSeeEditorMode(state));
+
+const isOver = (state: StoreState, stage: number) => recordOf(state, stage)?.visible === false;
+
+function isSeen(state: StoreState, stage: number): boolean {
+  const { currentStep = 0, totalStep = 0 } = recordOf(state, stage) ?? {};
+  return isOver(state, stage) && totalStep > 0 && currentStep >= totalStep;
+}
+
+/** Where the tour goes on for somebody who asks for it; nothing once they have seen it all. */
+export const selectNextStage = (state: StoreState): TourStage | undefined =>
+  TOUR_STAGES.find((row) => isStageOffered(state, row) && !isSeen(state, row.stage));
+
+/** The stages that begin by themselves at a place. Nothing does until it is known what the administrator has seen. */
+export function waitingStages(state: StoreState, place: TourPlace): TourStage[] {
+  if (!selectResult(state, 'onboarding')) return [];
+  return TOUR_STAGES.filter(
+    (row) =>
+      (row.place === place || screenInUse(state, row.place as EditorCommand) === place) &&
+      !isOver(state, row.stage) &&
+      isStageOffered(state, row),
+  );
+}
+
+/** Whether a screen has not been explained yet, or one behind it. */
+export const isUnexplained = (state: StoreState, command: EditorCommand): boolean =>
+  waitingStages(state, command).length > 0 ||
+  TOUR_STAGES.some(({ by, place }) => by === command && waitingStages(state, place).length > 0);
+
+export function selectCurrentStage(state: StoreState, place: TourPlace): AnyStage | undefined {
+  const [first] = waitingStages(state, place);
+  if (first || !selectResult(state, 'onboarding')) return first;
+  // Before the rights are known, so is not how much there is to see.
+  const areAllKnown = selectUserPermissionIds(state).length > 0;
+  const isLastDue = areAllKnown && !selectNextStage(state) && !isOver(state, LAST_STAGE.stage);
+  return isLastDue ? LAST_STAGE : undefined;
+}
+
+/** Offers again what people closed before its end, and tells where the tour goes on. */
+export const resumeTour = (): AppThunk<TourStage | undefined> => (dispatch, getState) => {
+  for (const { stage } of TOUR_STAGES) {
+    if (isOver(getState(), stage) && !isSeen(getState(), stage)) dispatch(reopenStage(stage));
+  }
+  return selectNextStage(getState());
+};

@@ -1,0 +1,16 @@
+import { type ReactNode, Suspense } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { selectIsAdmin } from '~/core/user/user';
+import { LoadErrorBoundary } from './LoadErrorBoundary';
+
+/** Parts of the administration that its people see even while they have switched it off. */
+export function ForAdministrators({ children }: { children: ReactNode }) {
+  const isAdmin = useAppSelector(selectIsAdmin);
+  return (
+    isAdmin && (
+      <LoadErrorBoundary visit="" instead={null}>
+        <Suspense fallback={null}>{children}</Suspense>
+      </LoadErrorBoundary>
+    )
+  );
+}
