@@ -25,15 +25,19 @@ const WRONG_CREDENTIALS = 'Usuário ou senha inválidos.';
 const mustChange = ({ user_id }: Account, reason: string, error: string) =>
   refuseAccount(`${reason} [code: ${user_id}]`, error);
 
+function checkAge(account: Account) {
+  if (account.must_change_password) {
+    throw mustChange(account, 'Defina uma nova senha.', 'change_password_on_first_access');
+  }
+  if (account.is_password_expired) throw mustChange(account, 'Sua senha expirou.', 'password_is_expired');
+}
+
 function checkPassword(account: Account, password: string) {
   if (password === account.temporary_password) {
     throw mustChange(account, 'Esta senha é provisória.', 'password_is_expired');
   }
   if (password !== account.password) throw refuseAccount(WRONG_CREDENTIALS);
-  if (account.must_change_password) {
-    throw mustChange(account, 'Defina uma nova senha.', 'change_password_on_first_access');
-  }
-  if (account.is_password_expired) throw mustChange(account, 'Sua senha expirou.', 'password_is_expired');
+  checkAge(account);
 }
 
 function checkDirectoryPassword(instance: Instance, account: Account, password: string) {
@@ -50,13 +54,23 @@ function findVouchedFor({ customer_token, user_identifier }: TokenRequest, insta
   return person;
 }
 
+/** By grant type, the field with what a provider has said. */
+const PROVIDER_FIELDS: Partial<Record<string, keyof TokenRequest>> = {
+  google: 'google_token',
+  azure_ad: 'azure_ad_token',
+  adfs: 'adfs_token',
+};
+
 /** Who signs in, once their proof is checked. */
 export function identify(request: TokenRequest, instance: Instance): Person {
   const { grant_type, username = '', password } = request;
   if (grant_type === 'custom_sso') return findVouchedFor(request, instance);
-  if (grant_type === 'google') return findByProvider(grant_type, request.google_token, instance);
-  if (grant_type === 'azure_ad') return findByProvider(grant_type, request.azure_ad_token, instance);
-  if (grant_type === 'adfs') return findByProvider(grant_type, request.adfs_token, instance);
+  const field = PROVIDER_FIELDS[grant_type];
+  if (field) {
+    const person = findByProvider(grant_type, request[field], instance);
+    checkAge(accountOf(instance, person));
+    return person;
+  }
   const person = findByLogin(instance, username);
   if (!person || !password) throw refuseAccount(WRONG_CREDENTIALS);
   const account = accountOf(instance, person);

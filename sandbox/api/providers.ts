@@ -54,10 +54,13 @@ const authorize =
       [provider === 'adfs' ? 'code' : 'access_token']: tokenFor(provider, person),
       id_token: claims(person),
     });
-    return page(provider, [
+    const choices = page(provider, [
       ...company.people.map((person) => ({ text: person.name, address: answer(granted(person)) })),
       { text: 'Cancelar', address: answer({ error: 'access_denied' }) },
     ]);
+    // As providers do: the window that opened this one takes it for closed.
+    choices.headers.set('cross-origin-opener-policy', 'same-origin');
+    return choices;
   };
 
 /** Signs people in at their company, and tells the window that asked. */

@@ -18,6 +18,22 @@ export const NORTE_PEOPLE: DemoPerson[] = [
     account: { needs_second_factor: true },
     shows: 'the same, with a second factor behind it',
   },
+  {
+    user_id: 803,
+    name: 'Ugo Prado',
+    login: 'ugo',
+    gender: 'M',
+    account: { must_change_password: true },
+    shows: 'the same, with a password to choose first',
+  },
+  {
+    user_id: 804,
+    name: 'Vera Nunes',
+    login: 'vera',
+    gender: 'F',
+    blocked: true,
+    shows: 'the same, but blocked',
+  },
 ];
 
 const kind = (platform_id: string, own: object = {}) => ({

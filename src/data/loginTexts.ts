@@ -34,11 +34,6 @@ export const loginTexts = {
     'Entrar con su cuenta de Microsoft',
   ],
   'Adfs-login': ['Login ADFS', 'ADFS login', 'Login ADFS'],
-  'Conta-externa-nao-entrou': [
-    'Não foi possível autenticar. Verifique se seu navegador permite popups e tente de novo.',
-    'You could not be signed in. Check that your browser allows popups, and try again.',
-    'No fue posible autenticarle. Compruebe que su navegador permite popups e inténtelo de nuevo.',
-  ],
   Autenticar_conta_orvane: [
     'Autenticar com a conta do LMS',
     'Authenticate with LMS account',

@@ -7,6 +7,7 @@ import { getLoginText } from '~/core/translation/loginText';
 import { useSubmit } from '~/core/useSubmit';
 import type { LoginTextKey } from '~/data/loginTexts';
 import { Icon } from '~/shell/ui/Icon';
+import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from './PasswordInput';
@@ -34,16 +35,20 @@ function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
   const mustBeStrong = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_strong_password'),
   );
+  const [login, setLogin] = useState(person.login);
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
   const { isBusy, error, submit } = useSubmit(async () => {
     const { curPassword, newPassword, confirmNewPassword } = typed;
     await dispatch(
-      changePassword(person, { current: curPassword, next: newPassword, confirmation: confirmNewPassword }),
+      changePassword(
+        { ...person, login },
+        { current: curPassword, next: newPassword, confirmation: confirmNewPassword },
+      ),
     );
     dispatch(addNotificationSuccess(getLoginText('', 'Senha-alterada')));
     dispatch(addNotificationSuccess(getLoginText('', 'Entre-com-nova-senha')));
-    goTo('auth');
+    goTo('auth', { login });
   });
 
   return (
@@ -62,8 +67,19 @@ function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
         </div>
       )}
       {error && <MessageAlert type="danger">{error}</MessageAlert>}
-      {/* Tells password managers whose password it is. */}
-      <input type="text" autoComplete="username" value={person.login} readOnly hidden />
+      {person.login ? (
+        // Tells password managers whose password it is.
+        <input type="text" autoComplete="username" value={login} readOnly hidden />
+      ) : (
+        // Whoever came with an account of others has typed none yet, and the service wants it beside the password.
+        <InputText
+          id="login"
+          label={getLoginText('', 'Login')}
+          autoComplete="username"
+          value={login}
+          onChange={(event) => setLogin(event.target.value)}
+        />
+      )}
       {FIELDS.map(({ id, label, autoComplete }) => (
         <PasswordInput
           key={id}
@@ -75,9 +91,14 @@ function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
           onChange={(value) => setTyped({ ...typed, [id]: value })}
         />
       ))}
-      <SubmitButton disabled={Object.values(typed).includes('')} isBusy={isBusy}>
+      <SubmitButton disabled={!login || Object.values(typed).includes('')} isBusy={isBusy}>
         {getLoginText('', 'Confirmar-troca')}
       </SubmitButton>
+      <div className="LoginForm__links">
+        <button type="button" disabled={isBusy} onClick={() => goTo('auth')}>
+          {getLoginText('', 'Cancelar')}
+        </button>
+      </div>
     </form>
   );
 }

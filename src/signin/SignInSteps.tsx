@@ -1,5 +1,6 @@
 import { Suspense, startTransition, useEffect, useState } from 'react';
 import { appConfig } from '~/core/config';
+import { isNativeApp } from '~/core/nativeShell';
 import { addressParam } from '~/core/navigation';
 import { getLoginText } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
@@ -27,6 +28,7 @@ function firstStep({ customerId, platforms = [], isFixed, failure }: SignInInsta
 export function SignInSteps({ instance }: { instance: SignInInstance }) {
   const { customerId } = instance;
   const [step, setStep] = useState(() => firstStep(instance));
+  const [hasMoved, setHasMoved] = useState(false);
   const [person, setPerson] = useState<SignInPerson>({ customerId, login: '', userId: '' });
   const { title, Step } = STEPS[step];
 
@@ -38,16 +40,19 @@ export function SignInSteps({ instance }: { instance: SignInInstance }) {
     startTransition(() => {
       setPerson(known);
       setStep(next);
+      setHasMoved(true);
     });
   }
 
   // Directories judge the typed password; all others have a button of their own.
   const hasProviders = instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory');
-  const ownSignIn = step === 'auth' ? immediateSignIn(instance) : undefined;
+  const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;
+  // The shell opens it over the form.
+  const isLeaving = ownSignIn !== undefined && !isNativeApp();
   useEffect(() => {
-    if (ownSignIn) window.location.replace(ownSignIn);
-  }, [ownSignIn]);
-  if (ownSignIn) return <Spinner />;
+    if (isLeaving) window.location.replace(ownSignIn);
+  }, [isLeaving, ownSignIn]);
+  if (isLeaving) return <Spinner />;
 
   return (
     <Suspense fallback={<Spinner />}>
@@ -58,7 +63,9 @@ export function SignInSteps({ instance }: { instance: SignInInstance }) {
       >
         {title && <StepTitle>{getLoginText(customerId, title)}</StepTitle>}
         <Step instance={instance} person={person} goTo={goTo} />
-        {step === 'auth' && hasProviders && <ProviderButtons instance={instance} goTo={goTo} />}
+        {step === 'auth' && hasProviders && (
+          <ProviderButtons instance={instance} goTo={goTo} startsOwnSignIn={ownSignIn !== undefined} />
+        )}
       </div>
     </Suspense>
   );

@@ -1,4 +1,4 @@
-import { isOfWeb, readAddress } from '~/core/addresses';
+import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
 import { addressParam } from '~/core/navigation';
 import { companyRules } from '~/data/companyRules';
@@ -6,21 +6,26 @@ import { findPlatform } from './platforms';
 import type { SignInInstance } from './useSignInInstance';
 
 /**
- * A company's own sign-in page, told where to bring people back to: with their key, or as they came. Nothing when its
- * address is none of the web.
+ * Where a sign-in page outside the application brings people back to: with their proof, or as they came. The mobile
+ * shell hears only of addresses under its own scheme.
  */
+export function returnAddresses(customerId: string) {
+  const application = isNativeApp() ? `${SHELL_SCHEME}//` : window.location.origin;
+  return {
+    redirect_uri: `${application}/#/login`,
+    back_uri: `${application}/#/loginform?customerId=${encodeURIComponent(customerId)}&avoid_redirect=true`,
+  };
+}
+
+/** A company's own sign-in page; nothing when its address is none of the web. */
 export function ownSignInAddress(url: string | undefined, customerId: string): string | undefined {
   const page = readAddress(url);
   if (!url || !page || !isOfWeb(page)) return;
-  const { origin } = window.location;
-  const back = `${origin}/#/loginform?customerId=${encodeURIComponent(customerId)}&avoid_redirect=true`;
-  const query = new URLSearchParams({ redirect_uri: `${origin}/#/login`, back_uri: back });
-  return `${url}${url.includes('?') ? '&' : '?'}${query}`;
+  return `${url}${url.includes('?') ? '&' : '?'}${new URLSearchParams(returnAddresses(customerId))}`;
 }
 
-/** Where the form leaves for at once, for companies that want it so; who comes back from there stays. */
+/** The page for which the form leaves at once, for companies that want it so; who comes back from there stays. */
 export function immediateSignIn({ customerId, platforms = [] }: SignInInstance): string | undefined {
-  if (!companyRules[customerId]?.startsOwnSignIn || isNativeApp()) return;
-  if (addressParam('avoid_redirect') === 'true') return;
+  if (!companyRules[customerId]?.startsOwnSignIn || addressParam('avoid_redirect') === 'true') return;
   return ownSignInAddress(findPlatform(platforms, 'custom_login_url')?.url, customerId);
 }

@@ -1,40 +1,72 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { addNotificationSuccess } from '~/core/notices';
 import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
+import { translateAsync, useTranslate } from '~/core/translation/translate';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { Button } from '~/shell/ui/Button';
+import { Help } from '~/shell/ui/Help';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
-import type { SignInPlatform } from '../platforms';
+import { findPlatform, type SignInPlatform } from '../platforms';
 import { signInWith } from '../signInWith';
 import type { StepProps } from '../steps';
-import { PopupClosed } from './popup';
-import { PROVIDERS } from './providers';
+import { stopAsking } from './popup';
+import { PROVIDERS, TurnedBack } from './providers';
 import './ProviderButtons.css';
 
+interface ProviderButtonsProps extends Pick<StepProps, 'instance' | 'goTo'> {
+  /** opens the company's own sign-in page without being asked */
+  startsOwnSignIn: boolean;
+}
+
 /** The accounts of others with which a company's people may sign in. */
-export function ProviderButtons({ instance, goTo }: Pick<StepProps, 'instance' | 'goTo'>) {
+export function ProviderButtons({ instance, goTo, startsOwnSignIn }: ProviderButtonsProps) {
   const { customerId, platforms = [], redirectUri } = instance;
+  const t = useTranslate();
   const dispatch = useAppDispatch();
   const [busy, setBusy] = useState<string>();
   const [error, setError] = useState<string>();
+  useVisitorLabels(customerId);
+
+  async function prove(platform: SignInPlatform) {
+    const { ask, failure = 'vyx.admin.Auth.LoginSamlError' } = PROVIDERS[platform.platform_id]!;
+    try {
+      return await ask(platform, customerId, () => setBusy(undefined));
+    } catch (reason) {
+      if (reason instanceof TurnedBack) return;
+      console.error('Erro na autenticação:', reason);
+      throw new Error(await dispatch(translateAsync(failure)));
+    }
+  }
 
   async function signIn(platform: SignInPlatform) {
     if (busy) return;
     setBusy(platform.platform_id);
     setError(undefined);
     try {
-      const result = await PROVIDERS[platform.platform_id]?.ask(platform, customerId);
-      if (result && 'key' in result) handOffSignInKey(result.key, redirectUri);
-      else if (result) await dispatch(signInWith(result.proof, { instance, goTo }));
+      const result = await prove(platform);
+      setBusy(platform.platform_id);
+      if (result && 'key' in result) {
+        const { success } = PROVIDERS[platform.platform_id]!;
+        if (success) dispatch(addNotificationSuccess(t(success)));
+        handOffSignInKey(result.key, redirectUri);
+      } else if (result) await dispatch(signInWith(result.proof, { instance, goTo }));
     } catch (failure) {
-      if (!(failure instanceof PopupClosed)) {
-        console.error('Erro na autenticação:', failure);
-        setError(getLoginText(customerId, 'Conta-externa-nao-entrou'));
-      }
+      setError((failure as Error).message);
     }
     setBusy(undefined);
   }
+
+  const startOwnSignIn = useEffectEvent(() => {
+    const own = findPlatform(platforms, 'custom_login_url');
+    if (startsOwnSignIn && own) signIn(own);
+  });
+  useEffect(() => {
+    startOwnSignIn();
+    return stopAsking;
+  }, []);
 
   const offered = Object.entries(PROVIDERS).flatMap(([id, provider]) => {
     const platform = platforms.find(({ platform_id }) => platform_id === id);
@@ -45,21 +77,25 @@ export function ProviderButtons({ instance, goTo }: Pick<StepProps, 'instance' |
     <div className="ProviderButtons">
       {error && <MessageAlert type="danger">{error}</MessageAlert>}
       {offered.map(({ platform, provider }) => (
-        <Button
-          key={platform.platform_id}
-          type="2"
-          grow="true"
-          icon={provider.icon}
-          customClass={provider.className}
-          disabled={Boolean(busy)}
-          clickHandler={() => signIn(platform)}
-        >
-          {busy === platform.platform_id ? (
-            <Spinner />
-          ) : (
-            getLoginText(provider.isOwnText ? customerId : '', provider.text)
+        <div key={platform.platform_id} className="ProviderButtons__row">
+          <Button
+            type="2"
+            grow="true"
+            icon={provider.icon}
+            customClass={provider.className}
+            disabled={Boolean(busy)}
+            clickHandler={() => signIn(platform)}
+          >
+            {busy === platform.platform_id ? (
+              <Spinner />
+            ) : (
+              getLoginText(provider.isOwnText ? customerId : '', provider.text)
+            )}
+          </Button>
+          {provider.hint && (
+            <Help title={t('vyx.admin.ManageRecertificationList.Attention')}>{t(provider.hint)}</Help>
           )}
-        </Button>
+        </div>
       ))}
     </div>
   );

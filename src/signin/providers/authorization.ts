@@ -15,8 +15,8 @@ export const newState = () =>
     '',
   );
 
-/** Providers know this address of the application; companies have registered it with theirs. */
-export const returnAddress = () => `${appConfig().application.BASE_FRONT_URL}/`;
+/** Companies have registered this address with their providers, which compare it letter by letter. */
+export const returnAddress = () => appConfig().application.BASE_FRONT_URL;
 
 /** Where a person proves to a provider who they are, and what it sends back with them. */
 export function authorizationAddress(

@@ -1,8 +1,5 @@
 import { PROVIDER_CHANNEL, type ProviderAnswer } from '~/core/session/providerAnswer';
 
-/** The person has closed the window: they know, so nothing is said. */
-export class PopupClosed extends Error {}
-
 const SIZE = 600;
 
 /** Opens a page in a small window in the middle of this one. Must be called at the press itself. */
@@ -19,32 +16,42 @@ interface Question<Answer> {
   name: string;
   /** the answer in a message, when it is one to this question */
   read: (message: MessageEvent, popup: Window) => Answer | undefined;
+  /** called once the window is closed, or seems to be: providers may cut the tie to it */
+  onClosed: () => void;
 }
 
-/** Waits for what a page in a window of its own has to say. */
-export async function askInPopup<Answer>({ address, name, read }: Question<Answer>): Promise<Answer> {
+let open = new AbortController();
+
+/** Ends the question that is still open; nobody gets its answer any more. */
+export const stopAsking = () => open.abort();
+
+/** What a page in a window of its own has to say. A late answer counts for as long as nothing else is asked. */
+export async function askInPopup<Answer>({ address, name, read, onClosed }: Question<Answer>) {
+  stopAsking();
   const popup = openPopup(address, name);
   const channel = new BroadcastChannel(PROVIDER_CHANNEL);
-  const end = new AbortController();
-  try {
-    return await new Promise<Answer>((resolve, reject) => {
-      const take = (message: MessageEvent) => {
-        const answer = read(message, popup);
-        if (answer !== undefined) resolve(answer);
-      };
-      window.addEventListener('message', take, end);
-      channel.addEventListener('message', take, end);
-      const watch = setInterval(() => {
-        // An answer may be on its way from a window that has closed itself.
-        if (popup.closed) setTimeout(() => reject(new PopupClosed()), 500);
-      }, 500);
-      end.signal.addEventListener('abort', () => clearInterval(watch));
+  open = new AbortController();
+  const { signal } = open;
+  const answer = await new Promise<Answer>((resolve) => {
+    const take = (message: MessageEvent) => {
+      const found = read(message, popup);
+      if (found !== undefined) resolve(found);
+    };
+    window.addEventListener('message', take, { signal });
+    channel.addEventListener('message', take);
+    const watch = setInterval(() => {
+      if (!popup.closed) return;
+      clearInterval(watch);
+      onClosed();
+    }, 500);
+    signal.addEventListener('abort', () => {
+      clearInterval(watch);
+      channel.close();
+      popup.close();
     });
-  } finally {
-    end.abort();
-    channel.close();
-    popup.close();
-  }
+  });
+  stopAsking();
+  return answer;
 }
 
 /** An answer of a provider counts for the request whose state it brings back. */

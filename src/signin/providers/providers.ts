@@ -5,7 +5,7 @@ import type { SignInProof } from '~/core/session/postAuth';
 import { type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
 import type { LoginTextKey } from '~/data/loginTexts';
 import type { IconName } from '~/shell/ui/Icon';
-import { ownSignInAddress } from '../ownSignIn';
+import { ownSignInAddress, returnAddresses } from '../ownSignIn';
 import type { SignInPlatform } from '../platforms';
 import {
   type AuthorizationRequest,
@@ -15,6 +15,9 @@ import {
   newState,
 } from './authorization';
 import { askInPopup, readProviderAnswer } from './popup';
+
+/** The person has come back as they went: they know, so nothing is said. */
+export class TurnedBack extends Error {}
 
 /** A proof for the service, or the sign-in key itself. */
 export type ProviderResult = { proof: SignInProof } | { key: string };
@@ -26,10 +29,20 @@ interface Provider {
   icon?: IconName;
   /** for customers' style sheets */
   className: string;
+  /** key of the text that tells which account to take */
+  hint?: string;
+  /** keys of what is said at the end, where a provider has words of its own */
+  success?: string;
+  failure?: string;
   /** false where the company or the deployment has not set it up */
   isOffered: (platform: SignInPlatform, customerId: string) => boolean;
   /** has the person prove who they are; must be called at the press */
-  ask: (platform: SignInPlatform, customerId: string) => Promise<ProviderResult | undefined>;
+  ask: (
+    platform: SignInPlatform,
+    customerId: string,
+    /** the window for it is closed, so something else may be pressed */
+    onClosed: () => void,
+  ) => Promise<ProviderResult | undefined>;
 }
 
 async function inShell(url: string): Promise<URL> {
@@ -39,6 +52,7 @@ async function inShell(url: string): Promise<URL> {
     (await plugin.authenticate({ url, customScheme: SHELL_SCHEME.slice(0, -1) })).url,
   );
   if (!answer) throw new Error('The sign-in ended without an address.');
+  if (queryOf(answer).has('avoid_redirect')) throw new TurnedBack();
   return answer;
 }
 
@@ -47,22 +61,18 @@ export const queryOf = ({ href }: URL) => new URLSearchParams(href.slice(href.in
 
 /** In the shell one of our own pages asks the provider, and leads back to the shell. */
 async function byPageInShell(page: string, customerId: string, more: Record<string, string> = {}) {
-  const query = new URLSearchParams({
-    redirect_uri: `${SHELL_SCHEME}///#/login`,
-    back_uri: `${SHELL_SCHEME}///#/loginform?customerId=${encodeURIComponent(customerId)}&avoid_redirect=true`,
-    customerId,
-    ...more,
-  });
+  const query = new URLSearchParams({ ...returnAddresses(customerId), customerId, ...more });
   const { BASE_FRONT_URL } = appConfig().application;
   return queryOf(await inShell(`${BASE_FRONT_URL}/authenticate/${page}/index.html?${query}`)).get(
     'accessToken',
   );
 }
 
-async function inBrowser(request: AuthorizationRequest): Promise<ProviderAnswer> {
+async function inBrowser(request: AuthorizationRequest, onClosed: () => void): Promise<ProviderAnswer> {
   const state = newState();
   const address = authorizationAddress(request, state);
-  const answer = await askInPopup({ address, name: 'providerPopup', read: readProviderAnswer(state) });
+  const read = readProviderAnswer(state);
+  const answer = await askInPopup({ address, name: 'providerPopup', read, onClosed });
   if (answer.error) throw new Error(answer.error_description ?? answer.error);
   return answer;
 }
@@ -79,7 +89,7 @@ const samlAddress = (customerId: string) => {
   return `${appConfig().application.BASE_APP_URL}/OrvaneCloudPass/SSOSaml2/SPInitiated.aspx?${query}`;
 };
 
-async function askSaml(customerId: string): Promise<ProviderResult> {
+async function askSaml(customerId: string, onClosed: () => void): Promise<ProviderResult> {
   const address = samlAddress(customerId);
   if (isNativeApp()) {
     const key = queryOf(await inShell(address)).get('key');
@@ -94,6 +104,7 @@ async function askSaml(customerId: string): Promise<ProviderResult> {
       source === popup && origin === new URL(address).origin && data?.is_authenticated !== undefined
         ? data
         : undefined,
+    onClosed,
   });
   if (!answer.is_authenticated || !answer.key) throw new Error('The provider did not let the person in.');
   return { key: answer.key };
@@ -106,10 +117,10 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     icon: ['fab', 'google'],
     className: 'LoginFormAuthGoogleButton',
     isOffered: () => googleRequest() !== undefined,
-    async ask(_, customerId) {
+    async ask(_, customerId, onClosed) {
       const google_token = isNativeApp()
         ? await byPageInShell('googleSignIn', customerId)
-        : (await inBrowser(googleRequest()!)).access_token;
+        : (await inBrowser(googleRequest()!, onClosed)).access_token;
       return google_token ? { proof: { grant_type: 'google', google_token } } : undefined;
     },
   },
@@ -118,18 +129,21 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     isOwnText: true,
     icon: 'building',
     className: 'LoginFormAuthSamlButton__loginButton',
+    success: 'vyx.admin.Auth.LoginSamlSuccess',
     isOffered: () => true,
-    ask: (_, customerId) => askSaml(customerId),
+    ask: (_, customerId, onClosed) => askSaml(customerId, onClosed),
   },
   azure_ad: {
     text: 'Microsoft-login',
     icon: ['fab', 'microsoft'],
     className: 'LoginFormAuthMicrosoftButton__loginButton',
+    hint: 'vyx.admin.LoginFormAuth.microsoft',
+    failure: 'vyx.admin.Auth.LoginMicrosoftError',
     isOffered: ({ client_id, tenant }) => microsoftRequest(client_id, tenant) !== undefined,
-    async ask({ client_id = '', tenant = '' }, customerId) {
+    async ask({ client_id = '', tenant = '' }, customerId, onClosed) {
       const azure_ad_token = isNativeApp()
         ? await byPageInShell('microsoftSignIn', customerId, { tenantId: tenant, clientId: client_id })
-        : (await inBrowser(microsoftRequest(client_id, tenant)!)).access_token;
+        : (await inBrowser(microsoftRequest(client_id, tenant)!, onClosed)).access_token;
       return azure_ad_token ? { proof: { grant_type: 'azure_ad', azure_ad_token } } : undefined;
     },
   },
@@ -137,12 +151,12 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
     text: 'Adfs-login',
     className: 'LoginFormAuth__btnLoginAdfs',
     isOffered: (platform) => adfsRequest(platform) !== undefined,
-    async ask(platform) {
+    async ask(platform, _, onClosed) {
       const request = adfsRequest(platform)!;
       const state = newState();
       const answer = isNativeApp()
         ? providerAnswerIn(await inShell(authorizationAddress(request, state, `${SHELL_SCHEME}//`)))
-        : await inBrowser(request);
+        : await inBrowser(request, onClosed);
       if (isNativeApp() && answer?.state !== state) return;
       return answer?.code ? { proof: { grant_type: 'adfs', adfs_token: answer.code } } : undefined;
     },

@@ -1,6 +1,6 @@
-import { screen } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { selectIdentity, selectIsLoggedIn } from '~/core/store/auth';
 import { findFeedbackPortalAddress } from '~/core/user/feedbackPortal';
 import { startWorld } from '../../../tests/world';
@@ -61,6 +61,23 @@ describe('the feedback portal', () => {
     await user.click(await screen.findByText('Voltar'));
     expect(await screen.findByLabelText('Autenticar com a conta do LMS')).toBeTruthy();
   });
+});
+
+it('in the mobile shell, opens a company’s own page once, and signs in with the key that comes back', async () => {
+  const back = 'riridovid:///#/';
+  const authenticate = vi.fn(async ({ url }: { url: string }) => {
+    const asked = new URL(url).searchParams.get('redirect_uri');
+    const isFirst = authenticate.mock.calls.length === 1;
+    const { key } = world.sandbox.signIn('dravik', 'nadia');
+    return { url: isFirst ? `${back}loginform?avoid_redirect=true` : `${asked}?key=${key}` };
+  });
+  window.orvaneShell = { singleSignOn: { authenticate } } as unknown as typeof window.orvaneShell;
+  open('customerId=dravik');
+  await waitFor(() => expect(authenticate).toHaveBeenCalledOnce());
+  await userEvent.click(await screen.findByText('Entrar com autenticação personalizada'));
+  await screen.findByTestId('address');
+  expect(authenticate).toHaveBeenCalledTimes(2);
+  delete window.orvaneShell;
 });
 
 it.each([
