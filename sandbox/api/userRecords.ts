@@ -2,6 +2,7 @@ import { pick } from 'es-toolkit';
 import { Created, type Family, type VisitorCall } from '../kit/family';
 import { refuse } from '../kit/refusal';
 import { groupsOfPerson } from '../world/groups';
+import type { Instance } from '../world/instance';
 import { newAccount, newPerson } from '../world/newPerson';
 import { checkPasswordRules, setPassword } from '../world/passwords';
 import {
@@ -50,9 +51,17 @@ function genderOf(sent: string | null): Person['gender'] {
   return gender === 'M' || gender === 'F' ? gender : null;
 }
 
+/** Whoever registers, or confirms their data, signs in with the name that they give. */
+function takeLogin(instance: Instance, person: Person, login: string) {
+  const holder = findByLogin(instance, login);
+  if (holder && holder !== person) throw refuse(400, `O login ${login} já está em uso.`);
+  person.login = login;
+}
+
 function applyForm({ instance, person: asking }: VisitorCall, person: Person, form: UserForm) {
   const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
+  if (!asking && form.login) takeLogin(instance, person, form.login);
   Object.assign(person, pick(form, [...allowed]));
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';

@@ -2,6 +2,7 @@ import { accountOf } from '../world/people';
 import type { World } from '../world/world';
 import { AURORA_PEOPLE } from './aurora/people';
 import { DRAVIK_PEOPLE } from './dravik';
+import { MARELTO_PEOPLE } from './marelto';
 import { NORTE_PEOPLE } from './norte';
 import type { DemoPerson } from './people';
 import { SERRA_PEOPLE } from './serra';
@@ -15,6 +16,7 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   tolvar: TOLVAR_PEOPLE,
   dravik: DRAVIK_PEOPLE,
   norte: NORTE_PEOPLE,
+  marelto: MARELTO_PEOPLE,
 };
 
 /** Whom to sign in as, and what each of them shows. */

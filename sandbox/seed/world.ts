@@ -2,6 +2,7 @@ import type { World } from '../world/world';
 import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
 import { createDravik } from './dravik';
+import { createMarelto } from './marelto';
 import { createNorte } from './norte';
 import { liveThrough } from './past';
 import { createSerra } from './serra';
@@ -21,6 +22,7 @@ export function createWorld(now: Date): World {
       createTolvar(now),
       createDravik(now),
       createNorte(now),
+      createMarelto(now),
     ],
     sessions: [],
     mails: [],

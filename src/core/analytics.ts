@@ -2,13 +2,22 @@ import { appConfig } from './config';
 import { selectIdentity } from './store/auth';
 import type { AppThunk } from './store/store';
 import { selectInfosToken } from './user/customerToken';
+import { selectUser } from './user/user';
 
-/** Tells the deployment's product analytics what somebody used; without such a service nothing is sent. */
+/**
+ * Tells the deployment's product analytics what somebody used; without such a service nothing is sent. The users that
+ * every company has from the start are ours, so what they do does not count.
+ */
 export const trackAnalyticsEvent =
   (event: string, description: string): AppThunk =>
   (_, getState) => {
     const { url, projectToken } = appConfig().productAnalytics ?? {};
     if (!url) return;
+    const { userId, isDefault } = selectUser(getState());
+    if (!userId || isDefault) {
+      console.warn('Dados do usuário ainda não carregados');
+      return;
+    }
     const properties = {
       categoria: selectInfosToken(getState()).customer_category_id,
       instancia: selectIdentity(getState()).customerId,

@@ -11,6 +11,8 @@ interface RegistrationRules {
   asksNoLanguage?: boolean;
   /** asks for a trade, which decides the part that people play in their tracks */
   asksTrade?: boolean;
+  /** how many additional fields and choices must be filled in, where the company has some */
+  leastValues?: number;
   /** the only groups to choose from */
   groupIds?: number[];
 }
@@ -38,6 +40,7 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
       sendsNoGender: true,
       asksNoLanguage: true,
       asksTrade: true,
+      leastValues: 3,
     },
   },
   mirtale: { registration: { groupIds: [48483, 48484] } },

@@ -9,7 +9,11 @@ import { failedResponseOf, isUnanswered } from './apiError';
 /** What the service itself says went wrong, where that is meant for people. */
 function toldByService(error: unknown): string[] {
   const { status, data } = failedResponseOf(error);
-  if (typeof data === 'object') return (data?.errors ?? []).flatMap(({ message }) => message || []);
+  if (typeof data === 'object') {
+    const told = (data?.errors ?? []).flatMap(({ message }) => message || []);
+    // Requests about accounts have one text in place of the list.
+    return told.length || !data?.errorDescription ? told : [data.errorDescription];
+  }
   // A server that breaks down sends a page, which says nothing to anybody.
   const isPage = data?.trimStart().startsWith('<');
   return data && !isPage && status !== 404 ? [data] : [];

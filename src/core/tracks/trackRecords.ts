@@ -1,11 +1,8 @@
-import { apiRequest } from '../http/httpClients';
 import { query } from '../http/queries';
 import { save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
-import { addNotificationError } from '../notices';
 import { clearEntity, selectResult } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
-import { translateAsync } from '../translation/translate';
 
 type Id = string | number;
 
@@ -57,19 +54,6 @@ export const duplicateTrackAsync = (customerId: Id, trackIds: Id[], competitionI
     method: 'post',
     params: { competitionIds, trackIds },
   });
-
-/** The tracks of an environment for whoever may not be signed in yet; nothing after a failure. */
-export const loadTracksAsync =
-  (customerId: Id, competitionId: Id): AppThunk<Promise<{ results?: TrackRecord[] } | undefined>> =>
-  async (dispatch, getState) => {
-    try {
-      const url = `/${customerId}/competitions/${competitionId}/tracks`;
-      return (await apiRequest<{ results?: TrackRecord[] }>({ url, needAuth: false }, getState)).data;
-    } catch (error) {
-      console.error(error);
-      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.loadfailed'))));
-    }
-  };
 
 interface ModuleStatus {
   status: string | null;

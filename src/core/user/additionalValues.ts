@@ -99,10 +99,16 @@ export function withEntered(
   return [...others, record];
 }
 
-/** What is sent of them: what is on the screen, and what the person has in fields that it does not show. */
+export const isFilled = ({ value }: UserAttributeValue) => String(value ?? '').trim() !== '';
+
+/**
+ * What is sent of them: what is on the screen, and what the person has in fields that it does not show. An empty field
+ * that nobody has touched says nothing: the service may know more of it than it has told.
+ */
 export function valuesToSend(values: UserAttributeValue[], fields: EnteredField[]): UserAttributeValue[] {
-  return fields.reduce((sent, { item, value }) => {
-    if (item.attribute.attributeType.attributeTypeId === SEVERAL_CHOICES) return sent;
-    return withEntered(sent, item.attribute, value);
+  return fields.reduce((sent, { item: { attribute }, value }) => {
+    const isUntouched = !value && !values.some(({ attribute_id }) => attribute_id === attribute.attributeId);
+    if (isUntouched || attribute.attributeType.attributeTypeId === SEVERAL_CHOICES) return sent;
+    return withEntered(sent, attribute, value);
   }, values);
 }

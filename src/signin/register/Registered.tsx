@@ -19,12 +19,15 @@ export function Registered({ customerId, isKnown }: { customerId: string; isKnow
     <div role="status">
       <FriendlyWarningMessage
         title={t('vyx.admin.AutoRegister.Done')}
-        description={isApproved ? undefined : t('vyx.admin.AutoRegister.AwaitApproval')}
+        description={t(
+          isApproved ? 'vyx.admin.AutoRegister.SignInByEmail' : 'vyx.admin.AutoRegister.AwaitApproval',
+        )}
         actionButton={{
           label: t('vyx.admin.AutoRegister.SignIn'),
           onClick: () => window.location.assign(target ?? `/#${signInAddress({ customerId })}`),
         }}
       />
+      {target && <p className="Registered__leaving">{t('vyx.admin.all.Loading')}</p>}
     </div>
   );
 }

@@ -1,22 +1,22 @@
 import { type ChangeEvent, useRef, useState } from 'react';
-import { isValidCpf } from '~/core/cpf';
+import { isEmailAddress } from '~/core/emailAddress';
+import { failureMessages } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { loginLanguage } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
-import { enteredFields, valuesToSend } from '~/core/user/additionalValues';
+import { enteredFields, isFilled, valuesToSend } from '~/core/user/additionalValues';
 import { useSubmit } from '~/core/useSubmit';
 import { companyRules } from '~/data/companyRules';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
-import { InputMask } from '~/shell/ui/InputMask';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { CPF_MASK } from '~/shell/ui/masks';
 import { RadioGroup } from '~/shell/ui/RadioGroup';
 import { Select } from '~/shell/ui/Select';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from '../PasswordInput';
+import { CpfField, isCpfAccepted } from './CpfField';
 import type { RegistrationData } from './registrationData';
-import { type RegistrationForm, type RegistrationRules, userToSend } from './registrationForm';
+import { emailOf, type RegistrationForm, type RegistrationRules, userToSend } from './registrationForm';
 import { fetchTrackIds, type SavedSoFar, saveRegistration } from './saveRegistration';
 
 const NO_RULES: RegistrationRules = {};
@@ -54,7 +54,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
   const [isSubmitted, setIsSubmitted] = useState(false);
   const saved = useRef<SavedSoFar>({ userId: data.known?.user_id });
   const fields = enteredFields(data.fields, values, form.groups);
-  const isWrongCpf = form.document !== '' && !isValidCpf(form.document);
+  const sentValues = valuesToSend(values, fields);
 
   /** What keeps the form from being sent, in the order of the fields. */
   function fault() {
@@ -62,7 +62,11 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
     if (usesEmailDomain) needed.push(form.document);
     if (needed.some((value) => !value) || fields.some(({ isMissing }) => isMissing))
       return t('vyx.admin.AutoRegister.RequiredFields');
-    if (usesEmailDomain && isWrongCpf) return t('vyx.admin.AutoRegister.WrongCpf');
+    if (!isEmailAddress(emailOf(form, rules))) return t('vyx.profile.wrongemail');
+    if (usesEmailDomain && !isCpfAccepted(form.document, data.known?.document))
+      return t('vyx.admin.AutoRegister.WrongCpf');
+    if (rules.leastValues && fields.length && sentValues.filter(isFilled).length < rules.leastValues)
+      return t('vyx.admin.AutoRegister.ValuesNeeded');
     if (rules.asksTrade && !form.perfilMarelto) return t('vyx.admin.AutoRegister.TradeNeeded');
     if (form.password !== form.ConfirmPassword) return t('vyx.admin.AutoRegister.PasswordsDiffer');
   }
@@ -78,12 +82,11 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
     try {
       const trackIds = await dispatch(fetchTrackIds(customerId, form.groups));
       const user = userToSend(form, rules, { trackIds, isKnown: Boolean(token) });
-      await dispatch(
-        saveRegistration({ customerId, token, user, values: valuesToSend(values, fields) }, saved.current),
-      );
+      await dispatch(saveRegistration({ customerId, token, user, values: sentValues }, saved.current));
     } catch (failure) {
       console.error(failure);
-      throw new Error(t('vyx.admin.AutoRegister.NotSaved'));
+      const reasons = await dispatch(failureMessages(failure, 'vyx.admin.AutoRegister.NotSaved'));
+      throw new Error(reasons.join(' '));
     }
     onSaved();
   });
@@ -158,16 +161,11 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           {...missing('ConfirmPassword')}
         />
         {usesEmailDomain && (
-          <InputMask
+          <CpfField
             {...bind('document')}
-            mask={CPF_MASK}
-            className="document-cpf"
-            label="CPF"
-            required
-            meta={{
-              touched: isWrongCpf && form.document.length === 14,
-              error: t('vyx.admin.AutoRegister.WrongCpf'),
-            }}
+            onChange={(document) => setForm({ ...form, document })}
+            known={data.known?.document}
+            showsMissing={isSubmitted}
           />
         )}
         {!rules.asksNoGender && (

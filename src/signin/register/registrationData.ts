@@ -6,7 +6,23 @@ import {
   fetchUserAttributes,
   type UserAttributeValue,
 } from '~/core/user/attributes';
-import { loadTokenUser, type RegistrationTokenInfo } from '~/core/user/registration';
+
+/** Whom an activation token stands for; nobody once it has been used. */
+interface RegistrationTokenInfo {
+  is_token_valid: boolean;
+  user: {
+    user_id: number;
+    name: string;
+    email: string;
+    document: string | null;
+    gender: string | null;
+    language_id: string;
+    groups: { group_id: number; description: string }[];
+  } | null;
+}
+
+export const tokenAddress = (customerId: string, token: string) =>
+  `/${customerId}/users/activationToken/${encodeURIComponent(token)}`;
 
 export interface RegistrationData {
   fields: AdditionalFieldGroup[];
@@ -48,9 +64,10 @@ export const fetchRegistrationData =
       ]);
       return { fields: await fields, groups, domains, values: [] };
     }
-    const answer = await dispatch(loadTokenUser(customerId, token));
-    if (!answer) throw new Error('Nobody told whom the token stands for.');
-    const known = answer.is_token_valid ? answer.user : null;
+    const request = { url: tokenAddress(customerId, token), needAuth: false };
+    const { result } = await dispatch(query<{ result?: RegistrationTokenInfo }>(request));
+    if (!result) throw new Error('Nobody told whom the token stands for.');
+    const known = result.is_token_valid ? result.user : null;
     if (!known) return { fields: await fields, groups: [], domains: [], values: [], isOver: true };
     const values = await dispatch(fetchUserAttributes(customerId, known.user_id));
     return { fields: await fields, groups: [], domains: [], values, known };

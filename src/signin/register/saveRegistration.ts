@@ -1,24 +1,30 @@
-import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
+import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
 import type { AppThunk } from '~/core/store/store';
-import { loadTracksAsync } from '~/core/tracks/trackRecords';
-import { postUserAttributes, type UserAttributeValue } from '~/core/user/attributes';
-import { mergeTokenUser, postUser } from '~/core/user/registration';
+import type { UserAttributeValue } from '~/core/user/attributes';
+import { tokenAddress } from './registrationData';
 import type { userToSend } from './registrationForm';
+
+/** Without notices: the form tells of a failure, beside what was typed. */
+const send =
+  <Body = unknown>(request: RequestConfig): AppThunk<Promise<Body>> =>
+  async (_, getState) =>
+    (await apiRequest<Body>(request, getState)).data;
 
 /** The tracks of all environments that are open to a group. */
 export const fetchTrackIds =
   (customerId: string, groupId: string): AppThunk<Promise<number[]>> =>
   async (dispatch) => {
-    const request = { url: `/${customerId}/groups/${groupId}/competitions`, needAuth: false };
-    const { results = [] } = await dispatch(query<{ results?: { competition_id: number }[] }>(request));
-    const ids: number[] = [];
-    for (const { competition_id } of results) {
-      const tracks = await dispatch(loadTracksAsync(customerId, competition_id));
-      if (!tracks) throw new Error('The tracks of an environment could not be had.');
-      ids.push(...(tracks.results ?? []).map(({ track_id }) => Number(track_id)));
-    }
-    return ids;
+    const list = async <Row>(url: string) =>
+      (await dispatch(send<{ results?: Row[] }>({ url, needAuth: false }))).results ?? [];
+    const environments = await list<{ competition_id: number }>(
+      `/${customerId}/groups/${groupId}/competitions`,
+    );
+    const tracks = await Promise.all(
+      environments.map(({ competition_id }) =>
+        list<{ track_id: number }>(`/${customerId}/competitions/${competition_id}/tracks`),
+      ),
+    );
+    return tracks.flat().map(({ track_id }) => Number(track_id));
   };
 
 /** What has been saved so far, so that another try sends only what is missing. */
@@ -36,23 +42,27 @@ interface Registration {
   values: UserAttributeValue[];
 }
 
-/** Saves a person and then their additional fields; rejects where it stopped, of which a notice tells. */
+/** Saves a person and then their additional fields; rejects where it stopped. */
 export const saveRegistration =
   ({ customerId, token, user, values }: Registration, saved: SavedSoFar): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const people = `/${customerId}/users/one/`;
     const sent = JSON.stringify(user);
     if (token && !saved.isTokenUsed) {
-      saved.isTokenUsed = await dispatch(mergeTokenUser(customerId, token));
-      if (!saved.isTokenUsed) throw new Error('The token was not taken.');
+      await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
+      saved.isTokenUsed = true;
     }
     if (!saved.userId) {
-      const created = await dispatch(postUser(customerId, user));
-      if (!created) throw new Error('The person was not registered.');
+      const params = { autoRegister: user.autoRegister };
+      const created = await dispatch(
+        send<{ user_id?: number }>({ url: people, method: 'post', params, data: user }),
+      );
+      if (!created.user_id) throw new Error('The service registered nobody.');
       saved.userId = created.user_id;
     } else if (saved.user !== sent) {
-      const url = `/${customerId}/users/one/${saved.userId}`;
-      await dispatch(save({ url, method: 'put', data: user }, { silent: true }));
+      await dispatch(send({ url: people + saved.userId, method: 'put', data: user }));
     }
     saved.user = sent;
-    await dispatch(postUserAttributes(customerId, saved.userId, values));
+    const url = `/${customerId}/entityAttributes/US/${saved.userId}`;
+    await dispatch(send({ url, method: 'post', data: values }));
   };

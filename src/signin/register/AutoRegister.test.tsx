@@ -1,0 +1,46 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { createMemoryRouter, RouterProvider } from 'react-router';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { AutoRegister } from './AutoRegister';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  window.location.hash = '/?languageId=pt-BR';
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+it('has people confirm their data, with a document from abroad and all that their company asks for', async () => {
+  const router = createMemoryRouter([{ path: '/:customerId/:token', Component: AutoRegister }], {
+    initialEntries: ['/marelto/confirme-lena'],
+  });
+  render(
+    <Provider store={world.store}>
+      <RouterProvider router={router} />
+    </Provider>,
+  );
+  const user = userEvent.setup();
+  const document = await screen.findByLabelText('CPF');
+  await user.type(document, '1');
+  await user.tab();
+  expect(await screen.findByText(/^Este CPF não existe/)).toBeTruthy();
+  await user.type(document, '{Backspace}');
+  expect(screen.queryByText(/^Este CPF não existe/)).toBeNull();
+
+  await user.type(screen.getByLabelText('Senha'), 'Aprender#1');
+  await user.type(screen.getByLabelText('Confirme a senha'), 'Aprender#1');
+  await user.selectOptions(screen.getByLabelText(/^Vendedor/), 'Sim');
+  await user.type(screen.getByLabelText('Cidade'), 'Ijuí');
+  await user.click(screen.getByLabelText('Carros'));
+  await user.click(screen.getByText('Salvar'));
+  expect(await screen.findByText(/selecionar ao menos uma categoria/)).toBeTruthy();
+  await user.click(screen.getByLabelText('Ônibus'));
+  await user.click(screen.getByText('Salvar'));
+
+  await waitFor(() => expect(screen.getByText('Cadastro enviado!')).toBeTruthy());
+  const { people } = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'marelto')!;
+  expect(people[0]).toMatchObject({ document: 'C4J7 K1P09', login: 'lena@marelto.example' });
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { isValidCpf } from '~/core/cpf';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { InputMask } from '~/shell/ui/InputMask';
+import { InputText } from '~/shell/ui/InputText';
+import { CPF_MASK } from '~/shell/ui/masks';
+
+/** People from abroad may have another document; the company knows it already, so it counts as long as it stays. */
+export const isCpfAccepted = (document: string, known?: string | null) =>
+  isValidCpf(document) || (document !== '' && document === known);
+
+interface CpfFieldProps {
+  id: string;
+  value: string;
+  onChange: (document: string) => void;
+  /** what the company has of the person */
+  known?: string | null;
+  showsMissing: boolean;
+}
+
+/** A taxpayer's number, which is judged once the field is left. */
+export function CpfField({ value, onChange, known, showsMissing, ...field }: CpfFieldProps) {
+  const t = useTranslate();
+  const [isLeft, setIsLeft] = useState(false);
+  const isMarked = !isCpfAccepted(value, known) && (showsMissing || (isLeft && value !== ''));
+  const shared = {
+    ...field,
+    value,
+    label: 'CPF',
+    required: true,
+    className: classNames('document-cpf', isMarked && 'orvane-required-error'),
+    meta: {
+      touched: isMarked,
+      error: t(value ? 'vyx.admin.AutoRegister.WrongCpf' : 'vyx.ui.requiredfield'),
+    },
+    onChange: ({ target }: { target: { value: string } }) => onChange(target.value),
+    onBlur: () => setIsLeft(true),
+  };
+  const isForeign = known && !isValidCpf(known);
+  return isForeign ? <InputText {...shared} /> : <InputMask {...shared} mask={CPF_MASK} />;
+}
