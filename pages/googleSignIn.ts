@@ -1,11 +1,48 @@
 import { googleRequest } from '~/signin/providers/authorization';
-import { askProvider, claimsOf, draw, returnAddressWith, startPage, takeAnswer } from './providerPage';
+import {
+  askProvider,
+  claimsOf,
+  draw,
+  inOwnLanguage,
+  returnAddressWith,
+  startPage,
+  takeAnswer,
+} from './providerPage';
+
+const TEXTS = {
+  ask: {
+    'pt-BR': 'Clique no botão abaixo para autenticar com o Google',
+    'en-US': 'Press the button below to sign in with Google',
+    'es-ES': 'Pulse el botón de abajo para autenticarse con Google',
+  },
+  signIn: {
+    'pt-BR': 'Entrar com o Google',
+    'en-US': 'Sign in with Google',
+    'es-ES': 'Entrar con Google',
+  },
+  done: {
+    'pt-BR': 'Autenticado, clique no botão abaixo para:',
+    'en-US': 'Signed in. Press the button below to:',
+    'es-ES': 'Autenticado, pulse el botón de abajo para:',
+  },
+  enter: {
+    'pt-BR': 'Entrar no Orvane como',
+    'en-US': 'Enter Orvane as',
+    'es-ES': 'Entrar en Orvane como',
+  },
+  other: {
+    'pt-BR': 'Entrar com outra conta',
+    'en-US': 'Use another account',
+    'es-ES': 'Entrar con otra cuenta',
+  },
+};
+const text = (name: keyof typeof TEXTS) => inOwnLanguage(TEXTS[name]);
 
 function showSignIn() {
   const request = googleRequest();
   draw(
-    { tag: 'h1', text: 'Clique no botão abaixo para autenticar com o Google' },
-    { tag: 'button', text: 'Entrar com o Google', onClick: () => request && askProvider(request) },
+    { tag: 'h1', text: text('ask') },
+    { tag: 'button', text: text('signIn'), onClick: () => request && askProvider(request) },
   );
 }
 
@@ -17,12 +54,12 @@ startPage(() => {
     answer?.access_token && returnAddressWith({ accessToken: answer.access_token, email });
   if (!redirectToUrl) return showSignIn();
   draw(
-    { tag: 'h1', text: 'Autenticado, clique no botão abaixo para:' },
+    { tag: 'h1', text: text('done') },
     {
       tag: 'button',
-      text: `Entrar no Orvane como ${email}`,
+      text: `${text('enter')} ${email}`,
       onClick: () => window.location.assign(redirectToUrl),
     },
-    { tag: 'button', text: 'Entrar com outra conta', isPlain: true, onClick: showSignIn },
+    { tag: 'button', text: text('other'), isPlain: true, onClick: showSignIn },
   );
 });

@@ -4,10 +4,18 @@ import {
   claimsOf,
   draw,
   getParameterByName,
+  inOwnLanguage,
   returnAddressWith,
   startPage,
   takeAnswer,
 } from './providerPage';
+
+const ASK = {
+  'pt-BR': 'Clique no botão abaixo para realizar o Login com o Orvane',
+  'en-US': 'Press the button below to sign in to Orvane',
+  'es-ES': 'Pulse el botón de abajo para entrar en Orvane',
+};
+const SIGN_IN = { 'pt-BR': 'Iniciar Sessão', 'en-US': 'Sign in', 'es-ES': 'Iniciar sesión' };
 
 /** Inside the mobile shell people sign in with their Microsoft account here, and go back with its token at once. */
 startPage(() => {
@@ -24,8 +32,8 @@ startPage(() => {
     return;
   }
   draw(
-    { tag: 'h1', text: 'Clique no botão abaixo para realizar o Login com o Orvane' },
-    { tag: 'button', text: 'Iniciar Sessão', onClick: () => request && askProvider(request) },
+    { tag: 'h1', text: inOwnLanguage(ASK) },
+    { tag: 'button', text: inOwnLanguage(SIGN_IN), onClick: () => request && askProvider(request) },
   );
   // Whoever comes from the application wants to sign in; who comes back without an answer decides anew.
   if (request && !wasAsked) askProvider(request);

@@ -2,7 +2,12 @@ import './providerPage.css';
 import { isOfShell, readAddress } from '~/core/addresses';
 import { loadAppConfig } from '~/core/config';
 import { awaitProviderAnswer, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import type { LanguageId } from '~/core/translation/languages';
+import { loginLanguage } from '~/core/translation/loginText';
 import { type AuthorizationRequest, authorizationAddress, newState } from '~/signin/providers/authorization';
+
+/** The text in the language of the person's device. */
+export const inOwnLanguage = (texts: Record<LanguageId, string>) => texts[loginLanguage()];
 
 /** A parameter of the page's address, as the application wrote it. */
 export const getParameterByName = (name: string) => new URLSearchParams(window.location.search).get(name);
@@ -60,5 +65,21 @@ export function draw(
   );
 }
 
+const FAILED = {
+  'pt-BR': 'Sem conexão com o servidor. Verifique sua internet.',
+  'en-US': 'No connection to the server. Check your internet.',
+  'es-ES': 'Sin conexión con el servidor. Compruebe su internet.',
+};
+const TRY_AGAIN = { 'pt-BR': 'Tentar de novo', 'en-US': 'Try again', 'es-ES': 'Intentar de nuevo' };
+
 /** Starts a page once the deployment's settings are there; they lie beside the application, two folders up. */
-export const startPage = (start: () => void) => loadAppConfig('../../config.json').then(start, console.error);
+export function startPage(start: () => void) {
+  document.documentElement.lang = loginLanguage();
+  loadAppConfig('../../config.json').then(start, (error: unknown) => {
+    console.error(error);
+    draw(
+      { tag: 'p', text: inOwnLanguage(FAILED) },
+      { tag: 'button', text: inOwnLanguage(TRY_AGAIN), onClick: () => window.location.reload() },
+    );
+  });
+}

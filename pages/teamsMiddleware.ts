@@ -1,10 +1,17 @@
-import { draw } from './providerPage';
+import { draw, inOwnLanguage } from './providerPage';
 
 const PATIENCE = 2500;
 
 /** Hands what Microsoft answered to the application, whose routes stand behind the "#". */
 document.body.className = 'teams';
-draw({ tag: 'p', text: 'Autenticando, aguarde' });
+draw({
+  tag: 'p',
+  text: inOwnLanguage({
+    'pt-BR': 'Autenticando, aguarde',
+    'en-US': 'Signing in, please wait',
+    'es-ES': 'Autenticando, espere',
+  }),
+});
 window.addEventListener('load', () => {
   const { origin, pathname, search } = window.location;
   setTimeout(() => window.location.assign(`${origin}/#${pathname}${search}`), PATIENCE);

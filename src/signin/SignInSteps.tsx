@@ -44,8 +44,9 @@ export function SignInSteps({ instance }: { instance: SignInInstance }) {
     });
   }
 
-  // Directories judge the typed password; all others have a button of their own.
-  const hasProviders = instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory');
+  // Directories judge the typed password; all others have a button of their own, or may have when nobody could tell.
+  const hasProviders =
+    instance.platforms?.some(({ platform_id }) => platform_id !== 'active_directory') ?? true;
   const ownSignIn = step === 'auth' && !hasMoved ? immediateSignIn(instance) : undefined;
   // The shell opens it over the form.
   const isLeaving = ownSignIn !== undefined && !isNativeApp();

@@ -39,7 +39,7 @@ const instanceExists =
   async (dispatch) => {
     const url = `/${encodeURIComponent(customerId)}/infos/exists`;
     const answer = await dispatch(
-      accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false }),
+      accountRequest<{ result?: { exists?: boolean } }>({ url, needAuth: false, timeout: 10_000 }),
     );
     return answer.result?.exists === true;
   };

@@ -21,7 +21,10 @@ export const loadInstanceAuthTypes =
     const params = { integrationTypeId: 'autenticacao' };
     try {
       const ask = () =>
-        apiRequest<{ results?: SignInPlatform[] }>({ url, params, needAuth: false }, getState);
+        apiRequest<{ results?: SignInPlatform[] }>(
+          { url, params, needAuth: false, timeout: 10_000 },
+          getState,
+        );
       const { data } = await retry(ask, { retries: 2, delay: 1000, shouldRetry: isPassing });
       return data.results ?? [];
     } catch (error) {

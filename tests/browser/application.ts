@@ -19,6 +19,9 @@ async function administrationFiles(): Promise<string[]> {
     .flatMap(([, { file, css = [] }]) => [file, ...css]);
 }
 
+/** Where all addresses of the tests' settings lead. */
+const OWN_HOSTS = ['localhost', '127.0.0.1'];
+
 interface Visit extends BrowserContextOptions {
   /** may fetch the administration's files; for everybody else a single one fails the tests */
   isAdministrator?: boolean;
@@ -51,6 +54,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
 
   const administration = await administrationFiles();
   const strays = new Set<string>();
+  const foreign = new Set<string>();
 
   return {
     sandbox,
@@ -63,6 +67,8 @@ export async function startApplication({ latency = 0 }: Line = {}) {
         ...options,
       });
       context.on('request', (request) => {
+        const { protocol, hostname } = new URL(request.url());
+        if (protocol.startsWith('http') && !OWN_HOSTS.includes(hostname)) foreign.add(request.url());
         const stray = !isAdministrator && administration.find((file) => request.url().endsWith(`/${file}`));
         if (stray) strays.add(stray);
       });
@@ -76,6 +82,8 @@ export async function startApplication({ latency = 0 }: Line = {}) {
     async stop() {
       await browser.close();
       await new Promise((resolve) => server.close(resolve));
+      if (foreign.size)
+        throw new Error(`Pages asked hosts that no setting names: ${[...foreign].join(', ')}`);
       if (strays.size) throw new Error(`Learners fetched the administration: ${[...strays].join(', ')}`);
     },
   };

@@ -4,6 +4,9 @@ import { apiRequest, type RequestConfig, type Service } from '../http/httpClient
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 
+/** A form that waits for ever cannot even be sent again. */
+const PATIENCE_MS = 60_000;
+
 /** Longer descriptions are the service's own troubles and help nobody. */
 const LONGEST_DESCRIPTION = 400;
 
@@ -28,7 +31,7 @@ export const accountRequest =
   <Body>(request: RequestConfig, service: Service = apiRequest): AppThunk<Promise<Body>> =>
   async (_, getState) => {
     try {
-      return (await service<Body>(request, getState)).data;
+      return (await service<Body>({ timeout: PATIENCE_MS, ...request }, getState)).data;
     } catch (failure) {
       throw new Error(accountErrorText(failure), { cause: failure });
     }

@@ -1,4 +1,5 @@
-import { failedResponseOf } from '../http/apiError';
+import { retry } from 'es-toolkit';
+import { failedResponseOf, isPassing } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notices';
@@ -9,6 +10,8 @@ import { getLoginText } from '../translation/loginText';
 import { forgetPerson, logout } from './logout';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
 
+const PATIENCE_MS = 15_000;
+
 const isRefusal = (status: number | undefined) => status !== undefined && status < 500;
 
 /**
@@ -16,17 +19,19 @@ const isRefusal = (status: number | undefined) => status !== undefined && status
  * key serves, as it does offline: only a refused key makes the device forget it.
  */
 export async function fetchSessionByKey(key: string, getState: GetState): Promise<KeyedSession | undefined> {
-  try {
-    const { data } = await apiRequest<{ result?: { access_token?: string } }>(
-      { url: `/login/${encodeURIComponent(key)}`, needAuth: false },
+  const stored = readStoredSession();
+  const own = stored?.key === key ? stored : undefined;
+  const ask = () =>
+    apiRequest<{ result?: { access_token?: string } }>(
+      { url: `/login/${encodeURIComponent(key)}`, needAuth: false, timeout: PATIENCE_MS },
       getState,
     );
+  try {
+    // Without a session to fall back on, people would have to prove once more who they are.
+    const { data } = await retry(ask, { retries: own ? 0 : 2, delay: 1000, shouldRetry: isPassing });
     if (data.result?.access_token) return { key, session: camelCaseKeys(data.result) as Session };
   } catch (error) {
-    if (!isRefusal(failedResponseOf(error).status)) {
-      const stored = readStoredSession();
-      return stored?.key === key ? stored : undefined;
-    }
+    if (!isRefusal(failedResponseOf(error).status)) return own;
   }
   forgetStoredSession();
 }

@@ -9,7 +9,8 @@ import { Button } from '~/shell/ui/Button';
 import { Help } from '~/shell/ui/Help';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
-import { findPlatform, type SignInPlatform } from '../platforms';
+import { FailedQuestion } from '../FailedQuestion';
+import { findPlatform, loadInstanceAuthTypes, type SignInPlatform } from '../platforms';
 import { signInWith } from '../signInWith';
 import type { StepProps } from '../steps';
 import { stopAsking } from './popup';
@@ -22,13 +23,31 @@ interface ProviderButtonsProps extends Pick<StepProps, 'instance' | 'goTo'> {
 }
 
 /** The accounts of others with which a company's people may sign in. */
-export function ProviderButtons({ instance, goTo, startsOwnSignIn }: ProviderButtonsProps) {
-  const { customerId, platforms = [], redirectUri } = instance;
+export function ProviderButtons(props: ProviderButtonsProps) {
+  const { customerId } = props.instance;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [platforms, setPlatforms] = useState(props.instance.platforms);
+  useVisitorLabels(customerId);
+
+  if (platforms) return <KnownProviders {...props} platforms={platforms} />;
+  return (
+    <div className="ProviderButtons">
+      <FailedQuestion
+        message={t('vyx.ui.signin.providers.unknown')}
+        askAgain={async () => setPlatforms(await dispatch(loadInstanceAuthTypes(customerId)))}
+      />
+    </div>
+  );
+}
+
+function KnownProviders(props: ProviderButtonsProps & { platforms: SignInPlatform[] }) {
+  const { instance, platforms, goTo, startsOwnSignIn } = props;
+  const { customerId, redirectUri } = instance;
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [busy, setBusy] = useState<string>();
   const [error, setError] = useState<string>();
-  useVisitorLabels(customerId);
 
   async function prove(platform: SignInPlatform) {
     const { ask, failure = 'vyx.admin.Auth.LoginSamlError' } = PROVIDERS[platform.platform_id]!;

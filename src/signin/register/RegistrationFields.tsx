@@ -56,13 +56,15 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
   const fields = enteredFields(data.fields, values, form.groups);
   const sentValues = valuesToSend(values, fields);
 
+  const isWrongEmail = (form.domain !== '' || !usesEmailDomain) && !isEmailAddress(emailOf(form, rules));
+
   /** What keeps the form from being sent, in the order of the fields. */
   function fault() {
     const needed = [form.name, form.email, form.password, form.groups, !usesEmailDomain || form.domain];
     if (usesEmailDomain) needed.push(form.document);
     if (needed.some((value) => !value) || fields.some(({ isMissing }) => isMissing))
       return t('vyx.admin.AutoRegister.RequiredFields');
-    if (!isEmailAddress(emailOf(form, rules))) return t('vyx.profile.wrongemail');
+    if (isWrongEmail) return t('vyx.profile.wrongemail');
     if (usesEmailDomain && !isCpfAccepted(form.document, data.known?.document))
       return t('vyx.admin.AutoRegister.WrongCpf');
     if (rules.leastValues && fields.length && sentValues.filter(isFilled).length < rules.leastValues)
@@ -97,9 +99,13 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
     onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
       setForm({ ...form, [name]: target.value }),
   });
-  const missing = (name: keyof RegistrationForm) => ({
+  /** Marks a field that is empty, or wrong in the way that the text tells. */
+  const required = (name: keyof RegistrationForm, isWrong = false, wrong = '') => ({
     required: true,
-    meta: { touched: isSubmitted && !form[name], error: t('vyx.ui.requiredfield') },
+    meta: {
+      touched: isSubmitted && (!form[name] || isWrong),
+      error: form[name] ? wrong : t('vyx.ui.requiredfield'),
+    },
   });
   const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(group_id) ?? true);
 
@@ -113,14 +119,14 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
         <h1>{t(token ? 'vyx.admin.AutoRegister.TitleConfirm' : 'vyx.admin.AutoRegister.Title')}</h1>
         <InputText
           {...bind('name')}
-          {...missing('name')}
+          {...required('name')}
           label={t('vyx.admin.AutoRegister.Name')}
           autoComplete="name"
         />
         <div className={usesEmailDomain ? 'autoRegister_email' : undefined}>
           <InputText
             {...bind('email')}
-            {...missing('email')}
+            {...required('email', isWrongEmail, t('vyx.profile.wrongemail'))}
             // Pasted whole, an address brings the domain that is chosen beside it.
             onChange={({ target }) =>
               setForm({ ...form, email: usesEmailDomain ? target.value.replace(/@.*/, '') : target.value })
@@ -135,7 +141,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           {usesEmailDomain && !token && (
             <Select
               {...bind('domain')}
-              {...missing('domain')}
+              {...required('domain')}
               label={t('vyx.admin.AutoRegister.Domain')}
               options={data.domains.map((domain) => ({ value: domain, label: domain }))}
               initClear
@@ -149,7 +155,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           toggleVisibility
           value={form.password}
           onChange={(password) => setForm({ ...form, password })}
-          {...missing('password')}
+          {...required('password')}
         />
         <PasswordInput
           id="ConfirmPassword"
@@ -158,7 +164,11 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           toggleVisibility
           value={form.ConfirmPassword}
           onChange={(ConfirmPassword) => setForm({ ...form, ConfirmPassword })}
-          {...missing('ConfirmPassword')}
+          {...required(
+            'ConfirmPassword',
+            form.password !== form.ConfirmPassword,
+            t('vyx.admin.AutoRegister.PasswordsDiffer'),
+          )}
         />
         {usesEmailDomain && (
           <CpfField
@@ -204,7 +214,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           <div id="container_group">
             <Select
               {...bind('groups')}
-              {...missing('groups')}
+              {...required('groups')}
               label={t('vyx.admin.AutoRegister.Groups')}
               options={groups.map(({ group_id, name }) => ({ value: group_id, label: name }))}
               initClear
@@ -214,7 +224,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
         {rules.asksTrade && (
           <Select
             {...bind('perfilMarelto')}
-            {...missing('perfilMarelto')}
+            {...required('perfilMarelto')}
             label={t('vyx.admin.AutoRegister.Trade')}
             options={['Sim', 'Não'].map((value) => ({ value, label: value }))}
             initClear

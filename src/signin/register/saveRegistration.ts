@@ -8,7 +8,7 @@ import type { userToSend } from './registrationForm';
 const send =
   <Body = unknown>(request: RequestConfig): AppThunk<Promise<Body>> =>
   async (_, getState) =>
-    (await apiRequest<Body>(request, getState)).data;
+    (await apiRequest<Body>({ ...request, timeout: 60_000 }, getState)).data;
 
 /** The tracks of all environments that are open to a group. */
 export const fetchTrackIds =

@@ -6,10 +6,10 @@ import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { FailedQuestion } from '../FailedQuestion';
 import { StepTitle } from '../StepTitle';
 import { BackLink } from './BackLink';
 import { CodeCheck } from './CodeCheck';
-import { FailedQuestion } from './FailedQuestion';
 import type { TotpViewProps } from './LoginFormTOTP';
 import { createTotpQrCode, type TotpBinding } from './requests';
 
