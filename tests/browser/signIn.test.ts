@@ -129,7 +129,7 @@ test('people register themselves, lose nothing when a part is refused, and come 
   await page.waitForURL(/#\/(competition|menu)/);
 });
 
-test('an account of others lets people in, after the second factor where there is one; a token leads nowhere else', async () => {
+test('an account of others lets people in, after a new password or second factor where needed; a token leads nowhere else', async () => {
   const page = await application.open('/#/loginform?customerId=norte');
   const ask = async (person: string) => {
     const opened = page.waitForEvent('popup');
@@ -138,6 +138,15 @@ test('an account of others lets people in, after the second factor where there i
   };
   await ask('Cancelar');
   await page.getByText('Não foi possível autenticar').waitFor();
+  await ask('Vera Nunes');
+  await page.getByText('Seu usuário está bloqueado').waitFor();
+  await ask('Ugo Prado');
+  await page.getByLabel('Login').fill('ugo');
+  await page.getByLabel('Digite sua senha atual').fill('Aprender#1');
+  await page.getByLabel('Digite sua nova senha').fill('Aprender#2');
+  await page.getByLabel('Confirme sua nova senha').fill('Aprender#2');
+  await page.keyboard.press('Enter');
+  await page.getByText('se autentique com sua nova senha').waitFor();
   await ask('Tomé Aguiar');
   await page.getByLabel('Informe o código').waitFor();
   await page.getByLabel('Informe o código').fill(application.sandbox.world.mails[0]!.text);

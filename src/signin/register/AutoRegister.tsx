@@ -46,16 +46,16 @@ export function AutoRegister() {
       <div className="Block BlockProfile">
         {logoInstance && <img className="AutoRegister__logo" src={logoInstance} alt="" />}
         {isSaved && <Registered customerId={customerId} isKnown={Boolean(token)} />}
-        {data?.isOver && (
+        {data?.stop && (
           <FriendlyWarningMessage
-            title={t('vyx.admin.AutoRegister.AlreadyDone')}
+            title={t(data.stop)}
             actionButton={{
               label: t('vyx.admin.AutoRegister.SignIn'),
               onClick: () => window.location.assign(signIn),
             }}
           />
         )}
-        {!isSaved && data && !data.isOver && (
+        {!isSaved && data && !data.stop && (
           <RegistrationFields data={data} {...{ customerId, token }} onSaved={() => setIsSaved(true)} />
         )}
         {!data &&
@@ -67,7 +67,7 @@ export function AutoRegister() {
           ) : (
             <Spinner />
           ))}
-        {data && !isSaved && !data.isOver && (
+        {data && !isSaved && !data.stop && (
           <Button type="4" size="2" clickHandler={() => window.location.assign(signIn)}>
             {t('vyx.admin.AutoRegister.HaveAccount')}
           </Button>

@@ -1,4 +1,4 @@
-import { query } from '~/core/http/queries';
+import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
 import type { AppThunk } from '~/core/store/store';
 import {
   type AdditionalFieldGroup,
@@ -6,6 +6,15 @@ import {
   fetchUserAttributes,
   type UserAttributeValue,
 } from '~/core/user/attributes';
+
+/** Without an end to it, nobody could try again. */
+const PATIENCE_MS = 60_000;
+
+/** Asks without notices: the page tells of failures itself, beside what was typed. */
+export const send =
+  <Body = unknown>(request: RequestConfig): AppThunk<Promise<Body>> =>
+  async (_, getState) =>
+    (await apiRequest<Body>({ ...request, timeout: PATIENCE_MS }, getState)).data;
 
 /** Whom an activation token stands for; nobody once it has been used. */
 interface RegistrationTokenInfo {
@@ -32,8 +41,8 @@ export interface RegistrationData {
   known?: NonNullable<RegistrationTokenInfo['user']>;
   /** what the company has of them in its own fields */
   values: UserAttributeValue[];
-  /** the token has been used before */
-  isOver?: boolean;
+  /** key of the text that says why there is nothing to fill in */
+  stop?: string;
 }
 
 const fetchGroups =
@@ -41,18 +50,18 @@ const fetchGroups =
   async (dispatch) => {
     const params = { skip: 0, take: 99999, status: true, search: '', getOnlyGroupsWithoutChildren: true };
     const request = { url: `/${customerId}/groups`, params, needAuth: false };
-    return (await dispatch(query<{ results?: RegistrationData['groups'] }>(request))).results ?? [];
+    return (await dispatch(send<{ results?: RegistrationData['groups'] }>(request))).results ?? [];
   };
 
 const fetchDomains =
   (customerId: string): AppThunk<Promise<string[]>> =>
   async (dispatch) => {
     const request = { url: `/${customerId}/infos/domainEmails`, needAuth: false };
-    const { results = [] } = await dispatch(query<{ results?: { domain_email: string }[] }>(request));
+    const { results = [] } = await dispatch(send<{ results?: { domain_email: string }[] }>(request));
     return results.map(({ domain_email }) => domain_email);
   };
 
-/** What the page on which people register needs; rejects when it cannot be had, of which a notice tells. */
+/** What the page on which people register needs. */
 export const fetchRegistrationData =
   (customerId: string, token?: string): AppThunk<Promise<RegistrationData>> =>
   async (dispatch) => {
@@ -62,13 +71,16 @@ export const fetchRegistrationData =
         dispatch(fetchGroups(customerId)),
         dispatch(fetchDomains(customerId)),
       ]);
-      return { fields: await fields, groups, domains, values: [] };
+      const stop = groups.length ? undefined : 'vyx.admin.AutoRegister.NotOffered';
+      return { fields: await fields, groups, domains, values: [], stop };
     }
     const request = { url: tokenAddress(customerId, token), needAuth: false };
-    const { result } = await dispatch(query<{ result?: RegistrationTokenInfo }>(request));
-    if (!result) throw new Error('Nobody told whom the token stands for.');
-    const known = result.is_token_valid ? result.user : null;
-    if (!known) return { fields: await fields, groups: [], domains: [], values: [], isOver: true };
+    const { result } = await dispatch(send<{ result?: RegistrationTokenInfo }>(request));
+    const known = result?.is_token_valid ? result.user : null;
+    if (!known) {
+      const stop = result ? 'vyx.admin.AutoRegister.AlreadyDone' : 'vyx.admin.AutoRegister.UnknownLink';
+      return { fields: await fields, groups: [], domains: [], values: [], stop };
+    }
     const values = await dispatch(fetchUserAttributes(customerId, known.user_id));
     return { fields: await fields, groups: [], domains: [], values, known };
   };

@@ -1,14 +1,7 @@
-import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
 import type { AppThunk } from '~/core/store/store';
 import type { UserAttributeValue } from '~/core/user/attributes';
-import { tokenAddress } from './registrationData';
+import { send, tokenAddress } from './registrationData';
 import type { userToSend } from './registrationForm';
-
-/** Without notices: the form tells of a failure, beside what was typed. */
-const send =
-  <Body = unknown>(request: RequestConfig): AppThunk<Promise<Body>> =>
-  async (_, getState) =>
-    (await apiRequest<Body>({ ...request, timeout: 60_000 }, getState)).data;
 
 /** The tracks of all environments that are open to a group. */
 export const fetchTrackIds =
