@@ -141,8 +141,8 @@ test('an account of others lets people in, after a new password or second factor
   await ask('Vera Nunes');
   await page.getByText('Seu usuário está bloqueado').waitFor();
   await ask('Ugo Prado');
-  await page.getByLabel('Login').fill('ugo');
   await page.getByLabel('Digite sua senha atual').fill('Aprender#1');
+  await page.getByLabel('Login').fill('ugo');
   await page.getByLabel('Digite sua nova senha').fill('Aprender#2');
   await page.getByLabel('Confirme sua nova senha').fill('Aprender#2');
   await page.keyboard.press('Enter');
