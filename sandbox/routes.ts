@@ -8,6 +8,7 @@ import { downloadLogs } from './api/downloadLogs';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
+import { home } from './api/home';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { moduleLists } from './api/moduleLists';
@@ -54,6 +55,7 @@ export const FAMILIES: Family[] = [
   network,
   training,
   learners,
+  home,
   search,
   attempts,
   forms,

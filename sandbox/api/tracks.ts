@@ -1,12 +1,48 @@
 import { Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
+import { dateText, readDateText } from '../kit/serviceDates';
+import type { EnvironmentRecord, Member } from '../world/environments';
+import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
+import { ownRounds } from '../world/results';
 import { findEnvironment, memberOf } from '../world/standings';
-import { copyTrack, findTrack, removeTrack, roundStatus, type TrackRecord, tracksOf } from '../world/tracks';
+import {
+  copyTrack,
+  findTrack,
+  removeTrack,
+  roundStatus,
+  type Track,
+  type TrackRecord,
+  tracksOf,
+} from '../world/tracks';
 import { nextId } from '../world/world';
 
-const TRACK_PROFILES = { jogador: 'Participa', gestor: 'Gestor' };
+function learnerRows(
+  instance: Instance,
+  { competition_id, name }: EnvironmentRecord,
+  track: Track,
+  { user_id, competition_profile }: Member,
+  now: Date,
+) {
+  const { track_id, description, is_mandatory } = track.record;
+  const rounds = ownRounds({ tracks: [track] });
+  const ends = rounds.map(({ end_date }) => readDateText(end_date).getTime());
+  const ofTrack = {
+    track_id,
+    competition_id,
+    description,
+    competition_name: name,
+    game_track_profile:
+      competition_profile === 'gestor' ? 'Gestor' : is_mandatory ? 'Obrigatório' : 'Participa',
+    track_expiration_date: dateText(new Date(Math.max(...ends))),
+  };
+  return rounds.map((round, index) => {
+    const status = roundStatus(instance, round, user_id);
+    const isMissed = ends[index]! < now.getTime() && ['nao_iniciado', 'em_andamento'].includes(status);
+    return { ...ofTrack, round_id: round.round_id, status_id: isMissed ? 'nao_realizado' : status };
+  });
+}
 
 /** Tracks as lists and records. */
 export const tracks: Family = {
@@ -29,21 +65,13 @@ export const tracks: Family = {
 
     /** one row for each module */
     'GET /api/:customerId/tracks/allTracksByUser': (call) => {
-      const { instance } = call;
+      const { instance, clock } = call;
       const learner = ownRecord(call, call.query.get('userId'));
       return listOf(
-        instance.environments.flatMap((environment) => {
-          const member = memberOf(environment, learner);
-          if (!member || !environment.record.status) return [];
-          return tracksOf([environment]).flatMap((track) =>
-            findTrack(instance, String(track.track_id)).rounds.map((round) => ({
-              ...track,
-              game_track_profile: TRACK_PROFILES[member.competition_profile],
-              track_expiration_date: null,
-              round_id: round.round_id,
-              status_id: roundStatus(instance, round, learner.user_id),
-            })),
-          );
+        instance.environments.flatMap(({ record, members, tracks }) => {
+          const member = members.find(({ user_id }) => user_id === learner.user_id);
+          if (!member || !record.status) return [];
+          return tracks.flatMap((track) => learnerRows(instance, record, track, member, clock.now()));
         }),
       );
     },

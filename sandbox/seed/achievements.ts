@@ -11,7 +11,7 @@ export const demoAchievement = (
     achievement_id,
     name,
     description,
-    icon: `{origin}/files/_base/conquistas/achievement${String(achievement_id % 100).padStart(2, '0')}.png`,
+    icon: `{origin}/files/_base/conquistas/achievement0${((achievement_id - 1) % 5) + 1}.png`,
     user_notification: true,
     status: true,
     settings: { criteria_id, round_id, value },

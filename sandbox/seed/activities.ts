@@ -77,3 +77,13 @@ export const readActivities = (texts: string[], firstId: number, folder: string)
   texts
     .flatMap((text) => text.split(/^## /m).slice(1))
     .map((section, index) => readActivity(section, firstId + index, folder));
+
+/** Questions that train a competence each: the texts in the order of the company's skills. */
+export function readTraining(texts: string[], firstId: number, folder: string, firstSkillId: number) {
+  const activities: Activity[] = [];
+  for (const [place, text] of texts.entries()) {
+    const trained = readActivities([text], firstId + activities.length, folder);
+    activities.push(...trained.map((activity) => ({ ...activity, skill_id: firstSkillId + place })));
+  }
+  return activities;
+}

@@ -58,8 +58,13 @@ export function standingIn(instance: Instance, environment: Environment, person:
   };
 }
 
-/** The running environments that a person takes part in. */
+/** The running environments that a person takes part in. The list also tells which of them nobody may leave out. */
 export const standingsOf = (instance: Instance, person: Person) =>
   instance.environments
     .filter((environment) => environment.record.status && memberOf(environment, person))
-    .map((environment) => standingIn(instance, environment, person));
+    .map((environment) => {
+      const standing = standingIn(instance, environment, person);
+      const { competition_profile: profile } = standing;
+      const isObliged = environment.record.is_mandatory === true && profile === 'jogador';
+      return { ...standing, competition_profile: isObliged ? 'obrigatório' : profile };
+    });

@@ -24,6 +24,10 @@ export const toTitleCase = (text: string) =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join(' ');
 
+/** The text in so many characters at most, with dots where it was cut. */
+export const shorten = (text: string, length: number) =>
+  text.length > length ? `${text.slice(0, length - 3)}...` : text;
+
 const LETTERS_AND_DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
 /** Letters and digits drawn at random, for ids of things made on the page. */

@@ -25,12 +25,15 @@ interface CompanyRules {
   startsOwnSignIn?: boolean;
   /** how their people register themselves */
   registration?: RegistrationRules;
+  /** the names of their skills are told whole, however long */
+  hasLongSkillNames?: boolean;
   /** their wording of the sign-in form */
   loginTexts?: Partial<Record<LoginTextKey, LoginText>>;
 }
 
 /** By company id; everybody else has none. */
 export const companyRules: Partial<Record<string, CompanyRules>> = {
+  bromil: { hasLongSkillNames: true },
   dravik: { startsOwnSignIn: true },
   gravisol: { registration: { asksNoLanguage: true } },
   marelto: {

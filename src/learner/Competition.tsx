@@ -7,6 +7,7 @@ import type { RouteScreenProps } from '~/shell/routes';
 import { SECTIONS } from '~/shell/sections';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
+import { AcceptanceTerm } from './acceptanceTerm/AcceptanceTerm';
 import { Celebration } from './celebration/Celebration';
 import './Competition.css';
 import { Headers } from './header/Headers';
@@ -58,6 +59,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
         hidden={isLoading || hasFailed}
       >
         <SkipLink />
+        <AcceptanceTerm />
         <Celebration competitionId={competitionId} />
         <Headers hasNavigation isPlaying={isPlaying} />
         <Main sideMenuVisible={!isPlaying}>

@@ -7,6 +7,10 @@ import type { EditorParams } from './useEditorRoute';
 
 /** Where on learners' pages administrators find a way to what edits it. */
 export type ShortcutPlace =
+  | 'ownEnvironments'
+  | 'skills'
+  | 'people'
+  | 'achievements'
   | 'user'
   | 'environment'
   | 'track'

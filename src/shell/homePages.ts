@@ -23,4 +23,16 @@ export const HOME_PAGES: Record<string, HomePage> = {
     isForm: true,
     hasNoWayBack: true,
   },
+  competition: {
+    path: '/competition',
+    Screen: lazyScreen(() => import('~/learner/home/blocks/BlockCompetition'), 'BlockCompetition'),
+  },
+  leaderboard: {
+    path: '/leaderboard',
+    Screen: lazyScreen(() => import('~/learner/home/blocks/BlockLeaderboard'), 'BlockLeaderboard'),
+  },
+  achievements: {
+    path: '/achievements',
+    Screen: lazyScreen(() => import('~/learner/home/AllAchievements'), 'AllAchievements'),
+  },
 };

@@ -44,11 +44,10 @@ const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, 
   paths.map((path) => ({ path: `/competition/:competitionId${path}`, main, Screen: Environment })),
 );
 
-const HOME_ROUTES: RouteRow[] = Object.entries(HOME_PAGES).map(([main, { path }]) => ({
-  path: `/home${path}`,
-  main,
-  Screen: Home,
-}));
+const HOME_ROUTES: RouteRow[] = [
+  { path: '/home', main: 'content', Screen: Home },
+  ...Object.entries(HOME_PAGES).map(([main, { path }]) => ({ path: `/home${path}`, main, Screen: Home })),
+];
 
 /** Every address and its screen. A screen is loaded when it is first shown; a new one is a new row. */
 export const ROUTES: RouteRow[] = [

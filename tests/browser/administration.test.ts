@@ -58,8 +58,8 @@ test('a list comes back as it was left, whatever happens in the editor that it o
   await press('Habilidades');
   await page.getByPlaceholder('Buscar por ID ou nome').click();
   await page.keyboard.type('Torr');
-  await page.getByText('Preparo', { exact: true }).waitFor({ state: 'detached' });
-  await page.getByText('Torra', { exact: true }).click();
+  await page.getByRole('dialog').getByText('Preparo', { exact: true }).waitFor({ state: 'detached' });
+  await page.getByRole('dialog').getByText('Torra', { exact: true }).click();
 
   await name.click();
   await page.keyboard.press('End');
@@ -103,5 +103,6 @@ test('a new administrator is shown around once, without a mouse, and again when 
 
   await page.getByRole('button', { name: /^Checklist/ }).press('Enter');
   await page.keyboard.press('Enter');
-  await goOn('Modo de edição');
+  await goOn('Boas-vindas!');
+  expect(page.url()).toMatch(/#\/home$/);
 });

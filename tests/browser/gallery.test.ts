@@ -12,7 +12,7 @@ afterAll(() => application.stop());
 
 async function openGallery(address = GALLERY): Promise<Page> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
-  await page.getByText('Caderno de receitas').waitFor();
+  await page.getByText('Do grão à xícara').waitFor();
   await page.goto(application.address + address);
   await page.getByRole('heading', { name: 'Coado no pano da casa' }).waitFor();
   return page;

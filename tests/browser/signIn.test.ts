@@ -126,7 +126,7 @@ test('people register themselves, lose nothing when a part is refused, and come 
   await page.getByTestId('LoginFormAuth__Login').fill('rosa@aurora.example');
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
   await page.getByTestId('LoginFormAuth__Submit').click();
-  await page.waitForURL(/#\/(competition|menu)/);
+  await page.waitForURL(/#\/(competition|home)/);
 });
 
 test('an account of others lets people in, after a new password or second factor where needed; a token leads nowhere else', async () => {
@@ -151,7 +151,7 @@ test('an account of others lets people in, after a new password or second factor
   await page.getByLabel('Informe o código').waitFor();
   await page.getByLabel('Informe o código').fill(application.sandbox.world.mails[0]!.text);
   await page.keyboard.press('Enter');
-  await page.waitForURL(/#\/menu/);
+  await page.waitForURL(/#\/home/);
 
   const elsewhere = encodeURIComponent('https://elsewhere.example/');
   await page.goto(`${application.address}/authenticate/googleSignIn/index.html?redirect_uri=${elsewhere}`);

@@ -1,4 +1,4 @@
-import { readActivities } from '../activities';
+import { readActivities, readTraining } from '../activities';
 import brewing from './content/brewing.md?raw';
 import lessons from './content/lessons.md?raw';
 import origin from './content/origin.md?raw';
@@ -8,7 +8,7 @@ import service from './content/service.md?raw';
 
 const FOLDER = '{origin}/files/aurora/atividades';
 
-const questions = readActivities([origin, roast, brewing, service, safety], 31_001, FOLDER);
+const questions = readTraining([origin, roast, brewing, service, safety], 31_001, FOLDER, 1);
 
 /** Titles of all sixty questions. */
 export const QUESTION_TITLES = questions.map(({ title }) => title);

@@ -28,6 +28,18 @@ export const auroraLearning = (now: Date): Learning =>
       { challenge_id: 2, round_id: 2010204, challenger_id: LUCIA, challenged_id: ANA },
     ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 28).toISOString() })),
     achievements: [
+      demoAchievement(14, 201, {
+        name: 'Primeiro gole',
+        description: 'Concluiu o primeiro módulo de Do grão à xícara.',
+        criteria_id: 'total_rodadas_concluidas',
+        value: '1',
+      }),
+      demoAchievement(15, 202, {
+        name: 'Sorriso no balcão',
+        description: 'Concluiu dois módulos de Atendimento que acolhe.',
+        criteria_id: 'total_rodadas_concluidas',
+        value: '2',
+      }),
       demoAchievement(1, 201, {
         name: 'Mão na terra',
         description: 'Passou em Cinco perguntas sobre a lavoura.',

@@ -1,4 +1,4 @@
-import { readActivities } from '../activities';
+import { readActivities, readTraining } from '../activities';
 import delivery from './content/delivery.md?raw';
 import lessons from './content/lessons.md?raw';
 import road from './content/road.md?raw';
@@ -6,7 +6,7 @@ import warehouse from './content/warehouse.md?raw';
 
 const FOLDER = '{origin}/files/veloz/atividades';
 
-const questions = readActivities([road, warehouse, delivery], 51_001, FOLDER);
+const questions = readTraining([road, warehouse, delivery], 51_001, FOLDER, 21);
 
 /** Titles of all questions. */
 export const QUESTION_TITLES = questions.map(({ title }) => title);

@@ -176,4 +176,81 @@ const OPERATION: DemoEnvironment = {
   },
 };
 
-export const VELOZ_ENVIRONMENTS = [SAFE_DRIVING, OPERATION];
+/** Tracks that are behind Rafael, missed, late or still to begin, in an environment that nobody may leave out. */
+const WELCOME: DemoEnvironment = {
+  competition_id: 403,
+  group_ids: [20],
+  name: 'Boas-vindas à Veloz',
+  description: 'O que todo mundo aqui sabe: quem somos, como trabalhamos, a quem perguntar.',
+  is_mandatory: true,
+  thumb: '{origin}/files/_base/thumbnails/thumbnail03.png',
+  tracks: [
+    {
+      description: 'Primeira semana',
+      is_mandatory: true,
+      steps: { 301: 'AA' },
+      rounds: [
+        { name: 'Quem faz a Veloz', activities: ['Por que paramos', 'Falar com quem recebe'] },
+        { name: 'Seu primeiro turno', activities: ['Descanso', 'Levantar peso'] },
+      ],
+    },
+    {
+      description: 'Código de conduta',
+      is_mandatory: true,
+      rounds: [
+        { name: 'O combinado', activities: ['Celular', 'Caixa amassada'], open: [-5, 25] },
+        { name: 'Quando avisar', activities: ['Acidente à frente', 'Cachorro'], open: [-5, 25] },
+      ],
+    },
+    {
+      description: 'Campanha do agasalho',
+      steps: { 301: 'A' },
+      rounds: [
+        { name: 'Como doar', activities: ['Doca limpa'], open: [-80, -30] },
+        { name: 'Separar as caixas', activities: ['Empilhar', 'Etiqueta'], open: [-80, -30] },
+      ],
+    },
+    {
+      description: 'Semana da segurança',
+      steps: { 301: 'AL' },
+      rounds: [
+        { name: 'Olhar antes', activities: ['Zona de risco'], open: [-60, -20] },
+        { name: 'Contar depois', activities: ['Acidente à frente', 'Levantar peso'], open: [-60, -20] },
+      ],
+    },
+  ],
+  members: { 301: {}, 302: { competition_profile: 'gestor' }, 306: {}, 308: {} },
+};
+
+/** Small ones, so that one person has a dozen: a name and the questions of its only track. */
+const SMALL: [name: string, titles: string[]][] = [
+  ['Entregas no interior', ['Roteiro', 'Cachorro', 'Ninguém em casa']],
+  ['Carga refrigerada', ['Frio', 'Etiqueta']],
+  ['Empilhadeira', ['Empilhadeira', 'Zona de risco']],
+  ['Turno da noite', ['Sono', 'Descanso']],
+  ['Inventário anual', ['Inventário', 'Conferência dupla']],
+  ['Devoluções sem atrito', ['Devolução', 'Falar com quem recebe']],
+  ['Chuva forte', ['Chuva', 'Aquaplanagem', 'Neblina']],
+  ['Volumes frágeis', ['Caixa amassada', 'Empilhar']],
+  ['Rotas de serra', ['Serra abaixo', 'Pneu']],
+];
+
+const smallEnvironments = SMALL.map(
+  ([name, titles], index): DemoEnvironment => ({
+    competition_id: 404 + index,
+    group_ids: [],
+    name,
+    is_mandatory: index === 6,
+    thumb: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
+    tracks: [
+      {
+        description: name,
+        is_mandatory: index % 4 === 2,
+        rounds: titles.map((title) => ({ name: title, activities: [title] })),
+      },
+    ],
+    members: { 302: { competition_profile: 'gestor' }, 308: {} },
+  }),
+);
+
+export const VELOZ_ENVIRONMENTS = [SAFE_DRIVING, OPERATION, WELCOME, ...smallEnvironments];

@@ -19,8 +19,27 @@ export const velozLearning = (now: Date): Learning =>
     skills: demoSkills(21, [
       ['Direção defensiva', 'Antecipa o que os outros fazem na estrada.'],
       ['Cuidado com a carga', 'Entrega tudo inteiro.'],
+      ['Contato com o cliente', 'Deixa quem recebe melhor do que encontrou.'],
     ]),
     achievements: [
+      demoAchievement(11, 401, {
+        name: 'Chave na ignição',
+        description: 'Concluiu o primeiro módulo de Direção segura.',
+        criteria_id: 'total_rodadas_concluidas',
+        value: '1',
+      }),
+      demoAchievement(12, 401, {
+        name: 'Meio tanque',
+        description: 'Juntou 500 pontos em Direção segura.',
+        criteria_id: 'total_pontos_adquiridos',
+        value: '500',
+      }),
+      demoAchievement(13, 403, {
+        name: 'Da casa',
+        description: 'Concluiu dois módulos de Boas-vindas à Veloz.',
+        criteria_id: 'total_rodadas_concluidas',
+        value: '2',
+      }),
       demoAchievement(4, 401, {
         name: 'Sangue-frio',
         description: 'Passou em Reação em três minutos.',

@@ -88,6 +88,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'F',
     groups: inGroup(HUB),
     account: { coins: 330 },
+    shows: 'learner in twelve environments',
   },
   {
     user_id: 309,

@@ -1,6 +1,5 @@
 import { putCompetitionSettingAsync } from '~/core/environment/settings';
-import { save } from '~/core/http/saves';
-import { loadInstanceSettings } from '~/core/instance/loads';
+import { loadInstanceSettings, putInstanceSettingAsync } from '~/core/instance/loads';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { reloadData } from '~/core/reload';
@@ -42,11 +41,10 @@ const saveOne =
   async (dispatch, getState) => {
     const { customerId, userId: modifiedBy } = selectIdentity(getState());
     const record = recordOf(change);
-    const url = `/${customerId}/infos/settings/${record.setting_id}`;
     await dispatch(
       competitionId
         ? putCompetitionSettingAsync({ ...record, customerId, competitionId, modifiedBy })
-        : save({ url, method: 'put', data: { ...record, customerId } }),
+        : putInstanceSettingAsync({ ...record, customerId }),
     );
     dispatch(noteSaved(record, competitionId));
   };

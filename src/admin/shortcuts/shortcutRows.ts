@@ -137,6 +137,16 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
       event: 'Material Complementar - Atalhos Admin - Listar Materiais',
     },
   },
+  ownEnvironments: {
+    add: { command: 'competition/menu', event: '' },
+    list: { command: 'competition/all', event: '' },
+  },
+  skills: { add: { command: 'skill/add', event: '' }, list: { command: 'skill/all', event: '' } },
+  people: { add: { command: 'user/add', event: '' }, list: { command: 'user/all', event: '' } },
+  achievements: {
+    add: { command: 'achievement/add', event: '' },
+    list: { command: 'achievement/all', event: '' },
+  },
   'menu:blog': menuRow('blog/all', 'Editar Blog'),
   'menu:mission': menuRow('competitionV2/edit', 'Editar Módulos', { activeTab: 4 }),
   'menu:track': menuRow('competitionV2/edit', 'SideMenu - Editar Trilhas', { activeTab: 3 }),

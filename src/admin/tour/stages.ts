@@ -39,7 +39,7 @@ export const TOUR_STAGES: TourStage[] = [
       { text: 'vyx.admin.Onboarding.step1_Home' },
       { text: 'vyx.admin.Onboarding.step2_Home' },
       { text: 'vyx.admin.Onboarding.step3_Home', target: '.HomeMainNew__Container', placement: 'bottom' },
-      { text: 'vyx.admin.Onboarding.step4_Home', target: '.MenuSide__ProfileName > svg', placement: 'right' },
+      { text: 'vyx.admin.Onboarding.step4_Home', target: '.MenuSide__ProfileName .Icon', placement: 'right' },
       { text: 'vyx.admin.Onboarding.step5_Home', target: '.MenuSide__Container', placement: 'right' },
       {
         text: 'vyx.admin.Onboarding.step6_Home',

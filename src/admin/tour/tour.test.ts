@@ -40,12 +40,14 @@ test('nothing starts before it is known what somebody has seen', async () => {
 test('a stage that was seen to its end or closed is over, also at the next visit', async () => {
   const { dispatch, getState } = world.store;
   await visitAgain();
-  for (const seen of [1, 2, 3]) dispatch(rememberStep(2, seen, 3));
+  for (const stage of [1, 2]) {
+    for (const seen of [1, 2, 3]) dispatch(rememberStep(stage, seen, 3));
+  }
   dispatch(rememberStep(3, 1, 2));
   dispatch(endStage(3));
   const { accounts } = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
   const { onboarding } = accounts.find(({ user_id }) => user_id === 116)!;
-  await vi.waitFor(() => expect(onboarding[1]?.visible).toBe(false));
+  await vi.waitFor(() => expect(onboarding[2]?.visible).toBe(false));
   await visitAgain();
   expect(at('environment')).toBeUndefined();
 
@@ -63,7 +65,7 @@ test('ways to a screen are marked until it has been explained, and the end comes
       isUnexplained(getState(), command),
     );
   expect(marked()).toEqual(['group/all', 'activity/all']);
-  for (const stage of [2, 3, 6]) {
+  for (const stage of [1, 2, 3, 6]) {
     dispatch(rememberStep(stage, 1, 1));
     dispatch(endStage(stage));
   }

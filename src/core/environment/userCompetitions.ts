@@ -86,6 +86,14 @@ export function selectUserCompetitions(state: StoreState, count?: number): UserC
   return count === undefined ? all : all.slice(0, count);
 }
 
+/** The environment that is marked as the one where a person starts. */
+export const selectInitialEnvironmentId = (state: StoreState): number | undefined =>
+  selectUserCompetitions(state).findLast(({ initialCompetition }) => initialCompetition)?.competitionId;
+
+/** The same, or the first one where none is marked. */
+export const selectFirstEnvironmentId = (state: StoreState): number | undefined =>
+  selectInitialEnvironmentId(state) ?? selectUserCompetitions(state)[0]?.competitionId;
+
 /** Remembers that somebody has seen the environment's first page. Nobody waits for it, so it never rejects. */
 export const postCompetitionMarkAsVisited =
   (customerId: Id, userId: Id, competitionId: Id): AppThunk<Promise<void>> =>

@@ -45,3 +45,18 @@ export const putLabel = (customerId: Id, labelId: string, languageId: string, te
     method: 'put',
     data: { languageId, text },
   });
+
+interface SettingSave {
+  customerId: Id;
+  setting_id: string;
+  enabled: boolean;
+  value: string | null;
+}
+
+/** Saves one of the company's switches. */
+export const putInstanceSettingAsync = (setting: SettingSave) =>
+  save({
+    url: `/${setting.customerId}/infos/settings/${setting.setting_id}`,
+    method: 'put',
+    data: setting,
+  });

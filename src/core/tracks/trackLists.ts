@@ -23,9 +23,12 @@ export interface TrackRow {
 }
 
 /** A module of somebody's track, with the track's own fields repeated. */
-interface UserTrackRow extends TrackRow {
+interface UserTrackRow
+  extends Pick<TrackRow, 'trackId' | 'description' | 'competitionId' | 'competitionName'> {
   roundId: number;
-  statusId: string;
+  /** nothing before it is touched */
+  statusId: string | null;
+  /** "Obrigatório", "Participa" or "Gestor" */
   gameTrackProfile?: string;
   trackExpirationDate?: string | null;
 }
@@ -99,5 +102,6 @@ export const loadAllTracksByUser = defineLoad({
   request: (customerId: Id, userId: Id, _component?: string) => ({
     url: `/${customerId}/tracks/allTracksByUser`,
     params: { userId },
+    disableErrorMessage: true,
   }),
 });

@@ -21,6 +21,7 @@ type TableName = keyof typeof loaders;
 
 /** Some texts of learners' screens have a key of the administration. */
 const LEARNERS_KEYS = [
+  'AcceptanceTerm',
   'Activity',
   'ActivityResult',
   'ActivitySideMenu',
@@ -36,6 +37,7 @@ const LEARNERS_KEYS = [
   'LinkedinShareButton',
   'MainHeader',
   'Modal',
+  'Pagination',
   'RoundInfo',
   'SearchBar',
   'SideMenu',

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
+import { selectInitialEnvironmentId } from '~/core/environment/userCompetitions';
 import {
   clearUserNotifications,
   loadUserNotifications,
@@ -31,12 +32,14 @@ function addressOf({ routeParams }: UserNotificationEvent): string | undefined {
     .join('/');
 }
 
-/** The bell: what is new in the environment. */
+/** The bell: what is new in the environment; outside of them, in the one where the learner starts. */
 export function HeaderNotification() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
-  const { competitionId } = useParams();
+  const openId = useParams().competitionId;
+  const initialId = useAppSelector(selectInitialEnvironmentId);
+  const competitionId = openId ?? initialId;
   const isAppMode = useIsAppMode();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const events = useAppSelector(selectNotificationEvents);

@@ -6,23 +6,26 @@ import { Headers } from '../header/Headers';
 import { Main } from '../layout/Main';
 import { SkipLink } from '../layout/SkipLink';
 import './Home.css';
+import { HomeContent } from './HomeContent';
 import { HomeSub } from './HomeSub';
 
 /** The learner's own pages, outside every environment. */
 export function Home({ main = '' }: RouteScreenProps) {
   const page = HOME_PAGES[main];
-  if (!page) return null;
-  const { Screen, isForm, hasNoWayBack } = page;
   return (
     <section className="Home">
       <SkipLink />
-      <Headers isHome hasSearch={!isForm} />
+      <Headers isHome hasSearch={!page?.isForm} />
       <Main>
-        <HomeSub disableBack={hasNoWayBack}>
-          <Suspense fallback={<Spinner />}>
-            <Screen />
-          </Suspense>
-        </HomeSub>
+        <Suspense fallback={<Spinner />}>
+          {page ? (
+            <HomeSub disableBack={page.hasNoWayBack}>
+              <page.Screen />
+            </HomeSub>
+          ) : (
+            <HomeContent />
+          )}
+        </Suspense>
       </Main>
     </section>
   );

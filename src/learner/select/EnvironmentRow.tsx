@@ -12,19 +12,25 @@ import { BlockCompetitionItem } from './BlockCompetitionItem';
 import { CompetitionSelectItem } from './CompetitionSelectItem';
 
 /** Whether a score is told with the most that can be had. */
-const showsMaxScore = (state: StoreState) =>
+export const selectShowsMaxScore = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
     ? selectCompetitionSettingEnabled(state, 'display_max_environment_score')
     : selectInstanceSettingEnabled(state, 'enable_label_maxScore') === true;
 
 /** An environment in the picker: its name alone, or with how far the learner is. */
 export function EnvironmentRow({ environment }: { environment: UserCompetition }) {
+  const showsProgress = useAppSelector((state) => selectProgressInMenu(state) !== null);
+  return showsProgress ? (
+    <EnvironmentProgress environment={environment} />
+  ) : (
+    <CompetitionSelectItem competition={environment} />
+  );
+}
+
+export function EnvironmentProgress({ environment }: { environment: UserCompetition }) {
   const navigate = useNavigate();
   const formatNumber = useFormatNumber();
-  const showsProgress = useAppSelector((state) => selectProgressInMenu(state) !== null);
-  const hasMaxScore = useAppSelector(showsMaxScore);
-  if (!showsProgress) return <CompetitionSelectItem competition={environment} />;
-
+  const hasMaxScore = useAppSelector(selectShowsMaxScore);
   const { competitionId, score, maxScore } = environment;
   return (
     <BlockCompetitionItem

@@ -21,6 +21,7 @@ afterEach(() => {
 function open(address: string) {
   const routes = [
     { path: '/menu', element: <h1>Ambientes</h1> },
+    { path: '/home', element: <h1>Início</h1> },
     { path: '/competition/:competitionId', element: <Track /> },
     { path: '/competition/:competitionId/track/:trackId', element: <Track /> },
     { path: '/competition/:competitionId/round/:roundId/:attemptId', element: <h1>Módulo</h1> },
@@ -36,9 +37,9 @@ test('an environment leads to its main track, and Back out of it', async () => {
   expect(await screen.findByRole('heading', { name: 'Ambientes' })).toBeTruthy();
 });
 
-test('an environment without tracks leads back to the others and says why', async () => {
+test('an environment without tracks leads home and says why', async () => {
   await open('/competition/204');
-  await screen.findByRole('heading', { name: 'Ambientes' });
+  await screen.findByRole('heading', { name: 'Início' });
   await waitFor(() => expect(world.store.getState().ui.alert?.message).toMatch(/Não existem trilhas/));
 });
 

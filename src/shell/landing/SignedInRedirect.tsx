@@ -37,8 +37,7 @@ const selectLandingAddress = (state: StoreState) =>
     isFirstAccess: selectResult(state, 'userRelated')?.isFirstAccess === true,
     mustConfirmEmail: selectInstanceSystemSettings(state).system_force_user_confirm_email_address,
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),
-    // The home's pages are still being built; people land there once all of them stand.
-    hasScreen: (path) => !path.startsWith('/home') && ROUTES.some((route) => route.path === path),
+    hasScreen: (path) => ROUTES.some((route) => route.path === path),
   });
 
 /** Where every sign-in ends: gathers what it needs to know and moves on to the person's first page. */

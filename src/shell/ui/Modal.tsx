@@ -84,7 +84,7 @@ export function Modal(props: ModalProps) {
             <h1 id={nameId} className="Modal__h1">
               {title}
             </h1>
-            <CloseIcon onClick={onClickOutside} />
+            {onClickOutside && <CloseIcon onClick={onClickOutside} />}
           </div>
         )}
         {closeIcon && (

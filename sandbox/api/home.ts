@@ -1,0 +1,43 @@
+import type { Family } from '../kit/family';
+import { listOf, pageOf } from '../kit/lists';
+import { ownRecord } from '../world/people';
+import { generalRanking, skillsOf } from '../world/ranking';
+import { memberOf } from '../world/standings';
+
+/** What people see of themselves and their colleagues beyond single environments. */
+export const home: Family = {
+  people: {
+    'GET /api/:customerId/ranking/general': ({ instance, person, query }) => {
+      const rows = generalRanking(instance);
+      const isOwn = query.get('onlyUserLoggedRanking') === 'true';
+      return pageOf(isOwn ? rows.filter(({ user_id }) => user_id === person.user_id) : rows, query, []);
+    },
+
+    'GET /api/:customerId/users/:userId/skills': (call) => listOf(skillsOf(call.instance, ownRecord(call))),
+
+    'GET /api/:customerId/users/:userId/achievements': (call) => {
+      const { instance } = call;
+      const person = ownRecord(call);
+      const own = instance.environments
+        .filter((environment) => environment.record.status && memberOf(environment, person))
+        .map(({ record }) => record.competition_id);
+      return listOf(
+        instance.achievements
+          .filter(
+            ({ status, achievement_competition }) =>
+              status && achievement_competition.some(({ competition_id }) => own.includes(competition_id)),
+          )
+          .map(({ achievement_id, name, icon, user_achievements }) => {
+            const held = user_achievements.find(({ user_id }) => user_id === person.user_id);
+            return {
+              achievement_id,
+              name,
+              icon,
+              date: held?.registration_date ?? null,
+              unblocked: held !== undefined,
+            };
+          }),
+      );
+    },
+  },
+};

@@ -1,0 +1,25 @@
+import { Suspense, useEffect } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { loadAcceptanceTerms, selectAcceptanceTerm, selectMustAccept } from './acceptanceTerm';
+
+const AcceptanceTermModal = lazyScreen(() => import('./AcceptanceTermModal'), 'AcceptanceTermModal');
+
+/** Asks whoever has not agreed to the company's terms yet, over the page that they have opened. */
+export function AcceptanceTerm() {
+  const dispatch = useAppDispatch();
+  const mustAccept = useAppSelector(selectMustAccept);
+  const term = useAppSelector(selectAcceptanceTerm);
+  const customerId = useAppSelector((state) => selectIdentity(state).customerId);
+  useEffect(() => {
+    if (mustAccept) dispatch(loadAcceptanceTerms(customerId));
+  }, [dispatch, mustAccept, customerId]);
+
+  if (!mustAccept || !term?.status) return null;
+  return (
+    <Suspense>
+      <AcceptanceTermModal text={term.acceptanceTermText} />
+    </Suspense>
+  );
+}

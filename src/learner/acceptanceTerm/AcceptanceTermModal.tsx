@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { logout } from '~/core/session/logout';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Label } from '~/shell/ui/Label';
+import { Modal } from '~/shell/ui/Modal';
+import './AcceptanceTermModal.css';
+import { acceptTerm } from './acceptanceTerm';
+
+/** The company's terms. There is no way past them: people agree, or they leave. */
+export function AcceptanceTermModal({ text }: { text: string }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isSaving, setIsSaving] = useState(false);
+  const [isAccepted, setIsAccepted] = useState(false);
+  if (isAccepted) return null;
+
+  async function accept() {
+    setIsSaving(true);
+    await dispatch(acceptTerm()).then(
+      () => setIsAccepted(true),
+      // It stays open to try again.
+      () => setIsSaving(false),
+    );
+  }
+  return (
+    <Modal
+      title={t('vyx.admin.AcceptanceTerm.titleAcceptanceTerm')}
+      customClass="AcceptanceTermModal"
+      medium
+      disableClickOutside
+    >
+      <HtmlContent html={text} className="AcceptanceTermModal__text" />
+      <div className="Modal__buttons__footer">
+        <Button type="2" size="2" disabled={isSaving} clickHandler={() => dispatch(logout())}>
+          <Label id="vyx.admin.AcceptanceTerm.notAccept" />
+        </Button>
+        <Button size="2" disabled={isSaving} clickHandler={accept}>
+          <Label id="vyx.admin.AcceptanceTerm.accept" />
+        </Button>
+      </div>
+    </Modal>
+  );
+}

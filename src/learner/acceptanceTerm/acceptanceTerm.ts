@@ -1,0 +1,66 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResult } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { selectCompetitionTracks } from '~/core/tracks/selectors';
+import { renewUser } from '~/core/user/renewUser';
+import { putUser, selectUser } from '~/core/user/user';
+
+type Id = string | number;
+
+/** What a company's people agree to before they learn. */
+export interface AcceptanceTermRecord {
+  acceptanceTermId: number;
+  /** markup */
+  acceptanceTermText: string;
+  /** in force */
+  status: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    acceptanceTerm: ResultBody<AcceptanceTermRecord>;
+  }
+}
+
+export const loadAcceptanceTerms = defineLoad({
+  entity: 'acceptanceTerm',
+  request: (customerId: Id) => ({ url: `/${customerId}/AcceptanceTerms`, isPersistent: true }),
+});
+
+export const selectAcceptanceTerm = (state: StoreState) => selectResult(state, 'acceptanceTerm');
+
+/** True for somebody who has not agreed yet; nobody is asked before their record says so. */
+export const selectMustAccept = (state: StoreState) => {
+  const { userId, acceptanceTerm } = selectUser(state);
+  return userId !== undefined && acceptanceTerm !== true;
+};
+
+/** The part that the learner plays in a track travels along where it is known. */
+function tracksOf(state: StoreState) {
+  const [track] = selectCompetitionTracks(state);
+  if (!track?.perfilTrack) return {};
+  return { tracks: [{ game_profile_id: Number(track.perfilTrack), track_id: Number(track.trackId) }] };
+}
+
+/** Keeps with the person that they agree. Rejects when that has failed, which a notice has told by then. */
+export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const state = getState();
+  const { customerId } = selectIdentity(state);
+  const user = selectUser(state);
+  const record = {
+    ...user,
+    customerId,
+    acceptance_term: true,
+    acceptanceTerm: true,
+    date_acceptance_term: new Date().toISOString(),
+    profile_adm_id: user.profileAdmId,
+    external_code: user.externalCode,
+    registration_date: user.registrationDate,
+    language_id: user.languageId,
+    groups: user.groups?.map(({ groupId }) => groupId),
+    ...tracksOf(state),
+  };
+  await dispatch(putUser(record));
+  await dispatch(renewUser());
+};

@@ -1,0 +1,3 @@
+import { BlockAchievements } from './blocks/BlockAchievements';
+
+export const AllAchievements = () => <BlockAchievements hasSwitch />;

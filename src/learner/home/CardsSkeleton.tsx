@@ -1,0 +1,16 @@
+import { Spinner } from '~/shell/ui/Spinner';
+import './CardsSkeleton.css';
+
+const CARDS = ['1', '2', '3', '4'];
+
+/** Holds the place of cards that are on their way. */
+export const CardsSkeleton = () => (
+  <div className="CardsSkeleton">
+    <div className="visually-hidden">
+      <Spinner />
+    </div>
+    {CARDS.map((card) => (
+      <div key={card} className="CardsSkeleton__card skeleton" aria-hidden="true" />
+    ))}
+  </div>
+);

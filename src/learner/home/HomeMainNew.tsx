@@ -1,0 +1,19 @@
+import { selectInstanceSettings } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { HomeTabs } from './HomeTabs';
+import './HomeMainNew.css';
+import { HomeMenuSideMain } from './side/HomeMenuSideMain';
+import { HomeMenuSideMore } from './side/HomeMenuSideMore';
+
+/** The new home: what there is to learn in tabs, beside it who the learner is and what they have reached. */
+export function HomeMainNew() {
+  const settings = useAppSelector(selectInstanceSettings);
+  const hasTabs = settings.enable_tab_competition_view?.enabled || settings.enable_tab_track_view?.enabled;
+  return (
+    <div className="HomeMainNew__Container">
+      <HomeMenuSideMain />
+      <div className="HomeMainNew__ContentWrapper">{hasTabs && <HomeTabs />}</div>
+      <HomeMenuSideMore />
+    </div>
+  );
+}

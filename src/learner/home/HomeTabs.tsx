@@ -1,0 +1,74 @@
+import { Suspense, useId } from 'react';
+import { selectInstanceSettings } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { Label } from '~/shell/ui/Label';
+import { moveFocus } from '~/shell/ui/moveFocus';
+import { CardsSkeleton } from './CardsSkeleton';
+import './HomeTabs.css';
+import { HOME_TABS } from './homeTabs';
+import { useAddressChoices } from './useAddressChoices';
+
+/** The tabs that the company has switched on. Without profiles there is no choice, only the environments. */
+function useOfferedTabs() {
+  const settings = useAppSelector(selectInstanceSettings);
+  const isOpen = settings.enable_my_profile_view?.enabled;
+  return HOME_TABS.filter(
+    ({ id, setting }) => settings[setting]?.enabled && (isOpen || id === 'competition'),
+  );
+}
+
+export function HomeTabs() {
+  const panelId = useId();
+  const [params, choose] = useAddressChoices();
+  const tabs = useOfferedTabs();
+  const current = tabs.find(({ id }) => id === params.get('tab')) ?? tabs[0];
+  if (!current) return null;
+
+  /** What was chosen in the one tab says nothing in the next. */
+  const open = (id: string) =>
+    id !== current.id && choose({ tab: id, type: undefined, status: undefined, page: undefined });
+  return (
+    <div className="HomeMainNew__Content">
+      <div className="HomeMainNew__Header">
+        {tabs.length > 1 && (
+          <div
+            className="HomeMainNew__HeaderMenuButtons"
+            role="tablist"
+            onKeyDown={(event) => {
+              const items = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('[role="tab"]'));
+              moveFocus(event, items, 'horizontal')?.click();
+            }}
+          >
+            {tabs.map(({ id, label }) => {
+              const isCurrent = id === current.id;
+              return (
+                <button
+                  key={id}
+                  id={`${panelId}-${id}`}
+                  type="button"
+                  role="tab"
+                  className={classNames('button', isCurrent && 'selected')}
+                  aria-selected={isCurrent}
+                  aria-controls={panelId}
+                  tabIndex={isCurrent ? 0 : -1}
+                  onClick={() => open(id)}
+                >
+                  <Label id={label} />
+                </button>
+              );
+            })}
+          </div>
+        )}
+        <div
+          id={panelId}
+          {...(tabs.length > 1 && { role: 'tabpanel', 'aria-labelledby': `${panelId}-${current.id}` })}
+        >
+          <Suspense fallback={<CardsSkeleton />}>
+            <current.Screen />
+          </Suspense>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,53 @@
+import { loadInstanceSettings, putInstanceSettingAsync } from '~/core/instance/loads';
+import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { selectIsAdmin } from '~/core/user/user';
+import { Button } from '~/shell/ui/Button';
+import { Label } from '~/shell/ui/Label';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+
+/** Gives the whole company the new layout, this page included. */
+const applyToEverybody = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { customerId } = selectIdentity(getState());
+  const setting = { customerId, setting_id: 'enable_my_profile_v2', enabled: true, value: null };
+  try {
+    await dispatch(putInstanceSettingAsync(setting));
+  } catch (error) {
+    // A notice has told so, and the page stays as it was tried.
+    console.error('The new layout could not be applied.', error);
+    return;
+  }
+  await dispatch(loadInstanceSettings(customerId));
+};
+
+interface LayoutBannerProps {
+  isTrying: boolean;
+  onTry: () => void;
+}
+
+/** Lets administrators try the new home, and then give it to everybody. */
+export function LayoutBanner({ isTrying, onTry }: LayoutBannerProps) {
+  const dispatch = useAppDispatch();
+  const isAdmin = useAppSelector(selectIsAdmin);
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
+  if (!isAdmin || isNativeApp() || isTouchDevice()) return null;
+  return (
+    <div className="Home__NewProfileV2__MessageAlert">
+      <MessageAlert className="Home__NewProfileV2__Message">
+        <Label id={isTrying ? 'vyx.home.newlayout.tried' : 'vyx.home.newlayout.offered'} />
+        <Button
+          size="2"
+          type={isTrying ? '1' : '2'}
+          icon="vector-polygon"
+          customClass="Home__NewProfileV2__Button"
+          disabled={isSubmitting}
+          clickHandler={isTrying ? () => dispatch(applyToEverybody()) : onTry}
+        >
+          <Label id={isTrying ? 'vyx.home.newlayout.apply' : 'vyx.home.newlayout.try'} />
+        </Button>
+      </MessageAlert>
+    </div>
+  );
+}

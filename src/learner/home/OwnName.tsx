@@ -1,0 +1,31 @@
+import { Link } from 'react-router';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts';
+import { Icon } from '~/shell/ui/Icon';
+
+interface OwnNameProps {
+  className: string;
+  /** longer names are cut */
+  length?: number;
+}
+
+/** The learner's name; it leads to the profile where people may change theirs. */
+export function OwnName({ className, length = Number.POSITIVE_INFINITY }: OwnNameProps) {
+  const { name = '' } = useAppSelector(selectUserRelated);
+  const canChange = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_profile_update'));
+  const shown = shorten(name, length);
+  return (
+    <h1 className={className} title={shown === name ? undefined : name}>
+      {canChange ? (
+        <Link to="/home/profile">
+          {shown}
+          <Icon name="pencil" size="xs" />
+        </Link>
+      ) : (
+        shown
+      )}
+    </h1>
+  );
+}

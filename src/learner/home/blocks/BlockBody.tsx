@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import type { OwnLoad } from '../useOwnLoad';
+
+interface BlockBodyProps {
+  load: OwnLoad;
+  isEmpty: boolean;
+  /** stands there when there is nothing to show */
+  notFound: ReactNode;
+  children: ReactNode;
+}
+
+/** What a block shows while its contents are on their way, when there are none, and when they cannot be had. */
+export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps) {
+  const t = useTranslate();
+  if (!isEmpty) return children;
+  if (!load.isAnswered) {
+    return (
+      <div className="Block__coming skeleton">
+        <div className="visually-hidden">
+          <Spinner />
+        </div>
+      </div>
+    );
+  }
+  if (!load.hasFailed) return notFound;
+  return (
+    <div className="Block__failed" role="status">
+      <p>{t('vyx.home.loaderror')}</p>
+      <Button type="2" size="2" clickHandler={load.reload}>
+        {t('vyx.all.tryagain')}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { ProfilePicture } from '../../identity/ProfilePicture';
+import { type GeneralRankingEntry, getScorePercent } from '../generalRanking';
+import { useGeneralRanking } from '../useGeneralRanking';
+import { Block } from './Block';
+import { BlockBody } from './BlockBody';
+import './BlockLeaderboard.css';
+import { SeeAll } from './SeeAll';
+
+interface BlockLeaderboardProps {
+  /** how many places; all that there are without it */
+  take?: number;
+  showFooter?: boolean;
+}
+
+/** The first places among everybody who learns in the company. */
+export function BlockLeaderboard({ take, showFooter }: BlockLeaderboardProps) {
+  const t = useTranslate();
+  const { load, rows } = useGeneralRanking();
+  return (
+    <Block customClass="BlockLeaderboard" title={t('vyx.home.leaderboard.title')} shortcuts="people">
+      <BlockBody
+        load={load}
+        isEmpty={rows.length === 0}
+        notFound={<p>{t('vyx.home.leaderboard.notfound')}</p>}
+      >
+        <ol className="BlockLeaderboard__body">
+          {rows.slice(0, take).map((row) => (
+            <BlockLeaderboardItem key={row.userId} row={row} />
+          ))}
+        </ol>
+        {showFooter && <SeeAll block="BlockLeaderboard" to="/home/leaderboard" />}
+      </BlockBody>
+    </Block>
+  );
+}
+
+function BlockLeaderboardItem({ row }: { row: GeneralRankingEntry }) {
+  const formatNumber = useFormatNumber();
+  return (
+    <li className="BlockLeaderboardItem">
+      <div className="BlockLeaderboardItem__col1">{row.position}º</div>
+      <div className="BlockLeaderboardItem__col2">
+        <ProfilePicture avatar={row.avatar} size="mini" />
+      </div>
+      <div className="BlockLeaderboardItem__col3">
+        <span>{row.userName}</span>
+        <ProgressBar percent={`${getScorePercent(row)}%`} />
+      </div>
+      <div className="BlockLeaderboardItem__col4">{formatNumber(row.score)}</div>
+    </li>
+  );
+}

@@ -1,0 +1,21 @@
+import { useNavigate } from 'react-router';
+import { Button } from '~/shell/ui/Button';
+import { Label } from '~/shell/ui/Label';
+
+interface SeeAllProps {
+  /** the style class of the block around it */
+  block: string;
+  to: string;
+}
+
+/** The way from a block's first few to all of them. */
+export function SeeAll({ block, to }: SeeAllProps) {
+  const navigate = useNavigate();
+  return (
+    <div className={`Block__footer ${block}__footer`}>
+      <Button type="2" size="2" customClass={`${block}_See_All`} clickHandler={() => navigate(to)}>
+        <Label id="vyx.all.seeall" />
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,34 @@
+import { selectExpandedViewEnabled, selectInstanceSettings } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { AcceptanceTerm } from '../../acceptanceTerm/AcceptanceTerm';
+import { BlockAchievements } from '../blocks/BlockAchievements';
+import { BlockCompetition } from '../blocks/BlockCompetition';
+import { BlockLeaderboard } from '../blocks/BlockLeaderboard';
+import { BlockSkill } from '../blocks/BlockSkill';
+import { HomeHeader } from './HomeHeader';
+import './HomeMain.css';
+
+/** The classic home: the learner's own band, and below it the beginning of all that is theirs. */
+export function HomeMain() {
+  const settings = useAppSelector(selectInstanceSettings);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  return (
+    <div className="HomeMain">
+      <AcceptanceTerm />
+      <div className="HomeMain__header">
+        <HomeHeader />
+      </div>
+      <div className={classNames('HomeMain__body', isExpanded && 'HomeMain__body--expandedView')}>
+        <BlockCompetition take={3} showFooter />
+        {settings.enable_skills_view?.enabled && <BlockSkill />}
+        {settings.enable_ranking_view?.enabled && settings.enable_general_ranking?.enabled && (
+          <BlockLeaderboard take={5} showFooter />
+        )}
+        {settings.enable_achievements_view?.enabled && (
+          <BlockAchievements numOfAchievements={9} seeAllAt="/home/achievements" />
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,126 @@
+import { useId, useState } from 'react';
+import { useNavigate } from 'react-router';
+import type { UserCompetition } from '~/core/environment/userCompetitions';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { addressOf } from '../../places';
+import { Thumbnail } from '../../select/Thumbnail';
+import { completionColor } from '../tracks/trackProgress';
+import './CardCompetition.css';
+import { EnvironmentTracks } from './EnvironmentTracks';
+
+/** Nobody may leave it out. */
+export const isMandatory = ({ competitionProfile }: UserCompetition) => competitionProfile === 'obrigatório';
+
+/** One environment with where the learner stands in it, the way in, and its tracks to unfold. */
+export function CardCompetition({ environment }: { environment: UserCompetition }) {
+  const t = useTranslate();
+  const navigate = useNavigate();
+  const tracksId = useId();
+  const [isOpen, setIsOpen] = useState(false);
+  const hasTracks = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_tab_track_view'));
+  const { competitionId, name, percentOfCompetition = 0 } = environment;
+  const expanded = isOpen && 'TrackExpanded';
+  return (
+    <article className={classNames('CardCompetition__Container', expanded)}>
+      <div className={classNames('ThumbnailCompetition', expanded)}>
+        <Thumbnail
+          thumbnail={environment.thumb}
+          size="medium"
+          customClassName={`competition-${competitionId}`}
+        />
+      </div>
+      <div className="CardCompetition__ContainerColumn">
+        <div className="CardCompetition__Header">
+          <div className="CardCompetition__TitleRow">
+            <h2>{name}</h2>
+            {isMandatory(environment) && (
+              <Icon
+                name="exclamation-circle"
+                className="IconMandatory"
+                label={t('vyx.admin.HomeCompetitionMain.Mandatory')}
+              />
+            )}
+          </div>
+          <Standing environment={environment} />
+        </div>
+        <div className="CardCompetition__Body">
+          <div className="CardCompetition__BodyContentPercent">
+            <ProgressBar
+              percent={`${percentOfCompetition}%`}
+              enableProgressBarColor
+              progressBarColor={completionColor(percentOfCompetition)}
+            />
+            <p>
+              {percentOfCompetition}% <Label id="vyx.admin.HomeCompetitionMain.Complete" />
+            </p>
+          </div>
+          <Button
+            type="2"
+            size="2"
+            customClass="CardCompetition__BodyButtonContinue"
+            label={`${t('vyx.admin.HomeCompetitionMain.AccessEnvironment')}: ${name}`}
+            clickHandler={() => navigate(addressOf('environment', { competitionId }))}
+          >
+            <Label id="vyx.admin.HomeCompetitionMain.AccessEnvironment" />
+            <Icon name="chevron-right" size="xs" />
+          </Button>
+        </div>
+        {hasTracks && (
+          <div className="CardCompetition_BodySeeTracks">
+            <button
+              type="button"
+              className="CardCompetition_BodyButtonSeeTracks color-4"
+              aria-expanded={isOpen}
+              aria-controls={tracksId}
+              onClick={() => setIsOpen(!isOpen)}
+            >
+              <Label
+                id={
+                  isOpen
+                    ? 'vyx.admin.HomeCompetitionMain.HideTracks'
+                    : 'vyx.admin.HomeCompetitionMain.SeeTracks'
+                }
+              />
+              <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size="xs" />
+            </button>
+          </div>
+        )}
+      </div>
+      <div id={tracksId} className="CardCompetition__BodyCardsSection" hidden={!isOpen}>
+        {isOpen && <EnvironmentTracks competitionId={competitionId} />}
+      </div>
+    </article>
+  );
+}
+
+function Standing({ environment }: { environment: UserCompetition }) {
+  const t = useTranslate();
+  const formatNumber = useFormatNumber();
+  const { position, score, enableUserRanking, enableUserRankingPosition, enableUserPoints } = environment;
+  const hasPosition = enableUserRanking && enableUserRankingPosition && position > 0;
+  if (!hasPosition && !enableUserPoints) return null;
+  return (
+    <div className="CardCompetition__StatusCard">
+      {hasPosition && (
+        <span>
+          <Icon name="signal" label={t('vyx.all.position')} />
+          {position}º
+        </span>
+      )}
+      {enableUserPoints && (
+        <span className="CardCompetition__Score">
+          <Icon name="star" label={t('vyx.all.points')} />
+          {formatNumber(score)}
+        </span>
+      )}
+    </div>
+  );
+}

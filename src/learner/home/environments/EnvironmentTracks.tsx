@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { loadAllTracksByUser } from '~/core/tracks/trackLists';
+import { useTranslate } from '~/core/translation/translate';
+import { Pagination } from '~/shell/ui/table/Pagination';
+import { RetryMessage } from '../../RetryMessage';
+import { CardsSkeleton } from '../CardsSkeleton';
+import { pageOf } from '../paging';
+import { CardTrail } from '../tracks/CardTrail';
+import { selectHomeTracks, tracksInEnvironment } from '../tracks/homeTracks';
+import { useOwnLoad } from '../useOwnLoad';
+
+/** The tracks below an environment's card, with pages of their own. */
+export function EnvironmentTracks({ competitionId }: { competitionId: number }) {
+  const t = useTranslate();
+  const [page, setPage] = useState(1);
+  const { isAnswered, hasFailed, reload } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const tracks = tracksInEnvironment(useAppSelector(selectHomeTracks), competitionId);
+  if (tracks.length === 0) {
+    if (!isAnswered) return <CardsSkeleton />;
+    if (hasFailed) return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={reload} />;
+    return <p>{t('vyx.ui.notracks')}</p>;
+  }
+
+  const { shown, currentPage, totalPages } = pageOf(tracks, page);
+  return (
+    <>
+      {shown.map((track) => (
+        <CardTrail key={track.trackId} track={track} />
+      ))}
+      {totalPages > 1 && (
+        <div className="CardCompetition__BodyCardsSection__Pagination">
+          <Pagination {...{ currentPage, totalPages }} onPageChange={setPage} />
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import { sortBy } from 'es-toolkit';
+import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Pagination } from '~/shell/ui/table/Pagination';
+import { RetryMessage } from '../../RetryMessage';
+import { TrackMessage } from '../../track/TrackMessage';
+import { CardsSkeleton } from '../CardsSkeleton';
+import { pageOf } from '../paging';
+import { useAddressChoices } from '../useAddressChoices';
+import { useOwnLoad } from '../useOwnLoad';
+import { CardCompetition, isMandatory } from './CardCompetition';
+
+/** The learner's environments as cards. */
+export function HomeCompetitionMain() {
+  const t = useTranslate();
+  const [params, choose] = useAddressChoices();
+  const { isAnswered, hasFailed, reload } = useOwnLoad('userCompetitions', loadUserCompetitions);
+  const environments = useAppSelector((state) => selectUserCompetitions(state));
+  if (environments.length === 0) {
+    if (!isAnswered) return <CardsSkeleton />;
+    if (hasFailed) return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={reload} />;
+    return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
+  }
+
+  const { shown, currentPage, totalPages } = pageOf(environments, Number(params.get('page')));
+  return (
+    <div className="CompetitionMain__BodyCardsSection">
+      {sortBy(shown, [(environment) => !isMandatory(environment), 'competitionId']).map((environment) => (
+        <CardCompetition key={environment.competitionId} environment={environment} />
+      ))}
+      {totalPages > 1 && (
+        <div className="CompetitionMain__BodyCardsSection__footer">
+          <Pagination {...{ currentPage, totalPages }} onPageChange={(page) => choose({ page })} />
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,59 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { clearEntity, selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { toTitleCase } from '~/core/texts';
+
+type Id = string | number;
+
+/** Somebody's place among everybody who learns in the company. */
+export interface GeneralRankingEntry {
+  userId: number;
+  userName: string;
+  avatar?: string;
+  position: number;
+  score: number;
+  maxScore: number;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    generalRanking: ListBody<GeneralRankingEntry>;
+    generalRankingUser: ListBody<GeneralRankingEntry>;
+  }
+}
+
+const ranking = (customerId: Id, params: object) => ({
+  url: `/${customerId}/ranking/general`,
+  params: { ...params },
+  // A place of last week says nothing today.
+  shouldUseOfflineData: false,
+  disableErrorMessage: true,
+});
+
+export const loadGeneralRanking = defineLoad({
+  entity: 'generalRanking',
+  request: (customerId: Id) => ranking(customerId, { skip: 0, take: 10 }),
+});
+
+/** The learner's own row. */
+export const loadGeneralRankingUser = defineLoad({
+  entity: 'generalRankingUser',
+  request: (customerId: Id) => ranking(customerId, { onlyUserLoggedRanking: true }),
+});
+
+export const clearGeneralRanking = () => clearEntity('generalRanking');
+export const clearGeneralRankingUser = () => clearEntity('generalRankingUser');
+
+/** The first rows; companies write names in all kinds of ways. */
+export const selectGeneralRanking = createSelector(
+  [(state: StoreState) => selectResults(state, 'generalRanking')],
+  (rows) => rows.map((row) => ({ ...row, userName: toTitleCase(row.userName) })),
+);
+
+export const selectGeneralRankingUser = (state: StoreState): GeneralRankingEntry | undefined =>
+  selectResults(state, 'generalRankingUser')[0];
+
+/** How much somebody has of what can be had, in percent. */
+export const getScorePercent = ({ score = 0, maxScore = 1 }: Partial<GeneralRankingEntry>) =>
+  Math.min((score / maxScore) * 100 || 0, 100);

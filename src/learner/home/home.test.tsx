@@ -1,0 +1,78 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { barriers } from '../../../tests/drawInApp';
+import { openScreens } from '../../../tests/openScreens';
+import { startWorld } from '../../../tests/world';
+import { Home } from './Home';
+
+// Nothing can be drawn on here.
+vi.mock('~/shell/ui/charts/RadarChart', () => ({ RadarChart: () => null }));
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const routes = [
+  { path: '/home', element: <Home main="content" /> },
+  { path: '/home/leaderboard', element: <Home main="leaderboard" /> },
+  { path: '*', element: <h1>Adiante</h1> },
+];
+const open = (customerId: string, login: string, address = '/home') =>
+  openScreens({ world, routes, addresses: [address], customerId, login });
+
+const cards = () => Array.from(document.querySelectorAll<HTMLElement>('article'));
+const namesOf = (shown: HTMLElement[]) => shown.map((card) => card.querySelector('h2')?.textContent);
+
+test('tracks are found by what must be done and how far it is, and a filter begins at its first page', async () => {
+  const { user } = await open('veloz', 'marta', '/home?page=2');
+  await waitFor(() => expect(cards()).toHaveLength(8));
+  const filter = (name: string) => user.click(screen.getByText(name, { selector: 'button' }));
+  await filter('Obrigatório');
+  await filter('Em andamento');
+  await waitFor(() => expect(namesOf(cards())).toContain('Antes de sair'));
+  for (const card of cards()) expect(card.textContent).toMatch(/Obrigatório.*Em andamento/);
+  expect(await barriers()).toEqual([]);
+
+  await filter('Em andamento');
+  await filter('Não iniciado');
+  await user.click(await screen.findByText('Mostrar todas'));
+  await waitFor(() => expect(cards()).toHaveLength(10));
+});
+
+test('an environment unfolds its own tracks, also when the tab with all of them was never open', async () => {
+  const { user } = await open('veloz', 'rafael', '/home?tab=competition');
+  await waitFor(() => expect(namesOf(cards())[0]).toBe('Boas-vindas à Veloz'));
+  const [welcome] = cards();
+  world.sandbox.faults.add({ on: 'GET /api/*/tracks/allTracksByUser', status: 500 });
+  await user.click(within(welcome!).getByRole('button', { name: 'Ver trilhas' }));
+  await user.click(await within(welcome!).findByRole('button', { name: 'Tentar de novo' }));
+  await waitFor(() =>
+    expect(namesOf(cards()).slice(1, 5)).toEqual([
+      'Código de conduta',
+      'Primeira semana',
+      'Campanha do agasalho',
+      'Semana da segurança',
+    ]),
+  );
+});
+
+test('numbers that cannot be had are left out, and a part that failed is asked for again', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/ranking/general', status: 500, times: 2 });
+  const { user } = await open('aurora', 'ana');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await screen.findByText('Lucía Fernández');
+  expect(screen.getByText('Moedas')).toBeTruthy();
+  expect(screen.queryByText('Pontos')).toBeNull();
+  expect(screen.queryByText('Posição')).toBeNull();
+});
+
+test('an administrator tries the new home and gives it to everybody', async () => {
+  const { user } = await open('aurora', 'marina');
+  await user.click(await screen.findByText('Clique aqui para experimentar'));
+  await user.click(await screen.findByText(/^Aplicar para todos/));
+  await waitFor(() => expect(screen.queryByText(/^Aplicar para todos/)).toBeNull());
+  const { settings } = world.sandbox.world.instances[0]!;
+  expect(settings).toContainEqual({ setting_id: 'enable_my_profile_v2', enabled: true, value: '' });
+});

@@ -1,0 +1,60 @@
+import { selectInstanceSettings } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { OwnName } from '../OwnName';
+import { OwnPicture } from '../OwnPicture';
+import { useOwnNumbers } from '../useOwnNumbers';
+import './HomeMenuSide.css';
+
+/** Who the learner is, and what they have collected. */
+export function HomeMenuSideMain() {
+  const settings = useAppSelector(selectInstanceSettings);
+  const { isComing, points, coins, position } = useOwnNumbers();
+  const hasRanking =
+    settings.enable_flag_to_show_ranking_on_my_profile?.enabled && settings.enable_ranking_view?.enabled;
+
+  const rows = [
+    {
+      shows: settings.enable_points_view?.enabled,
+      icon: 'custom-star',
+      label: <Label id="vyx.admin.HomeMenuSideMain.Points" />,
+      value: points,
+    },
+    {
+      shows: settings.enable_coins_view?.enabled,
+      icon: 'custom-coin',
+      label: <Label id="vyx.admin.HomeMenuSideMain.Coins" />,
+      value: coins,
+    },
+    { shows: hasRanking, icon: 'custom-chart', label: 'Ranking', value: position },
+  ].filter(
+    ({ shows, value }) =>
+      shows && settings.enable_my_profile_view?.enabled && (value !== undefined || isComing),
+  );
+  return (
+    <div className="MenuSide__Container MenuSide__ContainerProfileFather">
+      <div className="MenuSide__ContainerProfile">
+        <OwnPicture size="large--withBorder" className="MenuSide__ProfilePicture">
+          <Icon name="pencil" size="sm" className="ProfilePicture__EditIcon" />
+        </OwnPicture>
+        <OwnName className="MenuSide__ProfileName" length={20} />
+      </div>
+      {rows.length > 0 && (
+        <dl className="MenuSide__ColumnContainer">
+          {rows.map(({ icon, label, value }) => (
+            <div key={icon} className="MenuSide__PointsContainerRow">
+              <dt className="MenuSide__RowLeftSection">
+                <Icon name={icon} />
+                {label}
+              </dt>
+              <dd key={value} className="MenuSide__RowRigthSection">
+                {value}
+              </dd>
+            </div>
+          ))}
+        </dl>
+      )}
+    </div>
+  );
+}

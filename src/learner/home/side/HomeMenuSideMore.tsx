@@ -1,0 +1,44 @@
+import { selectFirstEnvironmentId } from '~/core/environment/userCompetitions';
+import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
+import { type SettingsMap, selectInstanceSettings } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { InstanceSettingId } from '~/data/settingIds';
+import { addressOf, hasPlace } from '../../places';
+import { BlockAchievements } from '../blocks/BlockAchievements';
+import { BlockSkill } from '../blocks/BlockSkill';
+import { SideRanking } from './SideRanking';
+
+/** The new environment screen has a switch of its own for skills. */
+function hasSkills(settings: SettingsMap<InstanceSettingId>) {
+  if (settings.enable_new_environment_screen?.enabled) return settings.enable_skills?.enabled;
+  return settings.enable_my_profile_view?.enabled && settings.enable_skills_view?.enabled;
+}
+
+/** How the learner stands beside the others, what they have reached and what they are good at. */
+export function HomeMenuSideMore() {
+  const t = useTranslate();
+  const settings = useAppSelector(selectInstanceSettings);
+  const isOn = (id: InstanceSettingId) => settings.enable_my_profile_view?.enabled && settings[id]?.enabled;
+  const hasRanking = isOn('enable_flag_to_show_ranking_on_my_profile') && isOn('enable_general_ranking');
+  const competitionId = useAppSelector(selectFirstEnvironmentId);
+  return (
+    <div className="MenuSide__Container MenuSide__More">
+      {hasRanking && !isNativeApp() && !isTouchDevice() && <SideRanking />}
+      {isOn('enable_achievements_view') && (
+        <BlockAchievements
+          title={t('vyx.admin.HomeMenuSideMain.Achievements')}
+          numOfAchievements={5}
+          hasSwitch
+          seeAllAt={
+            competitionId && hasPlace('achievements')
+              ? addressOf('achievements', { competitionId })
+              : undefined
+          }
+        />
+      )}
+      {hasSkills(settings) && <BlockSkill title={t('vyx.admin.HomeMenuSideMain.Skills')} />}
+    </div>
+  );
+}

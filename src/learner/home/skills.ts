@@ -1,0 +1,34 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+
+type Id = string | number;
+
+/** A competence with the points that somebody has collected in it. */
+export interface UserSkill {
+  name: string;
+  score: number;
+  maxScore: number;
+  visible: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    userSkill: ListBody<UserSkill>;
+  }
+}
+
+export const loadUserSkills = defineLoad({
+  entity: 'userSkill',
+  request: (customerId: Id, userId: Id, params: object = {}) => ({
+    url: `/${customerId}/users/${userId}/skills`,
+    params: { type: 'console', ...params },
+    disableErrorMessage: true,
+  }),
+});
+
+export const selectUserSkills = (state: StoreState) => selectResults(state, 'userSkill');
+
+/** In percent, with two decimals. A skill that nothing is worth yet counts as one point. */
+export const skillPercent = ({ score, maxScore }: Pick<UserSkill, 'score' | 'maxScore'>) =>
+  Math.round(Math.min((score / Math.max(maxScore, 1)) * 100, 100) * 100) / 100;

@@ -1,0 +1,82 @@
+import { useNavigate } from 'react-router';
+import { formatLongDate, readDate } from '~/core/dates';
+import { useAppSelector } from '~/core/store/store';
+import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { addressOf } from '../../places';
+import './CardTrail.css';
+import type { HomeTrack } from './homeTracks';
+import { MandatoryChip, StatusChip } from './TrackChip';
+import { completionColor } from './trackProgress';
+
+interface CardTrailProps {
+  track: HomeTrack;
+  /** where to go on first; the others stand back */
+  isNext?: boolean;
+}
+
+/** One track with how far the learner is in it, and the way on. */
+export function CardTrail({ track, isNext }: CardTrailProps) {
+  const t = useTranslate();
+  const navigate = useNavigate();
+  const { trackId, competitionId, name, status, completion } = track;
+  const isUnderWay = completion > 0 && completion < 100;
+  const action = isUnderWay ? 'vyx.admin.HomeTrackMain.Continue' : 'vyx.admin.HomeTrackMain.Access';
+  return (
+    <article className="CardTrail__Container">
+      <div className="CardTrail__Header">
+        <div className="CardTrail__TitleRow">
+          <h2>{name}</h2>
+        </div>
+        <div className="CardTrail__FiltersRow">
+          {track.isMandatory && <MandatoryChip />}
+          {status && <StatusChip status={status} />}
+        </div>
+      </div>
+      <div className="CardTrail__Body">
+        <div className="CardTrail__BodyContent">
+          <div className="CardTrail__BodyContentTop">
+            <p className="CardTrail__BodyContentTopTrackDescription">{track.competitionName}</p>
+            <ExpiryDate date={track.expiresOn} />
+          </div>
+          <div className="CardTrail__BodyContentPercent">
+            <ProgressBar
+              percent={`${completion}%`}
+              enableProgressBarColor
+              progressBarColor={completionColor(completion)}
+            />
+            <p>
+              {completion}% <Label id="vyx.admin.HomeTrackMain.Complete" />
+            </p>
+          </div>
+        </div>
+        <Button
+          type={isNext ? '1' : '2'}
+          size="2"
+          customClass={`CardTrail__BodyButtonContinue track__${trackId}`}
+          label={`${t(action)}: ${name}`}
+          clickHandler={() => navigate(`${addressOf('track', { competitionId, trackId })}#track-${trackId}`)}
+        >
+          <Label id={action} />
+          <Icon name="chevron-right" size="xs" />
+        </Button>
+      </div>
+    </article>
+  );
+}
+
+function ExpiryDate({ date }: { date?: string | null }) {
+  const t = useTranslate();
+  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  if (!date) return null;
+  const isOver = readDate(date) < new Date();
+  return (
+    <p className="CardTrail__BodyContentTopExpiredOn">
+      {t(isOver ? 'vyx.home.tracks.expired' : 'vyx.admin.HomeTrackMain.ExpiresIn')}{' '}
+      {formatLongDate(date, language) || date}
+    </p>
+  );
+}

@@ -1,0 +1,70 @@
+import { useAppSelector } from '~/core/store/store';
+import { loadAllTracksByUser } from '~/core/tracks/trackLists';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Pagination } from '~/shell/ui/table/Pagination';
+import { RetryMessage } from '../../RetryMessage';
+import { TrackMessage } from '../../track/TrackMessage';
+import { CardsSkeleton } from '../CardsSkeleton';
+import { pageOf } from '../paging';
+import { useAddressChoices } from '../useAddressChoices';
+import { useOwnLoad } from '../useOwnLoad';
+import { CardTrail } from './CardTrail';
+import './HomeTrackMain.css';
+import { selectHomeTracks } from './homeTracks';
+import { TrackFilters } from './TrackFilters';
+
+/** All of the learner's tracks, from every environment. */
+export function HomeTrackMain() {
+  const t = useTranslate();
+  const [params, choose] = useAddressChoices();
+  const { isAnswered, hasFailed, reload } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const tracks = useAppSelector(selectHomeTracks);
+  if (tracks.length === 0) {
+    if (!isAnswered) return <CardsSkeleton />;
+    if (hasFailed) return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={reload} />;
+    return <TrackMessage icon="map" text={t('vyx.home.tracks.notfound')} />;
+  }
+
+  const isMandatoryOnly = params.get('type') === 'required';
+  const statuses = params.getAll('status');
+  const found = tracks.filter(
+    ({ isMandatory, status }) =>
+      (isMandatory || !isMandatoryOnly) && (statuses.length === 0 || statuses.includes(status ?? '')),
+  );
+  const { shown, currentPage, totalPages } = pageOf(found, Number(params.get('page')));
+  const next = shown.find(({ status }) => status === 'in-progress');
+  return (
+    <>
+      <TrackFilters
+        isMandatoryOnly={isMandatoryOnly}
+        statuses={statuses}
+        onChange={(filters) =>
+          choose({
+            type: filters.isMandatoryOnly ? 'required' : undefined,
+            status: filters.statuses,
+            // Another selection begins at its first page.
+            page: undefined,
+          })
+        }
+      />
+      <div className="TrackMain__BodyCardsSection">
+        {shown.map((track) => (
+          <CardTrail key={track.trackId} track={track} isNext={track === next} />
+        ))}
+        {found.length === 0 && (
+          <TrackMessage icon="filter" text={t('vyx.home.tracks.nomatch')}>
+            <Button type="2" clickHandler={() => choose({ type: undefined, status: undefined })}>
+              {t('vyx.home.tracks.showall')}
+            </Button>
+          </TrackMessage>
+        )}
+        {totalPages > 1 && (
+          <div className="TrackMain__BodyCardsSection__footer">
+            <Pagination {...{ currentPage, totalPages }} onPageChange={(page) => choose({ page })} />
+          </div>
+        )}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import { Icon } from '~/shell/ui/Icon';
+import { Label } from '~/shell/ui/Label';
+import './TrackChip.css';
+import type { TrackStatus } from './trackProgress';
+
+/** Every state of a track with its text, in the order in which people filter by them. */
+export const TRACK_STATUSES: Record<TrackStatus, string> = {
+  'not-started': 'vyx.admin.HomeTrackMain.NotStarted',
+  'in-progress': 'vyx.admin.HomeTrackMain.InProgress',
+  completed: 'vyx.admin.HomeTrackMain.Concluded',
+  'out-of-deadline': 'vyx.admin.HomeTrackMain.OutOfTime',
+  expired: 'vyx.admin.HomeTrackMain.Expired',
+};
+
+const face = (code: string) => `Button__Filter ${code} ButtonFilterIsSelected`;
+
+export const MandatoryChip = () => (
+  <span className={face('required')}>
+    <Label id="vyx.admin.HomeTrackMain.Mandatory" />
+    <Icon name="exclamation-circle" />
+  </span>
+);
+
+export const StatusChip = ({ status }: { status: TrackStatus }) => (
+  <span className={face(status)}>
+    <Label id={TRACK_STATUSES[status]} />
+  </span>
+);

@@ -1,0 +1,32 @@
+/** How somebody's module went, as the service names it; nothing before it is touched. */
+type ModuleStatus = string | null | undefined;
+
+export type TrackStatus = 'not-started' | 'in-progress' | 'completed' | 'out-of-deadline' | 'expired';
+
+const OVER = ['aprovado', 'reprovado', 'concluido', 'aguardando_correcao'];
+const DONE = ['aprovado', 'reprovado', 'realizado_fora_prazo'];
+
+const isUntouched = (status: ModuleStatus) => !status || status === 'nao_iniciado';
+const isOver = (status: ModuleStatus) => OVER.includes(status ?? '');
+
+/** How far somebody is in a track, by its modules; the first rule that holds decides. */
+export function trackStatus(modules: ModuleStatus[]): TrackStatus | undefined {
+  const isBetween = modules.some(isUntouched) && modules.some(isOver);
+  if (isBetween || modules.includes('em_andamento')) return 'in-progress';
+  if (modules.includes('realizado_fora_prazo')) return 'out-of-deadline';
+  if (modules.includes('nao_realizado')) return 'expired';
+  if (modules.every(isUntouched)) return 'not-started';
+  return modules.every(isOver) ? 'completed' : undefined;
+}
+
+/** The share of a track's modules that are done, in whole percent. */
+export function trackCompletion(modules: ModuleStatus[]): number {
+  const done = modules.filter((status) => DONE.includes(status ?? ''));
+  return modules.length ? Math.round((done.length / modules.length) * 100) : 0;
+}
+
+/** Red before anything is done, green at the end, yellow between. */
+export function completionColor(percent: number): 'red' | 'yellow' | 'green' {
+  if (percent === 0) return 'red';
+  return percent < 100 ? 'yellow' : 'green';
+}

@@ -1,0 +1,23 @@
+import { useSearchParams } from 'react-router';
+
+type Choices = Record<string, string | number | string[] | undefined>;
+
+/** What people choose on the home stays in its address, so that Back and a reload show the page as it was left. */
+export function useAddressChoices() {
+  const [params, setParams] = useSearchParams();
+
+  function choose(choices: Choices) {
+    setParams(
+      (current) => {
+        const next = new URLSearchParams(current);
+        for (const [name, value = []] of Object.entries(choices)) {
+          next.delete(name);
+          for (const one of [value].flat()) next.append(name, String(one));
+        }
+        return next;
+      },
+      { replace: true },
+    );
+  }
+  return [params, choose] as const;
+}

@@ -1,0 +1,17 @@
+import { useLoad } from '~/core/loads/useLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppThunk, useAppSelector } from '~/core/store/store';
+import type { EntityName } from '~/data/entityNames';
+
+type Id = string | number;
+
+/** Asks for something of the learner's own on each visit, since it moves with what they do. */
+export function useOwnLoad(
+  name: EntityName,
+  load: (customerId: Id, userId: Id) => AppThunk<Promise<unknown>>,
+) {
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  return useLoad(name, () => load(customerId, userId));
+}
+
+export type OwnLoad = ReturnType<typeof useOwnLoad>;

@@ -1,0 +1,50 @@
+import { sumBy } from 'es-toolkit';
+import { useEffect } from 'react';
+import { selectUserCompetitions } from '~/core/environment/userCompetitions';
+import { loadUserRelated, selectUserRelated } from '~/core/environment/userRelated';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { selectShowsMaxScore } from '../select/EnvironmentRow';
+import { clearGeneralRankingUser, loadGeneralRankingUser, selectGeneralRankingUser } from './generalRanking';
+import { useOwnLoad } from './useOwnLoad';
+
+/** Signing in has loaded it; after a reload of the page it is missing. */
+function useOwnSummary() {
+  const dispatch = useAppDispatch();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const summary = useAppSelector(selectUserRelated);
+  const isMissing = summary.userId === undefined;
+  useEffect(() => {
+    if (isMissing) dispatch(loadUserRelated(customerId, userId));
+  }, [dispatch, isMissing, customerId, userId]);
+  return summary;
+}
+
+/** What the learner has over all environments, in words. What is not known yet, or cannot be known, is missing. */
+export function useOwnNumbers() {
+  const dispatch = useAppDispatch();
+  const formatNumber = useFormatNumber();
+  const { isAnswered, hasFailed } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
+  // The next visit begins without a place that may be another one by then.
+  useEffect(
+    () => () => {
+      dispatch(clearGeneralRankingUser());
+    },
+    [dispatch],
+  );
+  const own = useAppSelector(selectGeneralRankingUser);
+  const most = useAppSelector((state) =>
+    selectShowsMaxScore(state) ? sumBy(selectUserCompetitions(state), ({ maxScore }) => maxScore) : 0,
+  );
+  const { coins } = useOwnSummary();
+
+  // Whoever has no place in the ranking has no points.
+  const score = own?.score ?? (isAnswered && !hasFailed ? 0 : undefined);
+  return {
+    isComing: !isAnswered,
+    position: own && `${own.position}º`,
+    points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),
+    coins: coins === undefined ? undefined : formatNumber(coins),
+  };
+}
