@@ -22,6 +22,7 @@ const rowsOf = (page: Page) => page.locator('.TrackThumbnailTrack');
 
 test('a gallery of 120 tracks grows as the learner goes down, and loads only the pictures near them', async () => {
   const page = await openGallery();
+  await page.locator('#track-21302').getByText('não é mais válido').waitFor();
   for (const count of [50, 100, 120]) {
     await expect.poll(() => rowsOf(page).count(), { timeout: 10_000 }).toBe(count);
     if (count === 50) {

@@ -81,11 +81,13 @@ const listRequest = (customerId: Id, userId: Id, skip = 0, take = 10) => ({
   params: { skip, take },
 });
 
-export const loadUserCertificates = defineLoad({
+/** All of them, for pages that show what they can without the list. */
+export const loadOwnCertificates = defineLoad({
   entity: 'userCertificates',
-  request: (...args: Parameters<typeof listRequest>) => ({
-    ...listRequest(...args),
+  request: (customerId: Id, userId: Id) => ({
+    ...listRequest(customerId, userId, 0, MAX_TAKE),
     shouldCamelizeKeys: false,
+    disableErrorMessage: true,
   }),
 });
 
@@ -122,18 +124,27 @@ export const postOrPutUserCertificateAsync = (certificate: NewUserCertificate, s
 
 const ID_FIELDS = { TR: 'track_id', RD: 'round_id', AT: 'activity_id' } as const;
 
+const certificatesFor = (certificates: UserCertificate[], { entityTypeId, entityId }: CertificateSource) =>
+  certificates.filter(
+    (certificate) =>
+      certificate.source_id === entityTypeId && sameId(certificate[ID_FIELDS[entityTypeId]], entityId),
+  );
+
+const isValid = ({ status_id }: UserCertificate) => status_id === CertificateStatus.active;
+
+/** Whether somebody had a certificate that is no longer valid, and got no other. */
+export function isCertificateOver(certificates: UserCertificate[], source: CertificateSource): boolean {
+  const issued = certificatesFor(certificates, source);
+  return issued.length > 0 && !issued.some(isValid);
+}
+
 /** The guid of the learner's own certificate, while it is valid. */
 export const getUserCertificateGuid =
-  ({ entityTypeId, entityId }: CertificateSource): AppThunk<Promise<string | undefined>> =>
+  (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const certificates = await dispatch(loadUserCertificatesAsync(customerId, userId, 0, MAX_TAKE));
-    return certificates.find(
-      (certificate) =>
-        certificate.source_id === entityTypeId &&
-        certificate.status_id === CertificateStatus.active &&
-        sameId(certificate[ID_FIELDS[entityTypeId]], entityId),
-    )?.user_certificate_guid;
+    return certificatesFor(certificates, source).find(isValid)?.user_certificate_guid;
   };
 
 /** The public page of a certificate. */

@@ -6,6 +6,7 @@ import { Icon } from '~/shell/ui/Icon';
 import { CertificatePlace } from './CertificatePlace';
 import { TrackCertificateButtons } from './TrackCertificateButtons';
 import './TrackCertificate.css';
+import { useCertificatesOver } from './useCertificatesOver';
 import { useTrackRecords } from './useTrackRecords';
 
 /** Hands learners the certificate of the track, once it is due. */
@@ -13,13 +14,16 @@ export function TrackCertificate({ track }: { track: CompetitionTrack }) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const records = useTrackRecords(competitionId);
-  if (!records) return <CertificatePlace track={track} />;
-  if (!isTrackCertificateDue(track, records)) return null;
+  const isDue = records !== undefined && isTrackCertificateDue(track, records);
+  const isOver = useCertificatesOver(isDue);
+  if (!records || (isDue && !isOver)) return <CertificatePlace track={track} />;
+  if (!isOver) return null;
+  const isValid = !isOver(track.trackId);
   return (
     <aside className="TrackCertificate">
       <Icon name="award" size="lg" />
-      <p>{t('vyx.ui.certificateready')}</p>
-      <TrackCertificateButtons track={track} />
+      <p>{t(isValid ? 'vyx.ui.certificateready' : 'vyx.ui.certificateover')}</p>
+      {isValid && <TrackCertificateButtons track={track} />}
     </aside>
   );
 }

@@ -11,6 +11,7 @@ import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { selectTracksOfCompetition } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { TRACK_TYPES } from '~/data/trackTypes';
+import { useCertificatesOver } from '~/learner/certificates/useCertificatesOver';
 import { useTrackRecords } from '~/learner/certificates/useTrackRecords';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
@@ -68,6 +69,8 @@ export function TrackThumbnail({ track, startRound }: TrackViewProps) {
   const className = useRootClasses(track, isDark);
 
   const records = useTrackRecords(competitionId, isGrouped && tracks.some(mayHaveCertificate));
+  const isDue = (row: CompetitionTrack) => records !== undefined && isTrackCertificateDue(row, records);
+  const isOver = useCertificatesOver(tracks.some(isDue));
   const { rows, endRef } = useRowsInReach(tracks);
   const start = useSteadyHandler(startRound);
 
@@ -81,7 +84,7 @@ export function TrackThumbnail({ track, startRound }: TrackViewProps) {
           key={row.trackId}
           track={row}
           isDark={isDark}
-          hasCertificate={records !== undefined && isTrackCertificateDue(row, records)}
+          certificate={isOver && isDue(row) ? (isOver(row.trackId) ? 'over' : 'valid') : undefined}
           onStart={start}
         />
       ))}

@@ -16,13 +16,14 @@ import { useStrip } from './useStrip';
 interface TrackThumbnailTrackProps {
   track: CompetitionTrack;
   isDark: boolean;
-  hasCertificate: boolean;
+  /** once it is due */
+  certificate?: 'valid' | 'over';
   onStart: StartRound;
 }
 
 /** A track of the gallery: its modules as cards in a strip that can be dragged, or on several lines. */
 export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: TrackThumbnailTrackProps) {
-  const { track, isDark, hasCertificate, onStart } = props;
+  const { track, isDark, certificate, onStart } = props;
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const isAppMode = useIsAppMode();
@@ -51,9 +52,13 @@ export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: Trac
           )}
         </h2>
         <EditorShortcut place="galleryTrack" facts={{ competitionId, trackId: track.trackId }} />
-        {hasCertificate && (
+        {certificate && (
           <div className="TrackThumbnailTrack__Certificate__Buttons">
-            <TrackCertificateButtons track={track} isInGallery />
+            {certificate === 'valid' ? (
+              <TrackCertificateButtons track={track} isInGallery />
+            ) : (
+              <span className="text-sm">{t('vyx.ui.certificateover')}</span>
+            )}
           </div>
         )}
       </div>
