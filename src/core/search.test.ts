@@ -15,7 +15,7 @@ const items = [
 
 it.each([
   ['torra', ['Curva', 'Torra clara']],
-  [' CAFÉ ', ['Café especial']],
+  [' CAFE ', ['Café especial']],
   ['  ', []],
 ])('"%s" finds %j: tracks by their names alone', (text, names) => {
   expect(matchingItems(items, text).map(({ name }) => name)).toEqual(names);

@@ -1,5 +1,6 @@
 import { apiRequest } from './http/httpClients';
 import type { AppThunk } from './store/store';
+import { containsIgnoringAccents } from './texts';
 
 /** Something that a learner may open. */
 export interface SearchItem {
@@ -27,11 +28,11 @@ export const searchUsers =
 
 /** What goes with a text. A track goes by its name alone. */
 export function matchingItems(items: SearchItem[], text: string): SearchItem[] {
-  const sought = text.trim().toLowerCase();
+  const sought = text.trim();
   if (!sought) return [];
   return items.filter(
     ({ name, description, entity_type_id }) =>
-      name.toLowerCase().includes(sought) ||
-      (entity_type_id !== 'TR' && description?.toLowerCase().includes(sought)),
+      containsIgnoringAccents(name, sought) ||
+      (entity_type_id !== 'TR' && containsIgnoringAccents(description ?? '', sought)),
   );
 }

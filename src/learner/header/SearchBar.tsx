@@ -28,6 +28,9 @@ const CATEGORIES = [
 const SHOWN = 60;
 const TYPING_PAUSE = 400;
 
+const LONGEST = 50;
+const cutShort = (text: string) => (text.length > LONGEST ? `${text.slice(0, LONGEST).trimEnd()}…` : text);
+
 type Found = { status: 'loading' | 'failed' } | { status: 'loaded'; items: SearchItem[]; text: string };
 
 /** Finds an environment, a track, a module or an activity by a part of its name. */
@@ -86,13 +89,26 @@ export function SearchBar() {
       navigate(route_navigation ?? addressOf('modules', { competitionId }));
     },
   });
-  const isOpen = text !== '' && list.isOpen;
+  /** The Tab key leads on to the categories, which stay until it leads out of the bar. */
+  const [isBesideField, setIsBesideField] = useState(false);
+  const isOpen = text !== '' && (list.isOpen || isBesideField);
+  function choose(type: string) {
+    setCategory(type);
+    boxRef.current?.querySelector('input')?.focus();
+    list.open();
+  }
   const { popup } = usePopup(boxRef, { isOpen, hasAnchorWidth: true });
   const placeholder = t('vyx.admin.MainHeader.SearchBarPlaceholder');
 
   return (
     <ClickOutside onClickOutside={clear}>
-      <div className="SearchBar">
+      <search
+        className="SearchBar"
+        onFocus={({ target }) => setIsBesideField(target.tagName !== 'INPUT')}
+        onBlur={({ relatedTarget, currentTarget }) =>
+          !currentTarget.contains(relatedTarget) && setIsBesideField(false)
+        }
+      >
         <div ref={boxRef} className="SearchBar__searchInputs">
           <input
             type="text"
@@ -127,7 +143,7 @@ export function SearchBar() {
                   category === type && 'SearchBar__category--selected',
                 )}
                 aria-pressed={category === type}
-                onClick={() => setCategory(type)}
+                onClick={() => choose(type)}
               >
                 {t(label)}
               </button>
@@ -153,8 +169,10 @@ export function SearchBar() {
                           )}
                         >
                           <div className="SearchBarCard">
-                            <div className="SearchBarCard--title">{item.name.slice(0, 50)}</div>
-                            <div className="SearchBarCard--description">{item.description?.slice(0, 50)}</div>
+                            <div className="SearchBarCard--title">{cutShort(item.name)}</div>
+                            <div className="SearchBarCard--description">
+                              {cutShort(item.description ?? '')}
+                            </div>
                           </div>
                         </div>
                       );
@@ -179,7 +197,7 @@ export function SearchBar() {
             </div>
           )}
         </div>
-      </div>
+      </search>
     </ClickOutside>
   );
 }
