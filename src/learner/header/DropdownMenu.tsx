@@ -23,9 +23,10 @@ const entriesOf = (menu: HTMLElement) => Array.from(menu.querySelectorAll<HTMLEl
 export function DropdownMenu(props: DropdownMenuProps) {
   const { items, expanded = false, customClass, label, header, footerMessage } = props;
   const listRef = useRef<HTMLDivElement>(null);
+  const isReady = expanded && items.length > 0;
   useEffect(() => {
-    if (expanded && listRef.current) entriesOf(listRef.current)[0]?.focus({ preventScroll: true });
-  }, [expanded]);
+    if (isReady && listRef.current) entriesOf(listRef.current)[0]?.focus({ preventScroll: true });
+  }, [isReady]);
 
   const motion = isTouchDevice() ? 'left' : 'fade';
   return (

@@ -17,6 +17,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
+import { Spinner } from '~/shell/ui/Spinner';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { DropdownMenu } from './DropdownMenu';
 import './HeaderNotification.css';
@@ -118,9 +119,12 @@ export function HeaderNotification() {
           <Icon name="bell" />
           {count > 0 && <span className="HeaderNotification__notification">{count}</span>}
         </button>
-        {!isFetching && (
-          <DropdownMenu label={name} expanded={isExpanded} items={entries.length ? entries : [nothing]} />
-        )}
+        <DropdownMenu
+          label={name}
+          expanded={isExpanded}
+          header={isFetching && <Spinner />}
+          items={isFetching || entries.length ? entries : [nothing]}
+        />
       </div>
     </ClickOutside>
   );
