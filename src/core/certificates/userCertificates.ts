@@ -103,10 +103,10 @@ export const loadUserCertificatesAsync =
 
 /** Anybody may ask, signed in or not. Nothing when there is no such certificate. */
 export const loadUserCertificateAsync =
-  (guid: string): AppThunk<Promise<UserCertificateDetail | undefined>> =>
+  (guid: string, notices?: { silent: boolean }): AppThunk<Promise<UserCertificateDetail | undefined>> =>
   async (dispatch) => {
     const url = `/certificates/guid/${encodeURIComponent(guid)}`;
-    return (await dispatch(query<{ result?: UserCertificateDetail }>({ url }))).result;
+    return (await dispatch(query<{ result?: UserCertificateDetail }>({ url }, notices))).result;
   };
 
 type NewUserCertificate = Partial<UserCertificate> & { customerId: Id; userId: Id };

@@ -6,8 +6,10 @@ import {
   type UserCertificateDetail,
 } from '~/core/certificates/userCertificates';
 import { addNotificationError } from '~/core/notices';
-import { useAppDispatch } from '~/core/store/store';
+import { selectIsLoggedIn } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { Spinner } from '~/shell/ui/Spinner';
 import { RetryMessage } from '../RetryMessage';
 import { CertificateSheet } from './CertificateSheet';
@@ -51,6 +53,12 @@ function usePrint(isWanted: boolean) {
   return page;
 }
 
+/** Whoever is not signed in reads the page in their browser's language. */
+function VisitorTexts() {
+  useVisitorLabels('');
+  return null;
+}
+
 /** A certificate for everybody who has its address, signed in or not. */
 export function CertificateView() {
   const dispatch = useAppDispatch();
@@ -64,7 +72,7 @@ export function CertificateView() {
   useEffect(() => {
     let isAwaited = true;
     const take = (given: typeof answer) => isAwaited && setAnswer(given);
-    dispatch(loadUserCertificateAsync(guid)).then(
+    dispatch(loadUserCertificateAsync(guid, { silent: true })).then(
       (record) => take({ record }),
       () => take({ hasFailed: true }),
     );
@@ -79,13 +87,16 @@ export function CertificateView() {
   const isShown = answer?.record !== undefined && !refusal;
   const page = usePrint(isShown && searchParams.has('print'));
 
-  if (!answer) return <Spinner fullscreen />;
+  const isVisitor = !useAppSelector(selectIsLoggedIn);
+
   return (
     <main ref={page} className="CertificateView__page">
-      {answer.hasFailed && (
+      {isVisitor && <VisitorTexts />}
+      {!answer && <Spinner fullscreen />}
+      {answer?.hasFailed && (
         <RetryMessage text={t('vyx.ui.certificateloaderror')} onRetry={() => setVisit(visit + 1)} />
       )}
-      {isShown && <CertificateSheet record={answer.record!} />}
+      {isShown && <CertificateSheet record={answer!.record!} />}
     </main>
   );
 }
