@@ -1,10 +1,15 @@
 import './providerPage.css';
 import { isOfShell, readAddress } from '~/core/addresses';
 import { loadAppConfig } from '~/core/config';
-import { awaitProviderAnswer, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import {
+  awaitProviderAnswer,
+  newState,
+  type ProviderAnswer,
+  providerAnswerIn,
+} from '~/core/session/providerAnswer';
 import type { LanguageId } from '~/core/translation/languages';
 import { loginLanguage } from '~/core/translation/loginText';
-import { type AuthorizationRequest, authorizationAddress, newState } from '~/signin/providers/authorization';
+import { type AuthorizationRequest, authorizationAddress } from '~/signin/providers/authorization';
 
 /** The text in the language of the person's device. */
 export const inOwnLanguage = (texts: Record<LanguageId, string>) => texts[loginLanguage()];

@@ -13,7 +13,10 @@ function findToken({ instance, param }: VisitorCall) {
 function saveAttributes(call: VisitorCall) {
   const person = findPerson(call.instance, call.param('userId'));
   if (!mayEdit(call, person)) throw refuse(403, 'Entre para alterar estes dados.');
-  accountOf(call.instance, person).attributes = call.body<AttributeValue[]>();
+  const account = accountOf(call.instance, person);
+  const sent = call.body<AttributeValue[]>();
+  const isNamed = ({ attribute_id }: AttributeValue) => sent.some((one) => one.attribute_id === attribute_id);
+  account.attributes = [...account.attributes.filter((value) => !isNamed(value)), ...sent];
   return new Created();
 }
 

@@ -32,10 +32,7 @@ export interface AppConfig {
     microsoftAuthorityUrl?: string;
     /** answers with the caller's public address */
     ipEchoUrl: string;
-    /**
-     * outside origins that may receive a sign-in key, beside this application's own; among them the companies' own hosts
-     * whose people sign in with an account of others, since providers lead back to the public address
-     */
+    /** outside origins that may receive a sign-in key, beside this application's own */
     trustedRedirectOrigins: string[];
   };
   /** page-view service; left out where there is none */

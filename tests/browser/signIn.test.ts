@@ -153,6 +153,13 @@ test('an account of others lets people in, after a new password or second factor
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/home/);
 
+  // The provider knows the public address alone; the company's own host gets the answer from there.
+  const aurora = application.sandbox.world.instances[0]!;
+  aurora.platforms = [{ integration_type_id: 'autenticacao', platform_id: 'google' }];
+  await page.goto(`${application.address.replace('localhost', '127.0.0.1')}/#/loginform`);
+  await ask('Tomé Aguiar');
+  await page.getByText('Nenhum usuário desta empresa tem esta conta.').waitFor();
+
   const elsewhere = encodeURIComponent('https://elsewhere.example/');
   await page.goto(`${application.address}/authenticate/googleSignIn/index.html?redirect_uri=${elsewhere}`);
   await page.getByRole('button', { name: 'Entrar com o Google' }).click();

@@ -1,4 +1,4 @@
-import { loadAppConfig } from '../config';
+import { appConfig, loadAppConfig } from '../config';
 import { trustedOrigins } from './trustedRedirect';
 
 /** What an identity provider says at the end, by the names of its protocol. */
@@ -23,6 +23,26 @@ export function providerAnswerIn({
 /** Has the answer to a request come back to a page of ours in the same window. */
 export const awaitProviderAnswer = (state: string, page: string) => sessionStorage.setItem(KEY + state, page);
 
+const randomText = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join(
+    '',
+  );
+
+/**
+ * A text that nobody can guess: only the answer that brings it back is one to our request. It ends with the host that
+ * asks, for companies have hosts of their own.
+ */
+export const newState = () => `${randomText()}@${window.location.host}`;
+
+/** Whether the same application runs on a host, so that an answer may go there. */
+async function isOurs(host: string): Promise<boolean> {
+  await loadAppConfig();
+  if (trustedOrigins().includes(`${window.location.protocol}//${host}`)) return true;
+  const { BASE_API_URL } = appConfig().application;
+  const answer = await fetch(`${BASE_API_URL}/hosts?host=${encodeURIComponent(host)}`);
+  return Boolean(((await answer.json()) as { result?: { customer_id?: string } }).result?.customer_id);
+}
+
 /**
  * Providers bring everybody back to this application's own address. From there the answer goes on to the page that
  * asked: in this window, or in the one that opened it. Tells whether there was an answer.
@@ -30,16 +50,18 @@ export const awaitProviderAnswer = (state: string, page: string) => sessionStora
 export async function handOnProviderAnswer(): Promise<boolean> {
   const answer = providerAnswerIn(window.location);
   if (!answer?.state) return false;
+  const text = new URLSearchParams(answer as Record<string, string>);
   const page = sessionStorage.getItem(KEY + answer.state);
+  const [, host = window.location.host] = answer.state.split('@');
   if (page) {
     sessionStorage.removeItem(KEY + answer.state);
-    window.location.replace(`${page}#${new URLSearchParams(answer as Record<string, string>)}`);
-    return true;
+    window.location.replace(`${page}#${text}`);
+  } else if (host !== window.location.host) {
+    if (await isOurs(host)) window.location.replace(`${window.location.protocol}//${host}/#${text}`);
+  } else {
+    // Reaches the opener also where the provider's pages have cut the tie between the two windows.
+    new BroadcastChannel(PROVIDER_CHANNEL).postMessage(answer);
+    window.close();
   }
-  // Reaches the opener also where the provider's pages have cut the tie between the two windows.
-  new BroadcastChannel(PROVIDER_CHANNEL).postMessage(answer);
-  await loadAppConfig();
-  for (const origin of trustedOrigins()) window.opener?.postMessage({ [PROVIDER_CHANNEL]: answer }, origin);
-  window.close();
   return true;
 }

@@ -1,4 +1,5 @@
 import { appConfig } from '~/core/config';
+import { newState } from '~/core/session/providerAnswer';
 
 /** What an identity provider is asked for. */
 export interface AuthorizationRequest {
@@ -8,12 +9,6 @@ export interface AuthorizationRequest {
   scope: string;
   responseType: 'id_token token' | 'id_token code';
 }
-
-/** A text that nobody can guess: only the answer that brings it back is one to our request. */
-export const newState = () =>
-  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join(
-    '',
-  );
 
 /** Companies have registered this address with their providers, which compare it letter by letter. */
 export const returnAddress = () => appConfig().application.BASE_FRONT_URL;

@@ -57,7 +57,5 @@ export async function askInPopup<Answer>({ address, name, read, onClosed }: Ques
 /** An answer of a provider counts for the request whose state it brings back. */
 export const readProviderAnswer =
   (state: string) =>
-  ({ data }: MessageEvent): ProviderAnswer | undefined => {
-    const answer = (data?.[PROVIDER_CHANNEL] ?? data) as ProviderAnswer | undefined;
-    return answer?.state === state ? answer : undefined;
-  };
+  ({ data }: MessageEvent<ProviderAnswer | undefined>): ProviderAnswer | undefined =>
+    data?.state === state ? data : undefined;

@@ -2,7 +2,7 @@ import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { isNativeApp, nativeShell } from '~/core/nativeShell';
 import type { SignInProof } from '~/core/session/postAuth';
-import { type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
+import { newState, type ProviderAnswer, providerAnswerIn } from '~/core/session/providerAnswer';
 import type { LoginTextKey } from '~/data/loginTexts';
 import type { IconName } from '~/shell/ui/Icon';
 import { ownSignInAddress, returnAddresses } from '../ownSignIn';
@@ -12,7 +12,6 @@ import {
   authorizationAddress,
   googleRequest,
   microsoftRequest,
-  newState,
 } from './authorization';
 import { askInPopup, readProviderAnswer } from './popup';
 
