@@ -38,7 +38,8 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   for (const on of ['PUT /api/*/users/one/*', 'POST /api/*/entityAttributes/US/*']) {
     world.sandbox.faults.add({ on, status: 500 });
     await user.click(await save());
-    await screen.findByText(/O que você digitou continua aqui/);
+    await waitFor(() => expect(document.querySelector('[aria-busy]')).toBeNull());
+    expect(screen.getByText(/O que você digitou continua aqui/)).toBeTruthy();
     expect(await field('E-mail')).toHaveProperty('value', 'ana.nova@aurora.example');
   }
   await user.click(await save());
