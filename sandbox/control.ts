@@ -1,8 +1,9 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import type { Clock } from './kit/clock';
 import type { Fault, Faults } from './kit/faults';
 import { totpCode } from './kit/totp';
 import { signInList } from './seed/signIns';
+import { shellPage } from './shellPage';
 import type { Session } from './world/sessions';
 import type { World } from './world/world';
 
@@ -17,8 +18,10 @@ interface Controls {
 const HELP = `The sandbox stands in for the platform's services.
 
 GET    /_sandbox/enter?customerId=aurora&login=ana     signs in and opens the application
+GET    /_sandbox/shell?customerId=aurora&login=ana     the same in a stand-in for the mobile shell
 GET    /_sandbox/mails                                 e-mails that would have been sent, codes among them
 GET    /_sandbox/codes                                 what everybody's authenticator app shows now
+GET    /_sandbox/classes                               what the codes of classes in person say
 POST   /_sandbox/faults  {"on": "GET /api/*/infos/settings", "status": 500, "times": 2}
                          or "delay": 3000 (ms), or "drop": true; "body" for the failure's body
 DELETE /_sandbox/faults
@@ -42,9 +45,26 @@ export function controlPages({ world, clock, faults, reset, signIn }: Controls) 
       ),
     ),
   );
-  pages.get('/enter', (c) => {
-    const { key } = signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '');
-    return c.redirect(`/#/login?key=${key}`);
+  pages.get('/classes', (c) =>
+    c.json(
+      world.instances.flatMap(({ customer_id, activities }) =>
+        activities
+          .filter(({ activity_type }) => activity_type.activity_type_id === 'presencial_qrcode')
+          .map(({ title, activity_id }) => ({
+            title,
+            code: activity_id,
+            scanned: `${customer_id}_${activity_id}`,
+          })),
+      ),
+    ),
+  );
+
+  const keyFor = (c: Context) => signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '').key;
+  pages.get('/enter', (c) => c.redirect(`/#/login?key=${keyFor(c)}`));
+  pages.get('/shell', async (c) => {
+    if (c.req.query('login')) return c.redirect(`/_sandbox/shell#/login?key=${keyFor(c)}`);
+    const page = await fetch(new URL('/', c.req.url));
+    return c.html(shellPage(await page.text()));
   });
 
   pages.post('/faults', async (c) => {

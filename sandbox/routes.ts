@@ -4,6 +4,7 @@ import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { certificates } from './api/certificates';
 import { companySignIns } from './api/companySignIns';
+import { courseProvider } from './api/courseProvider';
 import { downloadLogs } from './api/downloadLogs';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
@@ -11,6 +12,7 @@ import { forms } from './api/forms';
 import { home } from './api/home';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
+import { liveClasses } from './api/liveClasses';
 import { moduleLists } from './api/moduleLists';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
@@ -33,6 +35,7 @@ import { notifications } from './legacy/notifications';
 import { pages } from './legacy/pages';
 import { rounds } from './legacy/rounds';
 import { learnerTracks } from './legacy/tracks';
+import { uploads } from './legacy/uploads';
 
 /** Every resource family that the sandbox serves. */
 export const FAMILIES: Family[] = [
@@ -59,6 +62,8 @@ export const FAMILIES: Family[] = [
   search,
   attempts,
   forms,
+  liveClasses,
+  courseProvider,
   skills,
   moduleLists,
   administeredPeople,
@@ -67,6 +72,7 @@ export const FAMILIES: Family[] = [
   pages,
   learnerTracks,
   rounds,
+  uploads,
   challenges,
   goals,
   notifications,

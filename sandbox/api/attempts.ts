@@ -43,7 +43,7 @@ function listAnswers({ instance, query }: Call) {
         answer_status: answer.share === null ? 'aguardando correção' : 'corrigida',
         score: answer.share === null ? null : Math.round(answer.share * 100),
         feedback: answer.feedback,
-        file_url: null,
+        file_url: attempt.files[answer.activity_id] ?? null,
         dissertative_answer: answer.text,
       };
     }),

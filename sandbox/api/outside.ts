@@ -6,6 +6,8 @@ const PAGES: Record<string, string> = {
   help: 'Portal de ajuda',
   feedback: 'Propor melhorias',
   training: 'Treinamento',
+  zoom: 'Aula no Zoom',
+  teams: 'Aula no Microsoft Teams',
 };
 
 const page = (title: string) =>

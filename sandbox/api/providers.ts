@@ -8,7 +8,7 @@ import { openSession } from '../world/sessions';
 /** Signs what the providers hand out, so that nobody makes a token for somebody else. */
 const sign = (text: string) => createHmac('sha256', 'stand-in providers').update(text).digest('base64url');
 
-function tokenFor(provider: string, { email, login }: Person): string {
+export function tokenFor(provider: string, { email, login }: Person): string {
   const about = Buffer.from(JSON.stringify([provider, email || login])).toString('base64url');
   return `${about}.${sign(about)}`;
 }

@@ -50,6 +50,10 @@ const feedbacksOf = ({ feedback_true, feedback_false }: Activity): LegacyValue =
   ].filter(({ text }) => text),
 });
 
+const categoriesOf = ({ file_types }: Activity): LegacyValue => ({
+  CATEGORY: { EXTENSIONS: { EXTENSION: file_types.map((id) => ({ id: `.${id}` })) } },
+});
+
 /** The activities of a module in their order, with what somebody has answered so far. */
 export function activityElements(
   instance: Instance,
@@ -72,6 +76,9 @@ export function activityElements(
       address,
       originalAddress: address,
       previewInPlayer: activity.preview_in_player,
+      parameters: activity.parameters,
+      userfile: attempt?.files[activity_id],
+      CATEGORIES: activity.file_types.length ? categoriesOf(activity) : undefined,
       location: attempt?.locations[activity_id],
       isDone: answer !== undefined,
       isCorrect: answer && verdictOf(round, answer),

@@ -2,6 +2,7 @@ import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Attempt, attemptsAt, type Play } from '../world/attempts';
+import { completeClasses } from '../world/meetings';
 import { ownRecord } from '../world/people';
 import { answerActivity, begin, closeOnRequest, handOutAttempt } from '../world/playing';
 import { findRound } from '../world/rounds';
@@ -17,7 +18,7 @@ export function playOf(call: Call): Play {
   return { ...place, world, instance, person, now: clock.now() };
 }
 
-function attemptOf({ instance, round, person }: Play, id: string | null): Attempt {
+export function attemptOf({ instance, round, person }: Play, id: string | null): Attempt {
   const tries = attemptsAt(instance, round, person.user_id);
   const attempt = tries.find(({ attempt_id }) => String(attempt_id) === id);
   if (!attempt) throw nothingFound();
@@ -28,6 +29,7 @@ function attemptOf({ instance, round, person }: Play, id: string | null): Attemp
 function getRound(call: Call) {
   const play = playOf(call);
   const attempt = handOutAttempt(play);
+  completeClasses(play, attempt);
   if (attempt && String(attempt.attempt_id) === call.query.get('attemptId')) begin(attempt, play.now);
   return roundDocument(play, attempt);
 }

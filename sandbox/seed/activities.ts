@@ -6,7 +6,7 @@ type Choice = Pick<Alternative, 'text' | 'is_correct'>;
 
 /** `- [x] right`, `- [ ] wrong`, `- (V) a true statement`, `- (F) a false one`, `- a choice of a survey` */
 const CHOICE = /^- (?:\[([x ])\] |\(([VF])\) )?(.+)$/;
-const FIELD = /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link): (.+)$/;
+const FIELD = /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link|Formatos|Código): (.+)$/;
 
 const readChoice = ([, box, verdict, text = '']: RegExpMatchArray): Choice => ({
   text,
@@ -67,6 +67,8 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     display_search_indicators: type.startsWith('pesquisa'),
     url: fields.Link ?? '',
     file: fields.Arquivo ? `${folder}/arquivos/${fields.Arquivo}` : '',
+    file_types: fields.Formatos?.split(', ') ?? [],
+    parameters: fields.Código ?? '',
     preview_in_player: fields.Aberto === 'sim',
     activity_certificate: type === 'certificado' ? [demoActivityCertificate(activity_id, title)] : undefined,
   });

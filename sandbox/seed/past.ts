@@ -51,6 +51,9 @@ function answerText({ activity_type, alternatives }: Activity, isRight: boolean,
     .join('');
 }
 
+const fileFor = ({ file_types }: Activity, dice: number) =>
+  file_types.includes('jpg') ? `entregas/coracao-${1 + (dice % 3)}.jpg` : 'arquivos/ficha-de-moagem.pdf';
+
 /** When it happened: module after module up to yesterday, always within the module's own time. */
 function momentOf(
   { start_date, end_date }: Round,
@@ -79,6 +82,10 @@ function take(play: Play, { wrong, answered = 1 }: Step) {
     const isRight = (index + person.user_id) % count >= Math.round(wrong * count);
     const activity = findActivity(instance, activity_id);
     const dice = index + person.user_id;
+    if (activity.activity_type.activity_type_id.startsWith('upload')) {
+      attempt.files[activity_id] =
+        `{origin}/files/${instance.customer_id}/atividades/${fileFor(activity, dice)}`;
+    }
     const text = activity.form_questions.length
       ? fillForm(attempt, activity, isRight, dice)
       : answerText(activity, isRight, dice);

@@ -31,6 +31,12 @@ export interface Activity {
   file: string;
   preview_in_player: boolean;
   display_comment: boolean;
+  /** what a task may be answered with, as extensions; empty for any file */
+  file_types: string[];
+  /** the meeting or the provider's course that it leads to */
+  parameters: string;
+  /** when a class is, in the service's own time */
+  teams_activity?: { start_date: string; end_date: string; [field: string]: unknown };
   /** what it gives, for an activity that gives a certificate */
   activity_certificate?: ActivityCertificate[];
   /** what only its own type has */
@@ -63,6 +69,8 @@ export const newActivity = (
   file: '',
   preview_in_player: false,
   display_comment: true,
+  file_types: [],
+  parameters: '',
   ...own,
 });
 

@@ -24,6 +24,8 @@ export interface Attempt {
   /** by activity: what its player keeps to go on from there, and the seconds spent on it */
   locations: Record<string, string>;
   seconds: Record<string, number>;
+  /** addresses of the files that were handed in, by activity */
+  files: Record<string, string>;
   /** to the questions of questionnaires, by activity */
   form_answers: Record<string, FormAnswers>;
 }

@@ -4,12 +4,17 @@ import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
 import type { Duel } from './challenges';
+import type { Participant } from './meetings';
 import type { Exemption } from './rounds';
 
 /** What a company's people learn with, and how far they are. */
 export interface Learning {
   activities: Activity[];
   attempts: Attempt[];
+  /** who has been at which live class */
+  participants: Participant[];
+  /** how far people are in the courses of the outside provider, in percent */
+  course_progress: { email: string; course_id: string; progress_percentage: number }[];
   exemptions: Exemption[];
   duels: Duel[];
   achievements: Achievement[];
@@ -31,6 +36,8 @@ interface AcceptanceTerm {
 export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   activities: [],
   attempts: [],
+  participants: [],
+  course_progress: [],
   exemptions: [],
   duels: [],
   achievements: [],

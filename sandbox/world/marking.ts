@@ -55,6 +55,9 @@ const markStatements: Marker = (text, { alternatives }) => {
 const markByHand: Marker = () => null;
 const acceptAll: Marker = () => 1;
 
+/** The code names the company, the module and the activity. */
+const markCode: Marker = (text, { activity_id }) => Number(text.split('_')[2] === String(activity_id));
+
 /** Pages, files and links report how much of them is done, in percent, or nothing for all of it. */
 const readPercentage: Marker = (text) => {
   const percentage = text.trim() === '' ? 100 : Number(text);
@@ -69,6 +72,8 @@ const MARKERS: Record<string, Marker> = {
   pesquisaMultiplasRespostas: acceptAll,
   formulario: markForm,
   dissertativa: markByHand,
+  uploadAguarda: markByHand,
+  presencial_qrcode: markCode,
   dissertativaPontuacao: acceptAll,
 };
 

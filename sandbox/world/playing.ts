@@ -83,6 +83,7 @@ export function handOutAttempt(play: Play): Attempt | undefined {
     answers: [],
     locations: {},
     seconds: {},
+    files: {},
     form_answers: {},
   };
   instance.attempts.push(attempt);

@@ -7,6 +7,15 @@ interface AppUpdates {
   install(onProgress: (percent: number) => void): Promise<void>;
 }
 
+interface ScanRequest {
+  /** what people read over the picture of the camera */
+  prompt: string;
+  format: 'QR_CODE';
+  hasTorchButton: boolean;
+  /** milliseconds for which the result stays on the screen */
+  resultTime: number;
+}
+
 /**
  * What the native mobile shell offers the pages it hosts. The shell puts this record on the page before the
  * application starts; in a browser there is none.
@@ -16,6 +25,8 @@ export interface NativeShell {
   /** opens an address in the shell's own browser */
   openInAppBrowser(address: string, windowName?: string): Promise<unknown>;
   push: PushService;
+  /** reads a code with the camera; rejects where there is none or it may not be used */
+  scan(request: ScanRequest): Promise<{ text: string; cancelled: boolean }>;
   /** newer versions of the application itself; missing where the device's store alone brings them */
   updates?: AppUpdates;
   files: {

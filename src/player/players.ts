@@ -36,6 +36,9 @@ const essay = playedBy(() => import('./players/Essay'), 'Essay');
 const external = playedBy(() => import('./players/ExternalActivity'), 'ExternalActivity', {
   completesItself: true,
 });
+const upload = playedBy(() => import('./players/upload/UploadActivity'), 'UploadActivity', {
+  completesItself: true,
+});
 
 /** Every type of activity with its player. A new type is a new row. */
 export const ACTIVITY_TYPES: Record<string, ActivityType> = {
@@ -50,7 +53,13 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity', { isUnmarked: true }),
   externa: external,
   presencial: external,
+  presencial_qrcode: playedBy(() => import('./players/code/QRCode'), 'QRCode', { completesItself: true }),
+  uploadPontuacao: upload,
+  uploadAguarda: upload,
   formulario: playedBy(() => import('./players/form/FormActivity'), 'FormActivity'),
   certificado: playedBy(() => import('./players/CertificateActivity'), 'CertificateActivity'),
+  alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer'),
+  zoom: playedBy(() => import('./players/live/VideoZoom'), 'VideoZoom', { completesItself: true }),
+  teams: playedBy(() => import('./players/live/VideoTeams'), 'VideoTeams', { completesItself: true }),
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };

@@ -56,8 +56,8 @@ export function useAnswers(
     onAnswered(activityId);
   }
 
-  /** Runs one post, with the screen held at its activity. */
-  async function holdFor(activityId: string, send: () => Promise<unknown>) {
+  /** Runs one post, with the screen held at its activity; a report of progress leaves the learner there. */
+  async function holdFor(activityId: string, send: () => Promise<unknown>, isReport = false) {
     const newest = () => findActivity(selectCurrentActivities(getState()), activityId);
     if (isPosting.current || isTrue(newest().isDone)) return;
     isPosting.current = true;
@@ -67,6 +67,7 @@ export function useAnswers(
       setUnsent(undefined);
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
+      else if (isReport && !isTrue(newest().isDone)) setGiven(undefined);
       else goOn(activityId);
     } catch (error) {
       // A notice has told the learner, and the answer is still there to be sent again.
@@ -89,7 +90,7 @@ export function useAnswers(
   // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
   function post({ activityId, answer, corrected = 1, isReported = false }: Completion) {
     if (isPosting.current && isReported) supersede(activityId, String(answer));
-    return holdFor(activityId, async () => {
+    const send = async () => {
       const request = {
         ...identity,
         activityId,
@@ -102,7 +103,8 @@ export function useAnswers(
       };
       setUnsent({ request, isReported });
       await dispatch(setCompetitionRoundAnswer(request));
-    });
+    };
+    return holdFor(activityId, send, corrected === 0);
   }
 
   /** The learner goes on working at an answer that failed: the device has to keep the newest. */

@@ -1,5 +1,6 @@
 import type { DemoEnvironment } from '../environments';
 import { BEAN_TO_CUP } from './beanToCup';
+import { PRACTICE } from './practice';
 import { RECIPES } from './recipes';
 
 const picture = (name: string) => `{origin}/files/aurora/competicoes/${name}.svg`;
@@ -35,6 +36,7 @@ const HOSPITALITY: DemoEnvironment = {
         { name: 'Voltar a sorrir', activities: ['Despedida', 'O que você leva daqui'] },
       ],
     },
+    PRACTICE,
   ],
   members: {
     101: {},

@@ -4,6 +4,7 @@ import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
 import { demoSkills } from '../skills';
 import { AURORA_ACTIVITIES } from './content';
+import { attended, withClasses } from './practice';
 
 const ANA = 101;
 const DAVI = 103;
@@ -12,7 +13,8 @@ const LUCIA = 105;
 /** Who is exempted, who measures themselves with whom, and what there is to reach at the roastery. */
 export const auroraLearning = (now: Date): Learning =>
   newLearning({
-    activities: AURORA_ACTIVITIES,
+    activities: withClasses(AURORA_ACTIVITIES, now),
+    participants: [ANA, LUCIA].map((user_id) => attended('Bate-papo com o produtor', user_id, now)),
     exemptions: [
       { round_exemption_id: 1, round_id: 2010211, user_id: ANA, start_date: '', end_date: '' },
       {

@@ -15,7 +15,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import './MediaLibrary.css';
 import { MediaLibraryFiles } from './MediaLibraryFiles';
 import { MediaLibraryUpload } from './MediaLibraryUpload';
-import { storedName } from './uploadRules';
+import { storedName } from './storedName';
 import type { MediaSelection, UploadOptions } from './useUpload';
 
 /** A picture of the platform's that every company may use. */

@@ -1,16 +1,16 @@
 import { useState } from 'react';
+import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { addNotificationError } from '~/core/notices';
-import { selectInstanceSetting } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { FileUploaderLimits } from '~/shell/ui/FileUploaderLimits';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { FileUploaderLimits } from './FileUploaderLimits';
 import { FileUploaderSimple } from './FileUploaderSimple';
 import { canConvertToPdf } from './fileServices';
 import './MediaLibraryUpload.css';
 import { StepProgressBar } from './StepProgressBar';
-import { exceededLimit, isAccepted, isConvertible, limitOf } from './uploadRules';
+import { isConvertible } from './storedName';
 import { type MediaSelection, type UploadOptions, useUpload } from './useUpload';
 
 const STEPS = [
@@ -29,9 +29,7 @@ export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUpl
   const dispatch = useAppDispatch();
   const [file, setFile] = useState<File | null>(null);
   const { progress, send, sendAsPdf } = useUpload(options, onFileSelect);
-  const image = limitOf(useAppSelector((state) => selectInstanceSetting(state, 'maximum_file_size_image')));
-  const other = limitOf(useAppSelector((state) => selectInstanceSetting(state, 'maximum_file_size')));
-  const limits = { image, file: other };
+  const limits = useAppSelector(selectSizeLimits);
 
   const limit = file && exceededLimit(file, limits);
   const hasFormat = !file || isAccepted(file.name, options.extensions);

@@ -5,7 +5,7 @@ import { postFileManager } from '~/core/files/fileManager';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { compressFile, convertFileToPdf } from './fileServices';
-import { storedName } from './uploadRules';
+import { storedName } from './storedName';
 import { zipFileToBlob } from './zipFileToBlob';
 
 /** A stored file that somebody has chosen. */

@@ -3,6 +3,7 @@ import { lazyScreen } from '~/shell/lazyScreen';
 import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
 import { Autocomplete } from '~/shell/ui/Autocomplete';
 import { Checkbox } from '~/shell/ui/Checkbox';
+import type { FileUploaderProps } from '~/shell/ui/FileUploader';
 import { InputColor } from '~/shell/ui/InputColor';
 import { InputDateTime } from '~/shell/ui/InputDateTime';
 import { InputMask } from '~/shell/ui/InputMask';
@@ -20,6 +21,10 @@ import { FileUploaderSimple } from '../files/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 
+const FileUploader = lazyScreen<'FileUploader', FileUploaderProps>(
+  () => import('~/shell/ui/FileUploader'),
+  'FileUploader',
+);
 const InputMediaLibrary = lazyScreen<'InputMediaLibrary', InputMediaLibraryProps>(
   () => import('../files/InputMediaLibrary'),
   'InputMediaLibrary',
@@ -80,6 +85,7 @@ export const fieldKinds = {
     checked: value ?? false,
     onChange: ({ target }) => change(target.checked),
   })),
+  FileUploader: kind(FileUploader, ({ value, change }) => ({ value, onUploadSuccess: change })),
   FileUploaderSimple: kind(FileUploaderSimple, ({ value, change }) => ({ file: value, onChange: change })),
   InputColor: kind(InputColor, ({ value, change }) => ({
     value,

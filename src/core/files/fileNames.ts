@@ -5,6 +5,16 @@ const withoutQuery = (address: string) => address.split('?')[0] ?? '';
 /** The last part of a path. */
 export const fileNameOf = (address: string) => withoutQuery(address).split('/').pop() ?? '';
 
+/** The same for people to read. */
+export function readableFileName(address: string): string {
+  const name = fileNameOf(address);
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}
+
 const EXTENSION = /\.([a-z0-9]+)(#.*)?$/i;
 
 /** In lower case and without its point; empty when there is none. */

@@ -1,12 +1,14 @@
 import { webServiceRequest } from '../http/httpClients';
+import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { requestCacheKey } from '../loads/requestKey';
 import { isNativeApp } from '../nativeShell';
 import { selectIdentity } from '../store/auth';
-import { clearEntity, selectEntity } from '../store/entities';
+import { clearEntity, selectEntity, setEntity } from '../store/entities';
 import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
+import { selectCurrentRound } from './currentRound';
 import type { RoundPayload } from './payload';
 
 declare module '../store/entityBodies' {
@@ -60,6 +62,22 @@ export const keepRound =
     if (!userId || !roundId) return;
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
     dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
+  };
+
+/** Brings the module in play up to date, quietly: something in it is completed elsewhere. */
+export const refreshRound =
+  (competitionId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const { roundId, attemptID } = selectCurrentRound(getState());
+    const before = selectEntity(getState(), 'competitionRoundAnswer');
+    if (!roundId) return;
+    const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
+    const { data } = await webServiceRequest<RoundPayload>(request, getState);
+    // An answer given meanwhile has brought a newer state, and whoever has left needs none.
+    const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
+    const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
+    if (isNewest && isInPlay && data.ROOT?.ROUND) dispatch(setEntity('competitionRoundAnswer', data));
   };
 
 export const clearCompetitionRound = () => clearEntity('competitionRound');

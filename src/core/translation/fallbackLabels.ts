@@ -23,12 +23,14 @@ type TableName = keyof typeof loaders;
 const LEARNERS_KEYS = [
   'AcceptanceTerm',
   'Activity',
+  'ActivityAluraPlayer',
   'ActivityResult',
   'ActivitySideMenu',
   'CertificateActivity',
   'CertificateView',
-  'General.FinishingCreatingTheActivitiesAndBackgroundImages',
   'ErrorSave',
+  'FileUploader',
+  'General.FinishingCreatingTheActivitiesAndBackgroundImages',
   'HomeCompetitionMain',
   'HomeMainNew',
   'HomeMenuSideMain',
@@ -37,12 +39,16 @@ const LEARNERS_KEYS = [
   'LinkedinShareButton',
   'MainHeader',
   'Modal',
+  'MsgMaximumFileSize',
+  'MsgMaximumFileSizeImage',
+  'MsgWarningUploadMaximumFileSize',
   'Pagination',
   'RoundInfo',
   'SearchBar',
   'SideMenu',
   'SuccessSave',
   'UserHistory',
+  'VideoTeams',
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);
 

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useSearchParams } from 'react-router';
 import {
   clearActivityTypeCertificate,
   loadActivityTypeCertificate,
@@ -7,25 +6,16 @@ import {
 import { obtainActivityCertificate } from '~/core/certificates/issueCertificate';
 import type { UserCertificateDetail } from '~/core/certificates/userCertificates';
 import type { Round } from '~/core/round/payload';
-import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch } from '~/core/store/store';
+import { useActivityRecord } from './useActivityRecord';
 
 /** The certificate of an activity, issued to whoever has none yet. */
 export function useActivityCertificate(competitionId: string, round: Partial<Round>, activityId: string) {
   const dispatch = useAppDispatch();
-  const { customerId } = useAppSelector(selectIdentity);
-  // The activity's editor opens over the player and reads the same record.
-  const isEdited = useSearchParams()[0].has('editor');
   const [visit, setVisit] = useState(1);
   const [answer, setAnswer] = useState<{ record?: UserCertificateDetail }>();
 
-  useEffect(() => {
-    if (isEdited) return;
-    dispatch(loadActivityTypeCertificate(customerId, activityId));
-    return () => {
-      dispatch(clearActivityTypeCertificate());
-    };
-  }, [dispatch, customerId, activityId, isEdited]);
+  useActivityRecord(activityId, loadActivityTypeCertificate, clearActivityTypeCertificate);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each activity and visit, whatever the module's state
   useEffect(() => {

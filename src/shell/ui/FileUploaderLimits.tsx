@@ -1,5 +1,5 @@
+import type { SizeLimits } from '~/core/files/uploadLimits';
 import { useTranslate } from '~/core/translation/translate';
-import type { SizeLimits } from './uploadRules';
 
 /** How large files may be, where the company has set a limit. */
 export function FileUploaderLimits({ image, file }: SizeLimits) {

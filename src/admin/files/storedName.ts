@@ -1,27 +1,4 @@
-import { isAcceptedFile } from '~/core/files/acceptedFiles';
 import { fileExtension } from '~/core/files/fileNames';
-import type { InstanceSetting } from '~/core/settings';
-
-/** What a company lets its people upload, in megabytes; null without a limit. */
-export interface SizeLimits {
-  image: number | null;
-  file: number | null;
-}
-
-export const limitOf = (setting: InstanceSetting | null) =>
-  setting?.enabled && Number(setting.value) > 0 ? Number(setting.value) : null;
-
-const MEGABYTE = 1024 * 1024;
-
-/** The limit that a file is over, if any. */
-export function exceededLimit(file: Blob, limits: SizeLimits): number | null {
-  const limit = file.type.startsWith('image/') ? limits.image : limits.file;
-  const size = Math.round((file.size / MEGABYTE) * 100) / 100;
-  return limit !== null && size > limit ? limit : null;
-}
-
-export const isAccepted = (fileName: string, extensions?: readonly string[]) =>
-  !extensions?.length || isAcceptedFile(fileName, extensions);
 
 interface NameWishes {
   /** the name that the record wants, with or without an ending */

@@ -1,0 +1,111 @@
+import type { ProviderCourse } from '../../src/player/players/course/courseProvider';
+import { type Call, Created, type Family, type VisitorCall } from '../kit/family';
+import { nothingFound, refuse } from '../kit/refusal';
+import { type Activity, findActivity, newActivity } from '../world/activities';
+import { nextId } from '../world/world';
+import { findByProvider, tokenFor } from './providers';
+
+const PROVIDER = 'alura';
+
+const course = (id: string, name: string, workload: number, difficulty: string, category: string) => ({
+  id,
+  name,
+  url: `{origin}/app/outside/courses/${id}?token={token_usuario}`,
+  image: `{origin}/files/_system/cursos/${id}.svg`,
+  workload,
+  difficulty,
+  category,
+  subcategory: `${category} do zero`,
+});
+
+type CourseActivity = Partial<Activity> & { course?: ProviderCourse };
+
+/** What the provider offers. */
+const COURSES: ProviderCourse[] = [
+  course('810', 'Excel: fórmulas para o dia a dia', 8, 'Iniciante', 'Dados'),
+  course('811', 'Fotografia: luz natural', 6, 'Iniciante', 'Design'),
+  course('812', 'Comunicação: falar em público', 4, 'Intermediário', 'Gestão'),
+];
+
+/** People ask for their own progress alone. */
+function progressOf({ instance, person, query }: Call) {
+  const email = query.get('userEmail');
+  if (email !== person.email) throw refuse(403, 'Cada pessoa vê só o próprio progresso.');
+  return instance.course_progress.filter((entry) => entry.email === email);
+}
+
+/** The provider's page of a course, which can be left on the way or finished. */
+function coursePage(call: VisitorCall) {
+  const { world, query, param } = call;
+  const found = COURSES.find(({ id }) => id === param('courseId'));
+  const token = query.get('token') ?? '';
+  const [company = '', ...proof] = token.split('.');
+  const instance = world.instances.find(({ customer_id }) => customer_id === company);
+  if (!found || !instance) throw nothingFound();
+  const { email, name } = findByProvider(PROVIDER, proof.join('.'), instance);
+  const done = Number(query.get('done'));
+  if (done && email) {
+    instance.course_progress = [
+      ...instance.course_progress.filter((entry) => entry.email !== email || entry.course_id !== found.id),
+      { email, course_id: String(found.id), progress_percentage: done },
+    ];
+  }
+  const link = (percentage: number, text: string) => {
+    const address = new URLSearchParams({ token, done: String(percentage) });
+    return `<p><a href="?${address}">${text}</a></p>`;
+  };
+  const ways = done
+    ? `<p>${done} % do curso. Você pode fechar esta janela.</p>`
+    : link(40, 'Parar em 40 %') + link(100, 'Concluir o curso');
+  return new Response(
+    `<!doctype html><html lang="pt-BR"><title>${found.name}</title><h1>${found.name}</h1><p>${name}</p>${ways}</html>`,
+    { headers: { 'content-type': 'text/html; charset=utf-8' } },
+  );
+}
+
+/** Courses of an outside provider, and the activities that lead to them. */
+export const courseProvider: Family = {
+  visitors: { 'GET /app/outside/courses/:courseId': coursePage },
+
+  people: {
+    'GET /api/:customerId/integrations/alura/sso/getCourses': () => ({ result: COURSES }),
+    'GET /api/:customerId/integrations/alura/sso/getTokenAuth': ({ instance, person }) => ({
+      result: { authorization: `${instance.customer_id}.${tokenFor(PROVIDER, person)}` },
+    }),
+    'GET /api/:customerId/integrations/alura/sso/getUserConclusion': (call) => ({
+      result: progressOf(call).filter(({ progress_percentage }) => progress_percentage === 100),
+    }),
+    'GET /api/:customerId/integrations/alura/sso/getUserProgressPercentage': (call) => ({
+      result: progressOf(call),
+    }),
+  },
+
+  editors: {
+    'activity/edit': {
+      'GET /api/:customerId/activities/alura/:activityId': ({ instance, param }) => ({
+        result: findActivity(instance, param('activityId')),
+      }),
+      'POST /api/:customerId/activities/alura': ({ world, instance, body }) => {
+        const sent = body<CourseActivity | CourseActivity[]>();
+        const made = [sent].flat().map(({ course: chosen, ...own }) =>
+          newActivity({
+            title: chosen?.name,
+            image: chosen?.image,
+            url: chosen?.url,
+            parameters: String(chosen?.id ?? ''),
+            ...own,
+            activity_id: nextId(world),
+            activity_type: { activity_type_id: 'alura' },
+          }),
+        );
+        instance.activities.push(...made);
+        return new Created(Array.isArray(sent) ? made : made[0]);
+      },
+      'PUT /api/:customerId/activities/alura/:activityId': ({ instance, param, body }) => {
+        const activity = findActivity(instance, param('activityId'));
+        const { activity_id, activity_type } = activity;
+        return Object.assign(activity, body<Partial<Activity>>(), { activity_id, activity_type });
+      },
+    },
+  },
+};

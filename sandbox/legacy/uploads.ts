@@ -1,0 +1,50 @@
+import type { Call, Family } from '../kit/family';
+import { legacyDocument } from '../kit/legacyDocument';
+import { refuse } from '../kit/refusal';
+import { findActivity } from '../world/activities';
+import { findPerson } from '../world/people';
+import { nextId } from '../world/world';
+import { attemptOf, playOf } from './rounds';
+
+/** Without anything that could lead out of the folder. */
+const plainName = (name: string) => name.replace(/[\\/#?%]+/g, '-').replace(/^\.+/, '');
+
+/** Keeps what somebody hands in for a task; the answer to the task follows by itself. */
+async function handIn(call: Call) {
+  const { world, instance, files, query, body } = call;
+  const attempt = attemptOf(playOf(call), query.get('attemptID'));
+  const activity = findActivity(instance, query.get('activityId') ?? '');
+  const { file } = body<{ file?: File }>();
+  if (!file) throw refuse(400, 'Envie um arquivo.');
+  const extension = file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase();
+  if (activity.file_types.length && !activity.file_types.includes(extension)) {
+    throw refuse(400, 'Este formato não é aceito.');
+  }
+  const path = `${instance.customer_id}/atividades/entregas/${nextId(world)}/${plainName(file.name)}`;
+  files.save(path, new Uint8Array(await file.arrayBuffer()));
+  if (!attempt.ended_at) attempt.files[activity.activity_id] = `{origin}/files/${path}`;
+  return new Response('ok');
+}
+
+/** What the others have handed in for the same task. */
+function listFiles(call: Call) {
+  const { instance, query } = call;
+  const { round, person } = playOf(call);
+  const activityId = query.get('activityId') ?? '';
+  const found = instance.attempts.flatMap(({ round_id, user_id, files }) => {
+    const userfile = files[activityId];
+    if (!userfile || round_id !== round.round_id || user_id === person.user_id) return [];
+    const { name, thumb } = findPerson(instance, user_id);
+    return [{ name, avatar: thumb, userfile }];
+  });
+  const first = Number(query.get('skip') ?? 1) - 1;
+  return legacyDocument({ FILES: { FILE: found.slice(first, first + Number(query.get('take'))) } });
+}
+
+/** Tasks that are answered with a file. */
+export const uploads: Family = {
+  people: {
+    'POST /ws/fileUpload/FileUploader.ashx': handIn,
+    'GET /ws/GetUploadedFiles.aspx': listFiles,
+  },
+};

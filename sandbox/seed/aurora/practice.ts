@@ -1,0 +1,49 @@
+import { addMinutes } from 'date-fns';
+import type { Activity } from '../../world/activities';
+import type { Participant } from '../../world/meetings';
+import type { DemoTrack } from '../environments';
+import { AURORA_ACTIVITIES } from './content';
+
+/** What people do with their hands, on the spot or with others, beside what they read and answer. */
+export const PRACTICE: DemoTrack = {
+  description: 'Na prática',
+  steps: { 101: '' },
+  rounds: [
+    {
+      name: 'Do leite ao vivo',
+      description: 'Uma foto, uma aula presencial e uma aula ao vivo.',
+      activities: ['Seu melhor coração', 'Aula no balcão-modelo', 'Vaporização ao vivo'],
+    },
+    { name: 'Ficha de prova', activities: ['Ficha de prova assinada'] },
+    {
+      name: 'Encontros ao vivo',
+      activities: ['Bate-papo com o produtor', 'Perguntas ao mestre de torra', 'Plantão de dúvidas'],
+      allow_navigation: true,
+    },
+    { name: 'Um curso da escola parceira', activities: ['Fotografia: luz natural'] },
+  ],
+};
+
+/** Minutes from now: a class that runs, one to come, and one that is over. */
+const CLASSES: Record<string, [from: number, to: number]> = {
+  'Vaporização ao vivo': [-20, 70],
+  'Perguntas ao mestre de torra': [3000, 3060],
+  'Bate-papo com o produtor': [-180, -120],
+};
+
+const momentAt = (now: Date, minutes: number) => addMinutes(now, minutes).toISOString();
+
+export const withClasses = (activities: Activity[], now: Date): Activity[] =>
+  activities.map((activity) => {
+    const times = CLASSES[activity.title];
+    if (!times) return activity;
+    const { title: name, statement: description } = activity;
+    const [start_date, end_date] = [momentAt(now, times[0]), momentAt(now, times[1])];
+    return { ...activity, teams_activity: { start_date, end_date, user_teams_id: 1, name, description } };
+  });
+
+/** Somebody who was at a class from its start. */
+export function attended(title: string, user_id: number, now: Date): Participant {
+  const { activity_id } = AURORA_ACTIVITIES.find((activity) => activity.title === title)!;
+  return { activity_id, user_id, joined_at: momentAt(now, CLASSES[title]![0]) };
+}

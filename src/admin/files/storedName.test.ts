@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { storedName } from './storedName';
+
+const NOW = 1766480000000;
+it.each([
+  ['Relatório Final.rev.PNG', {}, `Relatorio_Final_rev_${NOW}.PNG`],
+  ['foto.jpg', { fixed: 'trilha_12', convertToFormat: 'png' }, 'trilha_12.png'],
+  ['foto.jpg', { fixed: 'capa.png' }, 'capa.jpg'],
+  ['a/b c.pdf', {}, `ab_c_${NOW}.pdf`],
+  ['aula #3.mp4', {}, `aula_#3_${NOW}.mp4`],
+])('%s is stored by a plain name', (name, wishes, stored) => {
+  expect(storedName(name, wishes, NOW)).toBe(stored);
+});

@@ -1,0 +1,23 @@
+import { webServiceRequest } from '../http/httpClients';
+import type { AppThunk } from '../store/store';
+
+/** What an upload is for, as the service wants to know it. */
+export type UploadPurpose = Record<string, string | number | undefined>;
+
+/** Hands in somebody's file. Any successful answer means that it is stored; what it says does not count. */
+export const uploadFile =
+  (file: File, purpose: UploadPurpose, onProgress: (share: number) => void): AppThunk<Promise<void>> =>
+  async (_, getState) => {
+    const data = new FormData();
+    data.set('file', file, file.name);
+    await webServiceRequest(
+      {
+        url: '/fileUpload/FileUploader.ashx',
+        method: 'post',
+        params: { ...purpose, time: 0, xmlData: 0, returnFormat: 'json' },
+        data,
+        onUploadProgress: ({ progress = 0 }) => onProgress(progress),
+      },
+      getState,
+    );
+  };

@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { isTrue } from '~/core/legacy';
+import { isNativeApp } from '~/core/nativeShell';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { InputNumber } from '~/shell/ui/InputNumber';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import type { ActivityPlayerProps } from '../../contract';
+import { ActivityImage } from '../../frame/ActivityImage';
+import { EssayFeedback } from '../EssayFeedback';
+import '../question.css';
+import './QRCode.css';
+import { useConfirmationCode } from './useConfirmationCode';
+
+/** A session in person. Its code, scanned or typed, proves that the learner was there. */
+export function QRCode(props: ActivityPlayerProps) {
+  const { activity } = props;
+  const t = useTranslate();
+  const { scan, enter } = useConfirmationCode(props);
+  const [isTyping, setIsTyping] = useState(false);
+  const isInShell = isNativeApp();
+  useClearPage(isInShell);
+
+  return (
+    <div className="QRCode">
+      <div className="QRCode__body">
+        <div className="QRCode__question">
+          <HtmlContent html={activity.question ?? ''} />
+        </div>
+        <ActivityImage activity={activity} />
+      </div>
+      {!isTrue(activity.isDone) && (
+        <div className="QRCode__footer">
+          {isTyping ? (
+            <CodeField code={activity.activityId} onEnter={enter} />
+          ) : (
+            isInShell && (
+              <>
+                <Button type="2" size="1" icon="qrcode" clickHandler={scan}>
+                  {t('vyx.activ.qrcode.scanqrcode')}
+                </Button>
+                <p>{t('vyx.activ.qrcode.problemWhileScanning')}</p>
+              </>
+            )
+          )}
+          {(isInShell || !isTyping) && (
+            <Button type={isInShell ? '4' : '2'} clickHandler={() => setIsTyping(!isTyping)}>
+              {t(isTyping ? 'vyx.activ.qrcode.tryScanAgain' : 'vyx.activ.qrcode.enterConfirmationCode')}
+            </Button>
+          )}
+        </div>
+      )}
+      {activity.isCorrect === 'correct' && (
+        <MessageAlert type="success">{t('vyx.activ.qrcode.success')}</MessageAlert>
+      )}
+      <EssayFeedback activity={activity} />
+    </div>
+  );
+}
+
+/** Takes the code as soon as its last digit is there. */
+function CodeField({ code, onEnter }: { code: string; onEnter: () => void }) {
+  const t = useTranslate();
+  const [typed, setTyped] = useState('');
+  const isWhole = typed.length >= code.length;
+  const isRight = typed === code;
+
+  function type(text: string) {
+    if (text.length > code.length) return;
+    setTyped(text);
+    if (text === code) onEnter();
+  }
+
+  return (
+    <InputNumber
+      label={t('vyx.activ.qrcode.typeConfirmationCode')}
+      customClass={classNames(
+        'QRCode__code',
+        isWhole && 'QRCode__code--wrong',
+        isRight && 'QRCode__code--match',
+      )}
+      noArrows
+      value={typed}
+      disabled={isRight}
+      meta={{ touched: isWhole && !isRight, error: t('vyx.activ.qrcode.scanerror') }}
+      onChange={({ target }) => type(target.value)}
+    />
+  );
+}
+
+/** The scanner shows the camera through the page, which must have no picture in front of it. */
+function useClearPage(isNeeded: boolean) {
+  useEffect(() => {
+    if (!isNeeded) return;
+    const { style } = document.body;
+    style.setProperty('background-image', 'none', 'important');
+    return () => {
+      style.removeProperty('background-image');
+    };
+  }, [isNeeded]);
+}

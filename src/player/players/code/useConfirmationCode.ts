@@ -1,0 +1,47 @@
+import { nativeShell } from '~/core/nativeShell';
+import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { ActivityPlayerProps } from '../../contract';
+
+/** "company_activity", or "company_module_activity" on older posters, whose module does not count. */
+function readCode(code: string) {
+  const [customerId, ...ids] = code.split('_');
+  return { customerId, activityId: ids[1] ?? ids[0] };
+}
+
+/** Completes an activity for whoever has its code. */
+export function useConfirmationCode({ activity, round, onActivityCompleted }: ActivityPlayerProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+
+  function check(code: string) {
+    const read = readCode(code);
+    if (!customerId || read.customerId !== String(customerId) || read.activityId !== activity.activityId) {
+      console.warn('falha ao scanear', code);
+      dispatch(addNotificationError(t('vyx.activ.qrcode.scanerror')));
+      return;
+    }
+    onActivityCompleted(activity, `${customerId}_${round.roundId}_${activity.activityId}`);
+    dispatch(addNotificationSuccess(t('vyx.activ.qrcode.scansuccess')));
+  }
+
+  async function scan() {
+    try {
+      const result = await nativeShell()?.scan({
+        prompt: t('vyx.activ.qrcode.scanqrcode'),
+        format: 'QR_CODE',
+        hasTorchButton: true,
+        resultTime: 0,
+      });
+      if (result && !result.cancelled) check(result.text);
+    } catch (error) {
+      const { message } = (error ?? {}) as { message?: string };
+      dispatch(addNotificationError(message || t('vyx.activ.qrcode.scanerror')));
+    }
+  }
+
+  return { scan, enter: () => check(`${customerId}_${activity.activityId}`) };
+}

@@ -1,0 +1,90 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { openWhenKnown, safeAddress } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { lastHttpUrl } from '~/core/files/fileAddresses';
+import { addNotificationError, addNotificationSuccess, addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { pressable } from '~/shell/ui/pressable';
+import { Spinner } from '~/shell/ui/Spinner';
+import type { ActivityPlayerProps } from '../../contract';
+import './AluraCardActivity.css';
+import { findCourseProgress, signedCourseAddress } from './courseProgress';
+
+const WHOLE = 100;
+
+/** A course of an outside provider. Confirming asks there how far the learner is. */
+export function ActivityAluraPlayer(props: ActivityPlayerProps) {
+  const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const [isAsking, setIsAsking] = useState(false);
+
+  const tellShown = useEffectEvent(() => onActivityAnswerChange(activity, ''));
+  useEffect(() => {
+    tellShown();
+  }, []);
+
+  async function report() {
+    const progress = await dispatch(findCourseProgress(activity.parameters));
+    if (!progress) return dispatch(addNotificationError(t('vyx.admin.Activity.alura.progressNotFound')));
+    const { percentage, isConclusion } = progress;
+    if (isConclusion && percentage === WHOLE) {
+      dispatch(addNotificationSuccess(t('vyx.admin.Activity.alura.progressSuccessfully')));
+      return onActivityCompleted(activity, String(WHOLE));
+    }
+    dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
+    // As a question, so that a report that fails is not sent again once the learner has come further.
+    if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
+  }
+
+  function confirm() {
+    if (isAsking) return;
+    setIsAsking(true);
+    report()
+      .catch(getGeneralCatchError)
+      .finally(() => setIsAsking(false));
+  }
+  useImperativeHandle(confirmRef, () => confirm);
+
+  const open = () =>
+    openWhenKnown(() => dispatch(signedCourseAddress(activity.address))).catch(getGeneralCatchError);
+
+  return (
+    <div className="ExternalActivity">
+      {isAsking && <Spinner fullscreen />}
+      <div className="ExternalActivity__body">
+        <div className="ExternalActivity__question">
+          <MessageAlert>{t('vyx.admin.ActivityAluraPlayer.instructRun')}</MessageAlert>
+          <AluraCardActivity {...activity} onOpen={open} />
+          <div className="ExternalActivity__Statement">
+            <MessageAlert>{t('vyx.admin.ActivityAluraPlayer.instructConclusion')}</MessageAlert>
+          </div>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+interface CardProps extends Pick<ActivityPlayerProps['activity'], 'image' | 'title' | 'question'> {
+  onOpen: () => void;
+}
+
+/** The course, to be opened. */
+function AluraCardActivity({ image = '', title, question = '', onOpen }: CardProps) {
+  // The provider's own address of the picture is stored behind that of the company's folder.
+  const logo = safeAddress(lastHttpUrl(image));
+  return (
+    <div className="AluraCardActivity__Card" {...pressable(onOpen, { role: 'link' })}>
+      <div className="AluraCardActivity__logo">{logo && <img src={logo} alt="" />}</div>
+      <div className="AluraCardActivity__Conteudo">
+        <div className="AluraCardActivity__Conteudo__main">
+          <div className="AluraCardActivity__Conteudo__title">{title}</div>
+          <HtmlContent className="AluraCardActivity__Conteudo__description" html={question} />
+        </div>
+      </div>
+    </div>
+  );
+}

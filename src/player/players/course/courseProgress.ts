@@ -1,0 +1,64 @@
+import { query } from '~/core/http/queries';
+import { sameId } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+
+interface CourseProviderProgressEntry {
+  email: string;
+  course_id: string | number;
+  /** 0 to 100 */
+  progress_percentage: number | string;
+}
+
+/** Asks one of the provider's lists how far the learner is in a course, in percent. */
+const askProvider =
+  (
+    list: 'getUserConclusion' | 'getUserProgressPercentage',
+    courseId?: string,
+  ): AppThunk<Promise<number | undefined>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const { email = '' } = selectUser(getState());
+    const { result = [] } = await dispatch(
+      query<{ result?: CourseProviderProgressEntry[] }>({
+        url: `/${customerId}/integrations/alura/sso/${list}`,
+        params: { userEmail: email },
+      }),
+    );
+    const own = result.find(
+      (entry) => entry.email.toLowerCase() === email.toLowerCase() && sameId(entry.course_id, courseId),
+    );
+    return own && Math.trunc(Number(own.progress_percentage));
+  };
+
+export interface CourseProgress {
+  percentage: number;
+  /** the provider counts the course as concluded, perhaps not all of it */
+  isConclusion: boolean;
+}
+
+/** How far the learner is in a course; nothing when the provider has not seen them there. */
+export const findCourseProgress =
+  (courseId?: string): AppThunk<Promise<CourseProgress | undefined>> =>
+  async (dispatch) => {
+    const concluded = await dispatch(askProvider('getUserConclusion', courseId));
+    if (concluded !== undefined) return { percentage: concluded, isConclusion: true };
+    const percentage = await dispatch(askProvider('getUserProgressPercentage', courseId));
+    return percentage === undefined ? undefined : { percentage, isConclusion: false };
+  };
+
+const TOKEN_PLACE = '{token_usuario}';
+
+/** A course's address, with which the learner arrives signed in. */
+export const signedCourseAddress =
+  (address = ''): AppThunk<Promise<string>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const { result } = await dispatch(
+      query<{ result?: { authorization?: string } }>({
+        url: `/${customerId}/integrations/alura/sso/getTokenAuth`,
+      }),
+    );
+    return address.replace(TOKEN_PLACE, () => result?.authorization ?? '');
+  };

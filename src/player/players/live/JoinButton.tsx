@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import type { ActivityPlayerProps } from '../../contract';
+import { joinMeeting, type MeetingService } from './joinMeeting';
+
+interface JoinButtonProps extends Pick<ActivityPlayerProps, 'activity'> {
+  service: MeetingService;
+  disabled?: boolean;
+}
+
+/** Every press asks for the address again: it may hold for one visit alone. */
+export function JoinButton({ activity, service, disabled = false }: JoinButtonProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const [isJoining, setIsJoining] = useState(false);
+
+  async function join() {
+    setIsJoining(true);
+    await dispatch(joinMeeting(service, activity));
+    setIsJoining(false);
+  }
+  return (
+    <Button type="1" icon="video" disabled={disabled || isJoining} clickHandler={join}>
+      {t('vyx.ui.joinmeeting')}
+    </Button>
+  );
+}

@@ -1,0 +1,17 @@
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import type { ActivityPlayerProps } from '../../contract';
+import { JoinButton } from './JoinButton';
+import './live.css';
+import { useOutsideCompletion } from './useOutsideCompletion';
+
+/** A class on Zoom. The service tells the platform who was there. */
+export function VideoZoom({ activity }: ActivityPlayerProps) {
+  useOutsideCompletion(activity);
+  return (
+    <div className="VideoZoom">
+      <h2 className="VideoZoom__title">{activity.title}</h2>
+      <HtmlContent className="VideoZoom__description" html={activity.question ?? ''} />
+      <JoinButton service="zoom" activity={activity} />
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { openWhenKnown } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { handleRequestError, SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
+import { addNotificationSuccess } from '~/core/notices';
+import type { RoundActivity } from '~/core/round/payload';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { translateAsync } from '~/core/translation/translate';
+
+export type MeetingService = 'zoom' | 'teams';
+
+type MeetingActivity = Pick<RoundActivity, 'activityId' | 'parameters'>;
+
+/** Registers the learner for the meeting of an activity; gives their own address of it. */
+const addParticipant =
+  (service: MeetingService, { activityId, parameters }: MeetingActivity): AppThunk<Promise<string>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const answer = await dispatch(
+      save<{ result?: { join_url?: string } }>(
+        {
+          url: `/${customerId}/integrations/${service}/participants`,
+          method: 'post',
+          data: { user_id: userId, activity_id: activityId, meeting_id: parameters },
+        },
+        { silent: true },
+      ),
+    );
+    const address = answer.result?.join_url;
+    if (!address) return handleRequestError(new Error('The meeting has no address.'), dispatch);
+    dispatch(addNotificationSuccess(await dispatch(translateAsync(SUCCESS_SAVE_KEY))));
+    return address;
+  };
+
+/** Opens the meeting; a notice tells when that fails. */
+export const joinMeeting =
+  (service: MeetingService, activity: MeetingActivity): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    openWhenKnown(() => dispatch(addParticipant(service, activity))).catch(getGeneralCatchError);

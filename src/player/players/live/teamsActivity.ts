@@ -1,0 +1,80 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { format, isValid } from 'date-fns';
+import { readDate } from '~/core/dates';
+import { handleRequestError, saveRecord } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { clearEntity, selectResult } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { translateAsync } from '~/core/translation/translate';
+
+type Id = string | number;
+
+interface TeamsMeeting {
+  start_date?: string;
+  end_date?: string;
+  /** the account that holds the meeting */
+  user_teams_id?: Id;
+  name?: string;
+  description?: string;
+}
+
+/** A class on Microsoft Teams; its editor adds the fields that it edits. */
+export interface TeamsActivityRecord {
+  activity_id?: number;
+  teams_activity: TeamsMeeting;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    activityTypeTeams: ResultBody<TeamsActivityRecord>;
+  }
+}
+
+const address = (customerId: Id) => `/${customerId}/activities/teams`;
+
+export const loadActivityTypeTeams = defineLoad({
+  entity: 'activityTypeTeams',
+  request: (customerId: Id, activityId: Id) => ({
+    url: `${address(customerId)}/${activityId}`,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const clearActivityTypeTeams = () => clearEntity('activityTypeTeams');
+
+/** In the time of this device; nothing for a date that is missing. */
+function dateText(moment = ''): string {
+  if (!moment) return '';
+  const date = readDate(moment);
+  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : moment;
+}
+
+/** The loaded class, its dates as people read and write them; an empty one before. */
+export const selectTeamsActivity = createSelector(
+  [(state: StoreState) => selectResult(state, 'activityTypeTeams')],
+  (record): TeamsActivityRecord => {
+    const { start_date, end_date, ...meeting } = record?.teams_activity ?? {};
+    return {
+      ...record,
+      teams_activity: { ...meeting, start_date: dateText(start_date), end_date: dateText(end_date) },
+    };
+  },
+);
+
+/** Whether the loaded class is over. One without an end counts as over; an end that cannot be read holds nobody off. */
+export function isClassOver(state: StoreState, now: number): boolean {
+  const { end_date } = selectResult(state, 'activityTypeTeams')?.teams_activity ?? {};
+  return !end_date || now > readDate(end_date).getTime();
+}
+
+/** Creates a class, or updates the one that the record names. */
+export const postOrPutActivityTypeTeamsAsync =
+  (record: TeamsActivityRecord & { customerId: Id }): AppThunk<Promise<TeamsActivityRecord>> =>
+  async (dispatch) => {
+    // A list's first option, "none", has the value 0.
+    if (!Number(record.teams_activity.user_teams_id ?? 0)) {
+      const message = await dispatch(translateAsync('vyx.admin.ActivityFormTeams.noAccount'));
+      return handleRequestError({ message }, dispatch);
+    }
+    return dispatch(saveRecord(address(record.customerId), record.activity_id, record));
+  };

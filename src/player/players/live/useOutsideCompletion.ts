@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { isTrue } from '~/core/legacy';
+import { refreshRound } from '~/core/round/loads';
+import { useAppDispatch } from '~/core/store/store';
+import { useInterval } from '~/core/useInterval';
+import type { ActivityPlayerProps } from '../../contract';
+
+const MINUTE_MS = 60_000;
+
+/**
+ * The platform completes a class some minutes after its end: whoever waits for that sees it without loading the page
+ * again. Gives the time, which goes on by minutes.
+ */
+export function useOutsideCompletion({ isDone }: ActivityPlayerProps['activity']): number {
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
+  const [now, setNow] = useState(Date.now);
+
+  function look() {
+    setNow(Date.now());
+    // The next minute brings another try.
+    dispatch(refreshRound(competitionId)).catch(() => undefined);
+  }
+  useInterval(look, isTrue(isDone) ? null : MINUTE_MS);
+  return now;
+}

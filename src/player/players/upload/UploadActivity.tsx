@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useParams } from 'react-router';
+import { safeAddress } from '~/core/addresses';
+import { isImageFile, readableFileName } from '~/core/files/fileNames';
+import { isTrue } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { FileUploader } from '~/shell/ui/FileUploader';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
+import type { ActivityPlayerProps } from '../../contract';
+import { ActivityImage } from '../../frame/ActivityImage';
+import { EssayFeedback } from '../EssayFeedback';
+import '../question.css';
+import { OthersFiles } from './OthersFiles';
+import './UploadActivity.css';
+import { acceptedExtensions } from './uploadedFiles';
+
+const HANDED_IN = '100';
+
+/** A task that is answered with a file. Once the file is stored, only the answer may have to be sent again. */
+export function UploadActivity(props: ActivityPlayerProps) {
+  const { activity, round, onActivityCompleted, onActivityAnswerChange } = props;
+  const { activityId } = activity;
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const identity = useAppSelector(selectIdentity);
+  const [isStored, setIsStored] = useState(false);
+  const [shown, setShown] = useState<string>();
+  const isDone = isTrue(activity.isDone);
+  const ownFile = safeAddress(activity.userfile);
+
+  // It was stored another time, and the answer did not follow.
+  const isWaiting = !isDone && ownFile !== undefined;
+  const offerFile = useEffectEvent(() => onActivityAnswerChange(activity, HANDED_IN));
+  useEffect(() => {
+    if (isWaiting) offerFile();
+  }, [isWaiting]);
+
+  const place = { ...identity, competitionId, roundId: round.roundId, activityId };
+  return (
+    <div className="UploadActivity">
+      {shown && <PreviewMedia media={shown} onClick={() => setShown(undefined)} />}
+      <div className="UploadActivity__question">
+        <HtmlContent html={activity.question ?? ''} />
+      </div>
+      <ActivityImage activity={activity} />
+      {ownFile && !isStored && <OwnFile address={ownFile} onOpen={setShown} />}
+      {(isStored || (isDone && !ownFile)) && (
+        <div className="UploadActivity__feedback">
+          <MessageAlert type="success">{t('vyx.activ.upload.success')}</MessageAlert>
+        </div>
+      )}
+      {!isStored && !isDone && (
+        <div className="UploadActivity__upload">
+          <FileUploader
+            id="uploadActivity"
+            extensions={acceptedExtensions(activity)}
+            purpose={{ ...place, attemptID: round.attemptID, fileUser: ownFile, isDone: activity.isDone }}
+            onUploadSuccess={() => {
+              setIsStored(true);
+              onActivityCompleted(activity, HANDED_IN);
+            }}
+          />
+        </div>
+      )}
+      <OthersFiles place={place} onOpen={setShown} />
+      <EssayFeedback activity={activity} />
+    </div>
+  );
+}
+
+/** What the learner handed in: a picture as it is, anything else by its name. */
+function OwnFile({ address, onOpen }: { address: string; onOpen: (address: string) => void }) {
+  if (isImageFile(address)) {
+    return (
+      <div className="UploadActivity__preview_uploaded_image_container">
+        <img
+          className="UploadActivity__preview_uploaded_image"
+          src={address}
+          alt={readableFileName(address)}
+        />
+      </div>
+    );
+  }
+  return (
+    <Button type="2" icon="file-alt" clickHandler={() => onOpen(address)}>
+      {readableFileName(address)}
+    </Button>
+  );
+}

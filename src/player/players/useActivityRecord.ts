@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { useSearchParams } from 'react-router';
+import { selectIdentity } from '~/core/store/auth';
+import type { clearEntity } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+
+/**
+ * Loads what an activity's own type keeps of it, for as long as it is played. The activity's editor opens over the
+ * player and uses the same record, which is loaded again afterwards.
+ */
+export function useActivityRecord(
+  activityId: string,
+  loadRecord: (customerId: string, activityId: string) => AppThunk<Promise<void>>,
+  clearRecord: () => ReturnType<typeof clearEntity>,
+) {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isEdited = useSearchParams()[0].has('editor');
+  const [isLoading, setIsLoading] = useState(true);
+
+  function load() {
+    setIsLoading(true);
+    dispatch(loadRecord(customerId, activityId)).then(() => setIsLoading(false));
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the actions are the same for all activities of a type
+  useEffect(() => {
+    if (isEdited) return;
+    load();
+    return () => {
+      dispatch(clearRecord());
+    };
+  }, [dispatch, customerId, activityId, isEdited]);
+
+  return { isLoading, load };
+}

@@ -1,0 +1,132 @@
+import { useEffect, useRef, useState } from 'react';
+import { fileNameOf, isImageFile } from '~/core/files/fileNames';
+import { type UploadPurpose, uploadFile } from '~/core/files/uploadFile';
+import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
+import { failureMessages } from '~/core/http/failureMessages';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from './Button';
+import { classNames } from './classNames';
+import { FieldFrame } from './FieldFrame';
+import { FileInput, useFilePreview } from './FileInput';
+import './FileUploader.css';
+import { FileUploaderLimits } from './FileUploaderLimits';
+import { Icon } from './Icon';
+import { MessageAlert } from './MessageAlert';
+import { ProgressBar } from './ProgressBar';
+import { type FieldProps, useField } from './useField';
+
+export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
+  /** name or address of the file that is there already */
+  value?: string;
+  purpose?: UploadPurpose;
+  /** without points; every file is accepted without them */
+  extensions?: readonly string[];
+  /** compact, without pictures */
+  inline?: boolean;
+  /** the file is stored, under this name */
+  onUploadSuccess?: (fileName: string) => void;
+}
+
+/** What speaks against sending a file, in words; nothing when it may be sent. */
+function useObjection(file: File | null, extensions: readonly string[] = []): string | undefined {
+  const t = useTranslate();
+  const limits = useAppSelector(selectSizeLimits);
+  if (!file) return;
+  if (!isAccepted(file.name, extensions)) {
+    const [before, after] = ['vyx.admin.FileUploader.MessageAlert1', 'vyx.admin.FileUploader.MessageAlert2'];
+    return `${t(before)} ${extensions.join(', ')}, ${t(after)}`;
+  }
+  const limit = exceededLimit(file, limits);
+  return limit ? t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`) : undefined;
+}
+
+function useSizeText() {
+  const format = useFormatNumber();
+  return ({ size }: File) =>
+    size < 1024 * 1024 ? `${format(Math.ceil(size / 1024))} kB` : `${format(size / 1024 / 1024)} MB`;
+}
+
+/** Lets people choose a file and sends it at once. One that could not be sent stays chosen. */
+export function FileUploader(props: FileUploaderProps) {
+  const { value = '', purpose = {}, extensions, inline, onUploadSuccess } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const field = useField(props);
+  const sizeOf = useSizeText();
+  const limits = useAppSelector(selectSizeLimits);
+  const [file, setFile] = useState<File | null>(null);
+  /** how much of the file is sent, while it is */
+  const [share, setShare] = useState<number>();
+  const [failure, setFailure] = useState('');
+  const objection = useObjection(file, extensions);
+  const isSending = share !== undefined;
+
+  const chosenPicture = useFilePreview(inline ? null : file);
+  const picture = file || inline || !isImageFile(value) ? chosenPicture : value;
+  const name = file ? `${file.name} (${sizeOf(file)})` : fileNameOf(value);
+
+  // A picture takes its place above the button, perhaps all that there is on a phone.
+  const sendButton = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have moved the button
+  useEffect(() => {
+    if (file) sendButton.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [file, picture]);
+
+  async function send(chosen: File) {
+    setFailure('');
+    setShare(0);
+    try {
+      await dispatch(uploadFile(chosen, purpose, setShare));
+      setFile(null);
+      onUploadSuccess?.(chosen.name);
+    } catch (error) {
+      setFailure((await dispatch(failureMessages(error, 'vyx.activ.upload.cantsendfile'))).join(' '));
+    } finally {
+      setShare(undefined);
+    }
+  }
+
+  return (
+    <FieldFrame
+      {...props}
+      field={field}
+      block="FileUploader"
+      captionClass="FileUploader__label"
+      className={classNames(inline && 'FileUploader--inline')}
+    >
+      <label className="FileUploader__placeholder" htmlFor={field.control.id}>
+        {picture && <img className="FileUploader__placeholder__preview" src={picture} alt="" />}
+        {name && (
+          <span className="FileUploader__placeholder__fileinfo">
+            {!picture && <Icon name="file-alt" />}
+            <span className="FileUploader__placeholder__fileinfo__filename">{name}</span>
+          </span>
+        )}
+        <Button type="2" size="2" disabled={isSending}>
+          {t('vyx.all.choosefile')}
+        </Button>
+        <FileInput
+          extensions={extensions}
+          {...field.control}
+          disabled={props.disabled || isSending}
+          onChoose={(chosen) => {
+            setFile(chosen);
+            setFailure('');
+          }}
+        />
+      </label>
+      <FileUploaderLimits {...limits} />
+      {(objection || failure) && <MessageAlert type="danger">{objection || failure}</MessageAlert>}
+      {isSending && <ProgressBar percent={`${100 * share}%`} />}
+      {file && !objection && (
+        <div className="FileUploader__sendbutton" ref={sendButton}>
+          <Button size="2" disabled={isSending} clickHandler={() => send(file)}>
+            {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
+          </Button>
+        </div>
+      )}
+    </FieldFrame>
+  );
+}
