@@ -13,8 +13,8 @@ function installShell() {
     hideStatusBar: () => undefined,
     openInAppBrowser: async (address, name) => window.open(address, name, 'popup,width=390,height=800'),
     push: {
-      checkPermission: async () => 'denied',
-      requestPermission: async () => 'denied',
+      checkPermission: async () => 'granted',
+      requestPermission: async () => 'granted',
       register: async () => undefined,
       addListener: () => undefined,
     },

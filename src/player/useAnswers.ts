@@ -30,6 +30,8 @@ interface Completion {
   answer: string | (() => Promise<string>);
   corrected?: 0 | 1;
   isReported?: boolean;
+  /** the learner has gone on to another activity, and stays there */
+  isBehind?: boolean;
 }
 
 /** Seconds of the time limit used so far; 0 while no clock runs. */
@@ -50,6 +52,17 @@ export function useAnswers(
   const [given, setGiven] = useState<GivenAnswer>();
   const [unsent, setUnsent] = useState<UnsentAnswer>();
   const isPosting = useRef(false);
+  const lastPost = useRef<Promise<unknown>>(Promise.resolve());
+
+  /** One after the other, so that a late reply never replaces a newer state of the module. */
+  function inTurn(send: () => Promise<unknown>) {
+    const post = lastPost.current.then(send);
+    lastPost.current = post.catch(() => undefined);
+    return post;
+  }
+
+  const reportFailure = (activityId: string, error: unknown) =>
+    reportError(`Ocorreu um erro para finalizar a atividade Error: ${error}`, { activityId });
 
   function goOn(activityId: string) {
     setGiven(undefined);
@@ -63,7 +76,7 @@ export function useAnswers(
     isPosting.current = true;
     setGiven({ activityId });
     try {
-      await send();
+      await inTurn(send);
       setUnsent(undefined);
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
@@ -72,7 +85,7 @@ export function useAnswers(
     } catch (error) {
       // A notice has told the learner, and the answer is still there to be sent again.
       setGiven(undefined);
-      reportError(`Ocorreu um erro para finalizar a atividade Error: ${error}`, { activityId });
+      reportFailure(activityId, error);
     } finally {
       isPosting.current = false;
     }
@@ -88,8 +101,8 @@ export function useAnswers(
   }
 
   // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
-  function post({ activityId, answer, corrected = 1, isReported = false }: Completion) {
-    if (isPosting.current && isReported) supersede(activityId, String(answer));
+  function post({ activityId, answer, corrected = 1, isReported = false, isBehind = false }: Completion) {
+    if (isPosting.current && isReported && !isBehind) supersede(activityId, String(answer));
     const send = async () => {
       const request = {
         ...identity,
@@ -101,9 +114,10 @@ export function useAnswers(
         corrected,
         xmlData: typeof answer === 'string' ? answer : await answer(),
       };
-      setUnsent({ request, isReported });
+      if (!isBehind) setUnsent({ request, isReported });
       await dispatch(setCompetitionRoundAnswer(request));
     };
+    if (isBehind) return inTurn(send).catch((error) => reportFailure(activityId, error));
     return holdFor(activityId, send, corrected === 0);
   }
 

@@ -43,6 +43,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     ? numberOf(given.activityId)
     : getCurrentActivity(round, activities, reached ?? start);
   const current = activities[currentNumber - 1];
+  // A file may be on its way for long: its player tells of it when the learner is elsewhere.
+  const shownId = useRef(current?.activityId);
+  useEffect(() => {
+    shownId.current = current?.activityId;
+  }, [current?.activityId]);
   const isOpen = current !== undefined && !given && !isTrue(current.isDone);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
@@ -66,7 +71,14 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const playerProps: Omit<ActivityPlayerProps, 'round' | 'activity'> = {
     onActivityCompleted: ({ activityId, isDone }, result = '', corrected) => {
       if (!activityId || isTrue(isDone)) return;
-      answers.post({ activityId, answer: result, corrected, isReported: typeof result === 'string' });
+      const isBehind = !sameId(shownId.current, activityId);
+      answers.post({
+        activityId,
+        answer: result,
+        corrected,
+        isReported: typeof result === 'string',
+        isBehind,
+      });
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });

@@ -46,7 +46,12 @@ export function QRCode(props: ActivityPlayerProps) {
             )
           )}
           {(isInShell || !isTyping) && (
-            <Button type={isInShell ? '4' : '2'} clickHandler={() => setIsTyping(!isTyping)}>
+            <Button
+              type={isInShell ? '4' : '2'}
+              size="2"
+              customClass="QRCode__switch"
+              clickHandler={() => setIsTyping(!isTyping)}
+            >
               {t(isTyping ? 'vyx.activ.qrcode.tryScanAgain' : 'vyx.activ.qrcode.enterConfirmationCode')}
             </Button>
           )}

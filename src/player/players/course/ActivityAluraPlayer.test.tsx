@@ -1,0 +1,70 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { loadUser } from '~/core/user/user';
+import { playRound } from '../../../../tests/playRound';
+import { startWorld } from '../../../../tests/world';
+import { postOrPutActivityTypeAluraAsync } from './courseProvider';
+
+const ROUND = 2020304;
+const COURSE = '811';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
+
+test('confirming tells how far the learner is, until the provider counts all of the course', async () => {
+  const { user } = await playRound(world, ROUND);
+  await world.store.dispatch(loadUser('aurora', 101));
+  const instance = world.sandbox.world.instances[0]!;
+  const email = instance.people.find(({ user_id }) => user_id === 101)!.email!;
+  const reached = (progress_percentage: number) => ({ email, course_id: COURSE, progress_percentage });
+  /** presses the button, and waits until the provider has been asked */
+  async function confirm() {
+    await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
+    await waitFor(() => expect(document.querySelector('.Spinner')).toBeNull());
+  }
+
+  await screen.findByRole('link', { name: /Fotografia/ });
+  await confirm();
+  expect(notices()).toEqual([expect.stringContaining('Não encontramos seu progresso')]);
+
+  const partly = { result: [{ ...reached(100), course_id: '7' }, reached(60)] };
+  world.sandbox.faults.add({ on: 'GET /api/*/getUserConclusion', status: 200, body: partly });
+  await confirm();
+  expect(notices().at(-1)).toContain('ainda não concluiu');
+
+  for (const percentage of [40, 100]) {
+    expect(screen.queryByText('Módulo concluído!')).toBeNull();
+    instance.course_progress = [reached(percentage)];
+    await confirm();
+  }
+  await screen.findByText('Módulo concluído!');
+});
+
+test('the course opens with the learner signed in', async () => {
+  const location = { replace: vi.fn() };
+  const openWindow = vi.spyOn(window, 'open').mockReturnValue({ location } as unknown as Window);
+  const { user } = await playRound(world, ROUND);
+  await user.click(await screen.findByRole('link', { name: /Fotografia/ }));
+  await waitFor(() => expect(location.replace).toHaveBeenCalled());
+  const page = await fetch(location.replace.mock.calls[0]![0] as string);
+  expect(await page.text()).toContain('Ana Ribeiro');
+  openWindow.mockRestore();
+});
+
+test('several courses become as many activities, in one request', async () => {
+  world.signIn('aurora', 'marina');
+  const saved = await world.store.dispatch(
+    postOrPutActivityTypeAluraAsync(['Um', 'Dois', 'Três'].map((title) => ({ customerId: 'aurora', title }))),
+  );
+  expect(saved.map(({ title }) => title)).toEqual(['Um', 'Dois', 'Três']);
+  const changed = { ...saved[1]!, customerId: 'aurora', title: 'Segundo' };
+  expect(await world.store.dispatch(postOrPutActivityTypeAluraAsync(changed))).toMatchObject({
+    activity_id: saved[1]!.activity_id,
+    title: 'Segundo',
+  });
+});

@@ -1,0 +1,70 @@
+import { screen, waitFor } from '@testing-library/react';
+import { addMinutes } from 'date-fns';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { findActivity } from '../../../../sandbox/world/activities';
+import { findRound } from '../../../../sandbox/world/rounds';
+import { playRound } from '../../../../tests/playRound';
+import { startWorld } from '../../../../tests/world';
+import { loadActivityTypeTeams, postOrPutActivityTypeTeamsAsync, selectTeamsActivity } from './teamsActivity';
+
+const ROUND = 2020303;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+const close = vi.fn();
+const openWindow = vi.spyOn(window, 'open').mockReturnValue({ close, location: {} } as unknown as Window);
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  vi.clearAllMocks();
+  return world.close();
+});
+
+const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
+
+/** Opens a module with one class that ends so many minutes from now. */
+async function openClass(endsIn: number | undefined) {
+  const instance = world.sandbox.world.instances[0]!;
+  const { round } = findRound(instance, ROUND);
+  round.activities = [round.activities[1]!];
+  const activity = findActivity(instance, round.activities[0]!.activity_id);
+  const end_date = endsIn === undefined ? '' : addMinutes(new Date(), endsIn).toISOString();
+  activity.teams_activity = { start_date: end_date, end_date };
+  return playRound(world, ROUND);
+}
+
+test.each([
+  [1, false],
+  [-1, true],
+  [undefined, true],
+])('a class that ends in %s minutes is closed: %s', async (endsIn, isClosed) => {
+  await openClass(endsIn);
+  const join = await screen.findByRole('button', { name: 'Ingressar na reunião' });
+  expect(join.getAttribute('aria-disabled') === 'true').toBe(isClosed);
+});
+
+test('a class whose times cannot be had can be asked for again, and one without an address opens nothing', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/activities/teams/*', status: 500 });
+  const { user } = await openClass(30);
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  const join = await screen.findByRole('button', { name: 'Ingressar na reunião' });
+  const before = notices().length;
+
+  world.sandbox.faults.add({ on: 'POST /api/*/participants', status: 200, body: { result: {} } });
+  await user.click(join);
+  await waitFor(() => expect(notices().slice(before)).toEqual([expect.stringContaining('Não foi possível')]));
+  expect([openWindow.mock.calls.length, close.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a class is saved with its account alone, and comes back with its times as people write them', async () => {
+  world.signIn('aurora', 'marina');
+  const times = { start_date: '05/03/2027 14:00', end_date: '05/03/2027 15:30' };
+  const save = (user_teams_id: string) =>
+    world.store.dispatch(
+      postOrPutActivityTypeTeamsAsync({ customerId: 'aurora', teams_activity: { ...times, user_teams_id } }),
+    );
+  await expect(save('0')).rejects.toBeTruthy();
+  const { activity_id = 0 } = await save('3');
+  await world.store.dispatch(loadActivityTypeTeams('aurora', activity_id));
+  expect(selectTeamsActivity(world.store.getState()).teams_activity).toMatchObject(times);
+});

@@ -1,0 +1,91 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadInstanceSettings } from '~/core/instance/loads';
+import { findPerson } from '../../../../sandbox/world/people';
+import { handOutAttempt } from '../../../../sandbox/world/playing';
+import { findRound } from '../../../../sandbox/world/rounds';
+import { playRound } from '../../../../tests/playRound';
+import { startWorld } from '../../../../tests/world';
+
+const PICTURE_FIRST = 2020301;
+const DOCUMENT = 2020302;
+const ESSAY = 32_008;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const attemptAt = (roundId: number) =>
+  world.sandbox.world.instances[0]!.attempts.find(
+    ({ round_id, user_id }) => round_id === roundId && user_id === 101,
+  );
+const answersAt = (roundId: number) => attemptAt(roundId)?.answers.map(({ text }) => text);
+
+const chooser = () => waitFor(() => document.querySelector<HTMLInputElement>('input[type=file]')!);
+const report = (name: string, megabytes = 0.1) => {
+  const file = new File(['%PDF'], name, { type: 'application/pdf' });
+  Object.defineProperty(file, 'size', { value: megabytes * 1024 * 1024 });
+  return file;
+};
+
+test('a file is checked before it goes, and one that did not get through stays chosen', async () => {
+  const { user } = await playRound(world, DOCUMENT);
+  await screen.findByText('Escolher arquivo');
+  await world.store.dispatch(loadInstanceSettings('aurora'));
+  // A file that is dropped may be of any kind.
+  const choose = async (file: File) => fireEvent.change(await chooser(), { target: { files: [file] } });
+
+  for (const [file, objection] of [
+    [report('ficha.txt'), /formatos: pdf, doc, docx/],
+    [report('ficha.pdf', 50.01), /ultrapassa 50 MB/],
+  ] as const) {
+    await choose(file);
+    expect((await screen.findByRole('alert')).textContent).toMatch(objection);
+    expect(screen.queryByRole('button', { name: 'Enviar' })).toBeNull();
+  }
+
+  world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', status: 500 });
+  await choose(report('FICHA DE PROVA.PDF'));
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await user.click(await screen.findByRole('button', { name: 'Tentar novamente' }));
+  await screen.findByText('Suas respostas aguardam correção.');
+  expect(answersAt(DOCUMENT)).toEqual(['100']);
+});
+
+test('a file that was stored another time only has to be confirmed', async () => {
+  const instance = world.sandbox.world.instances[0]!;
+  const person = findPerson(instance, 101);
+  const play = {
+    ...findRound(instance, DOCUMENT),
+    instance,
+    person,
+    world: world.sandbox.world,
+    now: new Date(),
+  };
+  const attempt = handOutAttempt(play)!;
+  attempt.files[play.round.activities[0]!.activity_id] = '{origin}/files/aurora/ficha%20de%20prova.pdf';
+
+  const { user } = await playRound(world, DOCUMENT);
+  await screen.findByRole('button', { name: 'ficha de prova.pdf' });
+  await user.click(screen.getByTestId('Activity__Confirm'));
+  await waitFor(() => expect(answersAt(DOCUMENT)).toEqual(['100']));
+});
+
+test('whoever goes on while the file is on its way keeps what they write there', async () => {
+  const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
+  round.allow_navigation = true;
+  round.activities[1]!.activity_id = ESSAY;
+  const { user } = await playRound(world, PICTURE_FIRST);
+  await screen.findByText('Escolher arquivo');
+  await user.upload(await chooser(), new File(['picture'], 'coracao.jpg', { type: 'image/jpeg' }));
+  world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', delay: 600 });
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+
+  await user.click(screen.getByRole('button', { name: 'Próximo' }));
+  await user.type(await screen.findByRole('textbox'), 'O primeiro');
+  await waitFor(() => expect(answersAt(PICTURE_FIRST)).toEqual(['100']));
+  await user.type(screen.getByRole('textbox'), ' é mais doce.');
+  expect(screen.getByRole('textbox')).toHaveProperty('value', 'O primeiro é mais doce.');
+});
