@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Checkbox } from '~/shell/ui/Checkbox';
+import { FileUploader } from '~/shell/ui/FileUploader';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { InputText } from '~/shell/ui/InputText';
 import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
@@ -116,6 +117,12 @@ export default function InputsSection() {
           previewWidth={160}
           previewHeight={90}
         />
+      </Case>
+      <Case title="File, sent at once">
+        <FileUploader label="Foto" help="Aparece no mural" extensions={['jpg', 'png']} />
+        <FileUploader label="Capa" value={PICTURE} />
+        <FileUploader label="Contrato" value="contrato-de-aprendizagem.pdf" inline />
+        <FileUploader label="Contrato" disabled meta={MISSING} inline />
       </Case>
       <Case title="Checkbox">
         <Held<boolean> start>

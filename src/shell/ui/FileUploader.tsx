@@ -62,6 +62,7 @@ export function FileUploader(props: FileUploaderProps) {
   const [failure, setFailure] = useState('');
   const objection = useObjection(file, extensions);
   const isSending = share !== undefined;
+  const isClosed = props.disabled === true || isSending;
 
   const chosenPicture = useFilePreview(inline ? null : file);
   const picture = file || inline || !isImageFile(value) ? chosenPicture : value;
@@ -104,13 +105,13 @@ export function FileUploader(props: FileUploaderProps) {
             <span className="FileUploader__placeholder__fileinfo__filename">{name}</span>
           </span>
         )}
-        <Button type="2" size="2" disabled={isSending}>
+        <Button type="2" size="2" disabled={isClosed}>
           {t('vyx.all.choosefile')}
         </Button>
         <FileInput
           extensions={extensions}
           {...field.control}
-          disabled={props.disabled || isSending}
+          disabled={isClosed}
           onChoose={(chosen) => {
             setFile(chosen);
             setFailure('');

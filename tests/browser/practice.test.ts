@@ -1,0 +1,51 @@
+import { readFile } from 'node:fs/promises';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+/** a photo, a class in person, a class online */
+const ROUND = '/#/competition/202/round/2020301';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+
+test('a photo whose answer fails, a code and a class online, to the result of their module', async () => {
+  const { sandbox, address } = application;
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.clock.install();
+  const uploads: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('FileUploader.ashx')) uploads.push(request.method());
+  });
+  await page.goto(address + ROUND);
+
+  const buffer = await readFile('sandbox/assets/aurora/atividades/entregas/coracao-1.jpg.svg');
+  await page.getByText('Escolher arquivo').waitFor();
+  await page
+    .locator('input[type=file]')
+    .setInputFiles({ name: 'coração.jpg', mimeType: 'image/jpeg', buffer });
+  sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await page.locator('.NotificationItem--error').waitFor();
+  await page.getByTestId('Activity__Confirm').click();
+
+  await page.getByRole('button', { name: 'Digitar código de confirmação' }).click();
+  const codes = await (await fetch(`${address}/_sandbox/classes`)).json();
+  await page.getByRole('spinbutton').pressSequentially(String(codes[0].code));
+
+  const [meeting] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page.getByRole('button', { name: 'Ingressar na reunião' }).click(),
+  ]);
+  await meeting.getByRole('heading', { name: 'Microsoft Teams' }).waitFor();
+  await meeting.close();
+  // Ten minutes after its end the platform knows who was there.
+  sandbox.clock.advance(90 * 60_000);
+  await page.clock.runFor(60_000);
+
+  await page.getByText('Módulo concluído!').waitFor();
+  expect(uploads.filter((method) => method === 'POST')).toHaveLength(1);
+});
