@@ -64,7 +64,10 @@ test('a list comes back as it was left, whatever happens in the editor that it o
   await name.click();
   await page.keyboard.press('End');
   await page.keyboard.type(' clara');
-  await page.goBack();
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
   await question.getByRole('button', { name: 'Cancelar' }).click();
 
   sandbox.faults.add({ on: 'PUT /api/*/skills/2', status: 500 });
@@ -72,10 +75,19 @@ test('a list comes back as it was left, whatever happens in the editor that it o
   await page.getByText('Não foi possível salvar').waitFor();
   expect(await name.inputValue()).toBe('Torra clara');
 
-  await press('Confirmar');
+  await page.getByRole('button', { name: 'Confirmar' }).dblclick();
   await page.getByText('Torra clara', { exact: true }).waitFor();
   expect(await page.getByPlaceholder('Buscar por ID ou nome').inputValue()).toBe('Torr');
   expect(await page.locator('tbody tr').count()).toBe(1);
+
+  await page.getByText('Torra clara', { exact: true }).click();
+  await name.click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' e fina');
+  expect(await name.inputValue()).toBe('Torra clara e fina');
+  await page.goBack();
+  await question.getByRole('button', { name: 'Confirmar' }).click();
+  await page.locator('tbody tr').waitFor();
 
   await press('Fechar');
   await page.locator('.Modal').waitFor({ state: 'detached' });

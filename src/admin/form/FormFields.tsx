@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { NavTab } from '~/shell/ui/NavTab';
 import { NavTabs } from '~/shell/ui/NavTabs';
@@ -17,11 +18,19 @@ interface FormFieldsProps extends Pick<ReturnType<typeof useFormTabs>, 'shown' |
 /** The elements of a form, each in its tab. */
 export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFieldsProps) {
   const t = useTranslate();
+  const [opened, setOpened] = useState<string[]>([]);
+  const current = shown[activeTab - 1];
+  if (current && !opened.includes(current)) setOpened([...opened, current]);
+
+  /** Parts of their own, such as a list, load nothing before their tab is opened. */
+  const isDrawn = (element: AnyElement) =>
+    !('component' in element && element.tab) || opened.includes(element.tab);
   const draw = (tab?: string) => (
     <div className="FormEngine__fields">
       {elements.map(
         (element, place) =>
-          element.tab === tab && <FormEngineElement key={keyOf(element, place)} element={element} />,
+          element.tab === tab &&
+          isDrawn(element) && <FormEngineElement key={keyOf(element, place)} element={element} />,
       )}
     </div>
   );

@@ -91,7 +91,7 @@ interface HeadingElement {
   customClass?: string;
 }
 
-/** A part of its own; it reads and changes the form by `useFormContext`. */
+/** A part of its own; it reads and changes the form by `useFormContext`. In a tab it waits until that is first opened. */
 interface ComponentElement {
   component: ComponentType;
 }

@@ -15,7 +15,10 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
   const shown = names.filter((name) => tabs[name]?.visible !== false);
 
   const remembered = useAppSelector((state) => selectPersistedEditorTab(state, search));
-  const [active, setActive] = useState(() => remembered ?? getQuerystringByKey(location, 'activeTab'));
+  const [opened, setActive] = useState(remembered);
+  // Other screens name the tab by its place among those that are shown.
+  const asked = getQuerystringByKey(location, 'activeTab') ?? getQuerystringByKey(location, 'tab');
+  const active = opened ?? shown[Number(asked) - 1];
 
   function open(tab: string | undefined) {
     if (!tab || tab === active) return;

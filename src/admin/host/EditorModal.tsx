@@ -18,6 +18,8 @@ import { type EditorScreen, screens } from '../screens';
 import { AdminTour } from '../tour/AdminTour';
 import { EditorHostContext } from './editorHost';
 import { HeldNavigation } from './HeldNavigation';
+import { subjectOf } from './leaving';
+import { useFreshStart } from './useFreshStart';
 import { useLeaving } from './useLeaving';
 import { useOpenForms } from './useOpenForms';
 
@@ -49,7 +51,8 @@ function useSharedMemory(command: EditorCommand) {
 /** The frame of every administration screen, over the page that it was opened from. */
 export function EditorModal({ command }: { command: EditorCommand }) {
   const t = useTranslate();
-  const { search } = useLocation();
+  const location = useLocation();
+  const frameRef = useFreshStart(command, subjectOf(location));
   const { openForm, submit, hasChanges, hasForm } = useOpenForms();
   const { close, goBack, leaveBy, pass } = useLeaving(hasChanges);
   const host = useMemo(() => ({ openForm, close, goBack }), [openForm, close, goBack]);
@@ -60,7 +63,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const isFilteredList = editorCommands[listRoute as keyof typeof editorCommands] === command;
   const Screen = SCREENS[command];
   return (
-    <div className="EditorModal">
+    <div ref={frameRef} className="EditorModal">
       <Modal
         title={t(screens[command]?.title ?? '')}
         customClass={`Modal__${command.replaceAll('/', '-')}`}
@@ -71,7 +74,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
       >
         <EditorHostContext value={host}>
           <HeldNavigation pass={pass}>
-            <LoadErrorBoundary visit={search}>
+            <LoadErrorBoundary visit={location.search}>
               <Suspense fallback={<Spinner />}>{Screen && <Screen key={command} />}</Suspense>
             </LoadErrorBoundary>
             <AdminTour place={command} />

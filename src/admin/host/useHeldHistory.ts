@@ -3,8 +3,16 @@ import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
 import { subjectOf } from './leaving';
 
-/** The router numbers the entries of the browser's history. */
-const entryNumber = () => (window.history.state as { idx?: number } | null)?.idx;
+/** Browsers number the entries of their history; for the others the router does, all but typed addresses. */
+const entryNumber = () =>
+  window.navigation?.currentEntry?.index ?? (window.history.state as { idx?: number } | null)?.idx;
+
+/**
+ * Of several steps at once the browser tells one after the other, or only of the last, or not at all when they end where
+ * they began.
+ */
+const SETTLED_MS = 30;
+const UNTOLD_MS = 400;
 
 const addressedPlace = () => ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) });
 
@@ -25,8 +33,10 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   const start = useRef(0);
   const subject = subjectOf(location);
   const lastSubject = useRef('');
+  /** the browser is on its way back to where people are */
   const isReturning = useRef(false);
   const mayPass = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry
   useEffect(() => {
@@ -39,25 +49,44 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     lastSubject.current = subject;
   }, [location]);
 
+  const stepsAway = () => (entryNumber() ?? here.current + 1) - here.current;
+  function returnHere(pause = SETTLED_MS) {
+    isReturning.current = true;
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      const steps = stepsAway();
+      if (steps === 0) {
+        isReturning.current = false;
+        return;
+      }
+      window.history.go(-steps);
+      returnHere(UNTOLD_MS);
+    }, pause);
+  }
+  function leaveBy(steps: number) {
+    if (isReturning.current) {
+      setTimeout(() => leaveBy(steps), SETTLED_MS);
+      return;
+    }
+    mayPass.current = true;
+    window.history.go(steps);
+  }
+
   const hold = useEffectEvent((event: PopStateEvent) => {
     if (isReturning.current) {
-      isReturning.current = false;
       event.stopImmediatePropagation();
+      returnHere();
       return;
     }
     if (mayPass.current) {
       mayPass.current = false;
       return;
     }
-    const steps = (entryNumber() ?? here.current + 1) - here.current;
+    const steps = stepsAway();
     if (steps === 0 || !hasChanges() || subject === subjectOf(addressedPlace())) return;
     event.stopImmediatePropagation();
-    isReturning.current = true;
-    window.history.go(-steps);
-    ask(() => {
-      mayPass.current = true;
-      window.history.go(steps);
-    });
+    returnHere();
+    ask(() => leaveBy(steps));
   });
   const holdTab = useEffectEvent((event: BeforeUnloadEvent) => {
     if (hasChanges()) event.preventDefault();
@@ -69,6 +98,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     window.addEventListener('beforeunload', onUnload);
     return () => {
       release();
+      clearTimeout(timer.current);
       window.removeEventListener('beforeunload', onUnload);
     };
   }, []);

@@ -1,4 +1,5 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
+import { useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -22,6 +23,8 @@ const run = vi.fn();
 const BULK = [{ label: 'Delete', run }];
 
 function List() {
+  const [rows, setRows] = useState(TRACKS);
+  const [reload] = useState(() => () => setRows(structuredClone(TRACKS.slice(1))));
   return (
     <EditorDefaultList
       {...useListFilters('track/all')}
@@ -29,7 +32,12 @@ function List() {
       command="track/all"
       columns={{ name: { label: 'Name' } }}
       id="track_id"
-      rows={TRACKS}
+      rows={rows}
+      buttons={
+        <button type="button" onClick={reload}>
+          Reload
+        </button>
+      }
       narrowedBy={['competitionId', 'trackId']}
       required={['competitionId']}
       search="vyx.admin.EditorDefaultList.FilterIdOrName"
@@ -105,4 +113,12 @@ test('pages hold ten rows, and what is done to many is done to those in sight', 
   await user.click(screen.getAllByRole('checkbox')[2]!);
   await user.click(screen.getAllByRole('button', { name: 'Delete (1)' })[0]!);
   expect(run.mock.lastCall?.[0]).toMatchObject([{ track_id: 22 }]);
+
+  // The first one is not in it any more when the list is loaded again.
+  await user.click(within(pages).getByRole('button', { name: '1' }));
+  await user.click(screen.getAllByRole('checkbox')[1]!);
+  await user.click(screen.getAllByRole('checkbox')[3]!);
+  await user.click(screen.getAllByRole('button', { name: 'Reload' })[0]!);
+  await user.click(screen.getAllByRole('button', { name: 'Delete (1)' })[0]!);
+  expect(run.mock.lastCall?.[0]).toMatchObject([{ track_id: 3 }]);
 });

@@ -3,7 +3,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
-import type { SelectedRow } from '~/shell/ui/table/types';
+import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
 import type { useLoad } from '../useLoad';
@@ -24,13 +24,22 @@ interface ListViewProps<Row extends object>
   rows: Row[];
 }
 
-/** The page in sight and what is selected on it. Other filters lead to the first page, other records keep the page. */
-function useSight<Row extends object>(rows: Row[], filters: object) {
+/**
+ * The page in sight and what is selected on it. Other filters lead to the first page; loaded anew, the list keeps the page
+ * and what is still selected there.
+ */
+function useSight<Row extends object>(rows: Row[], filters: object, { id, isPaged }: EditorListProps<Row>) {
   const start = { rows, filters, page: 1, selected: [] as SelectedRow<Row>[] };
   const [sight, setSight] = useState(start);
   const lastPage = Math.ceil(rows.length / PAGE_SIZE) || 1;
   if (sight.filters !== filters) setSight(start);
-  else if (sight.rows !== rows) setSight({ ...start, page: Math.min(sight.page, lastPage) });
+  else if (sight.rows !== rows) {
+    const page = Math.min(sight.page, lastPage);
+    const keys = new Set(sight.selected.map(({ key }) => key));
+    const onPage = isPaged ? rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE) : rows;
+    const selected = onPage.map((row) => ({ ...row, key: row[id] as RowKey }));
+    setSight({ ...start, page, selected: selected.filter(({ key }) => keys.has(key)) });
+  }
   return {
     ...sight,
     openPage: (page: number) => setSight({ ...start, page }),
@@ -44,7 +53,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const { testId = '', search, beforeList, canLoadAll, required = [], switches = [] } = list;
   const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
-  const { page, selected, openPage, select } = useSight(rows, filters);
+  const { page, selected, openPage, select } = useSight(rows, filters, props);
   const canAdd = required.every((name) => filters[name]);
   // Activities are found in all environments, other records only in one.
   const isBeforeEnvironment =

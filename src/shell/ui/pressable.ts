@@ -31,6 +31,8 @@ export function pressable(onPress?: (event: PressEvent) => void, options: Pressa
     tabIndex: disabled ? -1 : 0,
     'aria-disabled': disabled || undefined,
     onClick: onPress,
+    // A double click would select a text nearby.
+    onMouseDown: (event: PressEvent) => event.detail > 1 && event.preventDefault(),
     onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
       const isPress = event.key === 'Enter' || (event.key === ' ' && role !== 'link');
       if (!isPress || event.target !== event.currentTarget) return;

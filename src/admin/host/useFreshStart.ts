@@ -1,0 +1,41 @@
+import { useEffect, useRef } from 'react';
+
+/** No longer than browsers take two clicks for one double click. */
+const DOUBLE_CLICK_MS = 500;
+
+/** Keeps the second click of a double click from what has come into the place of the pressed button. */
+function ignoreSecondClick() {
+  const ending = new AbortController();
+  const ignore = (event: MouseEvent) => {
+    if (event.detail < 2) return ending.abort();
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  for (const type of ['mousedown', 'click', 'dblclick'] as const) {
+    window.addEventListener(type, ignore, { capture: true, signal: ending.signal });
+  }
+  setTimeout(() => ending.abort(), DOUBLE_CLICK_MS);
+}
+
+/**
+ * Lets a screen that takes the place of another begin as the first one did: with the focus on the dialog around it. What
+ * was selected goes, too, since browsers give no focus to a field in the midst of a selection.
+ */
+export function useFreshStart(command: string, subject: string) {
+  const frameRef = useRef<HTMLDivElement>(null);
+  const shown = useRef(command);
+  useEffect(() => ignoreSecondClick, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another record may take the place of one, too
+  useEffect(() => {
+    const dialog = frameRef.current?.querySelector<HTMLElement>('[role="dialog"]');
+    const isOther = shown.current !== command;
+    shown.current = command;
+    if (isOther) {
+      window.getSelection()?.removeAllRanges();
+      ignoreSecondClick();
+    }
+    if (isOther || !dialog?.contains(document.activeElement)) dialog?.focus({ preventScroll: true });
+  }, [command, subject]);
+  return frameRef;
+}
