@@ -62,7 +62,7 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
   },
 ];
 
-function draw(initialValues: Partial<Track>) {
+function draw(initialValues: Partial<Track>, address?: string) {
   const onSubmit = vi.fn<(values: Track) => Promise<unknown>>(async () => {});
   const onSaved = vi.fn();
   let form: OpenForm | undefined;
@@ -79,6 +79,7 @@ function draw(initialValues: Partial<Track>) {
         {...{ initialValues, onSubmit, onSaved }}
       />
     </EditorHostContext>,
+    address,
   );
   return { ...app, onSubmit, onSaved, form: form! };
 }
@@ -109,6 +110,11 @@ test('values keep their types, and a form that is as it was has no changes', asy
     links: [{ title: 'Second' }],
   });
   expect(form.hasChanges()).toBe(false);
+});
+
+test('an address names a tab by its place', async () => {
+  draw({}, '/?editor=track/edit&activeTab=2');
+  expect(await screen.findByRole('tab', { name: 'Rules', selected: true })).toBeTruthy();
 });
 
 test('Confirm leads to the first thing that is wrong', async () => {
