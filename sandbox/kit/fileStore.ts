@@ -33,6 +33,9 @@ const TYPES: Record<string, string> = {
 export const typeOf = (path: string) =>
   TYPES[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
 
+/** The platform's own pictures are drawings, whatever they are called, and so are copies of them. */
+const isDrawing = (bytes: Uint8Array) => Buffer.from(bytes.subarray(0, 4)).toString() === '<svg';
+
 const ASSETS = join(import.meta.dirname, '../assets');
 /** The platform's own pictures are asked for as `.jpg` or `.png` and its style sheets without an ending. */
 const STAND_INS = ['', '.svg', '.css'];
@@ -65,7 +68,7 @@ export class FileStore {
     return bytes ? { type: upload.type, bytes } : readAsset(path);
   }
 
-  save(path: string, bytes: Uint8Array, type = typeOf(path)) {
+  save(path: string, bytes: Uint8Array, type = isDrawing(bytes) ? TYPES.svg! : typeOf(path)) {
     this.world.uploads[path] = { type, size: bytes.length, saved_at: this.clock.now().toISOString() };
     if (!this.folder) {
       this.uploaded.set(path, bytes);

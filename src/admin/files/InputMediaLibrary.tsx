@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
@@ -47,10 +47,17 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const field = useField({ ...props, value: value ?? '', onChange: undefined, changeHandler: undefined });
   const folder = `${customerId}/${path}`;
   const address = value && (/^https?:/.test(value) ? value : storedFileAddress(folder, value));
-  const close = () => setOpen(undefined);
+  const isLibraryOpen = useRef(false);
+  function show(next?: typeof open) {
+    isLibraryOpen.current = next === 'library';
+    setOpen(next);
+  }
+  const close = () => show();
 
   function select(file: MediaSelection) {
     if (file.isNew && isInForm) keeper?.note({ customerId, path: file.path, filename: file.filename });
+    // Whoever has closed the library before its file was there has done without it.
+    if (!isLibraryOpen.current) return;
     onChange?.(showFullUrl ? file.url : file.filename);
     setChangedAt(Date.now());
     close();
@@ -89,12 +96,12 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
             />
           )}
           <div className="InputMediaLibrary__buttons">
-            <Button {...small} icon="folder-open" disabled={disabled} clickHandler={() => setOpen('library')}>
+            <Button {...small} icon="folder-open" disabled={disabled} clickHandler={() => show('library')}>
               {t('vyx.admin.InputMediaLibrary.Import')}
             </Button>
             {showPreview && value && (
               <>
-                <Button {...small} icon="search" clickHandler={() => setOpen('preview')}>
+                <Button {...small} icon="search" clickHandler={() => show('preview')}>
                   {t('vyx.admin.InputMediaLibrary.View')}
                 </Button>
                 <Button {...small} icon="times" disabled={disabled} clickHandler={() => onChange?.(null)}>

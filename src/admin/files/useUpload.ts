@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { postFileManager } from '~/core/files/fileManager';
@@ -36,12 +36,17 @@ export interface UploadOptions {
 /** 1 while the file is prepared, 2 while it is stored, 3 once it is there. */
 export type UploadStep = 1 | 2 | 3;
 
-/** Sends a file to the company's folder. After a failure, of which a notice has told, it can be sent again. */
+/**
+ * Sends a file to the company's folder. After a failure, of which a notice has told, it can be sent again; whoever leaves
+ * meanwhile calls it off.
+ */
 export function useUpload(options: UploadOptions, onStored: (file: MediaSelection) => void) {
   const { path, extensions, enableCompression, zipAndUpload, unzip } = options;
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const [progress, setProgress] = useState<{ step: UploadStep; percentage: number }>();
+  const [leaving] = useState(() => new AbortController());
+  useEffect(() => () => leaving.abort(), [leaving]);
   const tell = (step: UploadStep, share: number) =>
     setProgress({ step, percentage: Math.round(100 * share) });
 
@@ -55,6 +60,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
         unzip,
         extensions: extensions?.join(','),
         onUploadProgress: ({ progress: share = 0 }) => tell(2, share),
+        signal: leaving.signal,
       }),
     );
 
@@ -62,6 +68,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
     tell(enableCompression ? 1 : 2, 0);
     try {
       const file = enableCompression ? await dispatch(compressFile(chosen)) : chosen;
+      if (leaving.signal.aborted) return;
       const { filename: fixed, convertToFormat } = options;
       const name = storedName(file.name, { fixed, convertToFormat });
       await store(file, name);
@@ -77,6 +84,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
         isNew: !fixed,
       });
     } catch (error) {
+      if (leaving.signal.aborted) return;
       getGeneralCatchError(error);
       setProgress(undefined);
     }

@@ -18,7 +18,6 @@ import { type EditorScreen, screens } from '../screens';
 import { AdminTour } from '../tour/AdminTour';
 import { EditorHostContext } from './editorHost';
 import { HeldNavigation } from './HeldNavigation';
-import { subjectOf } from './leaving';
 import { useFreshStart } from './useFreshStart';
 import { useLeaving } from './useLeaving';
 import { useOpenForms } from './useOpenForms';
@@ -51,8 +50,8 @@ function useSharedMemory(command: EditorCommand) {
 /** The frame of every administration screen, over the page that it was opened from. */
 export function EditorModal({ command }: { command: EditorCommand }) {
   const t = useTranslate();
-  const location = useLocation();
-  const frameRef = useFreshStart(command, subjectOf(location));
+  const { search } = useLocation();
+  const frameRef = useFreshStart(command);
   const { openForm, submit, hasChanges, hasForm } = useOpenForms();
   const { close, goBack, leaveBy, pass } = useLeaving(hasChanges);
   const host = useMemo(() => ({ openForm, close, goBack }), [openForm, close, goBack]);
@@ -74,7 +73,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
       >
         <EditorHostContext value={host}>
           <HeldNavigation pass={pass}>
-            <LoadErrorBoundary visit={location.search}>
+            <LoadErrorBoundary visit={search}>
               <Suspense fallback={<Spinner />}>{Screen && <Screen key={command} />}</Suspense>
             </LoadErrorBoundary>
             <AdminTour place={command} />

@@ -21,21 +21,17 @@ function ignoreSecondClick() {
  * Lets a screen that takes the place of another begin as the first one did: with the focus on the dialog around it. What
  * was selected goes, too, since browsers give no focus to a field in the midst of a selection.
  */
-export function useFreshStart(command: string, subject: string) {
+export function useFreshStart(command: string) {
   const frameRef = useRef<HTMLDivElement>(null);
   const shown = useRef(command);
   useEffect(() => ignoreSecondClick, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another record may take the place of one, too
   useEffect(() => {
-    const dialog = frameRef.current?.querySelector<HTMLElement>('[role="dialog"]');
-    const isOther = shown.current !== command;
+    if (shown.current === command) return;
     shown.current = command;
-    if (isOther) {
-      window.getSelection()?.removeAllRanges();
-      ignoreSecondClick();
-    }
-    if (isOther || !dialog?.contains(document.activeElement)) dialog?.focus({ preventScroll: true });
-  }, [command, subject]);
+    ignoreSecondClick();
+    window.getSelection()?.removeAllRanges();
+    frameRef.current?.querySelector<HTMLElement>('[role="dialog"]')?.focus({ preventScroll: true });
+  }, [command]);
   return frameRef;
 }

@@ -52,14 +52,17 @@ export interface FileUploadRequest {
   /** those accepted, joined by "," */
   extensions?: string;
   onUploadProgress?: (event: AxiosProgressEvent) => void;
+  signal?: AbortSignal;
 }
 
 /** Stores a file, in place of another of the same name. */
-export function postFileManager({ customerId, onUploadProgress, file, ...about }: FileUploadRequest) {
+export function postFileManager(upload: FileUploadRequest) {
+  const { customerId, onUploadProgress, signal, file, ...about } = upload;
   const data = new FormData();
   for (const [name, value] of Object.entries(about)) if (value !== undefined) data.set(name, String(value));
   data.set('file', file, about.filename);
-  return save({ url: `/${customerId}/filemanager`, method: 'post', params: about, data, onUploadProgress });
+  const url = `/${customerId}/filemanager`;
+  return save({ url, method: 'post', params: about, data, onUploadProgress, signal });
 }
 
 /** Deletes a stored file. Some services refuse it in an answer without an error. */

@@ -24,6 +24,8 @@ export interface RequestConfig {
   /** milliseconds after which an answer is given up */
   timeout?: number;
   onUploadProgress?: (event: AxiosProgressEvent) => void;
+  /** calls the request off */
+  signal?: AbortSignal;
   /** false for what a visitor may ask without a session */
   needAuth?: boolean;
   /** a request that changes something; by default every one that is not a GET */

@@ -52,7 +52,10 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
     try {
       response = await apiRequest<Body>(request, getState);
     } catch (error) {
-      return handleRequestError(error, dispatch, notices?.errorKey);
+      if (!request.signal?.aborted) return handleRequestError(error, dispatch, notices?.errorKey);
+      // Nobody needs to be told of what they have called off.
+      dispatch(setSubmitting(false));
+      throw error;
     }
     return handleSaveResponse(response, dispatch, notices);
   };

@@ -86,8 +86,15 @@ export function useDialog(
       if (event.key === 'Escape') leave();
     }
     document.addEventListener('keydown', handleKey);
+    // What had the focus may go, as a pressed button does that has done its work.
+    const changes = new MutationObserver(() => {
+      const isLost = document.activeElement === document.body;
+      if (isLost && openDialogs.at(-1) === dialog) dialog.focus({ preventScroll: true });
+    });
+    changes.observe(dialog, { childList: true, subtree: true });
 
     return () => {
+      changes.disconnect();
       document.removeEventListener('keydown', handleKey);
       openDialogs.splice(openDialogs.indexOf(dialog), 1);
       if (openDialogs.length === 0) unlockPageScroll();

@@ -84,7 +84,7 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
         {...(opens && pressable(open, { label: label || fileNameOf(url), isPressed: selected }))}
       >
         {!isImage && <Icon name="file-alt" size="2x" />}
-        {!isImage && !horizontal && (
+        {filename && !isImage && !horizontal && (
           <img src={url} alt="Imagem" onError={({ currentTarget }) => currentTarget.remove()} />
         )}
       </div>
