@@ -5,16 +5,17 @@ import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { selectResult } from '~/core/store/entities';
 import type { AppStore, StoreState } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EntityName } from '~/data/entityNames';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
-import { askFirst } from './askFirst';
 import { createOnce } from './once';
-import { type RecordSave, saveRecordOf } from './saveRecordOf';
+import { mayBeginSave, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { type RecordLoads, useRecordLoads } from './useRecordLoads';
 
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
@@ -63,6 +64,18 @@ function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
   };
 }
 
+/** Somebody else may have deleted it. */
+function RecordMissing() {
+  const t = useTranslate();
+  const { goBack } = useEditorHost();
+  return (
+    <FriendlyWarningMessage
+      title={t('vyx.admin.recordEditor.NotFound')}
+      actionButton={{ label: t('vyx.admin.Back'), onClick: goBack }}
+    />
+  );
+}
+
 /** An editor said once, as a row of data; gives its screen. */
 export function recordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string = never>(
   row: RecordEditor<Name, Values, Tab>,
@@ -87,14 +100,11 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
       if (record) return read(record, state);
       return typeof start === 'function' ? start(querystringToFilter(search), state) : start;
     });
-    const [opened] = useState(() => ({
-      isNew: !record,
-      once: createOnce(),
-      ask: (question: string) => askFirst(store, question),
-    }));
+    const [opened] = useState(() => ({ isNew: !record, once: createOnce() }));
     return (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, initialValues }}
+        mayBegin={(values) => mayBeginSave(row, values, opened, store)}
         onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, opened))}
         onSaved={exits.leave}
         onLeave={exits.noteRecord}
@@ -108,8 +118,9 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const id = getQuerystringByKey(useLocation(), row.param);
     const { status, askAgain } = useRecordLoads(row);
     if (status === 'loading') return <Spinner />;
+    if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
     const record = id ? (find(store.getState()) ?? undefined) : undefined;
-    if (status === 'failed' || (id && !record)) return <LoadFailed onRetry={askAgain} />;
+    if (id && !record) return <RecordMissing />;
     return <RecordForm key={id} record={record} />;
   };
 }

@@ -3,10 +3,11 @@ import type { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppThunk, StoreState } from '~/core/store/store';
+import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import type { KeepValues } from '../form/useFormSave';
 import { saveAll } from '../saveAll';
+import { askFirst } from './askFirst';
 import type { Once } from './once';
 
 /** What a save knows beside the form's values. */
@@ -35,11 +36,13 @@ export interface RecordSave<Values> {
   reload?: ReloadKey[];
 }
 
-/** The open form, as its save sees it. */
-interface SavedForm extends Pick<SaveContext, 'isNew' | 'once'> {
-  /** asks a question by its key */
-  ask: (question: string) => Promise<boolean>;
-}
+type SavedForm = Pick<SaveContext, 'isNew' | 'once'>;
+
+const contextOf = (state: StoreState, form: SavedForm): SaveContext => ({
+  ...selectIdentity(state),
+  ...form,
+  state,
+});
 
 /** The id that the service has given a new record. */
 function newId(answer: unknown, field: string): unknown {
@@ -48,39 +51,32 @@ function newId(answer: unknown, field: string): unknown {
 }
 
 /** Whether nothing speaks against a save: no rule, and nobody who was asked. */
-const mayBegin =
-  <Values>(
-    row: RecordSave<Values>,
-    values: Values,
-    context: SaveContext,
-    ask: SavedForm['ask'],
-  ): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const wrong = row.check?.(values, context);
-    if (wrong) {
-      dispatch(addNotificationError(await dispatch(translateAsync(wrong))));
-      return false;
-    }
-    const question = row.question?.(values, context);
-    return !question || ask(question);
-  };
+export async function mayBeginSave<Values>(
+  row: RecordSave<Values>,
+  values: Values,
+  form: SavedForm,
+  store: AppStore,
+): Promise<boolean> {
+  const context = contextOf(store.getState(), form);
+  const wrong = row.check?.(values, context);
+  if (wrong) {
+    store.dispatch(addNotificationError(await store.dispatch(translateAsync(wrong))));
+    return false;
+  }
+  const question = row.question?.(values, context);
+  return !question || askFirst(store, question);
+}
 
-/**
- * The save cycle of every editor; resolves to false when it did not begin. A new record keeps its id when something
- * after it fails.
- */
+/** The save cycle of every editor. A new record keeps its id when something after it fails. */
 export const saveRecordOf =
   <Values>(
     row: RecordSave<Values>,
     values: Values,
     keep: KeepValues<Values>,
-    { ask, ...form }: SavedForm,
-  ): AppThunk<Promise<boolean>> =>
+    form: SavedForm,
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const state = getState();
-    const context: SaveContext = { ...selectIdentity(state), ...form, state };
-    if (!(await dispatch(mayBegin(row, values, context, ask)))) return false;
-
+    const context = contextOf(getState(), form);
     const { path, id, send = () => values as object, also, reload = [] } = row;
     const { customerId } = context;
     const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
@@ -94,5 +90,4 @@ export const saveRecordOf =
       // The record is another one by now, whatever became of the rest.
       for (const key of reload) dispatch(reloadData(key));
     }
-    return true;
   };

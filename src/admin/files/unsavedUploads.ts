@@ -43,12 +43,11 @@ export function useUnsavedUploads() {
         <Values>(save: SaveForm<Values>): SaveForm<Values> =>
         async (values, tell) => {
           try {
-            const outcome = await save(values, (known) => {
+            await save(values, (known) => {
               keep(values);
               tell(known);
             });
-            if (outcome !== false) keep(values);
-            return outcome;
+            keep(values);
           } catch (error) {
             // The service may have saved what it gave no answer to.
             if (isUnanswered(error)) keep(values);

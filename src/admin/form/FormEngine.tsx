@@ -37,6 +37,8 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
 interface FormEngineProps<Values extends FieldValues, Tab extends string> extends FormLayout<Values, Tab> {
   /** the record to edit, or what a new one begins with */
   initialValues: Partial<Values>;
+  /** whether a save may begin; whoever says no tells why */
+  mayBegin?: (values: Values) => Promise<boolean>;
   onSubmit: SaveForm<Values>;
   /** called after Confirm has saved everything, to lead on */
   onSaved?: GoOn<Values>;
@@ -90,6 +92,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const { isSaving, save, hasChanges } = useFormSave({
     form,
     root: rootRef,
+    mayBegin: props.mayBegin,
     onSubmit: uploads.keptBy(props.onSubmit),
     onInvalid(errors) {
       openFirstError(errors);

@@ -5,7 +5,7 @@ import { getGeneralCatchError } from '~/core/errors';
 /** Writes what a save has found out into the form, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
 
-/** Saves everything, or rejects after it has told why not. False: it did not begin, which the person knows of. */
+/** Saves everything, or rejects after it has told why not. */
 export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
 
 /** Leads on from a saved form. */
@@ -32,13 +32,15 @@ function takeInText(root: HTMLElement | null) {
 interface FormSaveOptions<Values extends FieldValues> {
   form: UseFormReturn<Values>;
   root: RefObject<HTMLElement | null>;
+  /** whether a save may begin; whoever says no tells why */
+  mayBegin?: (values: Values) => Promise<boolean>;
   onSubmit: SaveForm<Values>;
   onInvalid: (errors: FieldErrors<Values>) => void;
 }
 
 /** Checks and saves a form, one time at a time, and knows whether there is anything to save. */
 export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
-  const { form, root, onSubmit, onInvalid } = options;
+  const { form, root, mayBegin, onSubmit, onInvalid } = options;
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
   const saved = useRef<string>(undefined);
@@ -53,6 +55,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     const outcome: { isSaved?: boolean; errors?: FieldErrors<Values> } = {};
     const check = form.handleSubmit(
       async (values) => {
+        if (mayBegin && !(await mayBegin(values))) return;
         // What is typed from now on is not in it.
         let sent = values;
         const keep: KeepValues<Values> = (known) => {
@@ -63,7 +66,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
         };
         setIsSaving(true);
         try {
-          if ((await onSubmit(values, keep)) === false) return;
+          await onSubmit(values, keep);
           saved.current = contentOf(sent);
           outcome.isSaved = true;
         } catch (error) {
