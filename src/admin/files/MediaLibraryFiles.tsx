@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { loadFileManager, selectFileManagerFiles, selectFileManagerFolders } from '~/core/files/fileManager';
+import { isImageFile } from '~/core/files/fileNames';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -60,7 +61,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
           <MediaLibraryFile
             key={file.filename}
             {...file}
-            label={allowFolderNav ? file.filename : undefined}
+            label={allowFolderNav || !isImageFile(file.filename) ? file.filename : undefined}
             horizontal={allowFolderNav}
             selected={file.filename === selected}
             onClick={onSelect}
