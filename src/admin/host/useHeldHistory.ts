@@ -1,18 +1,8 @@
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
+import { createHeldEntry, entryNumber } from './heldEntry';
 import { subjectOf } from './leaving';
-
-/** Browsers number the entries of their history; for the others the router does, all but typed addresses. */
-const entryNumber = () =>
-  window.navigation?.currentEntry?.index ?? (window.history.state as { idx?: number } | null)?.idx;
-
-/**
- * Of several steps at once the browser tells one after the other, or only of the last, or not at all when they end where
- * they began.
- */
-const SETTLED_MS = 30;
-const UNTOLD_MS = 400;
 
 const addressedPlace = () => ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) });
 
@@ -28,65 +18,32 @@ interface HeldHistoryOptions {
  */
 export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   const location = useLocation();
-  const here = useRef(0);
+  const [entry] = useState(createHeldEntry);
   /** where the open screen began: its tabs and filters may have entries of their own */
   const start = useRef(0);
   const subject = subjectOf(location);
   const lastSubject = useRef('');
-  /** the browser is on its way back to where people are */
-  const isReturning = useRef(false);
-  const mayPass = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry
   useEffect(() => {
     // One that somebody typed has no number yet.
-    const number = entryNumber() ?? here.current + 1;
+    const number = entryNumber() ?? entry.number() + 1;
     if (entryNumber() === undefined)
       window.history.replaceState({ ...window.history.state, idx: number }, '');
-    here.current = number;
+    entry.isAt(number);
     if (subject !== lastSubject.current) start.current = number;
     lastSubject.current = subject;
   }, [location]);
 
-  const stepsAway = () => (entryNumber() ?? here.current + 1) - here.current;
-  function returnHere(pause = SETTLED_MS) {
-    isReturning.current = true;
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      const steps = stepsAway();
-      if (steps === 0) {
-        isReturning.current = false;
-        return;
-      }
-      window.history.go(-steps);
-      returnHere(UNTOLD_MS);
-    }, pause);
-  }
-  function leaveBy(steps: number) {
-    if (isReturning.current) {
-      setTimeout(() => leaveBy(steps), SETTLED_MS);
-      return;
-    }
-    mayPass.current = true;
-    window.history.go(steps);
-  }
-
   const hold = useEffectEvent((event: PopStateEvent) => {
-    if (isReturning.current) {
-      event.stopImmediatePropagation();
-      returnHere();
-      return;
-    }
-    if (mayPass.current) {
-      mayPass.current = false;
-      return;
-    }
-    const steps = stepsAway();
-    if (steps === 0 || !hasChanges() || subject === subjectOf(addressedPlace())) return;
+    const move = entry.takeMove();
+    if (move === 'leave') return;
+    const steps = entry.stepsAway();
+    const isHeld = steps !== 0 && hasChanges() && subject !== subjectOf(addressedPlace());
+    if (!move && !isHeld) return;
     event.stopImmediatePropagation();
-    returnHere();
-    ask(() => leaveBy(steps));
+    entry.goBackHere();
+    if (!move) ask(() => entry.leaveBy(steps));
   });
   const holdTab = useEffectEvent((event: BeforeUnloadEvent) => {
     if (hasChanges()) event.preventDefault();
@@ -98,21 +55,18 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     window.addEventListener('beforeunload', onUnload);
     return () => {
       release();
-      clearTimeout(timer.current);
+      entry.forget();
       window.removeEventListener('beforeunload', onUnload);
     };
-  }, []);
+  }, [entry]);
 
   return useMemo(
     () => ({
       /** false for a page that was opened by its address, with nothing of ours behind it */
       canGoBack: () => start.current > 0,
       /** Goes back to what opened the screen, without a question. */
-      goBack() {
-        mayPass.current = true;
-        window.history.go(start.current - 1 - here.current);
-      },
+      goBack: () => entry.leaveBy(start.current - 1 - entry.number()),
     }),
-    [],
+    [entry],
   );
 }

@@ -12,7 +12,13 @@ export function useLeaving(hasChanges: () => boolean) {
   const { pathname } = location;
   const subject = subjectOf(location);
 
-  const ask = useCallback((leave: () => void) => void dispatch(askToLeave(leave)), [dispatch]);
+  const question = useRef<Promise<() => void>>(undefined);
+  const ask = useCallback(
+    (leave: () => void) => {
+      question.current = dispatch(askToLeave(leave));
+    },
+    [dispatch],
+  );
   const history = useHeldHistory({ hasChanges, ask });
 
   const open = useRef<string>(undefined);
@@ -20,6 +26,8 @@ export function useLeaving(hasChanges: () => boolean) {
     open.current = subject;
     return () => {
       open.current = undefined;
+      // A save may end, and lead on, while the question stands.
+      question.current?.then((takeBack) => takeBack());
     };
   }, [subject]);
 
