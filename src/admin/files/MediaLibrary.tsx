@@ -3,6 +3,7 @@ import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { postFileManager } from '~/core/files/fileManager';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { tellFailure } from '~/core/http/failureMessages';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -61,7 +62,10 @@ export function MediaLibrary(props: MediaLibraryProps) {
   async function copy({ filename = '', url }: LibraryFileRecord) {
     setIsCopying(true);
     try {
-      const file = await fetchFileViaProxy(url);
+      const file = await fetchFileViaProxy(url).catch((error: unknown) => {
+        dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+        throw error;
+      });
       const name = storedName(filename, { fixed: forcedSharedLibraryFileName });
       const accepted = extensions?.join(',');
       await dispatch(

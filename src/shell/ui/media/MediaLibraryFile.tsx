@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
-import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { tellFailure } from '~/core/http/failureMessages';
+import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { COMPETITION_THEMES } from '~/data/competitionThemes';
 import { Button } from '../Button';
@@ -10,7 +11,7 @@ import { FieldHelp } from '../FieldHelp';
 import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import './MediaLibraryFile.css';
-import { saveFile } from '~/core/files/saveFile';
+import { downloadFile } from './openFile';
 
 export interface MediaLibraryFileProps {
   /** a whole address, or the name of a file in `path` */
@@ -46,6 +47,7 @@ const libraryFileAddress = (filename: string, path?: string) =>
 export function MediaLibraryFile(props: MediaLibraryFileProps) {
   const { filename = '', selected, horizontal, roundedPreview, onClick, onViewFile } = props;
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   // Kept, or the picture would be fetched again with every drawing.
   const [drawnAt] = useState(Date.now);
   const url = libraryFileAddress(filename, props.path);
@@ -63,6 +65,8 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
     onClick?.({ ...props, url });
     onViewFile?.({ ...props, url });
   }
+  const download = () =>
+    downloadFile(url, downloadName).catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')));
   const opens = Boolean(onClick || onViewFile);
 
   return (
@@ -101,7 +105,7 @@ export function MediaLibraryFile(props: MediaLibraryFileProps) {
           type="2"
           size="3"
           label={`${t('vyx.ui.download')} ${downloadName}`}
-          clickHandler={async () => saveFile(await fetchFileViaProxy(url), downloadName)}
+          clickHandler={download}
         />
       )}
     </div>
