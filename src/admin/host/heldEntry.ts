@@ -2,6 +2,10 @@
 export const entryNumber = () =>
   window.navigation?.currentEntry?.index ?? (window.history.state as { idx?: number } | null)?.idx;
 
+/** Whether the entry before one is ours, too, rather than another page or site. */
+export const isEntryBefore = (number: number) =>
+  window.navigation ? window.navigation.entries()[number - 1]?.sameDocument === true : number > 0;
+
 /**
  * Of several steps at once the browser tells one after the other, or only of the last, or not at all when they end where
  * they began.

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
-import { createHeldEntry, entryNumber } from './heldEntry';
+import { createHeldEntry, entryNumber, isEntryBefore } from './heldEntry';
 import { subjectOf } from './leaving';
 
 const addressedPlace = () => ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) });
@@ -63,7 +63,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   return useMemo(
     () => ({
       /** false for a page that was opened by its address, with nothing of ours behind it */
-      canGoBack: () => start.current > 0,
+      canGoBack: () => isEntryBefore(start.current),
       /** Goes back to what opened the screen, without a question. */
       goBack: () => entry.leaveBy(start.current - 1 - entry.number()),
     }),
