@@ -5,6 +5,8 @@ import { startWorld } from '../../../tests/world';
 import { recordEditor } from '../editors/recordEditor';
 import { loadSkill, withTexts } from '../skills/skills';
 
+const saveMore = vi.fn<() => Promise<unknown>>();
+
 const Editor = recordEditor({
   form: 'testForm',
   entity: 'skill',
@@ -14,6 +16,7 @@ const Editor = recordEditor({
   id: 'skill_id',
   read: withTexts,
   start: {},
+  also: () => [saveMore],
   elements: [
     { type: 'InputMediaLibrary', name: 'name', label: 'Picture', path: 'skills', extensions: ['png'] },
   ],
@@ -26,6 +29,7 @@ vi.mock('../screens', () => ({
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
+  saveMore.mockReset().mockResolvedValue(undefined);
 });
 afterEach(() => world.close());
 
@@ -56,12 +60,39 @@ test('a file that could not be stored can be sent again, and stays once a save n
   expect(uploads()).toHaveLength(1);
 });
 
+async function leaveUnsaved(user: Awaited<ReturnType<typeof upload>>['user']) {
+  await user.click(await screen.findByTestId('Modal__BtnCancel'));
+  const question = await screen.findByRole('alertdialog');
+  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  await waitFor(() => expect(screen.queryByTestId('testForm')).toBeNull());
+}
+
 test('a file that no save names goes with the form', async () => {
   const { user, send } = await upload();
   await send();
   await waitFor(() => expect(uploads()).toHaveLength(1));
-  await user.click(await screen.findByTestId('Modal__BtnCancel'));
-  const question = await screen.findByRole('alertdialog');
-  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  await leaveUnsaved(user);
   await waitFor(() => expect(uploads()).toEqual([]));
+});
+
+test('a file that the record names stays, though something after the record could not be saved', async () => {
+  const { user, send } = await upload();
+  await send();
+  await waitFor(() => expect(uploads()).toHaveLength(1));
+  saveMore.mockRejectedValueOnce(new Error('No settings.'));
+  await user.click(await screen.findByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(saveMore).toHaveBeenCalled());
+  await leaveUnsaved(user);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(uploads()).toHaveLength(1);
+});
+
+test('an upload ends with the library that it began in', async () => {
+  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', delay: 300 });
+  const { user, send } = await upload();
+  await send();
+  await user.keyboard('{Escape}');
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(screen.getByRole('textbox', { name: 'Picture' })).toHaveProperty('value', '');
+  expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBeNull();
 });

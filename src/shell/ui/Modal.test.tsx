@@ -12,12 +12,14 @@ afterEach(() => vi.useRealTimers());
 function Screen() {
   const [isOpen, setIsOpen] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
+  const [isDone, setIsDone] = useState(false);
   return (
     <>
       <Button clickHandler={() => setIsOpen(true)}>Open</Button>
       {isOpen && (
         <Modal title="Track" onClickOutside={() => setIsOpen(false)}>
           <input aria-label="Name" />
+          {!isDone && <Button clickHandler={() => setIsDone(true)}>Copy</Button>}
           <Button clickHandler={() => setIsAsking(true)}>Delete</Button>
           {isAsking && (
             <Alert onDismiss={() => setIsAsking(false)} onConfirm={() => setIsOpen(false)}>
@@ -37,6 +39,9 @@ test('dialogs hold the focus, Escape closes the topmost, and the focus goes back
   const dialog = screen.getByRole('dialog', { name: 'Track' });
   expect(document.activeElement).toBe(dialog);
   expect(document.documentElement.style.overflow).toBe('hidden');
+
+  await user.click(screen.getByRole('button', { name: 'Copy' }));
+  expect(document.activeElement).toBe(dialog);
 
   const remove = screen.getByRole('button', { name: 'Delete' });
   remove.focus();
