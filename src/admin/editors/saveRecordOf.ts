@@ -1,4 +1,4 @@
-import { saveRecord } from '~/core/http/saves';
+import { saveRecord, tellSaved } from '~/core/http/saves';
 import type { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notices';
 import { reloadData } from '~/core/reload';
@@ -30,7 +30,7 @@ export interface RecordSave<Values> {
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** key of what to ask before the values are saved */
   question?: (values: Values, context: SaveContext) => string | undefined;
-  /** saves that go with the record's own, all at once, as soon as it has an id */
+  /** saves that go with the record's own, all at once, as soon as it has an id; silent, since one notice tells of all */
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
   /** what the page beneath shows of it */
   reload?: ReloadKey[];
@@ -81,7 +81,7 @@ export const saveRecordOf =
     const { customerId } = context;
     const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
     const record = { ...send(values, context), customerId };
-    const answer = await dispatch(saveRecord(url, values[id] as number, record));
+    const answer = await dispatch(saveRecord(url, values[id] as number, record, { silent: true }));
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
     keep(given);
     try {
@@ -90,4 +90,5 @@ export const saveRecordOf =
       // The record is another one by now, whatever became of the rest.
       for (const key of reload) dispatch(reloadData(key));
     }
+    await dispatch(tellSaved());
   };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
+import { tellSaved } from '~/core/http/saves';
 import { useApiRequest } from '~/core/http/useApiRequest';
 import { type InstanceSetting, selectInstanceSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
@@ -70,6 +71,7 @@ function Toggle(props: SettingToggleProps) {
     try {
       const setting = { setting_id: settingName, value: '', ...stored, enabled: next };
       await dispatch(saveSettings([setting], competitionId));
+      await dispatch(tellSaved());
     } catch (error) {
       getGeneralCatchError(error);
       show(isOn);

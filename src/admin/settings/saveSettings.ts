@@ -43,13 +43,22 @@ const saveOne =
     const record = recordOf(change);
     await dispatch(
       competitionId
-        ? putCompetitionSettingAsync({ ...record, customerId, competitionId, modifiedBy })
-        : putInstanceSettingAsync({ ...record, customerId }),
+        ? putCompetitionSettingAsync({
+            ...record,
+            customerId,
+            competitionId,
+            modifiedBy,
+            disableSuccessMessage: true,
+          })
+        : putInstanceSettingAsync({ ...record, customerId }, { silent: true }),
     );
     dispatch(noteSaved(record, competitionId));
   };
 
-/** Saves settings of an environment or, without one, of the company; the page beneath follows them at once. */
+/**
+ * Saves settings of an environment or, without one, of the company; the page beneath follows them at once. Whoever saves
+ * them tells that all is saved.
+ */
 export const saveSettings =
   (settings: SettingChange[], competitionId?: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

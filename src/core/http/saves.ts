@@ -11,22 +11,28 @@ export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
 
 const SAVED = [200, 201, 204];
 
-interface SaveNotices {
+export interface SaveNotices {
   /** no notice on success */
   silent?: boolean;
   successKey?: string;
   errorKey?: string;
 }
 
+export const tellSaved =
+  (key = SUCCESS_SAVE_KEY): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(addNotificationSuccess(await dispatch(translateAsync(key))));
+  };
+
 /** Ends a create, update or delete that was answered: a notice, then the body. */
 export async function handleSaveResponse<Body>(
   response: AxiosResponse<Body> | undefined,
   dispatch: AppDispatch,
-  { silent = false, successKey = SUCCESS_SAVE_KEY, errorKey = ERROR_SAVE_KEY }: SaveNotices = {},
+  { silent = false, successKey, errorKey = ERROR_SAVE_KEY }: SaveNotices = {},
 ): Promise<Body> {
   dispatch(setSubmitting(false));
   if (response && SAVED.includes(response.status)) {
-    if (!silent) dispatch(addNotificationSuccess(await dispatch(translateAsync(successKey))));
+    if (!silent) await dispatch(tellSaved(successKey));
     return response.data;
   }
   dispatch(addNotificationError(await dispatch(translateAsync(errorKey))));

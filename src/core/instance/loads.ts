@@ -1,5 +1,5 @@
 import { webServiceRequest } from '../http/httpClients';
-import { save } from '../http/saves';
+import { type SaveNotices, save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 
 type Id = string | number;
@@ -54,9 +54,8 @@ interface SettingSave {
 }
 
 /** Saves one of the company's switches. */
-export const putInstanceSettingAsync = (setting: SettingSave) =>
-  save({
-    url: `/${setting.customerId}/infos/settings/${setting.setting_id}`,
-    method: 'put',
-    data: setting,
-  });
+export const putInstanceSettingAsync = (setting: SettingSave, notices?: SaveNotices) =>
+  save(
+    { url: `/${setting.customerId}/infos/settings/${setting.setting_id}`, method: 'put', data: setting },
+    notices,
+  );
