@@ -52,6 +52,11 @@ export const createAurora = (now: Date): Instance => ({
     enable_coins_view: true,
     enable_achievements_view: true,
     enable_skills_view: true,
+    // Of the new home, which administrators can try.
+    enable_tab_track_view: true,
+    enable_tab_competition_view: true,
+    enable_tab_user_history: true,
+    enable_flag_to_show_ranking_on_my_profile: true,
     allow_user_delete_their_account: true,
     enable_label_maxScore: true,
     enable_new_version_of_administrative_area: true,

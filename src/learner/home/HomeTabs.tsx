@@ -27,7 +27,7 @@ export function HomeTabs() {
 
   /** What was chosen in the one tab says nothing in the next. */
   const open = (id: string) =>
-    id !== current.id && choose({ tab: id, type: undefined, status: undefined, page: undefined });
+    id !== current.id && choose({ tab: id, mandatory: undefined, progress: undefined, part: undefined });
   return (
     <div className="HomeMainNew__Content">
       <div className="HomeMainNew__Header">

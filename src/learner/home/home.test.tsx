@@ -26,7 +26,7 @@ const cards = () => Array.from(document.querySelectorAll<HTMLElement>('article')
 const namesOf = (shown: HTMLElement[]) => shown.map((card) => card.querySelector('h2')?.textContent);
 
 test('tracks are found by what must be done and how far it is, and a filter begins at its first page', async () => {
-  const { user } = await open('veloz', 'marta', '/home?page=2');
+  const { user } = await open('veloz', 'marta', '/home?part=2');
   await waitFor(() => expect(cards()).toHaveLength(8));
   const filter = (name: string) => user.click(screen.getByText(name, { selector: 'button' }));
   await filter('Obrigatório');

@@ -2,7 +2,10 @@ import { useSearchParams } from 'react-router';
 
 type Choices = Record<string, string | number | string[] | undefined>;
 
-/** What people choose on the home stays in its address, so that Back and a reload show the page as it was left. */
+/**
+ * What people choose on the home stays in its address, so that Back and a reload show the page as it was left. The
+ * names are none that a screen of the administration reads there.
+ */
 export function useAddressChoices() {
   const [params, setParams] = useSearchParams();
 

@@ -23,7 +23,7 @@ export function HomeCompetitionMain() {
     return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 
-  const { shown, currentPage, totalPages } = pageOf(environments, Number(params.get('page')));
+  const { shown, currentPage, totalPages } = pageOf(environments, Number(params.get('part')));
   return (
     <div className="CompetitionMain__BodyCardsSection">
       {sortBy(shown, [(environment) => !isMandatory(environment), 'competitionId']).map((environment) => (
@@ -31,7 +31,7 @@ export function HomeCompetitionMain() {
       ))}
       {totalPages > 1 && (
         <div className="CompetitionMain__BodyCardsSection__footer">
-          <Pagination {...{ currentPage, totalPages }} onPageChange={(page) => choose({ page })} />
+          <Pagination {...{ currentPage, totalPages }} onPageChange={(part) => choose({ part })} />
         </div>
       )}
     </div>

@@ -26,13 +26,13 @@ export function HomeTrackMain() {
     return <TrackMessage icon="map" text={t('vyx.home.tracks.notfound')} />;
   }
 
-  const isMandatoryOnly = params.get('type') === 'required';
-  const statuses = params.getAll('status');
+  const isMandatoryOnly = params.has('mandatory');
+  const statuses = params.getAll('progress');
   const found = tracks.filter(
     ({ isMandatory, status }) =>
       (isMandatory || !isMandatoryOnly) && (statuses.length === 0 || statuses.includes(status ?? '')),
   );
-  const { shown, currentPage, totalPages } = pageOf(found, Number(params.get('page')));
+  const { shown, currentPage, totalPages } = pageOf(found, Number(params.get('part')));
   const next = shown.find(({ status }) => status === 'in-progress');
   return (
     <>
@@ -41,10 +41,10 @@ export function HomeTrackMain() {
         statuses={statuses}
         onChange={(filters) =>
           choose({
-            type: filters.isMandatoryOnly ? 'required' : undefined,
-            status: filters.statuses,
+            mandatory: filters.isMandatoryOnly ? 1 : undefined,
+            progress: filters.statuses,
             // Another selection begins at its first page.
-            page: undefined,
+            part: undefined,
           })
         }
       />
@@ -54,14 +54,14 @@ export function HomeTrackMain() {
         ))}
         {found.length === 0 && (
           <TrackMessage icon="filter" text={t('vyx.home.tracks.nomatch')}>
-            <Button type="2" clickHandler={() => choose({ type: undefined, status: undefined })}>
+            <Button type="2" clickHandler={() => choose({ mandatory: undefined, progress: undefined })}>
               {t('vyx.home.tracks.showall')}
             </Button>
           </TrackMessage>
         )}
         {totalPages > 1 && (
           <div className="TrackMain__BodyCardsSection__footer">
-            <Pagination {...{ currentPage, totalPages }} onPageChange={(page) => choose({ page })} />
+            <Pagination {...{ currentPage, totalPages }} onPageChange={(part) => choose({ part })} />
           </div>
         )}
       </div>
