@@ -13,7 +13,7 @@ import { HomeSub } from './HomeSub';
 export function Home({ main = '' }: RouteScreenProps) {
   const page = HOME_PAGES[main];
   return (
-    <section className="Home">
+    <div className="Home">
       <SkipLink />
       <Headers isHome hasSearch={!page?.isForm} />
       <Main>
@@ -27,6 +27,6 @@ export function Home({ main = '' }: RouteScreenProps) {
           )}
         </Suspense>
       </Main>
-    </section>
+    </div>
   );
 }
