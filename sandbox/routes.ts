@@ -18,11 +18,13 @@ import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
 import { providers } from './api/providers';
+import { roundRecords } from './api/roundRecords';
 import { search } from './api/search';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
 import { skills } from './api/skills';
+import { themes } from './api/themes';
 import { tracks } from './api/tracks';
 import { training } from './api/training';
 import { userRecords } from './api/userRecords';
@@ -52,6 +54,7 @@ export const FAMILIES: Family[] = [
   onboarding,
   outside,
   environments,
+  themes,
   tracks,
   certificates,
   downloadLogs,
@@ -59,6 +62,7 @@ export const FAMILIES: Family[] = [
   training,
   learners,
   home,
+  roundRecords,
   search,
   attempts,
   forms,

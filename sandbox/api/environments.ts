@@ -1,10 +1,12 @@
+import { format } from 'date-fns';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { findActivity } from '../world/activities';
-import type { Environment, EnvironmentRecord, MenuItem } from '../world/environments';
+import { linkedGroups, linkGroups } from '../world/environmentGroups';
+import type { Environment, MenuItem } from '../world/environments';
 import type { Instance } from '../world/instance';
-import { newEnvironment } from '../world/newEnvironment';
+import { environmentFrom, splitSettings } from '../world/newEnvironment';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
 import { copyTrack, type Track } from '../world/tracks';
@@ -19,8 +21,31 @@ function duplicate(call: Call) {
   const competition_id = nextId(call.world);
   const copy = { ...record, competition_id, name: `${record.name} (cópia)` };
   const tracks = rest.tracks.map((track) => copyTrack(call.world, track, competition_id));
-  call.instance.environments.push({ ...rest, record: copy, tracks, members: [] });
+  call.instance.environments.push({
+    ...rest,
+    record: copy,
+    tracks,
+    members: [],
+    group_ids: [],
+    group_links: {},
+  });
   return new Created({ competition_id });
+}
+
+/** The record as it travels; `status` is how lists tell the active ones. */
+const rowOf = ({ record }: Environment) => ({ ...record, status: record.available });
+
+const momentText = (moment: Date) => format(moment, 'dd/MM/yyyy HH:mm:ss');
+
+/** Only what an editor may change: never the id, and no setting, since each of these is saved by itself. */
+function changeRecord(call: Call, change: Record<string, unknown>) {
+  const { record } = named(call);
+  return Object.assign(record, change, {
+    competition_id: record.competition_id,
+    updated_by: call.person.user_id,
+    updated_by_name: call.person.name,
+    last_update: momentText(call.clock.now()),
+  });
 }
 
 /** What a copy of the environment will hold. */
@@ -46,14 +71,10 @@ export const environments: Family = {
         (environment) =>
           person.profile_adm_id === 1 || memberOf(environment, person)?.competition_profile === 'gestor',
       );
-      return pageOf(
-        managed.map(({ record }) => record),
-        query,
-        ['name', 'description'],
-      );
+      return pageOf(managed.map(rowOf), query, ['name', 'description']);
     },
 
-    'GET /api/:customerId/competitions/:competitionId': (call) => ({ result: named(call).record }),
+    'GET /api/:customerId/competitions/:competitionId': (call) => ({ result: rowOf(named(call)) }),
     'GET /api/:customerId/competitions/:competitionId/settings': (call) => listOf(named(call).settings),
     'GET /api/:customerId/competitions/:competitionId/settings/:settingId': (call) => {
       const setting = findSetting(named(call).settings, call.param('settingId'));
@@ -62,27 +83,43 @@ export const environments: Family = {
     },
     'GET /api/:customerId/competitions/:competitionId/menu/items': (call) => listOf(named(call).menu_items),
     'GET /api/:customerId/competitions/:competitionId/backgroundUrl': (call) => ({
-      result: named(call).background_url,
+      result: named(call).record.competition_background_url ?? '',
     }),
     'GET /api/:customerId/complementarymaterials/competitions/:competitionId': (call) =>
       listOf(named(call).complementary_materials),
   },
 
+  administrators: {
+    /** a bare flag */
+    'GET /api/:customerId/blog/posts/bestPractices/exists': () => false,
+  },
+
   editors: {
     'competition/edit': {
-      'POST /api/:customerId/competitions': ({ world, instance, clock, body }) => {
+      'POST /api/:customerId/competitions': ({ world, instance, clock, person, body }) => {
         const competition_id = nextId(world);
-        const record = { ...body<Partial<EnvironmentRecord>>(), competition_id };
-        instance.environments.push(newEnvironment(record, clock.now()));
+        const environment = environmentFrom(body(), competition_id, clock.now());
+        Object.assign(environment.record, {
+          createdby: person.user_id,
+          created_by_name: person.name,
+          registration_date: momentText(clock.now()),
+        });
+        instance.environments.push(environment);
         return new Created({ competition_id });
       },
 
-      'PUT /api/:customerId/competitions/:competitionId': (call) => {
-        const { record } = named(call);
-        Object.assign(record, call.body<Partial<EnvironmentRecord>>(), {
-          competition_id: record.competition_id,
-        });
-        return record;
+      'PUT /api/:customerId/competitions/:competitionId': (call) =>
+        changeRecord(call, splitSettings(call.body()).record),
+      /** leaves the list of active ones, with everything in it */
+      'DELETE /api/:customerId/competitions/:competitionId': (call) => {
+        changeRecord(call, { available: false });
+      },
+
+      'GET /api/:customerId/competitions/:competitionId/groups': (call) =>
+        listOf(linkedGroups(call.instance, named(call))),
+      'PUT /api/:customerId/competitions/:competitionId/competitionGroups': (call) => {
+        const ids = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
+        linkGroups(call.instance, named(call), ids, { person: call.person, now: call.clock.now() });
       },
 
       'POST /api/:customerId/competitions/:competitionId/duplicate': duplicate,

@@ -1,5 +1,6 @@
 import type { SearchItem } from '../../src/core/search';
 import type { Family } from '../kit/family';
+import { isOpen } from '../world/environments';
 import { ownRecord } from '../world/people';
 import { memberOf } from '../world/standings';
 
@@ -10,7 +11,7 @@ export const search: Family = {
       const { instance, query } = call;
       const person = ownRecord(call);
       const items = instance.environments
-        .filter((environment) => environment.record.status && memberOf(environment, person))
+        .filter((environment) => isOpen(environment) && memberOf(environment, person))
         .flatMap(({ record, tracks }): SearchItem[] => {
           const at = `/competition/${record.competition_id}`;
           return [

@@ -1,7 +1,7 @@
-import { Created, type Family } from '../kit/family';
-import { listOf, pageOf } from '../kit/lists';
+import { type Call, Created, type Family } from '../kit/family';
+import { idsIn, listOf, pageOf } from '../kit/lists';
 import { dateText, readDateText } from '../kit/serviceDates';
-import type { EnvironmentRecord, Member } from '../world/environments';
+import { type EnvironmentRecord, isOpen, type Member } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
@@ -27,6 +27,7 @@ function learnerRows(
 ) {
   const { track_id, description, is_mandatory } = track.record;
   const rounds = ownRounds({ tracks: [track] });
+  if (rounds.length === 0) return [];
   const ends = rounds.map(({ end_date }) => readDateText(end_date).getTime());
   const ofTrack = {
     track_id,
@@ -44,6 +45,27 @@ function learnerRows(
   });
 }
 
+function create({ world, instance, body }: Call) {
+  const { competition_id = 0, description = '', ...sent } = body<Partial<TrackRecord>>();
+  const { tracks } = findEnvironment(instance, competition_id);
+  const record = newTrack({
+    ...sent,
+    track_id: nextId(world),
+    competition_id: Number(competition_id),
+    description,
+  });
+  tracks.push({ record, rounds: [] });
+  return new Created(record);
+}
+
+/** A track whose picture is not sent keeps the one that it has. */
+function change({ instance, param, body }: Call) {
+  const { record } = findTrack(instance, param('trackId'));
+  const { track_id, competition_id, file } = record;
+  const sent = body<Partial<TrackRecord>>();
+  return Object.assign(record, sent, { track_id, competition_id, file: sent.file ?? file });
+}
+
 /** Tracks as lists and records. */
 export const tracks: Family = {
   visitors: {
@@ -56,7 +78,7 @@ export const tracks: Family = {
       const id = query.get('competitionId');
       const isAsked = { active: true, inactive: false }[query.get('competitionStatus') ?? ''];
       const environments = (id ? [findEnvironment(instance, id)] : instance.environments).filter(
-        ({ record }) => isAsked === undefined || record.status === isAsked,
+        ({ record }) => isAsked === undefined || record.available === isAsked,
       );
       return pageOf(tracksOf(environments), query, ['description']);
     },
@@ -68,10 +90,13 @@ export const tracks: Family = {
       const { instance, clock } = call;
       const learner = ownRecord(call, call.query.get('userId'));
       return listOf(
-        instance.environments.flatMap(({ record, members, tracks }) => {
+        instance.environments.flatMap((environment) => {
+          const { record, members, tracks } = environment;
           const member = members.find(({ user_id }) => user_id === learner.user_id);
-          if (!member || !record.status) return [];
-          return tracks.flatMap((track) => learnerRows(instance, record, track, member, clock.now()));
+          if (!member || !isOpen(environment)) return [];
+          return tracks
+            .filter((track) => track.record.status && track.record.is_visible)
+            .flatMap((track) => learnerRows(instance, record, track, member, clock.now()));
         }),
       );
     },
@@ -94,29 +119,32 @@ export const tracks: Family = {
   },
 
   administrators: {
-    'POST /api/:customerId/tracks': ({ world, instance, body }) => {
-      const { competition_id = 0, description = '', ...sent } = body<Partial<TrackRecord>>();
-      const { tracks } = findEnvironment(instance, competition_id);
-      const record = newTrack({ ...sent, track_id: nextId(world), competition_id, description });
-      tracks.push({ record, rounds: [] });
-      return new Created(record);
+    'POST /api/:customerId/tracks': create,
+    'PUT /api/:customerId/tracks/:trackId': change,
+    /** pages of a company's own come as a form, where all is text */
+    'PUT /api/:customerId/tracks/html/:trackId': (call) => {
+      const sent = Object.entries(call.body<Record<string, unknown>>()).map(([name, value]) => [
+        name,
+        { true: true, false: false }[String(value)] ?? value,
+      ]);
+      return change({ ...call, body: <Fields>() => Object.fromEntries(sent) as Fields });
     },
-    'PUT /api/:customerId/tracks/:trackId': ({ instance, param, body }) => {
-      const { record } = findTrack(instance, param('trackId'));
-      const { track_id, competition_id } = record;
-      return Object.assign(record, body<Partial<TrackRecord>>(), { track_id, competition_id });
+    'DELETE /api/:customerId/tracks/attempts': ({ instance, query }) => {
+      const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));
+      const rounds = new Set(tracks.flatMap((track) => track.rounds.map(({ round_id }) => round_id)));
+      instance.attempts = instance.attempts.filter(({ round_id }) => !rounds.has(round_id));
     },
     'DELETE /api/:customerId/tracks/:trackId': ({ instance, param }) =>
       removeTrack(instance, param('trackId')),
     'DELETE /api/:customerId/tracks': ({ instance, query }) => {
-      for (const id of query.getAll('trackIds')) removeTrack(instance, id);
+      for (const id of idsIn(query, 'trackIds')) removeTrack(instance, id);
     },
 
     /** into each environment that is named, or where the track stands */
     'POST /api/:customerId/tracks/duplicate': ({ world, instance, query }) => {
-      const copies = query.getAll('trackIds').flatMap((id) => {
+      const copies = idsIn(query, 'trackIds').flatMap((id) => {
         const track = findTrack(instance, id);
-        const named = query.getAll('competitionIds');
+        const named = idsIn(query, 'competitionIds');
         const targets = named.length ? named : [track.record.competition_id];
         return targets.map((target) => copyTrack(world, track, Number(target)));
       });

@@ -18,3 +18,7 @@ export function pageOf<Row extends object>(rows: Row[], query: URLSearchParams, 
   const take = Number(query.get('take') || found.length);
   return { count: found.length, results: found.slice(skip, skip + take) };
 }
+
+/** The ids that a query names, also as one text with a comma after each. */
+export const idsIn = (query: URLSearchParams, param: string) =>
+  query.getAll(param).flatMap((ids) => ids.split(',').filter(Boolean));

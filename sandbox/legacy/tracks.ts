@@ -11,6 +11,12 @@ import { type Learner, trackRound } from './trackRounds';
 
 const flag = (isOn: boolean | undefined) => (isOn ? '1' : '0');
 
+/** Pictures are stored by name; pages of tracks by address. */
+function fileOf({ file }: Track['record'], customerId: string): string {
+  if (!file || file === 'about:blank') return '';
+  return file.includes('/') ? file : `{origin}/files/${customerId}/trilhas/${file}`;
+}
+
 const trackElement = (learner: Learner, { record, rounds }: Track) => ({
   trackId: record.track_id,
   typeId: record.type_id,
@@ -18,11 +24,11 @@ const trackElement = (learner: Learner, { record, rounds }: Track) => ({
   main: record.is_main,
   isMandatory: flag(record.is_mandatory),
   allowThumbnail: flag(record.allow_thumbnail),
-  background: record.file,
-  allowDarkMode: flag(record.allow_dark_mode === true),
-  file: record.file,
+  background: fileOf(record, learner.instance.customer_id),
+  allowDarkMode: flag(record.allow_dark_mode),
+  file: fileOf(record, learner.instance.customer_id),
   JsonData: String(record.json_data ?? ''),
-  allowBackButton: flag(record.allow_back_button),
+  allowBackButton: flag(record.allow_back_button ?? false),
   backButtonUrl: record.back_button_url,
   certificateId: record.certificate_id,
   canPrintCertificate: record.enable_track_certificate,
@@ -30,10 +36,10 @@ const trackElement = (learner: Learner, { record, rounds }: Track) => ({
   enableLinkedinButton: flag(record.enable_linkedin_button),
   expandListHeight: flag(record.expand_list_height),
   expandListWidth: flag(record.expand_list_width),
-  showMissionName: '1',
-  showMissionStatus: '1',
-  showMissionDate: '1',
-  enableLineWrappingOfModules: flag(record.enable_line_wrapping_of_modules !== false),
+  showMissionName: flag(record.show_mission_name),
+  showMissionStatus: flag(record.show_mission_status),
+  showMissionDate: flag(record.show_mission_date),
+  enableLineWrappingOfModules: flag(record.enable_line_wrapping_of_modules),
   showCompetitionNameOnTrackTitle: flag(record.show_competition_name_on_track_title),
   ROUND: rounds
     .filter(({ status, visible }) => status && visible)
@@ -59,7 +65,7 @@ function getTrack(call: Call) {
   settle(call, environment, person);
   const learner = { instance, userId: person.user_id, now: clock.now() };
   const tracks = environment.tracks
-    .filter(({ record }) => isMember && record.status)
+    .filter(({ record }) => isMember && record.status && record.is_visible)
     .sort((one, other) => one.record.order - other.record.order);
   return legacyDocument({
     TRACKS: { TRACK: tracks.map((track) => trackElement(learner, track)) },

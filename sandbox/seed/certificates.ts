@@ -22,12 +22,12 @@ const CENTERED = '<p style="text-align: center">';
 export const demoCertificates = (id: number): Certificate[] => [
   template(
     id,
-    'Conclusão de trilha',
+    'Certificado Padrão Trilha',
     `${CENTERED}Certificamos que <b>{{UserName}}</b> concluiu a trilha <b>{{TrackName}}</b> em {{Date}}.</p>`,
   ),
   template(
     id + 2,
-    'Conclusão de módulo',
+    'Certificado Padrão Módulo',
     `${CENTERED}Certificamos que <b>{{UserName}}</b> concluiu o módulo <b>{{RoundName}}</b> em {{Date}}.</p>`,
   ),
 ];

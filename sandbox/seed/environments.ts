@@ -28,7 +28,6 @@ export interface DemoTrack extends Partial<TrackRecord> {
 /** A demo environment: its own facts, its tracks with their modules, and who takes part. */
 export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   competition_id: number;
-  background_url?: string;
   complementary_materials?: Material[];
   group_ids: number[];
   tracks: DemoTrack[];
@@ -79,7 +78,6 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
     switched = {},
     members,
     menu_items = [],
-    background_url = '',
     complementary_materials = [],
     ...own
   } = demo;
@@ -91,7 +89,6 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
       typeof value === 'string' ? { enabled: true, value } : { enabled: value },
     );
   }
-  environment.background_url = background_url;
   environment.complementary_materials = complementary_materials;
   environment.menu_items.push(...menu_items);
   environment.tracks = tracksFrom(demo, bank, now);

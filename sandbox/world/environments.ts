@@ -6,11 +6,12 @@ export interface Environment {
   record: EnvironmentRecord;
   settings: Setting[];
   menu_items: MenuItem[];
-  background_url: string;
   complementary_materials: Material[];
   tracks: Track[];
   /** groups whose people take part */
   group_ids: number[];
+  /** who linked a group, and when */
+  group_links: Record<number, { linked_by: number; registration_date: string }>;
   members: Member[];
 }
 
@@ -18,8 +19,17 @@ export interface EnvironmentRecord {
   competition_id: number;
   name: string;
   description: string;
-  thumb: string;
-  status: boolean;
+  /** active */
+  available: boolean;
+  /** shown to those who take part */
+  is_visible: boolean;
+  /** the environment that people start in */
+  initial_competition: boolean;
+  order: number;
+  /** addresses of pictures; an environment without a logo shows the company's */
+  competition_logo_url: string | null;
+  competition_background_url: string | null;
+  competition_thumbnail_url: string | null;
   start_date: string;
   end_date: string | null;
   /** -1 nobody, -2 everybody, otherwise up to this place in the ranking */
@@ -50,6 +60,9 @@ export interface Material {
   /** may be downloaded and printed */
   fl_permitir_download: boolean;
 }
+
+/** Whether those who take part find it. */
+export const isOpen = ({ record }: Environment) => record.available && record.is_visible;
 
 /** Somebody who takes part in an environment. */
 export interface Member {

@@ -1,5 +1,5 @@
 import type { Environment, EnvironmentRecord, MenuItem } from './environments';
-import { settingsOf } from './settings';
+import { changeSetting, type SettingChange, settingsOf } from './settings';
 
 const SETTINGS = {
   competition_theme: 'vazio',
@@ -58,6 +58,18 @@ const menuItems = (): MenuItem[] =>
     })),
   );
 
+/** A body may carry settings, each by its id with "__enabled" and with "__value". */
+export function splitSettings(body: Record<string, unknown>) {
+  const record: Record<string, unknown> = {};
+  const settings: Record<string, SettingChange> = {};
+  for (const [key, value] of Object.entries(body)) {
+    const [, id, field] = /^(.+)__(enabled|value)$/.exec(key) ?? [];
+    if (id && field) settings[id] = { ...settings[id], [field]: value };
+    else if (!key.includes('__')) record[key] = value;
+  }
+  return { record, settings };
+}
+
 type NewRecord = Partial<EnvironmentRecord> & Pick<EnvironmentRecord, 'competition_id'>;
 
 /** An environment without anybody in it, set up as the platform does. */
@@ -65,9 +77,14 @@ export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
   record: {
     name: '',
     description: '',
-    thumb: '',
-    status: true,
     available: true,
+    is_visible: true,
+    initial_competition: false,
+    order: 1,
+    competition_logo_url: null,
+    competition_background_url: null,
+    competition_thumbnail_url: null,
+    percentage_coins: 100,
     start_date: now.toISOString(),
     end_date: null,
     show_name_in_ranking_above_score: -2,
@@ -78,9 +95,21 @@ export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
   },
   settings: settingsOf(SETTINGS),
   menu_items: menuItems(),
-  background_url: '',
   complementary_materials: [],
   tracks: [],
   group_ids: [],
+  group_links: {},
   members: [],
 });
+
+/** The same from what an editor sends. */
+export function environmentFrom(
+  body: Record<string, unknown>,
+  competition_id: number,
+  now: Date,
+): Environment {
+  const { record, settings } = splitSettings(body);
+  const environment = newEnvironment({ ...record, competition_id }, now);
+  for (const [id, change] of Object.entries(settings)) changeSetting(environment.settings, id, change);
+  return environment;
+}

@@ -9,6 +9,7 @@ type NewRound = Partial<Round> & Pick<Round, 'round_id' | 'track_id' | 'name'>;
 export const newTrack = (own: NewTrack): TrackRecord => ({
   order: 1,
   status: true,
+  is_visible: true,
   type_id: 'lista',
   certificate_view_rule: 'all_rounds_completed',
   expand_list_height: false,
@@ -23,6 +24,11 @@ export const newTrack = (own: NewTrack): TrackRecord => ({
   certificate_id: null,
   enable_linkedin_button: true,
   show_competition_name_on_track_title: false,
+  show_mission_name: true,
+  show_mission_status: true,
+  show_mission_date: true,
+  enable_line_wrapping_of_modules: true,
+  allow_dark_mode: false,
   ...own,
 });
 

@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { isOpen } from './environments';
 import type { Instance } from './instance';
 import { findPerson, type Person } from './people';
 import { ownRounds, resultsIn } from './results';
@@ -6,7 +7,7 @@ import { ownRounds, resultsIn } from './results';
 /** Everybody who learns in a company, by their points in all its environments together. */
 export function generalRanking(instance: Instance) {
   const totals = new Map<number, { score: number; max_score: number }>();
-  for (const environment of instance.environments.filter(({ record }) => record.status)) {
+  for (const environment of instance.environments.filter(isOpen)) {
     const results = resultsIn(instance, environment);
     const most = sumBy(ownRounds(environment), ({ points }) => points);
     for (const { user_id, competition_profile } of environment.members) {
@@ -31,7 +32,10 @@ export function generalRanking(instance: Instance) {
 /** What somebody has shown of each competence: their best answers to the activities that train it. */
 export function skillsOf(instance: Instance, { user_id, language_id }: Person) {
   const rounds = instance.environments
-    .filter(({ record, members }) => record.status && members.some((member) => member.user_id === user_id))
+    .filter(
+      (environment) =>
+        isOpen(environment) && environment.members.some((member) => member.user_id === user_id),
+    )
     .flatMap(ownRounds);
   const offered = new Set(
     rounds.flatMap(({ activities }) => activities.map(({ activity_id }) => activity_id)),

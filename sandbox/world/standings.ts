@@ -1,6 +1,6 @@
-import { sumBy } from 'es-toolkit';
+import { sortBy, sumBy } from 'es-toolkit';
 import { nothingFound } from '../kit/refusal';
-import type { Environment } from './environments';
+import { type Environment, isOpen } from './environments';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import { ownRounds, type Result, resultsIn } from './results';
@@ -27,7 +27,7 @@ function positionOf({ members }: Environment, results: Map<number, Result>, user
 export function standingIn(instance: Instance, environment: Environment, person: Person) {
   const member = memberOf(environment, person);
   if (!member) throw nothingFound();
-  const { record, settings, background_url } = environment;
+  const { record, settings } = environment;
   const rounds = ownRounds(environment);
   const results = resultsIn(instance, environment);
   const { score, performed, reproved } = results.get(person.user_id)!;
@@ -35,13 +35,12 @@ export function standingIn(instance: Instance, environment: Environment, person:
     competition_id: record.competition_id,
     name: record.name,
     description: record.description,
-    thumb: record.thumb,
-    // Without a logo of its own an environment shows the company's.
-    logo_url: record.logo_url ?? '',
-    background_url,
+    thumb: record.competition_thumbnail_url ?? '',
+    logo_url: record.competition_logo_url ?? '',
+    background_url: record.competition_background_url ?? '',
     group_name: person.groups[0]?.description ?? '',
     competition_profile: member.competition_profile,
-    initial_competition: member.is_initial,
+    initial_competition: member.is_initial || record.initial_competition,
     is_first_access: member.is_first_access,
     show_help: isEnabled(settings, 'show_help'),
     position: positionOf(environment, results, person.user_id),
@@ -58,10 +57,13 @@ export function standingIn(instance: Instance, environment: Environment, person:
   };
 }
 
-/** The running environments that a person takes part in. The list also tells which of them nobody may leave out. */
+/**
+ * The open environments that a person takes part in, in the company's order. The list also tells which of them nobody may
+ * leave out.
+ */
 export const standingsOf = (instance: Instance, person: Person) =>
-  instance.environments
-    .filter((environment) => environment.record.status && memberOf(environment, person))
+  sortBy(instance.environments, [({ record }) => record.order])
+    .filter((environment) => isOpen(environment) && memberOf(environment, person))
     .map((environment) => {
       const standing = standingIn(instance, environment, person);
       const { competition_profile: profile } = standing;

@@ -17,6 +17,8 @@ export interface TrackRecord {
   description: string;
   order: number;
   status: boolean;
+  /** shown to learners */
+  is_visible: boolean;
   type_id: 'customhtml' | 'library' | 'custom' | 'lista' | 'gallery' | 'icons';
   certificate_view_rule: 'all_rounds_completed' | 'all_rounds_approved';
   expand_list_height: boolean;
@@ -27,12 +29,18 @@ export interface TrackRecord {
   allow_thumbnail: boolean;
   /** address of the picture behind a list, or of a custom page */
   file: string;
-  allow_back_button: boolean;
+  allow_back_button: boolean | null;
   back_button_url: string;
   enable_track_certificate: boolean;
   certificate_id: number | null;
   enable_linkedin_button: boolean;
   show_competition_name_on_track_title: boolean;
+  /** of each module of a gallery */
+  show_mission_name: boolean;
+  show_mission_status: boolean;
+  show_mission_date: boolean;
+  enable_line_wrapping_of_modules: boolean;
+  allow_dark_mode: boolean;
   [field: string]: unknown;
 }
 

@@ -10,6 +10,40 @@ export interface EditorScreen {
 
 /** All administration screens. What has no row here is offered nowhere: no menu entry, shortcut, button or tab. */
 export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
+  'competition/all': {
+    title: 'vyx.admin.editorNavBar.Competitions',
+    load: () => import('./environments/EnvironmentList'),
+  },
+  'competition/add': {
+    title: 'vyx.admin.editorNavBar.newCompetition',
+    load: () => import('./environments/EnvironmentForm'),
+  },
+  'competition/edit': {
+    title: 'vyx.admin.editorNavBar.editCompetition',
+    load: () => import('./environments/EnvironmentForm'),
+  },
+  'competitionV2/all': {
+    title: 'vyx.admin.editorNavBar.Competitions',
+    load: () => import('./environments/EnvironmentListV2'),
+  },
+  'competitionV2/add': {
+    title: 'vyx.admin.editorNavBar.newCompetition',
+    load: () => import('./environments/EnvironmentFormV2'),
+  },
+  'competitionV2/edit': {
+    title: 'vyx.admin.editorNavBar.editCompetition',
+    load: () => import('./environments/EnvironmentFormV2'),
+  },
+  'track/all': { title: 'vyx.admin.editorNavBar.Tracks', load: () => import('./tracks/TrackList') },
+  'track/add': { title: 'vyx.admin.editorNavBar.NewTrack', load: () => import('./tracks/TrackForm') },
+  'track/edit': { title: 'vyx.admin.editorNavBar.EditTrack', load: () => import('./tracks/TrackForm') },
+  'trackV2/all': { title: 'vyx.admin.editorNavBar.Tracks', load: () => import('./tracks/TrackListV2') },
+  'trackV2/add': { title: 'vyx.admin.editorNavBar.NewTrack', load: () => import('./tracks/TrackFormV2') },
+  'trackV2/edit': { title: 'vyx.admin.editorNavBar.EditTrack', load: () => import('./tracks/TrackFormV2') },
+  'ranking/edit': {
+    title: 'vyx.admin.editorNavBar.Ranking',
+    load: () => import('./environments/RankingForm'),
+  },
   'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
   'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
   'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },

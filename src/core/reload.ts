@@ -11,7 +11,11 @@ import {
 import { loadCompetition, selectCompetition } from './environment/environment';
 import { loadCompetitionMenuItems, selectMenuItems } from './environment/menu';
 import { loadCompetitionSettings } from './environment/settings';
-import { loadUserCompetition, selectUserCompetition } from './environment/userCompetitions';
+import {
+  loadUserCompetition,
+  loadUserCompetitions,
+  selectUserCompetition,
+} from './environment/userCompetitions';
 import { loadUserRelated, selectUserRelated } from './environment/userRelated';
 import { getGeneralCatchError } from './errors';
 import { sameId } from './legacy';
@@ -20,7 +24,7 @@ import { addNotificationWarning } from './notices';
 import { clearCompetitionRoundAnswer, loadCompetitionRound } from './round/loads';
 import { selectRound } from './round/selectors';
 import { selectCompetitionSettings } from './settings';
-import type { clearEntity } from './store/entities';
+import { type clearEntity, selectResults } from './store/entities';
 import { selectIsFetching } from './store/services';
 import type { AppThunk, StoreState } from './store/store';
 import { selectReloadParams } from './store/ui';
@@ -65,6 +69,7 @@ const RELOADS: Record<ReloadKey, Reload> = {
     clearComplementaryMaterials,
   ),
   userCompetition: reload(3, loadUserCompetition, selectUserCompetition),
+  userCompetitions: reload(2, loadUserCompetitions, (state) => selectResults(state, 'userCompetitions')),
   userRelated: reload(3, loadUserRelated, selectUserRelated),
 };
 

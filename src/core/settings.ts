@@ -8,6 +8,11 @@ export interface InstanceSetting {
   settingId: string;
   enabled: boolean;
   value: string;
+  /** key of its help, and where its form shows it, when the service says so */
+  help?: string;
+  groupConfig?: string;
+  groupOrderConfig?: number;
+  orderConfig?: number;
 }
 
 declare module './store/entityBodies' {

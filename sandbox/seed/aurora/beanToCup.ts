@@ -31,8 +31,8 @@ export const BEAN_TO_CUP: DemoEnvironment = {
   group_ids: [11, 12],
   name: 'Do grão à xícara',
   description: 'Origem, torra e preparo: tudo o que faz um café Aurora.',
-  thumb: '{origin}/files/aurora/competicoes/do-grao-a-xicara.svg',
-  background_url: '{origin}/files/aurora/fundos/serra.svg',
+  competition_thumbnail_url: '{origin}/files/aurora/competicoes/do-grao-a-xicara.svg',
+  competition_background_url: '{origin}/files/aurora/fundos/serra.svg',
   complementary_materials: MATERIALS,
   switched: {
     show_help: true,

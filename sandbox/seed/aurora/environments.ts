@@ -10,8 +10,8 @@ const HOSPITALITY: DemoEnvironment = {
   group_ids: [12],
   name: 'Atendimento que acolhe',
   description: 'Receber bem, ouvir, resolver. Para quem está no balcão.',
-  thumb: picture('atendimento-que-acolhe'),
-  background_url: '{origin}/files/aurora/fundos/balcao.svg',
+  competition_thumbnail_url: picture('atendimento-que-acolhe'),
+  competition_background_url: '{origin}/files/aurora/fundos/balcao.svg',
   switched: { competition_theme: 'mata', show_top_round_ranking: true },
   tracks: [
     {
@@ -55,7 +55,7 @@ const SAFETY: DemoEnvironment = {
   group_ids: [11],
   name: 'Segurança na torrefação',
   description: 'Calor, máquinas e poeira: trabalhar sem se machucar.',
-  thumb: picture('seguranca-na-torrefacao'),
+  competition_thumbnail_url: picture('seguranca-na-torrefacao'),
   switched: { enable_ranking: false, enable_user_ranking: false, enable_user_ranking_position: false },
   tracks: [
     {
@@ -81,7 +81,7 @@ const WELCOME: DemoEnvironment = {
   group_ids: [],
   name: 'Novidades da Aurora',
   description: 'Ainda em preparação: as trilhas chegam em breve.',
-  thumb: '{origin}/files/_base/thumbnails/thumbnail04.png',
+  competition_thumbnail_url: '{origin}/files/_base/thumbnails/thumbnail04.png',
   tracks: [],
   members: { 101: {}, 102: { competition_profile: 'gestor' }, 111: {} },
 };
@@ -116,7 +116,7 @@ const smallEnvironments = SMALL.map(
     group_ids: [],
     name,
     description,
-    thumb: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
+    competition_thumbnail_url: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
     tracks: [{ description: name, rounds: titles.map((title) => ({ name: title, activities: [title] })) }],
     members: { 102: { competition_profile: 'gestor' }, 111: {}, 112: {} },
   }),

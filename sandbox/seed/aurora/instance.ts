@@ -141,8 +141,8 @@ export const createAurora = (now: Date): Instance => ({
   activation_tokens: [{ token: 'confirme-davi', user_id: 103, is_used: false }],
   ...populate(ID, AURORA_PEOPLE, now),
   authenticator_requests: [],
-  environments: AURORA_ENVIRONMENTS.map((environment) =>
-    demoEnvironment(environment, AURORA_ACTIVITIES, now),
+  environments: AURORA_ENVIRONMENTS.map((environment, place) =>
+    demoEnvironment({ order: place + 1, ...environment }, AURORA_ACTIVITIES, now),
   ),
   ...auroraLearning(now),
   certificates: demoCertificates(1),

@@ -51,7 +51,7 @@ export const RECIPES: DemoEnvironment = {
   group_ids: [],
   name: 'Caderno de receitas',
   description: 'Cento e vinte cafés, cada um em cinco passos curtos.',
-  thumb: thumbnail(8),
+  competition_thumbnail_url: thumbnail(8),
   switched: { show_grouped_tracks: true },
   tracks: SEASONS.flatMap((season) => DRINKS.map((drink) => `${drink} ${season}`)).map(recipe),
   members: { [ANA]: {}, 102: { competition_profile: 'gestor' } },

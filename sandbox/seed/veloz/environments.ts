@@ -16,8 +16,8 @@ const SAFE_DRIVING: DemoEnvironment = {
   group_ids: [21],
   name: 'Direção segura',
   description: 'Estrada, chuva, cansaço: as decisões que trazem todos para casa.',
-  thumb: picture('direcao-segura'),
-  background_url: '{origin}/files/veloz/fundos/estrada.svg',
+  competition_thumbnail_url: picture('direcao-segura'),
+  competition_background_url: '{origin}/files/veloz/fundos/estrada.svg',
   switched: { competition_theme: 'horizonte', enable_competition_menu_management: true },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
@@ -131,8 +131,8 @@ const OPERATION: DemoEnvironment = {
   group_ids: [22],
   name: 'Operação sem erro',
   description: 'Separar, conferir, carregar: cada volume no lugar certo.',
-  thumb: picture('operacao-sem-erro'),
-  background_url: '{origin}/files/veloz/fundos/galpao.svg',
+  competition_thumbnail_url: picture('operacao-sem-erro'),
+  competition_background_url: '{origin}/files/veloz/fundos/galpao.svg',
   // On the new screens an environment's own menu is the way from track to track.
   switched: {
     competition_theme: 'mata',
@@ -183,7 +183,7 @@ const WELCOME: DemoEnvironment = {
   name: 'Boas-vindas à Veloz',
   description: 'O que todo mundo aqui sabe: quem somos, como trabalhamos, a quem perguntar.',
   is_mandatory: true,
-  thumb: '{origin}/files/_base/thumbnails/thumbnail03.png',
+  competition_thumbnail_url: '{origin}/files/_base/thumbnails/thumbnail03.png',
   tracks: [
     {
       description: 'Primeira semana',
@@ -241,7 +241,7 @@ const smallEnvironments = SMALL.map(
     group_ids: [],
     name,
     is_mandatory: index === 6,
-    thumb: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
+    competition_thumbnail_url: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
     tracks: [
       {
         description: name,

@@ -84,7 +84,9 @@ export const createVeloz = (now: Date): Instance => ({
   activation_tokens: [],
   ...populate(ID, VELOZ_PEOPLE, now),
   authenticator_requests: [],
-  environments: VELOZ_ENVIRONMENTS.map((environment) => demoEnvironment(environment, VELOZ_ACTIVITIES, now)),
+  environments: VELOZ_ENVIRONMENTS.map((environment, place) =>
+    demoEnvironment({ order: place + 1, ...environment }, VELOZ_ACTIVITIES, now),
+  ),
   ...velozLearning(now),
   certificates: demoCertificates(2),
   issued_certificates: [

@@ -102,6 +102,13 @@ const CHOICES = {
     read: (rows: { profile_id: number; name: string }[]) =>
       rows.map(({ profile_id, name }) => ({ value: profile_id, label: name })),
   },
+  certificateId: {
+    id: 'certificate',
+    none: 'vyx.admin.FilterCertificate',
+    request: () => ({ url: 'certificates', params: WHOLE_LIST }),
+    read: (rows: { certificate_id: number; name: string }[]) =>
+      rows.map(({ certificate_id, name }) => ({ value: certificate_id, label: name })),
+  },
   status: { id: 'userStatus', options: statuses },
 } satisfies Record<string, Choice>;
 

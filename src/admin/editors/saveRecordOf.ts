@@ -26,6 +26,8 @@ export interface RecordSave<Values> {
   id: keyof Values & string;
   /** what is sent of the form's values; all of them without it */
   send?: (values: Values, context: SaveContext) => object;
+  /** sends a record that does not travel as the others do */
+  store?: (record: object & { customerId: string }, values: Values) => AppThunk<Promise<unknown>> | undefined;
   /** key of what keeps the values from being saved, where no single field can tell */
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** key of what to ask before the values are saved */
@@ -81,7 +83,9 @@ export const saveRecordOf =
     const { customerId } = context;
     const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
     const record = { ...send(values, context), customerId };
-    const answer = await dispatch(saveRecord(url, values[id] as number, record, { silent: true }));
+    const answer = await dispatch(
+      row.store?.(record, values) ?? saveRecord(url, values[id] as number, record, { silent: true }),
+    );
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
     keep(given);
     try {

@@ -24,7 +24,7 @@ export const defineRecordLoad = (entity: EntityName, path: string) =>
     }),
   });
 
-interface SideLoad {
+export interface SideLoad {
   entity: EntityName;
   /** by the ids in the address; nothing where there is none to load, as for a new record */
   load: (customerId: string, ids: Record<string, string>) => AppThunk<Promise<void>> | undefined;

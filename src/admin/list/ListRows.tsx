@@ -32,6 +32,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
       mapValues(columns as Record<string, TableColumn>, (column) => ({
         ...column,
         label: typeof column.label === 'string' ? textOf(t, column.label) : column.label,
+        tooltipOn: typeof column.tooltipOn === 'string' ? textOf(t, column.tooltipOn) : column.tooltipOn,
       })) as TableColumns<Row>,
     [columns, t],
   );

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EntityName } from '~/data/entityNames';
 import { useLoad } from '../useLoad';
 import { type Deletion, deletionOf, type ListAction, runAction } from './actions';
@@ -15,8 +16,8 @@ export interface RecordList<Name extends EntityName, Row extends object>
   extends Omit<EditorListProps<Row>, 'bulkActions' | 'genericAction' | 'deletePermanentlyAction'> {
   entity: Name;
   load: (customerId: string, filters: ListFilters) => AppThunk<Promise<void>>;
-  /** what the list shows of a record */
-  read: (record: Loaded<Name>) => Row;
+  /** what the list shows of a record; values that are texts of ours come translated */
+  read: (record: Loaded<Name>, t: Translate) => Row;
   /** offers to delete the selected rows */
   remove?: Deletion;
   /** what else can be done with them */
@@ -35,7 +36,8 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   const loadThese = useMemo(() => () => load(customerId, filters), [load, customerId, filters]);
   const loading = useLoad(entity, loadThese);
   const records = useAppSelector((state) => selectResults(state, entity));
-  const rows = useMemo(() => records.map(read), [records, read]);
+  const t = useTranslate();
+  const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);
 
   const act = (action: Pick<ListAction<Row>, 'question' | 'run'> | undefined, chosen: Row[]) =>
     action && dispatch(runAction(action, chosen, loading.askAgain));

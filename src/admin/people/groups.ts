@@ -1,5 +1,8 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { query } from '~/core/http/queries';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 
 /** A branch of the company, with the service's own keys. */
@@ -45,6 +48,19 @@ const groupsRequest = (customerId: string, filter: GroupFilter = {}) => ({
   params: { search: '', skip: 0, take: MAX_TAKE, ...filter },
   shouldCamelizeKeys: false,
 });
+
+/** The groups as a tree has them: one whose parent is not among them is a root. */
+export const selectGroups = createSelector(
+  [(state: StoreState) => selectResults(state, 'groups')],
+  (groups): GroupRecord[] => {
+    const ids = new Set(groups.map(({ group_id }) => group_id));
+    return groups.map((group) =>
+      group.parent_group_id === null || ids.has(group.parent_group_id)
+        ? group
+        : { ...group, parent_group_id: null },
+    );
+  },
+);
 
 export const loadGroups = defineLoad({ entity: 'groups', request: groupsRequest });
 /** The same for the analytics, whose filters leave the editors alone. */

@@ -76,6 +76,7 @@ export const loadUserCompetitions = defineLoad({
     url: `/${customerId}/users/${userId}/competitions`,
     isPersistent: true,
   }),
+  reload: ([customerId, userId]) => [ReloadKey.userCompetitions, customerId, userId],
 });
 
 export const clearUserCompetition = () => clearEntity('userCompetitions');

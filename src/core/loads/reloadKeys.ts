@@ -9,6 +9,7 @@ export const ReloadKey = {
   competitionTracks: 'competitionTracks',
   complementaryMaterials: 'complementaryMaterials',
   userCompetition: 'userCompetition',
+  userCompetitions: 'userCompetitions',
   userRelated: 'userRelated',
 } as const;
 

@@ -20,6 +20,12 @@ export interface TrackRow {
   expandListHeight?: boolean;
   expandListWidth?: boolean;
   showCompetitionNameOnTrackTitle?: boolean;
+  createdby?: number | string | null;
+  createdByName?: string;
+  registrationDate?: string;
+  updatedBy?: number | string | null;
+  updatedByName?: string;
+  lastUpdateDate?: string;
 }
 
 /** A module of somebody's track, with the track's own fields repeated. */
@@ -36,6 +42,7 @@ interface UserTrackRow
 declare module '../store/entityBodies' {
   interface EntityBodies {
     tracks: ListBody<TrackRow>;
+    tracks__inEditor: ListBody<TrackRow>;
     tracks__all: ListBody<TrackRow>;
     tracksTemplates__all: ListBody<TrackRow>;
     tracks__homemain: ListBody<UserTrackRow>;
@@ -60,19 +67,26 @@ interface EnvironmentTrackPage extends TrackPage {
   isPersistent?: boolean;
 }
 
+const environmentTracks = (page: EnvironmentTrackPage) => {
+  const { customerId, competitionId, skip, take } = page;
+  const { search = '', status = 'active', competitionStatus = 'all' } = page;
+  return {
+    url: `/${customerId}/tracks/v2`,
+    params: { competitionId, skip, take, search, status, competitionStatus },
+  };
+};
+
 /** One environment's tracks. */
 export const loadTracks = defineLoad({
   entity: 'tracks',
   failureReport: 'Erro no tracksAction /tracks/v2 Error: ',
-  request: (page: EnvironmentTrackPage) => {
-    const { customerId, competitionId, skip, take, isPersistent } = page;
-    const { search = '', status = 'active', competitionStatus = 'all' } = page;
-    return {
-      url: `/${customerId}/tracks/v2`,
-      isPersistent,
-      params: { competitionId, skip, take, search, status, competitionStatus },
-    };
-  },
+  request: (page: EnvironmentTrackPage) => ({ ...environmentTracks(page), isPersistent: page.isPersistent }),
+});
+
+/** The same for the administration, which leaves alone what the page beneath shows. */
+export const loadEditedTracks = defineLoad({
+  entity: 'tracks__inEditor',
+  request: (page: EnvironmentTrackPage) => ({ ...environmentTracks(page), shouldUseOfflineData: false }),
 });
 
 export const clearTracks = () => clearEntity('tracks');

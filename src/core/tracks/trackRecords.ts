@@ -41,18 +41,29 @@ export const selectTrack = (state: StoreState): Partial<TrackRecord> =>
 export const postOrPutTrackAsync = (record: Partial<TrackRecord> & { customerId: Id }, silent = false) =>
   saveRecord<TrackRecord>(tracksOf(record.customerId), record.track_id, record, { silent });
 
+/** Several ids in one parameter. */
+const listOf = (ids: Id[] | undefined) => ids?.map((id) => `${id},`).join('');
+
 export const deleteTrackAsync = (customerId: Id, trackId: Id) =>
   save({ url: `${tracksOf(customerId)}/${trackId}`, method: 'delete' });
 
 export const deleteTracksAsync = (customerId: Id, trackIds: Id[]) =>
-  save({ url: tracksOf(customerId), method: 'delete', params: { trackIds } });
+  save({ url: tracksOf(customerId), method: 'delete', params: { trackIds: listOf(trackIds) } });
+
+/** Takes back what people have done in them. */
+export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
+  save({
+    url: `${tracksOf(customerId)}/attempts`,
+    method: 'delete',
+    params: { trackIds: listOf(trackIds) },
+  });
 
 /** Copies each track into each environment, or into its own when none is named. */
 export const duplicateTrackAsync = (customerId: Id, trackIds: Id[], competitionIds?: Id[]) =>
   save({
     url: `${tracksOf(customerId)}/duplicate`,
     method: 'post',
-    params: { competitionIds, trackIds },
+    params: { competitionIds: listOf(competitionIds), trackIds: listOf(trackIds) },
   });
 
 interface ModuleStatus {

@@ -1,0 +1,52 @@
+import type { Environment, Member } from './environments';
+import type { Instance } from './instance';
+import { type Person, presentPeople } from './people';
+import { memberOf } from './standings';
+
+const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
+
+const newMember = ({ user_id }: Person): Member => ({
+  user_id,
+  competition_profile: 'jogador',
+  is_initial: false,
+  is_first_access: true,
+  notifications_seen_at: null,
+});
+
+/** The groups of an environment, each with what is known of its link. */
+export const linkedGroups = ({ groups }: Instance, { record, group_ids, group_links }: Environment) =>
+  groups
+    .filter(({ group_id }) => group_ids.includes(group_id))
+    .map((group) => ({
+      ...group,
+      competition_groups: [{ competition_id: record.competition_id, ...group_links[group.group_id] }],
+    }));
+
+/**
+ * Sets the groups whose people take part. Whoever came by a group alone leaves with it, and finds their results when
+ * they are back.
+ */
+export function linkGroups(
+  instance: Instance,
+  environment: Environment,
+  ids: number[],
+  by: { person: Person; now: Date },
+) {
+  const before = environment.group_ids;
+  const added = ids.filter((id) => !before.includes(id));
+  environment.group_ids = ids;
+  for (const id of added) {
+    environment.group_links[id] = {
+      linked_by: by.person.user_id,
+      registration_date: by.now.toISOString(),
+    };
+  }
+  const people = presentPeople(instance);
+  const leaving = people.filter((person) => isIn(person, before) && !isIn(person, ids));
+  environment.members = environment.members.filter(
+    ({ user_id, competition_profile }) =>
+      competition_profile !== 'jogador' || !leaving.some((person) => person.user_id === user_id),
+  );
+  const coming = people.filter((person) => isIn(person, added) && !memberOf(environment, person));
+  environment.members.push(...coming.map(newMember));
+}

@@ -1,0 +1,40 @@
+import { format, isValid, parse } from 'date-fns';
+import { useTranslate } from '~/core/translation/translate';
+import { Help } from '~/shell/ui/Help';
+
+/** Who made a record and who changed it last, as lists carry it. */
+export interface Authors {
+  createdby?: number | string | null;
+  createdByName?: string;
+  registrationDate?: string;
+  updatedBy?: number | string | null;
+  updatedByName?: string;
+  lastUpdate?: string;
+}
+
+/** The service's dates have seconds, which nobody needs to see. */
+function withoutSeconds(text = '') {
+  const date = parse(text, 'dd/MM/yyyy HH:mm:ss', new Date());
+  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
+}
+
+/** Tells beside a record's name who made it and who changed it last. */
+export function AuthorHelp({ record }: { record: Authors }) {
+  const t = useTranslate();
+  const line = (key: string, id: unknown, name: string | undefined, date: string | undefined) =>
+    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), withoutSeconds(date)]
+      .map((part) => part?.trim())
+      .filter(Boolean)
+      .join(' ');
+  return (
+    <Help icon="info-circle" customClass="Help__Content Help--top">
+      <span className="Help__Content_Top">
+        {line('vyx.admin.CreatedBy', record.createdby, record.createdByName, record.registrationDate)}
+      </span>
+      <br />
+      <span className="Help__Content_Bottom">
+        {line('vyx.admin.UpdatedBy', record.updatedBy, record.updatedByName, record.lastUpdate)}
+      </span>
+    </Help>
+  );
+}

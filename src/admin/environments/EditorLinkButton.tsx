@@ -1,0 +1,49 @@
+import { useFormContext, useWatch } from 'react-hook-form';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { Button } from '~/shell/ui/Button';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { useFormActions } from '../form/formActions';
+import { isScreenOffered } from '../host/rights';
+import type { EnvironmentValues } from './environments';
+
+interface EditorLink {
+  /** key of its text */
+  label: string;
+  command: EditorCommand;
+  /** how product analytics call the way there */
+  event: string;
+  /** switch that must be on */
+  needs?: keyof EnvironmentValues;
+}
+
+/** A way from the environment to another screen about it; what was changed is saved first. */
+export function editorLink({ label, command, event, needs }: EditorLink) {
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  function EditorLinkButton() {
+    const t = useTranslate();
+    const dispatch = useAppDispatch();
+    const openEditor = useEditorRoute();
+    const { saveFirst } = useFormActions();
+    const { control } = useFormContext<EnvironmentValues>();
+    const isOn = useWatch({ control, name: needs ?? 'competition_id' });
+    const open = () =>
+      saveFirst(({ competition_id: competitionId }) => {
+        dispatch(trackAnalyticsEvent('Recursos', `Editar Ambiente - ${event}`));
+        openEditor(command, { competitionId, filterDisabled: true });
+      });
+    return (
+      <div className="FormEngine__Field">
+        <Button type="2" size="2" disabled={!isOn} clickHandler={open}>
+          {t(label)}
+        </Button>
+      </div>
+    );
+  }
+  return {
+    component: EditorLinkButton,
+    isOffered: (state: Parameters<typeof isScreenOffered>[0]) => isScreenOffered(state, command),
+  };
+}

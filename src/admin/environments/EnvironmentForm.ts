@@ -1,0 +1,63 @@
+import { omit } from 'es-toolkit';
+import { selectResult } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { recordEditor } from '../editors/recordEditor';
+import { trackList } from '../tracks/trackList';
+import { sanitizeFirstCompetition } from './cleaning';
+import type { EnvironmentValues } from './environments';
+import { advancedElements } from './first/advanced';
+import { appearanceElements } from './first/appearance';
+import { settingElements } from './first/settings';
+import type { FirstElement } from './first/tabs';
+import { GroupsTab } from './groups/GroupsTab';
+import { firstContents, firstEnvironment } from './newEnvironment';
+import {
+  environmentRow,
+  needsOfEnvironment,
+  readEnvironment,
+  saveBesideRecord,
+  useEnvironmentTabs,
+} from './record';
+
+const TrackList = trackList({
+  command: 'track/all',
+  add: 'track/add',
+  edit: 'track/edit',
+  redirect: 'competition/edit',
+});
+
+const later: FirstElement[] = [
+  { tab: 'groups', component: GroupsTab },
+  { tab: 'tracks', component: TrackList },
+  ...settingElements,
+  ...appearanceElements,
+];
+
+/** What belongs to a stored environment shows once there is one. */
+const elements = (state: StoreState): FirstElement[] =>
+  selectResult(state, 'competition__inEditor') ? [...advancedElements, ...later] : advancedElements;
+
+export default recordEditor({
+  ...environmentRow,
+  form: 'editorCompetitionForm',
+  needs: needsOfEnvironment,
+  read: readEnvironment,
+  start: firstEnvironment,
+  elements,
+  tabs: {
+    basic: { label: 'vyx.admin.CompetitionForm.TabBasic' },
+    advanced: { label: 'vyx.admin.CompetitionForm.TabAdvanced' },
+    groups: { label: 'vyx.admin.CompetitionForm.TabGroup' },
+    tracks: { label: 'vyx.admin.CompetitionForm.TabTracks' },
+    settings: { label: 'vyx.admin.CompetitionForm.TabSettings' },
+    appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
+  },
+  useTabs: useEnvironmentTabs,
+  send: (values: EnvironmentValues, { state }) =>
+    omit(sanitizeFirstCompetition(values, state), ['group_ids']),
+  also: (values, context) =>
+    context.isNew
+      ? firstContents(values, context)
+      : saveBesideRecord(sanitizeFirstCompetition(values, context.state), context),
+  opens: 'competition/edit',
+});

@@ -1,0 +1,80 @@
+import { omit } from 'es-toolkit';
+import { selectCompetitionSettings } from '~/core/settings';
+import { selectEntity, selectResult } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { recordEditor } from '../editors/recordEditor';
+import { trackList } from '../tracks/trackList';
+import { appearanceRows } from './appearance';
+import { arrange, type PlacedRow } from './arrangement';
+import { sanitizeCompetition } from './cleaning';
+import type { EnvironmentValues } from './environments';
+import { loadBestPracticesPostsExists } from './environments';
+import { accessRows, nameRows } from './general';
+import { GroupsTab } from './groups/GroupsTab';
+import { newContents, newEnvironment } from './newEnvironment';
+import {
+  environmentRow,
+  needsOfEnvironment,
+  readEnvironment,
+  saveBesideRecord,
+  useEnvironmentTabs,
+} from './record';
+import { bestPracticesRows, resourceRows } from './resources';
+
+const TrackList = trackList({
+  command: 'trackV2/all',
+  add: 'trackV2/add',
+  edit: 'trackV2/edit',
+  isNewer: true,
+  redirect: 'competitionV2/edit',
+});
+
+const listRows: PlacedRow[] = [
+  { at: [1], element: { tab: 'groups', component: GroupsTab } },
+  { at: [2], element: { tab: 'tracks', component: TrackList } },
+];
+
+/** A new environment begins with its name; all else shows once there is one. */
+function elements(state: StoreState) {
+  const isStored = Boolean(selectResult(state, 'competition__inEditor'));
+  const hasBestPractices = selectEntity(state, 'blogPostsBestPractices') === true;
+  const rows = isStored
+    ? [
+        nameRows,
+        accessRows,
+        listRows,
+        appearanceRows,
+        resourceRows,
+        hasBestPractices ? bestPracticesRows : [],
+      ]
+    : [nameRows];
+  const settings = selectCompetitionSettings(state, true);
+  return rows.flatMap((ofTab) => arrange(ofTab, settings));
+}
+
+export default recordEditor({
+  ...environmentRow,
+  form: 'editorCompetitionForm',
+  needs: [
+    ...needsOfEnvironment,
+    { entity: 'blogPostsBestPractices', load: (customerId) => loadBestPracticesPostsExists(customerId) },
+  ],
+  read: readEnvironment,
+  start: newEnvironment,
+  elements,
+  tabs: {
+    general: { label: 'vyx.admin.CompetitionFormV2.TabGeneral' },
+    groups: { label: 'vyx.admin.CompetitionFormV2.TabGroups' },
+    tracks: { label: 'vyx.admin.CompetitionFormV2.TabTracks' },
+    modules: { label: 'vyx.admin.CompetitionFormV2.TabModules' },
+    appearance: { label: 'vyx.admin.CompetitionFormV2.TabAppearance' },
+    resources: { label: 'vyx.admin.CompetitionFormV2.TabResources' },
+  },
+  useTabs: useEnvironmentTabs,
+  send: (values: EnvironmentValues, { state }) => omit(sanitizeCompetition(values, state), ['group_ids']),
+  also: (values, context) =>
+    context.isNew
+      ? newContents(values, context)
+      : saveBesideRecord(sanitizeCompetition(values, context.state), context),
+  opens: 'competitionV2/edit',
+});

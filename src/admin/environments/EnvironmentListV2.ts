@@ -1,0 +1,8 @@
+import { environmentList } from './environmentList';
+
+export default environmentList({
+  command: 'competitionV2/all',
+  add: 'competitionV2/add',
+  edit: 'competitionV2/edit',
+  isNewer: true,
+});

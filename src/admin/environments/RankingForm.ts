@@ -1,0 +1,18 @@
+import { omit } from 'es-toolkit';
+import { recordEditor } from '../editors/recordEditor';
+import { sanitizeCompetitionForRankingForm } from './cleaning';
+import type { EnvironmentValues } from './environments';
+import { rankingElements } from './rankingElements';
+import { environmentRow, readEnvironment, saveSettingsOf, settingsOfEnvironment } from './record';
+
+export default recordEditor({
+  ...environmentRow,
+  form: 'editorRankingForm',
+  needs: [settingsOfEnvironment],
+  read: readEnvironment,
+  start: {},
+  elements: rankingElements,
+  send: (values: EnvironmentValues) => omit(sanitizeCompetitionForRankingForm(values), ['group_ids']),
+  also: (values, context) => [saveSettingsOf(sanitizeCompetitionForRankingForm(values), context)],
+  opens: 'competitionV2/edit',
+});

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import type { StoreState } from '~/core/store/store';
+import { startWorld } from '../../../tests/world';
+import { sanitizeCompetition, sanitizeCompetitionForRankingForm, sanitizeFirstCompetition } from './cleaning';
+import type { EnvironmentValues } from './environments';
+
+const environment: EnvironmentValues = { competition_id: 1, name: 'Loja', group_ids: [] };
+const names = (criteria: 'todos' | 'parcial', bound?: number | string | null) =>
+  ({
+    show_name_in_ranking_above_score__checked: true,
+    show_name_in_ranking_above_score__criteria: criteria,
+    show_name_in_ranking_above_score__lowerThan: bound,
+    show_group_name_in_ranking_above_score__checked: true,
+    show_group_name_in_ranking_above_score__criteria: criteria,
+    show_group_name_in_ranking_above_score__lowerThan: bound,
+  }) as Partial<EnvironmentValues>;
+
+test.each([
+  ['nobody’s', {}, -1, -1],
+  ['everybody’s', names('todos', 5), -2, -2],
+  ['those above a score', names('parcial', 5), 5, 5],
+  ['those above nothing, which groups without points are not', names('parcial', ''), -2, 0],
+  ['those above an unknown score', names('parcial'), null, null],
+])('rankings show names: %s', (_, values, ofPeople, ofGroups) => {
+  const sent = sanitizeCompetitionForRankingForm({ ...environment, ...values });
+  expect(sent.show_name_in_ranking_above_score).toBe(ofPeople);
+  expect(sent.show_group_name_in_ranking_above_score).toBe(ofGroups);
+});
+
+test('what belongs to something that is off goes off, and what was never set stays so', async () => {
+  const world = await startWorld();
+  const state: StoreState = world.store.getState();
+  const on = {
+    enable_gamification_itens__enabled: false,
+    enable_coins__enabled: true,
+    enable_user_coins__enabled: true,
+    enable_ranking__enabled: true,
+    enable_group_ranking__enabled: true,
+    enable_blog__enabled: true,
+    enable_upload_image_and_comments_in_blog__enabled: true,
+  };
+  const settled = sanitizeCompetition({ ...environment, ...on }, state);
+  expect(settled).not.toHaveProperty('force_avatar__enabled');
+  expect(settled).toMatchObject({
+    enable_coins__enabled: false,
+    enable_user_coins__enabled: false,
+    enable_ranking__enabled: false,
+    enable_group_ranking__enabled: false,
+    enable_upload_image_and_comments_in_blog__enabled: true,
+  });
+  expect(sanitizeFirstCompetition({ ...environment, ...on }, state)).toMatchObject(on);
+  world.close();
+});

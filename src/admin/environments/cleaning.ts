@@ -1,0 +1,131 @@
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+import type { EnvironmentValues } from './environments';
+import { nameRuleOf } from './rankingNames';
+
+type Switch = Extract<
+  keyof EnvironmentValues,
+  `${string}__enabled` | `${string}__checked` | 'use_tiebreaker_criteria_group_ranking'
+>;
+
+/** What goes off with what it belongs to, from top to bottom: each may take others along. */
+const DEPENDING: [on: Switch, depending: Switch[]][] = [
+  [
+    'enable_gamification_itens__enabled',
+    [
+      'avatar_type__enabled',
+      'force_avatar__enabled',
+      'enable_user_points__enabled',
+      'allow_score_for_late_answer__enabled',
+      'allow_partial_score__enabled',
+      'enable_coins__enabled',
+      'enable_user_coins__enabled',
+      'enable_orvane_store__enabled',
+      'enable_achievements__enabled',
+      'enable_ranking__enabled',
+    ],
+  ],
+  [
+    'enable_ranking__enabled',
+    [
+      'enable_user_ranking_position__enabled',
+      'count_partial_score_in_rankings__enabled',
+      'show_user_only_rounds_in_group_ranking_list__enabled',
+      'display_max_environment_score__enabled',
+      'display_decimal_numbers_in_the_ranking__enabled',
+      'show_top_round_ranking__enabled',
+      'display_rule_link_on_ranking_screen__enabled',
+      'show_name_in_ranking_above_score__checked',
+      'use_tiebreaker_criteria_group_ranking',
+      'enable_group_ranking__enabled',
+      'enable_ranking_only_to_manager__enabled',
+      'enable_ranking_group_filter__enabled',
+      'consider_inactive_users_score_in_ranking_group__enabled',
+      'show_group_name_in_ranking_above_score__checked',
+      'consider_new_player_score_in_group_ranking__enabled',
+      'enable_user_ranking__enabled',
+      'enable_user_ranking_only_to_manager__enabled',
+      'consider_new_player_score_in_individual_ranking__enabled',
+      'consider_new_player_score_in_personalized_ranking__enabled',
+    ],
+  ],
+  ['enable_coins__enabled', ['enable_user_coins__enabled']],
+  ['allow_late_answer__enabled', ['allow_score_for_late_answer__enabled']],
+  ['enable_blog__enabled', ['enable_upload_image_and_comments_in_blog__enabled']],
+];
+
+function switchOffDepending(values: EnvironmentValues): EnvironmentValues {
+  const off: Partial<Record<Switch, false>> = {};
+  const isOn = (name: Switch) => values[name] === true && off[name] === undefined;
+  for (const [on, depending] of DEPENDING) {
+    if (!isOn(on)) for (const name of depending.filter(isOn)) off[name] = false;
+  }
+  return { ...values, ...off };
+}
+
+/** A ranking that only managers see is not shown to everybody. */
+const rankingViewers = (values: EnvironmentValues) => ({
+  enable_user_ranking__enabled:
+    values.enable_user_ranking__enabled && !values.enable_user_ranking_only_to_manager__enabled,
+  enable_group_ranking__enabled:
+    values.enable_group_ranking__enabled && !values.enable_ranking_only_to_manager__enabled,
+});
+
+/** How many a ranking shows; without a count while it shows everybody. */
+function shownPlaces(values: EnvironmentValues) {
+  const showsAll =
+    values.visualization_of_ranking_participants_type_id === 'all_participants_of_the_competition';
+  const neighbours = values.number_of_participantes_displayed_below_and_above_current_user;
+  return {
+    display_top_users_on_ranking: showsAll ? null : values.display_top_users_on_ranking || null,
+    number_of_participantes_displayed_below_and_above_current_user: showsAll ? null : neighbours,
+  };
+}
+
+/** What every editor of an environment settles before it is saved. */
+function settleRankings(values: EnvironmentValues, tiebreaker?: string): EnvironmentValues {
+  return {
+    ...values,
+    ...rankingViewers(values),
+    ...shownPlaces(values),
+    tiebreaker_criteria_group_ranking:
+      values.use_tiebreaker_criteria_group_ranking === false ? 'none' : tiebreaker,
+    show_name_in_ranking_above_score: nameRuleOf(values, 'show_name_in_ranking_above_score'),
+    show_group_name_in_ranking_above_score: nameRuleOf(
+      values,
+      'show_group_name_in_ranking_above_score',
+      true,
+    ),
+  };
+}
+
+/** Nobody's profile shows inside an environment of a company that hides profiles. */
+const profileInEnvironment = (values: EnvironmentValues, state: StoreState) => ({
+  enable_viewing_my_profile_in_environment__enabled:
+    values.enable_viewing_my_profile_in_environment__enabled &&
+    selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true,
+});
+
+/** The environment as the newer editor saves it. */
+export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
+  const switched = switchOffDepending({ ...values, ...profileInEnvironment(values, state) });
+  return settleRankings(switched, switched.tiebreaker_criteria_group_ranking);
+}
+
+/** The same for the first one, where nothing goes off with something else, and a bound of 0 shows every name. */
+export function sanitizeFirstCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
+  const settled = settleRankings(
+    { ...values, ...profileInEnvironment(values, state) },
+    values.tiebreaker_criteria_group_ranking,
+  );
+  return {
+    ...settled,
+    show_group_name_in_ranking_above_score: nameRuleOf(values, 'show_group_name_in_ranking_above_score'),
+  };
+}
+
+/** What the editor of rankings settles; it switches nothing off with something else. */
+export function sanitizeCompetitionForRankingForm(values: EnvironmentValues): EnvironmentValues {
+  const { tiebreaker_criteria_group_ranking: chosen } = values;
+  return settleRankings(values, chosen && chosen !== 'none' ? chosen : 'who_answered_first');
+}

@@ -1,0 +1,118 @@
+import { sortBy } from 'es-toolkit';
+import { useMemo, useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { duplicateCompetitionAsync } from '~/core/environment/environment';
+import { getGeneralCatchError } from '~/core/errors';
+import { save } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import type { Translate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { AuthorHelp } from '../AuthorHelp';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { saveAll } from '../saveAll';
+import { type EnvironmentRow, loadCompetitions } from './environments';
+
+/** An environment as its lists show it. */
+const readRow = (environment: EnvironmentRow, t: Translate) => ({
+  ...environment,
+  place: environment.order,
+  visible: t(
+    environment.isVisible ? 'vyx.admin.CompetitionList.IsVisible' : 'vyx.admin.CompetitionList.Invisible',
+  ),
+  active: t(environment.available ? 'general_yes' : 'general_no'),
+  duplicate: '',
+  helpInRow: { colKey: 'name', help: <AuthorHelp record={environment} /> },
+});
+type Row = ReturnType<typeof readRow>;
+
+/** Inactive ones leave the list; the switch above it shows them again. Some may have gone when others could not. */
+const inactivate =
+  (rows: Row[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const requests = rows.map(({ competitionId }) =>
+      save({
+        url: `/${customerId}/competitions/${competitionId}`,
+        method: 'delete',
+        data: { competition_id: competitionId, customer_id: customerId },
+      }),
+    );
+    await dispatch(saveAll(requests)).catch(getGeneralCatchError);
+  };
+
+const duplicate =
+  ([row]: Row[]): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    if (row) await dispatch(duplicateCompetitionAsync(customerId, row.competitionId));
+  };
+
+interface Generation {
+  command: EditorCommand;
+  add: EditorCommand;
+  edit: EditorCommand;
+  /** the newer list tells of each environment's place and authors */
+  isNewer?: boolean;
+}
+
+const SHARED_COLUMNS = {
+  visible: { label: 'vyx.admin.CompetitionList.IsVisible' },
+  active: { label: 'vyx.admin.CompetitionForm.LblActive' },
+  duplicate: { iconType: 'copy', tooltipOn: 'vyx.admin.CompetitionList.DuplicateCompetition' },
+};
+
+/** The company's environments, as either generation of the administration lists them. */
+export function environmentList({ command, add, edit, isNewer }: Generation) {
+  const row = {
+    label: 'vyx.admin.CompetitionList.Competition',
+    command,
+    testId: isNewer ? 'CompetitionListV2' : 'CompetitionList',
+    entity: 'competitions',
+    load: (customerId: string, { search, status }: Record<string, string>) =>
+      loadCompetitions(customerId, search, status),
+    read: readRow,
+    id: 'competitionId',
+    columns: {
+      competitionId: { label: '#' },
+      ...(isNewer && { place: { label: 'vyx.admin.CompetitionList.Order' } }),
+      name: { label: 'vyx.admin.CompetitionList.Name' },
+      ...SHARED_COLUMNS,
+    },
+    search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
+    switches: [{ name: 'status', value: 'all', label: 'vyx.admin.CompetitionList.ShowInactive' }],
+    isPaged: true,
+    actions: [
+      {
+        label: 'vyx.admin.EditorDefaultList.DeactivateEnvironment',
+        question: 'vyx.admin.CompetitionList.InactivateCompetition',
+        run: inactivate,
+      },
+    ],
+    cellActions: {
+      duplicate: { question: 'vyx.admin.CompetitionList.DuplicateCompetitionWarning', run: duplicate },
+    },
+  } satisfies Partial<RecordList<'competitions', Row>>;
+
+  // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
+  return function EnvironmentList() {
+    const dispatch = useAppDispatch();
+    const [isEditTold, setIsEditTold] = useState(false);
+    const tell = (description: string) => dispatch(trackAnalyticsEvent('Ambientes', description));
+    const list = useRecordList<'competitions', Row>({
+      ...row,
+      add: { command: add, onOpen: () => tell('Novo Ambiente') },
+      edit: {
+        command: edit,
+        params: { competitionId: 'competitionId' },
+        onOpen() {
+          if (!isEditTold) tell('Editar (clique na linha do ambiente ou no ícone)');
+          setIsEditTold(true);
+        },
+      },
+    });
+    const rows = useMemo(() => sortBy(list.rows, [({ place }) => place ?? 0]), [list.rows]);
+    return <EditorDefaultList<Row> {...list} rows={rows} />;
+  };
+}

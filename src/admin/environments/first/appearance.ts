@@ -1,0 +1,133 @@
+import { mascotFields, menuLink, pictureElements } from '../pictures';
+import type { FirstElement } from './tabs';
+
+/** What an environment looks like. */
+export const appearanceElements: FirstElement[] = [
+  ...pictureElements,
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceMenu' },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_competition_menu_management__enabled',
+    label: 'vyx.admin.CompetitionForm.MenuManagementLabel',
+  },
+  menuLink,
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'show_side_menu__enabled',
+    label: 'vyx.admin.CompetitionForm.ShowSideMenuLabel',
+    help: 'vyx.admin.CompetitionForm.ShowSideMenuHelp',
+  },
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceActivity' },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'allow_title_in_activity__enabled',
+    label: 'vyx.admin.CompetitionForm.AllowTitleInActivityEnabled',
+  },
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceAvatar' },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'avatar_type__enabled',
+    label: 'vyx.admin.CompetitionForm.AvatarType',
+  },
+  {
+    tab: 'appearance',
+    type: 'Select',
+    name: 'avatar_type__value',
+    label: 'vyx.admin.CompetitionForm.AvatarTypeValue',
+    options: [
+      { value: 'ludico', label: 'vyx.admin.CompetitionForm.AvatarType.Ludic' },
+      { value: 'foto', label: 'vyx.admin.CompetitionForm.AvatarType.Photograph' },
+      { value: 'nenhum', label: 'vyx.admin.CompetitionForm.AvatarType.None' },
+      { value: 'mascote', label: 'vyx.admin.CompetitionForm.AvatarType.Mascote' },
+    ],
+    prerequisites: [{ field: 'avatar_type__enabled', value: true }],
+  },
+  ...mascotFields.map(
+    (field): FirstElement => ({
+      tab: 'appearance',
+      ...field,
+      prerequisites: [{ field: 'avatar_type__value', value: 'mascote' }],
+    }),
+  ),
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceUserScores' },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_user_ranking_position__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableUserRankingPosition',
+    help: 'vyx.admin.CompetitionForm.EnableUserRankingPositionHelp',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_user_points__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableUserPoints',
+    help: 'vyx.admin.CompetitionForm.EnableUserScoresHelp',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_user_coins__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableUserCoins',
+    help: 'vyx.admin.CompetitionForm.EnableUserCoinsHelp',
+  },
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceBlog' },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_blog__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableBlogEnabled',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_upload_image_and_comments_in_blog__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableUploadImageInBlog',
+  },
+  { tab: 'appearance', heading: 'vyx.admin.CompetitionForm.TabAppearenceOthers' },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_classic_track_menu__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableClassicTrackMenu',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_best_practices_channel__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableBestPracticesChannelEnabled',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'show_custom_menu__enabled',
+    label: 'vyx.admin.CompetitionForm.ShowCustomMenuEnabled',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_achievements__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableAchievementsEnabled',
+  },
+  {
+    tab: 'appearance',
+    type: 'Select',
+    name: 'ranking_user_group_list_mode__value',
+    label: 'vyx.admin.CompetitionForm.RankingUserGroupListMode',
+    options: [
+      { value: 'standard', label: 'vyx.admin.CompetitionForm.RankingUserGroupListModeStandard' },
+      { value: 'custom', label: 'vyx.admin.CompetitionForm.RankingUserGroupListModeCustom' },
+    ],
+    help: 'vyx.admin.CompetitionForm.RankingUserGroupListModeHelp',
+  },
+  {
+    tab: 'appearance',
+    type: 'Checkbox',
+    name: 'enable_parent_group__enabled',
+    label: 'vyx.admin.CompetitionForm.EnableParentGroup',
+  },
+];

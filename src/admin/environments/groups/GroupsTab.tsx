@@ -1,0 +1,84 @@
+import { useMemo } from 'react';
+import { useController } from 'react-hook-form';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Treeview } from '~/shell/ui/tree/Treeview';
+import { selectGroups } from '../../people/groups';
+import { loadUsers } from '../../people/users';
+import { useLoad } from '../../useLoad';
+import type { EnvironmentValues } from '../environments';
+import './GroupsTab.css';
+import { allGroups, withGroup, withoutGroup } from './groupSelection';
+import { LinkHelp } from './LinkHelp';
+
+/** The groups of the company beside those whose people take part in the environment. */
+export function GroupsTab() {
+  const t = useTranslate();
+  const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
+  const { customerId } = useAppSelector(selectIdentity);
+  // They name who linked a group.
+  useLoad(
+    'users',
+    useMemo(() => () => loadUsers(customerId, { status: 'all' }), [customerId]),
+  );
+  const groups = useAppSelector(selectGroups);
+  const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
+  const chosen = useMemo(() => {
+    const ids = new Set(field.value);
+    const linksById = new Map(links.map((link) => [link.group_id, link.competition_groups?.[0]]));
+    return groups
+      .filter(({ group_id }) => ids.has(group_id))
+      .map((group) => {
+        const link = linksById.get(group.group_id);
+        const parent_group_id = ids.has(group.parent_group_id ?? 0) ? group.parent_group_id : null;
+        return {
+          ...group,
+          parent_group_id,
+          customRenderBeforeLabel: link && { help: <LinkHelp {...link} /> },
+        };
+      });
+  }, [groups, links, field.value]);
+
+  const tree = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
+  const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
+  const remove = (id: unknown) => field.onChange(withoutGroup(groups, field.value, Number(id)));
+  return (
+    <div className="CompetitionFormGroupsV2">
+      <MessageAlert type="info">{t('vyx.admin.CompetitionFormGroups.CompetitionFormGroups')}</MessageAlert>
+      <div className="CompetitionFormGroupsV2__header">
+        <Button size="2" type="2" clickHandler={() => field.onChange(allGroups(groups))}>
+          {t('vyx.admin.CompetitionFormGroups.AddAll')}
+        </Button>
+        <Button size="2" type="2" clickHandler={() => field.onChange([])}>
+          {t('vyx.admin.CompetitionFormGroups.RemoveAll')}
+        </Button>
+      </div>
+      <div className="CompetitionFormGroupsV2__Treeview">
+        <Treeview
+          {...tree}
+          testId="CompetitionFormGroupsV2__GroupList"
+          data={groups}
+          title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroup')} (${groups.length})`}
+          enableSearch
+          hideIdColumn
+          selectAction={add}
+          defaultAction={add}
+        />
+        <Treeview
+          {...tree}
+          testId="CompetitionFormGroupsV2__CompetitionGroupList"
+          data={chosen}
+          title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroupCompetition')} (${chosen.length})`}
+          hideIdColumn
+          customRenderBeforeLabel
+          unselectAction={remove}
+          defaultAction={remove}
+        />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { format, isValid, parseISO } from 'date-fns';
+import { sameId } from '~/core/legacy';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Help } from '~/shell/ui/Help';
+
+interface LinkHelpProps {
+  /** a person's id, or their name */
+  linked_by?: string | number | null;
+  /** as ISO 8601 */
+  registration_date?: string | null;
+}
+
+function dateText(text: string | null | undefined) {
+  const date = parseISO(text ?? '');
+  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
+}
+
+/** Who linked a group to the environment, and when. */
+export function LinkHelp({ linked_by: by, registration_date: since }: LinkHelpProps) {
+  const t = useTranslate();
+  const person = useAppSelector((state) =>
+    selectResults(state, 'users').find(({ userId }) => sameId(userId, by)),
+  );
+  const name = /^\d+$/.test(String(by)) ? (person?.name ?? '') : by;
+  const known = by || since;
+  return (
+    <Help icon="info-circle" customClass="Help__Content">
+      <div className="Help__Content_Container">
+        <span className="Help__Content_Top">
+          {known
+            ? `${t('vyx.admin.LinkedBy')} ${name || t('vyx.admin.NoInformation')}, ${t('vyx.admin.In').trim()} ${dateText(since)}`
+            : t('vyx.admin.NoInformation')}
+        </span>
+      </div>
+    </Help>
+  );
+}

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { allGroups, withGroup, withoutGroup } from './groupSelection';
+
+/** 1 holds 2 and 5; 2 holds 3, which holds 4 */
+const groups = [
+  [1, null],
+  [2, 1],
+  [3, 2],
+  [4, 3],
+  [5, 1],
+].map(([group_id, parent_group_id]) => ({ group_id: group_id!, parent_group_id: parent_group_id! }));
+
+test('a group brings those above and below it, and takes along only those below', () => {
+  expect(withGroup(groups, [], 3)).toEqual([2, 1, 4, 3]);
+  expect(withGroup(groups, [3], 3)).toHaveLength(4);
+  expect(withoutGroup(groups, [2, 1, 4, 3, 5], 3)).toEqual([2, 1, 5]);
+});
+
+test('all groups are the company with its groups, or none where it has none', () => {
+  expect(allGroups(groups)).toHaveLength(5);
+  expect(allGroups(groups.slice(0, 1))).toEqual([]);
+});

@@ -1,0 +1,210 @@
+import { endOfYear, format } from 'date-fns';
+import { type Certificate, selectCertificates } from '~/core/certificates/certificates';
+import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
+import { putCompetitionSettingAsync } from '~/core/environment/settings';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { postOrPutTrackAsync } from '~/core/tracks/trackRecords';
+import { selectTranslate, translateAsync } from '~/core/translation/translate';
+import { nextOrder, proposeDefaultName } from '../defaultName';
+import type { SaveContext } from '../editors/saveRecordOf';
+import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
+import { type EnvironmentValues, loadCompetitions, selectCompetitionRows } from './environments';
+
+const NAME = 'vyx.admin.General.Academy';
+
+/** What `newEnvironment` reads: the other environments, and the text that begins the name. */
+export const loadForNewEnvironment =
+  (customerId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(translateAsync(NAME));
+    await dispatch(loadCompetitions(customerId));
+  };
+
+/** A name that no other environment has, and the place after them. */
+export function nameAndPlace(state: StoreState) {
+  const others = selectCompetitionRows(state);
+  const names = others.map(({ name }) => name);
+  return { name: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
+}
+
+/** What a new environment begins with: everything that makes a game of it, in the platform's own look. */
+export const newEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
+  ...nameAndPlace(state),
+  available: true,
+  is_visible: true,
+  group_ids: [],
+  competition_logo_url: selectInstanceLogos(state).profileLogo,
+  competition_background_url: null,
+  competition_thumbnail_url: null,
+  activity_player_background_url: null,
+  percentage_coins: 100,
+  use_tiebreaker_criteria_group_ranking: true,
+  tiebreaker_criteria_group_ranking: 'lowest_response_time',
+  group_ranking_display_rule: 'total',
+  show_name_in_ranking_above_score__checked: true,
+  show_name_in_ranking_above_score__criteria: 'todos',
+  show_group_name_in_ranking_above_score__checked: true,
+  show_group_name_in_ranking_above_score__criteria: 'todos',
+  allow_late_answer__enabled: true,
+  allow_score_for_late_answer__enabled: true,
+  allow_partial_score__enabled: true,
+  avatar_type__enabled: true,
+  avatar_type__value: 'foto',
+  competition_theme__enabled: true,
+  competition_theme__value: 'temaorvanepadrao',
+  display_full_screen_height__enabled: true,
+  enable_achievements__enabled: true,
+  enable_blog__enabled: true,
+  enable_coins__enabled: true,
+  enable_competition_menu_management__enabled: true,
+  enable_gamification_itens__enabled: true,
+  enable_orvane_store__enabled: true,
+  enable_ranking__enabled: true,
+  enable_user_coins__enabled: true,
+  enable_user_points__enabled: true,
+  show_grouped_tracks__enabled: true,
+  show_side_menu__enabled: true,
+});
+
+/** The same for the first editor, whose other defaults are the back end's. */
+export const firstEnvironment = (_: unknown, state: StoreState): Partial<EnvironmentValues> => ({
+  ...nameAndPlace(state),
+  available: true,
+  is_visible: true,
+  group_ids: [],
+  percentage_coins: 100,
+  group_ranking_display_rule: 'parcial',
+  use_tiebreaker_criteria_group_ranking: true,
+  tiebreaker_criteria_group_ranking: 'lowest_response_time',
+  visualization_of_ranking_participants_type_id: 'all_participants_of_the_competition',
+  display_top_users_on_ranking: 10,
+  enable_blog__enabled: true,
+  enable_competition_menu_management__enabled: true,
+  show_side_menu__enabled: true,
+  group_label: selectTranslate(state)('vyx.admin.CompetitionForm.InitialValueGroup'),
+  parent_group_label: selectTranslate(state)('vyx.admin.CompetitionForm.InitialValueCompetition'),
+});
+
+/** The company's own certificate of a kind, by the name that the platform gives it. */
+export const defaultCertificate = (certificates: Certificate[], name: string): number | null =>
+  certificates.find((one) => one.isDefault && one.status && one.name === name)?.certificateId ?? null;
+
+export const DEFAULT_TRACK_CERTIFICATE_NAME = 'Certificado Padrão Trilha';
+export const DEFAULT_ROUND_CERTIFICATE_NAME = 'Certificado Padrão Módulo';
+
+const dateText = (date: Date) => format(date, 'dd/MM/yyyy HH:mm');
+
+/** A first track with a first module, so that there is something to open at once. */
+const addFirstTrack =
+  (competition_id: number, { customerId, state, once }: SaveContext): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const certificates = selectCertificates(state);
+    const description = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialTrackName'));
+    const track = {
+      customerId,
+      competition_id,
+      description,
+      order: 1,
+      status: true,
+      is_visible: true,
+      type_id: 'gallery',
+      allow_thumbnail: true,
+      allow_back_button: null,
+      back_button_url: '',
+      certificate_view_rule: 'all_rounds_completed',
+      certificate_id: defaultCertificate(certificates, DEFAULT_TRACK_CERTIFICATE_NAME),
+      enable_track_certificate: false,
+      enable_linkedin_button: false,
+      enable_line_wrapping_of_modules: true,
+      show_competition_name_on_track_title: true,
+      show_mission_name: true,
+      show_mission_date: true,
+      show_mission_status: true,
+    };
+    const { track_id } = await dispatch(once('track', postOrPutTrackAsync(track, true)));
+
+    const name = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialRoundName'));
+    const round = {
+      customerId,
+      track_id,
+      name,
+      subject: name,
+      start_date: dateText(new Date()),
+      end_date: dateText(endOfYear(new Date())),
+      order: 1,
+      status: true,
+      is_visible: true,
+      points: 100,
+      scores: [70, 85, 100],
+      attempts: [{ percentage_of_score: 100, release_period_in_days: 0 }],
+      show_stars: true,
+      show_score_panel: true,
+      display_score_ranking_type: 'all',
+      enable_coin_bonus: false,
+      enable_prerequisite_between_modules: false,
+      prerequisite: null,
+      enable_round_certificate: false,
+      certificate_view_rule: 'round_completed',
+      certificate_id: defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME),
+    };
+    await dispatch(once('round', postOrPutRoundNotRecurrentAsync(round, true)));
+  };
+
+const firstMenu = (
+  { competition_id: competitionId }: EnvironmentValues,
+  { customerId, once }: SaveContext,
+  newScreenVersion?: boolean,
+) =>
+  once(
+    'menu',
+    postInitialCompetitionMenuItems({
+      customerId,
+      competitionId,
+      newScreenVersion,
+      disableSuccessMessage: true,
+    }),
+  );
+
+const newSettings = (
+  { competition_id }: EnvironmentValues,
+  context: SaveContext,
+  settings: Record<string, boolean>,
+) =>
+  Object.entries(settings).map(([setting_id, enabled]) =>
+    context.once(
+      setting_id,
+      putCompetitionSettingAsync({
+        setting_id,
+        enabled,
+        value: null,
+        customerId: context.customerId,
+        competitionId: competition_id,
+        modifiedBy: context.userId,
+        disableSuccessMessage: true,
+      }),
+    ),
+  );
+
+const hasProfiles = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true;
+
+/** What a new environment of the first editor gets besides; its tracks are made by hand. */
+export const firstContents = (values: EnvironmentValues, context: SaveContext) => [
+  firstMenu(values, context),
+  ...newSettings(values, context, {
+    enable_viewing_my_profile_in_environment: hasProfiles(context.state),
+    show_help_on_first_access: false,
+    count_partial_score_in_rankings: false,
+  }),
+];
+
+/** What the platform adds to a new environment, each once, also when the save has to be repeated. */
+export const newContents = (values: EnvironmentValues, context: SaveContext) => [
+  firstMenu(values, context, true),
+  ...newSettings(values, context, {
+    enable_viewing_my_profile_in_environment: hasProfiles(context.state),
+  }),
+  addFirstTrack(values.competition_id, context),
+];

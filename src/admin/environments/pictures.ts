@@ -1,0 +1,138 @@
+import { useMemo } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import type { FormElement } from '../form/elements';
+import { editorLink } from './EditorLinkButton';
+import type { EnvironmentValues } from './environments';
+import { orderThemeOptions, selectThemes, toThemeOption } from './themes';
+
+/** The themes to choose from, and a word to whoever still has one that is no longer offered. */
+function useThemes() {
+  const t = useTranslate();
+  const themes = useAppSelector(selectThemes);
+  const chosen = useWatch<EnvironmentValues>({ name: 'competition_theme__value' });
+  const options = useMemo(() => {
+    const all = themes.map(toThemeOption);
+    return {
+      offered: orderThemeOptions(themes),
+      addressOf: (id: unknown) => all.find(({ value }) => value === id)?.url,
+    };
+  }, [themes]);
+  const isOffered = !chosen || options.offered.some(({ value }) => value === chosen);
+  return useMemo(
+    () => ({
+      thumbs: options.offered,
+      previewFullUrl: options.addressOf(chosen),
+      messageThumbInactive: isOffered ? undefined : t('vyx.admin.CompetitionFormV2.ThemeHasBeenDiscontinued'),
+    }),
+    [options, chosen, isOffered, t],
+  );
+}
+
+const BACKGROUNDS = [19, 20, 21, 22, 23, 24].map((number) => ({
+  path: '_system/competitions',
+  filename: `competition-background-${number}.jpg`,
+}));
+
+const pictureField = {
+  tab: 'appearance',
+  type: 'InputMediaLibrary',
+  path: 'custom',
+  showFullUrl: true,
+  hideInput: true,
+  previewWidth: 240,
+  previewHeight: 95,
+} as const;
+
+type Element = FormElement<EnvironmentValues, 'appearance'>;
+
+/** The look of an environment, the same in both generations of its editor. */
+export const pictureElements: Element[] = [
+  {
+    ...pictureField,
+    name: 'competition_logo_url',
+    label: 'vyx.admin.CompetitionFormV2.Logo',
+    help: 'vyx.admin.CompetitionFormV2.LogoHelp',
+    extensions: FILE_EXTENSIONS.imagesWithGif.extensions,
+    convertToFormat: 'png',
+  },
+  {
+    tab: 'appearance',
+    type: 'InputThumb',
+    name: 'competition_theme__value',
+    label: 'vyx.admin.CompetitionFormV2.CompetitionThemeValue',
+    help: 'vyx.admin.CompetitionFormV2.CompetitionThemeValueHelp',
+    groupBy: 'category',
+    previewWidth: 240,
+    previewHeight: 95,
+    hideInput: true,
+    logThemeSelected: true,
+    useProps: useThemes,
+  },
+  {
+    ...pictureField,
+    name: 'competition_background_url',
+    label: 'vyx.admin.CompetitionFormV2.Background',
+    help: 'vyx.admin.CompetitionFormV2.BackgroundHelp',
+    extensions: FILE_EXTENSIONS.images.extensions,
+    convertToFormat: 'jpg',
+    templateLibraryFiles: BACKGROUNDS,
+  },
+  {
+    ...pictureField,
+    name: 'competition_thumbnail_url',
+    label: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailLabel',
+    help: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailHelp',
+    extensions: FILE_EXTENSIONS.images.extensions,
+    convertToFormat: 'png',
+    previewWidth: 54,
+    previewHeight: 54,
+    roundedPreview: true,
+  },
+  {
+    ...pictureField,
+    name: 'activity_player_background_url',
+    label: 'vyx.admin.CompetitionFormV2.ActivityBackground',
+    help: 'vyx.admin.CompetitionFormV2.ActivityBackgroundHelp',
+    path: 'custom/atividades',
+    extensions: FILE_EXTENSIONS.images.extensions,
+    convertToFormat: 'jpg',
+    showMediaLibrary: true,
+  },
+];
+
+export const menuLink: Element = {
+  tab: 'appearance',
+  ...editorLink({
+    label: 'vyx.admin.CompetitionFormV2.ManageMenuLabel',
+    command: 'menuManagement/edit',
+    event: 'Aparência - Gerenciar Menu',
+    needs: 'enable_competition_menu_management__enabled',
+  }),
+};
+
+const mascot = {
+  type: 'InputMediaLibrary',
+  path: 'avatares/mascotes',
+  extensions: FILE_EXTENSIONS.images.extensions,
+  convertToFormat: 'png',
+  hideInput: true,
+} as const;
+
+/** Both pictures of the company's mascot keep their names, by which every avatar finds them. */
+export const mascotFields = [
+  {
+    ...mascot,
+    name: 'uploadMascotMale',
+    label: 'vyx.admin.CompetitionFormV2.MaleMascot',
+    filename: 'm.png',
+  },
+  {
+    ...mascot,
+    name: 'uploadMascotFemale',
+    label: 'vyx.admin.CompetitionFormV2.FemaleMascot',
+    filename: 'f.png',
+  },
+] as const;

@@ -1,0 +1,118 @@
+import { isEqual } from 'es-toolkit';
+import { type UseFormReturn, useWatch } from 'react-hook-form';
+import { loadCertificates } from '~/core/certificates/certificates';
+import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/core/environment/environment';
+import { loadCompetitionSettings } from '~/core/environment/settings';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { selectCompetitionSettingsFormValues } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
+import { loadEditedTracks } from '~/core/tracks/trackLists';
+import { MAX_TAKE } from '~/data/listConstants';
+import type { SaveContext } from '../editors/saveRecordOf';
+import type { SideLoad } from '../editors/useRecordLoads';
+import { loadGroups } from '../people/groups';
+import { saveSettings } from '../settings/saveSettings';
+import { changedSettings } from '../settings/settingChanges';
+import { type EnvironmentValues, loadCompetitionGroups, putCompetitionGroupsAsyncV2 } from './environments';
+import { loadForNewEnvironment } from './newEnvironment';
+import { loadThemes } from './themes';
+
+/** A load that only a stored environment has a use for. */
+const ofStored = (
+  entity: SideLoad['entity'],
+  load: (customerId: string, id: string) => ReturnType<SideLoad['load']>,
+) => ({
+  entity,
+  load: (customerId: string, { competitionId }: Record<string, string>) =>
+    competitionId ? load(customerId, competitionId) : undefined,
+});
+
+export const settingsOfEnvironment = ofStored('competitionSettings__inEditor', (customerId, id) =>
+  loadCompetitionSettings(customerId, id, true),
+);
+
+/** How every editor of an environment loads, reads and saves it; each adds its fields and what it settles. */
+export const environmentRow = {
+  entity: 'competition__inEditor',
+  load: (customerId: string, id: string) => loadCompetition(customerId, id, true),
+  param: 'competitionId',
+  path: 'competitions',
+  id: 'competition_id',
+  reload: [
+    ReloadKey.userCompetition,
+    ReloadKey.userCompetitions,
+    ReloadKey.competition,
+    ReloadKey.competitionCustomBackground,
+    ReloadKey.competitionMenuItems,
+    ReloadKey.userRelated,
+  ] as ReloadKey[],
+} as const;
+
+/** What the two editors of the whole environment need beside its record. */
+export const needsOfEnvironment: SideLoad[] = [
+  settingsOfEnvironment,
+  ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
+  ofStored('competitionGroups', loadCompetitionGroups),
+  ofStored('themes', (customerId) => loadThemes(customerId)),
+  // Their tab tells how many there are.
+  ofStored('tracks__inEditor', (customerId, competitionId) =>
+    loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }),
+  ),
+  {
+    entity: 'competitions',
+    load: (customerId, { competitionId }) => (competitionId ? undefined : loadForNewEnvironment(customerId)),
+  },
+  {
+    entity: 'certificates',
+    load: (customerId, { competitionId }) =>
+      competitionId ? undefined : loadCertificates(customerId, 0, MAX_TAKE),
+  },
+];
+
+/** The record with its settings and its groups. */
+export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
+  ({
+    ...selectCompetition(state, true),
+    ...selectCompetitionSettingsFormValues(state),
+    group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
+  }) as EnvironmentValues;
+
+/** Sets the groups that take part, each with its whole record, when they are others than before. */
+const saveGroups =
+  ({ competition_id, group_ids }: EnvironmentValues): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    const { customerId } = selectIdentity(state);
+    const linked = selectResults(state, 'competitionGroups');
+    const before = linked.map(({ group_id }) => group_id);
+    if (isEqual(new Set(before), new Set(group_ids))) return;
+    const groups = [...linked, ...selectResults(state, 'groups')];
+    const chosen = group_ids.flatMap((id) => groups.find(({ group_id }) => group_id === id) ?? []);
+    await dispatch(putCompetitionGroupsAsyncV2(customerId, competition_id, chosen));
+    dispatch(loadCompetitionGroups(customerId, competition_id));
+  };
+
+/** Saves the settings of a stored environment that were changed. */
+export const saveSettingsOf = (settled: EnvironmentValues, { state }: SaveContext) =>
+  saveSettings(
+    changedSettings(selectCompetitionSettingsFormValues(state), { ...settled }),
+    settled.competition_id,
+  );
+
+/** The same with the groups that take part. */
+export const saveBesideRecord = (settled: EnvironmentValues, context: SaveContext) => [
+  saveSettingsOf(settled, context),
+  saveGroups(settled),
+];
+
+/** How many groups and tracks there are; a tab without any needs attention. */
+export function useEnvironmentTabs({ control }: UseFormReturn<EnvironmentValues>) {
+  const groups = useWatch({ control, name: 'group_ids' })?.length ?? 0;
+  const tracks = useAppSelector((state) => selectResults(state, 'tracks__inEditor').length);
+  return {
+    groups: { count: groups, alert: groups === 0 },
+    tracks: { count: tracks, alert: tracks === 0 },
+  };
+}

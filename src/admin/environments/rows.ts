@@ -1,0 +1,46 @@
+import type { UseFormReturn } from 'react-hook-form';
+import type { FormPrerequisite } from '../form/elements';
+import type { EnvironmentTab, PlacedRow } from './arrangement';
+import type { EnvironmentValues } from './environments';
+
+type SwitchName = Extract<
+  keyof EnvironmentValues,
+  `${string}__enabled` | `${string}__checked` | 'available' | 'is_visible' | 'initial_competition'
+>;
+
+interface SwitchRow {
+  name: SwitchName;
+  /** keys */
+  label: string;
+  help?: string;
+  /** switches that must be on for this one to show */
+  within?: SwitchName[];
+  onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>) => void;
+}
+
+export const within = (...names: SwitchName[]): FormPrerequisite<EnvironmentValues>[] =>
+  names.map((field) => ({ field, value: true })) as FormPrerequisite<EnvironmentValues>[];
+
+/** One of the many switches of an environment. */
+export const switchRow = (
+  tab: EnvironmentTab,
+  at: PlacedRow['at'],
+  { within: needed = [], ...own }: SwitchRow,
+): PlacedRow => ({
+  at,
+  element: {
+    tab,
+    type: 'ToggleSwitch',
+    size: 'xs',
+    orientation: 'left',
+    prerequisites: within(...needed),
+    ...own,
+  },
+});
+
+export const headingRow = (
+  tab: EnvironmentTab,
+  at: PlacedRow['at'],
+  heading: string,
+  ...needed: SwitchName[]
+): PlacedRow => ({ at, element: { tab, heading, prerequisites: within(...needed) } });

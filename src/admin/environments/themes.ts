@@ -1,0 +1,68 @@
+import { groupBy, sortBy } from 'es-toolkit';
+import { appConfig } from '~/core/config';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import type { Thumb } from '../files/InputThumb';
+
+/** The look of an environment: colours and pictures that lie in the file store under its id. */
+export interface Theme {
+  theme_id: string;
+  name?: string;
+  theme?: { name: string };
+  /** a theme without one is no longer offered */
+  category: string | null;
+  /** made for this company alone */
+  exclusive: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    themes: ListBody<Theme>;
+  }
+}
+
+export const loadThemes = defineLoad({
+  entity: 'themes',
+  request: (customerId: string, onlyExclusive = false) => ({
+    url: `/${customerId}/themes`,
+    params: { onlyExclusive },
+    shouldCamelizeKeys: false,
+  }),
+});
+
+/** In the colours of the company. */
+const EMPTY = 'vazio';
+const OWN = 'meus temas';
+
+const thumbAddress = (themeId: string) =>
+  `${appConfig().s3.BASE_BUCKET_URL}/_system/themes/${themeId}/thumb.jpg`;
+
+/** A theme as its picker shows it. */
+export const toThemeOption = ({ theme_id, name, theme, category, exclusive }: Theme) => ({
+  value: theme_id,
+  label: name ?? theme?.name,
+  category,
+  exclusive,
+  active: Boolean(category),
+  url: thumbAddress(theme_id),
+});
+
+/** The empty one, then the company's own, then the others by category. */
+export function orderThemeOptions(themes: Theme[]): Thumb[] {
+  const options = themes.map(toThemeOption);
+  const isOwn = ({ category, exclusive }: (typeof options)[number]) => exclusive && category === OWN;
+  const others = options.filter((option) => option.category && !isOwn(option));
+  const byCategory = groupBy(others, ({ category }) => String(category));
+  return [
+    ...options
+      .filter(({ value }) => value === EMPTY)
+      .map((option) => ({ ...option, category: '', help: 'vyx.admin.CompetitionFormV2.EmptyThemeHelp' })),
+    ...options.filter(isOwn),
+    ...sortBy(Object.entries(byCategory), [([category]) => category.toLocaleLowerCase()]).flatMap(
+      ([, group]) => group,
+    ),
+  ];
+}
+
+export const selectThemes = (state: StoreState) => selectResults(state, 'themes');

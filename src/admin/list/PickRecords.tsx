@@ -1,0 +1,93 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { containsIgnoringAccents } from '~/core/texts';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { InputText } from '~/shell/ui/InputText';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Table } from '~/shell/ui/table/Table';
+import type { SelectedRow, TableColumns } from '~/shell/ui/table/types';
+import { LoadFailed } from '../LoadFailed';
+import type { useLoads } from '../useLoad';
+import './PickRecords.css';
+
+interface PickRecordsProps<Row extends object> extends ReturnType<typeof useLoads> {
+  /** style class */
+  block: string;
+  title: string;
+  /** of the search */
+  placeholder: string;
+  rows: Row[];
+  /** field that tells them apart */
+  id: keyof Row & string;
+  columns: TableColumns<Row>;
+  /** fields in which the typed text is sought */
+  searched: (keyof Row)[];
+  /** stands between the search and the rows */
+  filter?: ReactNode;
+  /** of the button; how many are chosen stands behind it */
+  action: string;
+  /** resolves once it is done; the dialog closes then, and stays open after a failure */
+  onPick: (rows: Row[]) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** A dialog in which some of many records are chosen for one action. */
+export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
+  const { block, rows, searched, status, askAgain, onPick, onClose } = props;
+  const t = useTranslate();
+  const [text, setText] = useState('');
+  const [selected, setSelected] = useState<SelectedRow<Row>[]>([]);
+  const [isBusy, setIsBusy] = useState(false);
+  const found = useMemo(
+    () =>
+      rows.filter((row) => searched.some((field) => containsIgnoringAccents(String(row[field] ?? ''), text))),
+    [rows, searched, text],
+  );
+
+  async function pick() {
+    setIsBusy(true);
+    try {
+      await onPick(selected);
+      onClose();
+    } catch {
+      // A notice has told why.
+      setIsBusy(false);
+    }
+  }
+  return (
+    <Modal title={props.title} fixedHeight onClickOutside={onClose} customClass={block}>
+      <div className={`PickRecords ${block}__body`}>
+        <InputText
+          type="search"
+          size="medium"
+          value={text}
+          placeholder={props.placeholder}
+          onChange={({ target }) => setText(target.value)}
+        />
+        {props.filter}
+        {status === 'loading' && <Spinner />}
+        {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+        {status === 'loaded' && found.length === 0 && (
+          <FriendlyWarningMessage title={t('vyx.ui.autocompletenonefound')} />
+        )}
+        {status === 'loaded' && found.length > 0 && (
+          <div className="PickRecords__list">
+            <Table<Row>
+              data={found}
+              columns={props.columns}
+              keyField={props.id}
+              hasCheckbox
+              rowsChecked={selected}
+              onSelectedChange={setSelected}
+            />
+          </div>
+        )}
+        <Button size="2" disabled={selected.length === 0 || isBusy} clickHandler={pick}>
+          {`${props.action} (${selected.length})`}
+        </Button>
+      </div>
+    </Modal>
+  );
+}

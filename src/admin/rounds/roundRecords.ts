@@ -1,0 +1,114 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { query } from '~/core/http/queries';
+import { save, saveRecord } from '~/core/http/saves';
+import { selectResult } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { defineRecordLoad } from '../editors/useRecordLoads';
+
+type Id = string | number;
+
+/** A module as its editors save it; whatever else it was loaded with travels back with it. */
+export interface RoundRecord {
+  round_id?: number;
+  track_id: number;
+  customerId: string;
+  name: string;
+  [field: string]: unknown;
+}
+
+/** A module that leads to another environment, track or module. */
+export interface RoundLinkRecord {
+  customer_id: string;
+  name: string;
+  track_id: number;
+  status: boolean;
+  visible: boolean;
+  type: 'competition' | 'track' | 'round';
+  competition_url_id: Id;
+  track_url_id?: Id;
+  round_url_id?: Id;
+  order: number;
+  background: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    roundNotRecurrent: ResultBody<RoundRecord>;
+    roundRecurrent: ResultBody<RoundRecord>;
+    roundAcknowledgements: ResultBody<RoundRecord>;
+    roundFeedbacks: ResultBody<RoundRecord>;
+    roundLink: ResultBody<RoundLinkRecord>;
+  }
+}
+
+/**
+ * A module has one of five kinds, each with an address of its own. Whoever opens one asks all five: the others have no
+ * record of it.
+ */
+export const ROUND_KINDS = {
+  notRecurrents: { entity: 'roundNotRecurrent', path: 'rounds/notRecurrents' },
+  recurrents: { entity: 'roundRecurrent', path: 'rounds/recurrents' },
+  acknowledgements: { entity: 'roundAcknowledgements', path: 'rounds/acknowledgements' },
+  feedbacks: { entity: 'roundFeedbacks', path: 'rounds/feedbacks' },
+  link: { entity: 'roundLink', path: 'roundsLink' },
+} as const;
+
+/** Kinds whose records are alike; saving a module under another one turns it into that. */
+type PlayedKind = Exclude<keyof typeof ROUND_KINDS, 'link'>;
+
+export const loadRoundNotRecurrent = defineRecordLoad('roundNotRecurrent', ROUND_KINDS.notRecurrents.path);
+export const loadRoundRecurrent = defineRecordLoad('roundRecurrent', ROUND_KINDS.recurrents.path);
+export const loadRoundAcknowledgement = defineRecordLoad(
+  'roundAcknowledgements',
+  ROUND_KINDS.acknowledgements.path,
+);
+export const loadRoundFeedback = defineRecordLoad('roundFeedbacks', ROUND_KINDS.feedbacks.path);
+export const loadRoundLink = defineRecordLoad('roundLink', ROUND_KINDS.link.path);
+
+/** A module beside the store; reading one tells nobody that something was saved. */
+export const queryRound = (kind: PlayedKind, customerId: Id, roundId: Id) =>
+  query<{ result?: RoundRecord }>({ url: `/${customerId}/${ROUND_KINDS[kind].path}/${roundId}` });
+
+/** Creates a module, which is a plain one, or updates it. */
+export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, silent = false) =>
+  saveRecord<{ round_id: number }>(
+    `/${round.customerId}/${ROUND_KINDS.notRecurrents.path}`,
+    round.round_id,
+    round,
+    {
+      silent,
+    },
+  );
+
+/** Saves a module of any kind, or turns it into that kind. */
+export const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
+  saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
+
+export const postRoundLinkAsync = (link: RoundLinkRecord) =>
+  save({ url: `/${link.customer_id}/roundsLink`, method: 'post', data: link });
+
+export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord) =>
+  save({ url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link });
+
+/** The module in the words of the played kinds, whichever it is of. */
+export const selectRoundOfAnyKind = createSelector(
+  [
+    (state: StoreState) => selectResult(state, 'roundRecurrent'),
+    (state: StoreState) => selectResult(state, 'roundNotRecurrent'),
+    (state: StoreState) => selectResult(state, 'roundAcknowledgements'),
+    (state: StoreState) => selectResult(state, 'roundFeedbacks'),
+    (state: StoreState) => selectResult(state, 'roundLink'),
+  ],
+  (recurrent, plain, acknowledgement, feedback, link) => {
+    const played = feedback ?? acknowledgement ?? plain ?? recurrent;
+    if (!link) return played && { ...played, is_link_module_type: false };
+    return {
+      ...played,
+      ...link,
+      roundType: 'link',
+      link_type_selected: link.type,
+      is_link_module_type: true,
+      thumbnail: link.background,
+    };
+  },
+);

@@ -1,0 +1,113 @@
+import { sortBy } from 'es-toolkit';
+import { useMemo, useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { selectAllTracks, selectTemplateTracks } from '~/core/tracks/trackListSelectors';
+import { loadAllTemplateTracks, loadAllValidTracks } from '~/core/tracks/trackLists';
+import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
+import { useTranslate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { PickRecords } from '../list/PickRecords';
+import { type Needed, useLoads } from '../useLoad';
+
+interface AddExistingTrackProps {
+  /** the environment that gets the copies */
+  competitionId: string;
+  /** offers the platform's ready-made tracks, too */
+  hasTemplates?: boolean;
+  onClickOutside: () => void;
+  /** called once there are copies */
+  onDone: () => void;
+}
+
+const SEARCHED: ('competitionName' | 'description' | 'competitionId' | 'trackIdColumn' | 'trackOrigin')[] = [
+  'competitionName',
+  'description',
+  'competitionId',
+  'trackIdColumn',
+  'trackOrigin',
+];
+
+/** The company's own tracks and the catalogue's, as the dialog lists them. */
+function useTracks(hasTemplates: boolean | undefined) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const loading = useLoads(
+    useMemo(() => {
+      const page = { customerId, skip: 0, take: MAX_TAKE };
+      const own: Needed = { entity: 'tracks__all', load: () => loadAllValidTracks(page) };
+      const templates: Needed = { entity: 'tracksTemplates__all', load: () => loadAllTemplateTracks(page) };
+      return hasTemplates ? [own, templates] : [own];
+    }, [customerId, hasTemplates]),
+  );
+  const own = useAppSelector(selectAllTracks);
+  const templates = useAppSelector(selectTemplateTracks);
+  const tracks = useMemo(() => {
+    const ownRows = own.map((track) => ({
+      ...track,
+      competitionId: String(track.competitionId),
+      trackOrigin: 'admin',
+      trackIdColumn: String(track.trackId),
+    }));
+    return {
+      admin: sortBy(ownRows, [({ competitionId }) => Number(competitionId), 'order', 'trackId']),
+      template: sortBy(
+        templates.map((track) => ({ ...track, activeStatus: '' })),
+        ['order', 'trackId'],
+      ),
+    };
+  }, [own, templates]);
+  return { loading, tracks };
+}
+
+/** Copies tracks of other environments, or ready-made ones, into this one. */
+export function AddExistingTrack(props: AddExistingTrackProps) {
+  const { competitionId, hasTemplates, onClickOutside, onDone } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [origin, setOrigin] = useState<'admin' | 'template'>('admin');
+  const { loading, tracks } = useTracks(hasTemplates);
+
+  return (
+    <PickRecords
+      {...loading}
+      block="AddExistingTrack"
+      title={t('vyx.admin.AddExistingTrack.TitleAddExistingTrack')}
+      placeholder={t('vyx.admin.AddExistingTrack.PlaceholderSearchForId')}
+      action={t('vyx.admin.AddExistingTrack.BtnAddTrack')}
+      rows={tracks[origin]}
+      id="trackId"
+      columns={{
+        competitionId: { label: t('vyx.admin.AddExistingTrack.CompetitionId') },
+        competitionName: { label: t('vyx.admin.AddExistingTrack.CompetitionName') },
+        trackIdColumn: { label: t('vyx.admin.AddExistingTrack.TrackId') },
+        description: { label: t('vyx.admin.AddExistingTrack.TrackName') },
+      }}
+      searched={SEARCHED}
+      filter={
+        hasTemplates && (
+          <div className="AddExistingTrack__trackOriginFilter">
+            <ToggleSwitch
+              size="xs"
+              label={t('vyx.admin.AddExistingTrack.ShowOnlyTemplates')}
+              checked={origin === 'template'}
+              onChange={(isOn) => setOrigin(isOn ? 'template' : 'admin')}
+            />
+          </div>
+        )
+      }
+      onPick={(chosen) => {
+        for (const { trackOrigin, description } of chosen) {
+          if (trackOrigin !== 'template') continue;
+          const event = `Trilha de aprendizagem selecionada: ${description}`;
+          dispatch(trackAnalyticsEvent('Templates', event));
+        }
+        const ids = chosen.map(({ trackId }) => trackId);
+        return dispatch(duplicateTrackAsync(customerId, ids, [competitionId])).then(onDone);
+      }}
+      onClose={onClickOutside}
+    />
+  );
+}

@@ -1,0 +1,50 @@
+import { useMemo } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
+import { useTranslate } from '~/core/translation/translate';
+import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
+import { PickRecords } from '../list/PickRecords';
+import { useLoad } from '../useLoad';
+
+interface DuplicateTrackToCompetitionsProps {
+  trackIdToDuplicate: number;
+  onClickOutside: () => void;
+  /** called once there are copies */
+  onDone: () => void;
+}
+
+/** Copies a track into other environments. */
+export function DuplicateTrackToCompetitions(props: DuplicateTrackToCompetitionsProps) {
+  const { trackIdToDuplicate, onClickOutside, onDone } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const loading = useLoad(
+    'competitions',
+    useMemo(() => () => loadCompetitions(customerId), [customerId]),
+  );
+  return (
+    <PickRecords
+      {...loading}
+      block="DuplicateTrackToCompetitions"
+      title={t('vyx.admin.DuplicateTrackToCompetitions.TitleDuplicateTrack')}
+      placeholder={t('vyx.admin.DuplicateTrackToCompetitions.PlaceholderSearchForId')}
+      action={t('vyx.admin.DuplicateTrackToCompetitions.BtnDuplicateTrack')}
+      rows={useAppSelector(selectCompetitionRows)}
+      id="competitionId"
+      columns={{
+        competitionId: { label: 'ID' },
+        name: { label: t('vyx.admin.DuplicateTrackToCompetitions.Name') },
+      }}
+      searched={SEARCHED}
+      onPick={(chosen) => {
+        const ids = chosen.map(({ competitionId }) => competitionId);
+        return dispatch(duplicateTrackAsync(customerId, [trackIdToDuplicate], ids)).then(onDone);
+      }}
+      onClose={onClickOutside}
+    />
+  );
+}
+
+const SEARCHED: ('name' | 'competitionId')[] = ['name', 'competitionId'];

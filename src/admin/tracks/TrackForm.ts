@@ -1,0 +1,180 @@
+import type { StoreState } from '~/core/store/store';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { recordEditor } from '../editors/recordEditor';
+import type { FormElement, FormPrerequisite } from '../form/elements';
+import { sanitizeFirstTrack } from './cleaning';
+import { trackRow } from './trackRecord';
+import type { TrackValues } from './tracks';
+import { checkProgramContent, pictureField, typeOptions } from './trackTypeFields';
+
+type Element = FormElement<TrackValues>;
+
+const LIST: FormPrerequisite<TrackValues> = { field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_LIST };
+const PICTURES: FormPrerequisite<TrackValues>[] = [LIST, { field: 'allow_thumbnail', value: true }];
+const STORED: FormPrerequisite<TrackValues> = { field: 'track_id' };
+
+const TYPES = [{ value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackForm.TypeList' }];
+
+const elements = (state: StoreState): Element[] => [
+  {
+    type: 'InputText',
+    name: 'description',
+    label: 'vyx.admin.TrackForm.TrackName',
+    required: true,
+    maxLength: 100,
+  },
+  {
+    type: 'Select',
+    name: 'type_id',
+    label: 'vyx.admin.TrackForm.TrackType',
+    required: true,
+    options: typeOptions(state, TYPES),
+    gridSize: 50,
+  },
+  { ...pictureField, label: 'vyx.admin.TrackForm.BackgroundImageTrackList', prerequisites: [LIST] },
+  {
+    type: 'Checkbox',
+    name: 'expand_list_width',
+    label: 'vyx.admin.TrackForm.ExpandListWidth',
+    help: 'vyx.admin.TrackForm.ExpandListWidthHelp',
+    prerequisites: [LIST],
+  },
+  {
+    type: 'Checkbox',
+    name: 'expand_list_height',
+    label: 'vyx.admin.TrackForm.ExpandListHeight',
+    help: 'vyx.admin.TrackForm.ExpandListHeightHelp',
+    prerequisites: [LIST],
+  },
+  {
+    type: 'Checkbox',
+    name: 'allow_back_button',
+    label: 'vyx.admin.TrackFormV2.backButton',
+    help: 'vyx.admin.TrackForm.ShowDisplayBackButton',
+  },
+  {
+    type: 'InputText',
+    name: 'back_button_url',
+    label: 'vyx.admin.TrackForm.BackButtonUrl',
+    help: 'vyx.admin.TrackForm.BackButtonUrlHelp',
+    prerequisites: [{ field: 'allow_back_button', value: true }],
+  },
+  {
+    type: 'Checkbox',
+    name: 'allow_thumbnail',
+    label: 'vyx.admin.TrackForm.AllowThumbnail',
+    help: 'vyx.admin.TrackForm.AllowThumbnailHelp',
+    prerequisites: [LIST],
+  },
+  {
+    type: 'Checkbox',
+    name: 'show_competition_name_on_track_title',
+    label: 'vyx.admin.TrackForm.ShowCompetitionNameOnTrackTitleLabel',
+    help: 'vyx.admin.TrackForm.ShowCompetitionNameOnTrackTitleHelp',
+    prerequisites: PICTURES,
+  },
+  {
+    type: 'Checkbox',
+    name: 'show_mission_name',
+    label: 'vyx.admin.TrackForm.ShowMissionName',
+    help: 'vyx.admin.TrackForm.ShowMissionNameHelp',
+    prerequisites: PICTURES,
+  },
+  {
+    type: 'Checkbox',
+    name: 'show_mission_date',
+    label: 'vyx.admin.TrackForm.ShowMissionDate',
+    help: 'vyx.admin.TrackForm.ShowMissionDateHelp',
+    prerequisites: PICTURES,
+  },
+  {
+    type: 'Checkbox',
+    name: 'show_mission_status',
+    label: 'vyx.admin.TrackForm.ShowMissionStatus',
+    help: 'vyx.admin.TrackForm.ShowMissionStatusHelp',
+    prerequisites: PICTURES,
+  },
+  {
+    type: 'Checkbox',
+    name: 'allow_dark_mode',
+    label: 'vyx.admin.TrackForm.AllowDarkMode',
+    help: 'vyx.admin.TrackForm.AllowDarkModeHelp',
+    prerequisites: PICTURES,
+  },
+  {
+    type: 'Checkbox',
+    name: 'enable_line_wrapping_of_modules',
+    label: 'vyx.admin.TrackForm.EnableLineWrappingModules',
+    help: 'vyx.admin.TrackForm.EnableLineWrappingModulesHelper',
+    prerequisites: PICTURES,
+  },
+  {
+    type: 'RecordSelect',
+    name: 'certificate_id',
+    of: 'certificateId',
+    label: 'vyx.admin.TrackForm.Certificate',
+  },
+  {
+    type: 'Checkbox',
+    name: 'enable_linkedin_button',
+    label: 'vyx.admin.TrackForm.EnableLinkedinButton',
+  },
+  {
+    type: 'Select',
+    name: 'certificate_view_rule',
+    label: 'vyx.admin.TrackFormV2.CertificateViewRule',
+    help: 'vyx.admin.TrackForm.CertificateViewRuleHelper',
+    options: [
+      { value: 'all_rounds_completed', label: 'vyx.admin.TrackForm.CertificateViewRuleAllRoundsCompleted' },
+      { value: 'all_rounds_approved', label: 'vyx.admin.TrackForm.CertificateViewRuleAllRoundsApproved' },
+    ],
+    prerequisites: [{ field: 'certificate_id' }],
+  },
+  {
+    type: 'RichText',
+    name: 'certificate_content',
+    label: 'vyx.admin.TrackForm.programContent',
+    check: checkProgramContent,
+    prerequisites: [{ field: 'certificate_id' }],
+  },
+  {
+    type: 'Checkbox',
+    name: 'is_visible',
+    label: 'vyx.admin.TrackForm.IsVisible',
+    help: 'vyx.admin.TrackForm.IsVisibleHelp',
+    gridSize: 50,
+  },
+  {
+    type: 'Checkbox',
+    name: 'is_main',
+    label: 'vyx.admin.TrackForm.MainTrack',
+    help: 'vyx.admin.TrackForm.MainTrackHelp',
+    gridSize: 50,
+  },
+  { type: 'InputNumber', name: 'order', label: 'vyx.admin.TrackForm.Order', gridSize: 50 },
+  {
+    type: 'Checkbox',
+    name: 'status',
+    label: 'vyx.admin.TrackForm.Status',
+    gridSize: 50,
+    prerequisites: [STORED],
+  },
+];
+
+export default recordEditor({
+  ...trackRow,
+  elements,
+  start: ({ competitionId }) => ({
+    competition_id: Number(competitionId),
+    status: true,
+    is_visible: true,
+    ranking_icon: 'default',
+    show_mission_name: true,
+    show_mission_date: true,
+    show_mission_status: true,
+    enable_line_wrapping_of_modules: true,
+    enable_linkedin_button: true,
+    certificate_view_rule: 'all_rounds_completed',
+  }),
+  send: sanitizeFirstTrack,
+});

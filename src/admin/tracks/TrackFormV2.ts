@@ -1,0 +1,231 @@
+import { selectCertificates } from '~/core/certificates/certificates';
+import type { StoreState } from '~/core/store/store';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { recordEditor } from '../editors/recordEditor';
+import type { FormElement, FormPrerequisite } from '../form/elements';
+import { sanitizeTrack } from './cleaning';
+import { nameAndPlace, trackRow } from './trackRecord';
+import type { TrackValues } from './tracks';
+import { checkProgramContent, pictureField, typeOptions } from './trackTypeFields';
+
+type Tab = 'general' | 'appearance';
+type Element = FormElement<TrackValues, Tab>;
+type SwitchName = {
+  [Name in keyof TrackValues]-?: NonNullable<TrackValues[Name]> extends boolean ? Name : never;
+}[keyof TrackValues];
+
+const GALLERY: FormPrerequisite<TrackValues> = { field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_GALLERY };
+const CERTIFICATE: FormPrerequisite<TrackValues> = { field: 'enable_track_certificate', value: true };
+
+const toggle = (
+  tab: Tab,
+  name: SwitchName,
+  label: string,
+  help: string,
+  ...prerequisites: FormPrerequisite<TrackValues>[]
+): Element => ({
+  tab,
+  type: 'ToggleSwitch',
+  size: 'xs',
+  orientation: 'left',
+  name,
+  label,
+  help,
+  prerequisites,
+});
+
+const general: Element[] = [
+  {
+    tab: 'general',
+    type: 'InputText',
+    name: 'description',
+    label: 'vyx.admin.TrackFormV2.TrackName',
+    help: 'vyx.admin.TrackFormV2.TrackNameHelp',
+    placeholder: 'vyx.admin.TrackFormV2.TrackNamePlaceholder',
+    required: true,
+    maxLength: 100,
+  },
+  {
+    tab: 'general',
+    type: 'InputNumber',
+    name: 'order',
+    label: 'vyx.admin.TrackFormV2.Order',
+    help: 'vyx.admin.TrackFormV2.OrderHelp',
+    gridSize: 60,
+  },
+  toggle('general', 'status', 'vyx.admin.TrackFormV2.Status', 'vyx.admin.TrackFormV2.StatusHelp'),
+  toggle('general', 'is_visible', 'vyx.admin.TrackFormV2.IsVisible', 'vyx.admin.TrackFormV2.IsVisibleHelp'),
+  toggle('general', 'is_main', 'vyx.admin.TrackFormV2.MainTrack', 'vyx.admin.TrackFormV2.MainTrackHelp'),
+  { tab: 'general', heading: 'vyx.admin.TrackFormV2.CertificateSection' },
+  toggle(
+    'general',
+    'enable_track_certificate',
+    'vyx.admin.TrackFormV2.EnableTrackCertificate',
+    'vyx.admin.TrackFormV2.EnableTrackCertificateHelp',
+  ),
+  {
+    tab: 'general',
+    type: 'RecordSelect',
+    name: 'certificate_id',
+    of: 'certificateId',
+    label: 'vyx.admin.TrackFormV2.SelectCertificate',
+    help: 'vyx.admin.TrackFormV2.SelectCertificateHelp',
+    prerequisites: [CERTIFICATE],
+  },
+  {
+    tab: 'general',
+    type: 'Select',
+    name: 'certificate_view_rule',
+    label: 'vyx.admin.TrackFormV2.CertificateViewRule',
+    help: 'vyx.admin.TrackFormV2.CertificateViewRuleHelper',
+    options: [
+      { value: 'all_rounds_completed', label: 'vyx.admin.TrackForm.CertificateViewRuleAllRoundsCompleted' },
+      { value: 'all_rounds_approved', label: 'vyx.admin.TrackForm.CertificateViewRuleAllRoundsApproved' },
+    ],
+    prerequisites: [CERTIFICATE, { field: 'certificate_id' }],
+  },
+  {
+    tab: 'general',
+    type: 'RichText',
+    name: 'certificate_content',
+    label: 'vyx.admin.TrackFormV2.ProgramContent',
+    check: checkProgramContent,
+    prerequisites: [CERTIFICATE, { field: 'certificate_id' }],
+  },
+  {
+    tab: 'general',
+    type: 'InputText',
+    name: 'certificate_additional_field_text',
+    label: 'vyx.admin.TrackFormV2.AdditionalFieldText',
+    maxLength: 100,
+    prerequisites: [CERTIFICATE, { field: 'certificate_id' }],
+  },
+  toggle(
+    'general',
+    'enable_linkedin_button',
+    'vyx.admin.TrackFormV2.EnableLinkedinButton',
+    'vyx.admin.TrackFormV2.EnableLinkedinButtonHelp',
+    CERTIFICATE,
+  ),
+  toggle(
+    'general',
+    'enable_send_notification_certificate_available',
+    'vyx.admin.TrackFormV2.EnableSendingEmailNotificationWhenReceivingCertificate',
+    'vyx.admin.TrackFormV2.EnableSendingEmailNotificationWhenReceivingCertificateHelp',
+    CERTIFICATE,
+  ),
+];
+
+const TYPES = [
+  { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },
+  { value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackFormV2.ListaTopics' },
+  { value: TRACK_TYPES.TRACK_TYPE_GALLERY, label: 'vyx.admin.TrackFormV2.GalleryList' },
+];
+
+const appearance = (state: StoreState): Element[] => [
+  {
+    tab: 'appearance',
+    type: 'Select',
+    name: 'type_id',
+    label: 'vyx.admin.TrackFormV2.TrackType',
+    help: 'vyx.admin.TrackFormV2.TrackTypeHelp',
+    required: true,
+    options: typeOptions(state, TYPES),
+  },
+  {
+    ...pictureField,
+    tab: 'appearance',
+    label: 'vyx.admin.TrackFormV2.BackgroundImageTrackList',
+    prerequisites: [
+      { field: 'type_id', multipleValues: [TRACK_TYPES.TRACK_TYPE_LIST, TRACK_TYPES.TRACK_TYPE_ICONS] },
+    ],
+  },
+  {
+    ...pictureField,
+    tab: 'appearance',
+    label: 'vyx.admin.TrackFormV2.backgroundImageTrackGallery',
+    prerequisites: [GALLERY],
+  },
+  toggle(
+    'appearance',
+    'allow_back_button',
+    'vyx.admin.TrackFormV2.backButton',
+    'vyx.admin.TrackFormV2.ShowDisplayBackButton',
+  ),
+  {
+    tab: 'appearance',
+    type: 'InputText',
+    name: 'back_button_url',
+    label: 'vyx.admin.TrackFormV2.customLinkBack',
+    help: 'vyx.admin.TrackFormV2.customLinkBackHelp',
+    placeholder: 'vyx.admin.TrackFormV2.InsertTheDesiredLink',
+    prerequisites: [{ field: 'allow_back_button', value: true }],
+  },
+  toggle(
+    'appearance',
+    'show_competition_name_on_track_title',
+    'vyx.admin.TrackFormV2.ShowCompetitionNameOnTrackTitleLabel',
+    'vyx.admin.TrackFormV2.ShowCompetitionNameOnTrackTitleHelp',
+    GALLERY,
+  ),
+  toggle(
+    'appearance',
+    'show_mission_name',
+    'vyx.admin.TrackFormV2.ShowMissionName',
+    'vyx.admin.TrackForm.ShowMissionNameHelp',
+    GALLERY,
+  ),
+  toggle(
+    'appearance',
+    'show_mission_date',
+    'vyx.admin.TrackFormV2.ShowMissionDate',
+    'vyx.admin.TrackFormV2.ShowMissionDateHelp',
+    GALLERY,
+  ),
+  toggle(
+    'appearance',
+    'show_mission_status',
+    'vyx.admin.TrackFormV2.ShowMissionStatus',
+    'vyx.admin.TrackFormV2.ShowMissionStatusHelp',
+    GALLERY,
+  ),
+  toggle(
+    'appearance',
+    'enable_line_wrapping_of_modules',
+    'vyx.admin.TrackFormV2.EnableLineWrappingModules',
+    'vyx.admin.TrackFormV2.EnableLineWrappingModulesHelper',
+    GALLERY,
+  ),
+  toggle(
+    'appearance',
+    'allow_dark_mode',
+    'vyx.admin.TrackFormV2.AllowDarkMode',
+    'vyx.admin.TrackFormV2.AllowDarkModeHelp',
+    GALLERY,
+  ),
+];
+
+export default recordEditor({
+  ...trackRow,
+  elements: (state) => [...general, ...appearance(state)],
+  tabs: {
+    general: { label: 'vyx.admin.TrackFormV2.TabGeneral' },
+    appearance: { label: 'vyx.admin.TrackFormV2.TabAppearance' },
+  },
+  start: ({ competitionId }, state) => ({
+    ...nameAndPlace(state),
+    competition_id: Number(competitionId),
+    type_id: TRACK_TYPES.TRACK_TYPE_GALLERY,
+    status: true,
+    is_visible: true,
+    certificate_view_rule: 'all_rounds_completed',
+    enable_linkedin_button: true,
+    enable_send_notification_certificate_available: true,
+    show_competition_name_on_track_title: true,
+    show_mission_name: true,
+    show_mission_date: true,
+    show_mission_status: true,
+    enable_line_wrapping_of_modules: true,
+  }),
+  send: (track, { state }) => sanitizeTrack(track, selectCertificates(state)),
+});

@@ -1,0 +1,8 @@
+import { trackList } from './trackList';
+
+export default trackList({
+  command: 'trackV2/all',
+  add: 'trackV2/add',
+  edit: 'trackV2/edit',
+  isNewer: true,
+});

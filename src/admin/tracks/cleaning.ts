@@ -1,0 +1,47 @@
+import type { Certificate } from '~/core/certificates/certificates';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { DEFAULT_TRACK_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
+import { NO_FILE, type TrackValues } from './tracks';
+
+/** What only a gallery can hide; every other type shows it. */
+const GALLERY_OPTIONS = [
+  'show_competition_name_on_track_title',
+  'show_mission_name',
+  'show_mission_date',
+  'show_mission_status',
+  'enable_line_wrapping_of_modules',
+] as const;
+
+/** What both generations of the editor settle. */
+const settled = (track: TrackValues) => ({
+  ...track,
+  send_data_via_integration: null,
+  file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
+});
+
+/** The track as the first editor saves it: with the certificate that was chosen, or none. */
+export const sanitizeFirstTrack = (track: TrackValues) => ({
+  ...settled(track),
+  certificate_view_rule: track.certificate_id
+    ? (track.certificate_view_rule ?? 'all_rounds_completed')
+    : null,
+});
+
+/** The same for the newer one, where a track without a choice has the company's own certificate. */
+export function sanitizeTrack(track: TrackValues, certificates: Certificate[]) {
+  const isGallery = track.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
+  const shown = Object.fromEntries(
+    GALLERY_OPTIONS.map((option) => [option, isGallery ? track[option] === true : true]),
+  );
+  return {
+    ...settled(track),
+    ...shown,
+    allow_thumbnail: isGallery,
+    allow_back_button: track.allow_back_button || null,
+    back_button_url: track.back_button_url ?? '',
+    certificate_id:
+      Number(track.certificate_id) || defaultCertificate(certificates, DEFAULT_TRACK_CERTIFICATE_NAME),
+    certificate_view_rule: track.certificate_view_rule ?? 'all_rounds_completed',
+    enable_linkedin_button: Boolean(track.enable_track_certificate && track.enable_linkedin_button),
+  };
+}

@@ -1,0 +1,166 @@
+import { useMemo, useState } from 'react';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { clearEntity } from '~/core/store/entities';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import { loadEditedTracks, type TrackRow } from '~/core/tracks/trackLists';
+import { deleteTrackAttemptsAsync, deleteTracksAsync, duplicateTrackAsync } from '~/core/tracks/trackRecords';
+import { type Translate, useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { MAX_TAKE } from '~/data/listConstants';
+import { trackTypeOf } from '~/data/trackTypes';
+import { Button } from '~/shell/ui/Button';
+import { AuthorHelp } from '../AuthorHelp';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { AddExistingTrack } from './AddExistingTrack';
+import { DuplicateTrackToCompetitions } from './DuplicateTrackToCompetitions';
+import { inOrder, saveTrackOrder } from './trackOrder';
+
+/** A track as its lists show it. */
+const readRow = (track: TrackRow, t: Translate) => ({
+  ...track,
+  id: track.trackId,
+  type: t(trackTypeOf(track).label ?? ''),
+  activeStatus: t(track.status ? 'general_yes' : 'general_no'),
+  duplicate: '',
+  copy: '',
+  helpInRow: {
+    colKey: 'description',
+    help: <AuthorHelp record={{ ...track, lastUpdate: track.lastUpdateDate }} />,
+  },
+});
+type Row = ReturnType<typeof readRow>;
+
+/** Does something to tracks, of which the page beneath may show some. */
+const act =
+  (request: (customerId: string, ids: number[]) => AppThunk<Promise<unknown>>) =>
+  (rows: Row[]): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    await dispatch(
+      request(
+        customerId,
+        rows.map(({ trackId }) => trackId),
+      ),
+    );
+    dispatch(reloadData(ReloadKey.competitionTracks));
+  };
+
+interface Generation {
+  command: EditorCommand;
+  add: EditorCommand;
+  edit: EditorCommand;
+  isNewer?: boolean;
+  /** where the editor of a new track leads back to, for a list inside another screen */
+  redirect?: EditorCommand;
+}
+
+const LIST = {
+  label: 'vyx.admin.TrackList.Track',
+  entity: 'tracks__inEditor',
+  read: readRow,
+  id: 'trackId',
+  columns: {
+    trackId: { label: '#' },
+    order: { label: 'vyx.admin.TrackList.Order' },
+    description: { label: 'vyx.admin.TrackList.TrackName' },
+    type: { label: 'vyx.admin.TrackList.Type' },
+    activeStatus: { label: 'vyx.admin.TrackList.Status' },
+    duplicate: { iconType: 'copy', tooltipOn: 'vyx.admin.TrackList.DuplicateTrackInThisEnvironment' },
+    copy: { iconType: 'clone', tooltipOn: 'vyx.admin.TrackList.CopyThisTrackToAnotherEnvironment' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterTrack',
+  switches: [{ name: 'status', value: 'all', label: 'vyx.admin.TrackList.ShowInactive' }],
+  isPaged: true,
+  required: ['competitionId'],
+  load: (customerId, { competitionId, search, status }) =>
+    competitionId
+      ? loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, search, status })
+      : async (dispatch) => void dispatch(clearEntity('tracks__inEditor')),
+  actions: [
+    {
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      question: 'vyx.admin.TrackList.MessageAlertConfirm',
+      run: act(deleteTracksAsync),
+    },
+    {
+      label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
+      question: 'vyx.admin.TrackList.MessageAlertDelete',
+      run: act(deleteTrackAttemptsAsync),
+    },
+  ],
+  cellActions: {
+    duplicate: { question: 'vyx.admin.TrackList.ConfirmDuplicateTrack', run: act(duplicateTrackAsync) },
+  },
+} satisfies Partial<RecordList<'tracks__inEditor', Row>>;
+
+const EDIT_PARAMS = { trackId: 'trackId' } as const;
+
+/** The tracks of an environment, in the order in which learners see them. */
+export function trackList({ command, add, edit, isNewer, redirect }: Generation) {
+  // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
+  return function TrackList() {
+    const t = useTranslate();
+    const dispatch = useAppDispatch();
+    const [copied, setCopied] = useState<number>();
+    const [isAdding, setIsAdding] = useState(false);
+    const [isMoving, setIsMoving] = useState(false);
+    const { genericAction, ...list } = useRecordList<'tracks__inEditor', Row>({
+      ...LIST,
+      // Inside an environment's editor there is no other one to choose.
+      narrowedBy: redirect ? [] : ['competitionId'],
+      command,
+      testId: isNewer ? 'TrackListV2' : 'TrackList',
+      add: { command: add, params: { redirect } },
+      edit: { command: edit, params: EDIT_PARAMS },
+    });
+    const rows = useMemo(() => inOrder(list.rows), [list.rows]);
+    const { competitionId, search } = list.filters;
+
+    async function move(page: Row[]) {
+      setIsMoving(true);
+      await dispatch(saveTrackOrder(page));
+      list.askAgain();
+      setIsMoving(false);
+    }
+    return (
+      <>
+        <EditorDefaultList<Row>
+          {...list}
+          rows={rows}
+          genericAction={(event, row, column) =>
+            column === 'copy' ? setCopied(row.trackId) : genericAction?.(event, row, column)
+          }
+          // A search hides tracks, and with them the places between those in sight.
+          onDragDrop={search || isMoving ? undefined : move}
+          buttons={
+            competitionId && (
+              <Button size="2" icon="plus" clickHandler={() => setIsAdding(true)}>
+                {t('vyx.admin.TrackList.BtnExistingTrack')}
+              </Button>
+            )
+          }
+        />
+        {copied && (
+          <DuplicateTrackToCompetitions
+            trackIdToDuplicate={copied}
+            onClickOutside={() => setCopied(undefined)}
+            onDone={list.askAgain}
+          />
+        )}
+        {isAdding && competitionId && (
+          <AddExistingTrack
+            competitionId={competitionId}
+            hasTemplates={isNewer}
+            onClickOutside={() => setIsAdding(false)}
+            onDone={list.askAgain}
+          />
+        )}
+      </>
+    );
+  };
+}

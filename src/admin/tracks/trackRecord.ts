@@ -1,0 +1,56 @@
+import { loadCertificates } from '~/core/certificates/certificates';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { loadEditedTracks } from '~/core/tracks/trackLists';
+import { selectTranslate, translateAsync } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { nextOrder, proposeDefaultName } from '../defaultName';
+import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import { NO_FILE, storeTrackPage, type TrackValues } from './tracks';
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    track__inEditor: ResultBody<TrackValues>;
+  }
+}
+
+const NAME = 'vyx.admin.General.Track';
+
+const loadOthers =
+  (customerId: string, competitionId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(translateAsync(NAME));
+    await dispatch(loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }));
+  };
+
+/** What both track editors need: the certificates to choose from and, for a new track, the others. */
+const needs: SideLoad[] = [
+  { entity: 'certificates', load: (customerId) => loadCertificates(customerId, 0, MAX_TAKE) },
+  {
+    entity: 'tracks__inEditor',
+    load: (customerId, { trackId, competitionId }) =>
+      !trackId && competitionId ? loadOthers(customerId, competitionId) : undefined,
+  },
+];
+
+/** A name that no other track of the environment has, and the place after them. */
+export function nameAndPlace(state: StoreState) {
+  const others = selectResults(state, 'tracks__inEditor');
+  const names = others.map(({ description }) => description);
+  return { description: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
+}
+
+/** How both editors of a track load, read and save it. */
+export const trackRow = {
+  form: 'editorTrackForm',
+  entity: 'track__inEditor',
+  load: defineRecordLoad('track__inEditor', 'tracks'),
+  param: 'trackId',
+  path: 'tracks',
+  id: 'track_id',
+  needs,
+  read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
+  store: (record: object & { customerId: string }) => storeTrackPage(record, true),
+  reload: [ReloadKey.competitionTracks] as ReloadKey[],
+} as const;

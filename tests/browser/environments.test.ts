@@ -1,0 +1,92 @@
+import type { Locator } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+
+async function openAdministration(customerId: string, login: string) {
+  const page = await application.open(`/_sandbox/enter?customerId=${customerId}&login=${login}`, {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  const press = (name: string | RegExp) =>
+    page
+      .getByRole('button', { name, exact: typeof name === 'string' })
+      .last()
+      .click();
+  const openTab = (name: RegExp) => page.getByRole('tab', { name }).click();
+  /** Fields can be written in once they have the focus. */
+  const write = async (field: Locator, text: string) => {
+    await field.click();
+    await field.fill(text);
+  };
+  const row = (name: string) => page.locator('tbody').getByText(name, { exact: true });
+  await press('Ativar área administrativa');
+  await press('Gerenciar');
+  await press('Ambientes');
+  return { page, press, openTab, write, row };
+}
+
+test('people of a linked group find a new environment with its tracks in order, and no more once it is hidden', async () => {
+  const learner = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
+  const found = learner.getByText('Primeiros dias');
+  const lookAgain = async () => {
+    await learner.goto(`${application.address}/#/loading`);
+    await learner.goto(`${application.address}/#/menu`);
+    await learner.getByText('Direção segura').first().waitFor();
+  };
+  const { page, press, openTab, write, row } = await openAdministration('veloz', 'camila');
+
+  await row('Direção segura').waitFor();
+  await page.getByTestId('CompetitionListV2__BtnAdd').click();
+  await write(page.getByTestId('CompetitionFormV2__Name'), 'Primeiros dias');
+  await press('Confirmar');
+
+  await openTab(/^Grupos/);
+  await page.getByRole('button', { name: /Operação rodoviária$/ }).click();
+  await openTab(/^Aparência/);
+  await press('Selecionar');
+  await page.getByRole('button', { name: /Deserto/ }).click();
+  await press('Confirmar');
+  await page.locator('.Spinner').first().waitFor({ state: 'detached' });
+  await openTab(/^Trilhas/);
+  await page.getByTestId('TrackListV2__BtnAdd').click();
+  await write(page.getByRole('textbox', { name: /^Nome da trilha/ }), 'Antes de tudo');
+  await press('Confirmar');
+  await openTab(/^Trilhas/);
+  const track = page.locator('tbody tr', { hasText: 'Antes de tudo' });
+  await track.getByRole('button', { name: /^Mover para cima/ }).click();
+  await page.locator('tbody tr').first().getByText('Antes de tudo').waitFor();
+  await page.locator('.Spinner').first().waitFor({ state: 'detached' });
+
+  await lookAgain();
+  await found.click();
+  await learner.waitForURL(/\/competition\/\d+/);
+  await learner.getByText('Módulo 1').first().waitFor();
+  const tracks = learner.getByRole('menuitem', { name: /^(Antes de tudo|Trilha 1)$/, includeHidden: true });
+  expect((await tracks.allTextContents()).slice(0, 2)).toEqual(['Antes de tudo', 'Trilha 1']);
+
+  await openTab(/^Geral/);
+  await page.getByText('Ambiente visível').click();
+  await press('Confirmar');
+  await page.locator('.Spinner').first().waitFor({ state: 'detached' });
+  await lookAgain();
+  await found.waitFor({ state: 'detached' });
+});
+
+test('nobody leaves an environment because its groups could not be loaded', async () => {
+  const { page, press, write, row } = await openAdministration('aurora', 'marina');
+  const members = () => application.sandbox.world.instances[0]?.environments[0]?.members.length;
+  const before = members();
+  application.sandbox.faults.add({ on: 'GET /api/*/competitions/201/groups', status: 500 });
+  await row('Do grão à xícara').click();
+  await press('Tentar de novo');
+  await write(page.getByRole('textbox', { name: /^Nome do ambiente/ }), 'Do grão à mesa');
+  await press('Confirmar');
+  await page.getByText('Do grão à mesa').first().waitFor();
+  expect(members()).toBe(before);
+});
