@@ -27,18 +27,24 @@ export function HomeMenuSideMore() {
     <div className="MenuSide__Container MenuSide__More">
       {hasRanking && !isNativeApp() && !isTouchDevice() && <SideRanking />}
       {isOn('enable_achievements_view') && (
-        <BlockAchievements
-          title={t('vyx.admin.HomeMenuSideMain.Achievements')}
-          numOfAchievements={5}
-          hasSwitch
-          seeAllAt={
-            competitionId && hasPlace('achievements')
-              ? addressOf('achievements', { competitionId })
-              : undefined
-          }
-        />
+        <div className="MenuSide__Achievements">
+          <BlockAchievements
+            title={t('vyx.admin.HomeMenuSideMain.Achievements')}
+            numOfAchievements={5}
+            hasSwitch
+            seeAllAt={
+              competitionId && hasPlace('achievements')
+                ? addressOf('achievements', { competitionId })
+                : undefined
+            }
+          />
+        </div>
       )}
-      {hasSkills(settings) && <BlockSkill title={t('vyx.admin.HomeMenuSideMain.Skills')} />}
+      {hasSkills(settings) && (
+        <div className="MenuSide__Skills">
+          <BlockSkill title={t('vyx.admin.HomeMenuSideMain.Skills')} />
+        </div>
+      )}
     </div>
   );
 }
