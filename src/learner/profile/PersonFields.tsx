@@ -54,6 +54,7 @@ export function PersonFields({ profile, form, faults, isSubmitted, onChange }: P
       {hasCpf(profile) ? (
         <InputMask
           {...document}
+          isNumeric
           mask={CPF_MASK}
           className="document-cpf"
           meta={{

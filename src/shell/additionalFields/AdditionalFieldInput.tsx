@@ -24,7 +24,7 @@ const LINES: Record<number, typeof InputText> = {
   3: (props) => <InputNumber {...props} maxLength={undefined} />,
   4: (props) => <InputText {...props} type="date" />,
   5: (props) => <InputText {...props} type="time" />,
-  8: (props) => <InputMask {...props} mask={PHONE_MASK} />,
+  8: (props) => <InputMask {...props} isNumeric mask={PHONE_MASK} />,
 };
 
 export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: AdditionalFieldInputProps) {

@@ -149,6 +149,7 @@ export const PROVIDERS: Partial<Record<SignInPlatform['platform_id'], Provider>>
   adfs: {
     text: 'Adfs-login',
     className: 'LoginFormAuth__btnLoginAdfs',
+    failure: 'vyx.ui.signin.providers.adfs',
     isOffered: (platform) => adfsRequest(platform) !== undefined,
     async ask(platform, _, onClosed) {
       const request = adfsRequest(platform)!;

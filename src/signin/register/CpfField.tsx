@@ -38,5 +38,5 @@ export function CpfField({ value, onChange, known, showsMissing, ...field }: Cpf
     onBlur: () => setIsLeft(true),
   };
   const isForeign = known && !isValidCpf(known);
-  return isForeign ? <InputText {...shared} /> : <InputMask {...shared} mask={CPF_MASK} />;
+  return isForeign ? <InputText {...shared} /> : <InputMask {...shared} isNumeric mask={CPF_MASK} />;
 }

@@ -93,6 +93,13 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
     onSaved();
   });
 
+  /** Typed or pasted whole, an address chooses the domain beside it too. */
+  function emailFrom(text: string): Partial<RegistrationForm> {
+    const [email = '', domain = ''] = text.split('@');
+    if (!usesEmailDomain) return { email: text };
+    return data.domains.includes(domain) ? { email, domain } : { email };
+  }
+
   const bind = (name: keyof RegistrationForm) => ({
     id: name,
     value: form[name],
@@ -127,10 +134,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           <InputText
             {...bind('email')}
             {...required('email', isWrongEmail, t('vyx.profile.wrongemail'))}
-            // Pasted whole, an address brings the domain that is chosen beside it.
-            onChange={({ target }) =>
-              setForm({ ...form, email: usesEmailDomain ? target.value.replace(/@.*/, '') : target.value })
-            }
+            onChange={({ target }) => setForm({ ...form, ...emailFrom(target.value) })}
             type={usesEmailDomain ? 'text' : 'email'}
             className="email"
             label={t('vyx.admin.AutoRegister.Email')}
