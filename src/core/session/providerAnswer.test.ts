@@ -6,6 +6,7 @@ it.each([
   ['a code behind a route', { hash: '#/code=c&state=s', search: '' }, { code: 'c', state: 's' }],
   ['a refusal in the query', { hash: '', search: '?error=denied&state=s' }, { error: 'denied', state: 's' }],
   ['a route of ours', { hash: '#/loginform?customerId=a&state=s', search: '' }, undefined],
+  ['a route that awaits a code', { hash: '#/meetings/?a=1&code=c&state=s', search: '' }, undefined],
   ['an answer to nothing', { hash: '#access_token=t', search: '' }, undefined],
 ])('%s', (_, address, answer) => {
   expect(providerAnswerIn(address)).toEqual(answer);

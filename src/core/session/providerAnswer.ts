@@ -15,7 +15,10 @@ export function providerAnswerIn({
   search,
 }: Pick<Location, 'hash' | 'search'>): ProviderAnswer | undefined {
   for (const part of [hash, search]) {
-    const answer: ProviderAnswer = Object.fromEntries(new URLSearchParams(part.replace(/^[#?]\/?/, '')));
+    const text = part.replace(/^[#?]\/?/, '');
+    // A route with a query of its own, such as that of a meeting's provider.
+    if (text.includes('?')) continue;
+    const answer: ProviderAnswer = Object.fromEntries(new URLSearchParams(text));
     if (answer.state && (answer.access_token || answer.code || answer.error)) return answer;
   }
 }

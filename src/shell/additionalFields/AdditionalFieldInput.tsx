@@ -20,7 +20,7 @@ interface AdditionalFieldInputProps {
 /** What each type of one line is entered with. */
 const LINES: Record<number, typeof InputText> = {
   1: InputText,
-  2: (props) => <InputNumber {...props} maxLength={undefined} />,
+  2: (props) => <InputNumber {...props} isWhole maxLength={undefined} />,
   3: (props) => <InputNumber {...props} maxLength={undefined} />,
   4: (props) => <InputText {...props} type="date" />,
   5: (props) => <InputText {...props} type="time" />,

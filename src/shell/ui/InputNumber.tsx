@@ -24,6 +24,8 @@ export interface InputNumberProps extends FieldProps, FieldLayout {
   /** the word for days after the number */
   days?: boolean;
   noArrows?: boolean;
+  /** takes no decimals */
+  isWhole?: boolean;
 }
 
 const isNumber = (value?: NumberValue) => Boolean(value || value === 0) && !Number.isNaN(Number(value));
@@ -38,6 +40,10 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   event.preventDefault();
   // The only way to write at the caret of a number field.
   document.execCommand('insertText', false, entered.replace(',', '.'));
+}
+
+function refuseDecimals(event: InputEvent<HTMLInputElement>) {
+  if (/[^\d-]/.test(event.data ?? '')) event.preventDefault();
 }
 
 export function InputNumber(props: InputNumberProps) {
@@ -63,7 +69,7 @@ export function InputNumber(props: InputNumberProps) {
         {prefix && <span className="InputNumber__prefix">{prefix}</span>}
         <input
           type="number"
-          inputMode="decimal"
+          inputMode={props.isWhole ? 'numeric' : 'decimal'}
           autoComplete="off"
           min={props.min}
           max={props.max}
@@ -71,7 +77,7 @@ export function InputNumber(props: InputNumberProps) {
           required={props.required}
           placeholder={props.placeholder}
           value={shown}
-          onBeforeInput={takeDecimalComma}
+          onBeforeInput={props.isWhole ? refuseDecimals : takeDecimalComma}
           // Scrolling the page past the field must not count its number up or down.
           onWheel={({ currentTarget }) => currentTarget.blur()}
           {...field.control}

@@ -50,6 +50,9 @@ export function shownText({ value, initialValue, type }: Texts, isEdited = false
   return type === 'date' && text ? dayOf(text) : text;
 }
 
+/** What a field of a sign-in may be; a date's own picker would have to wait for a second press. */
+const SIGN_IN_TYPES = ['text', 'email', 'password'];
+
 /**
  * Browsers put people's own name and password into any form that looks like a sign-in, such as the one of another
  * person's account. Read-only fields are left alone, so a field is one until somebody enters it.
@@ -63,7 +66,7 @@ function useAutofillGuard(isWelcome: boolean) {
 export function InputText(props: InputTextProps) {
   const { type = 'text', maxLength, rightIcon, isValidate, help, helpCustomClass } = props;
   const field = useField(props);
-  const guard = useAutofillGuard(Boolean(props.autoComplete));
+  const guard = useAutofillGuard(Boolean(props.autoComplete) || !SIGN_IN_TYPES.includes(type));
   const text = shownText({ ...props, value: field.value }, field.isEdited);
 
   return (
