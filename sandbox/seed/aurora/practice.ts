@@ -7,7 +7,7 @@ import { AURORA_ACTIVITIES } from './content';
 /** What people do with their hands, on the spot or with others, beside what they read and answer. */
 export const PRACTICE: DemoTrack = {
   description: 'Na prática',
-  steps: { 101: '' },
+  steps: { 101: '', 104: '', 105: '' },
   rounds: [
     {
       name: 'Do leite ao vivo',

@@ -68,12 +68,12 @@ export function FileUploader(props: FileUploaderProps) {
   const picture = file || inline || !isImageFile(value) ? chosenPicture : value;
   const name = file ? `${file.name} (${sizeOf(file)})` : fileNameOf(value);
 
-  // A picture takes its place above the button, perhaps all that there is on a phone.
-  const sendButton = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have moved the button
+  // What is said and offered next lies below the picture, on a phone perhaps out of sight.
+  const next = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them changes or moves it
   useEffect(() => {
-    if (file) sendButton.current?.scrollIntoView?.({ block: 'nearest' });
-  }, [file, picture]);
+    if (file) next.current?.scrollIntoView?.({ block: 'nearest' });
+  }, [file, picture, failure]);
 
   async function send(chosen: File) {
     setFailure('');
@@ -118,16 +118,18 @@ export function FileUploader(props: FileUploaderProps) {
           }}
         />
       </label>
+      <div className="FileUploader__next" ref={next}>
+        {(objection || failure) && <MessageAlert type="danger">{objection || failure}</MessageAlert>}
+        {isSending && <ProgressBar percent={`${100 * share}%`} />}
+        {file && !objection && (
+          <div className="FileUploader__sendbutton">
+            <Button size="2" disabled={isSending} clickHandler={() => send(file)}>
+              {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
+            </Button>
+          </div>
+        )}
+      </div>
       <FileUploaderLimits {...limits} />
-      {(objection || failure) && <MessageAlert type="danger">{objection || failure}</MessageAlert>}
-      {isSending && <ProgressBar percent={`${100 * share}%`} />}
-      {file && !objection && (
-        <div className="FileUploader__sendbutton" ref={sendButton}>
-          <Button size="2" disabled={isSending} clickHandler={() => send(file)}>
-            {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
-          </Button>
-        </div>
-      )}
     </FieldFrame>
   );
 }
