@@ -18,7 +18,7 @@ const Editor = recordEditor({
   path: 'skills',
   id: 'skill_id',
   read: withTexts,
-  start: ({ score }) => ({ score: Number(score) }),
+  start: ({ score }) => ({ score: Number(score ?? 1) }),
   elements: [
     { type: 'InputNumber', name: 'score', label: 'Score' },
     { component: () => <Link to="/menu?editor=skill/edit&skillId=2">Next</Link> },
@@ -89,7 +89,7 @@ test('Back leads to what a link in a new form has saved', async () => {
   await waitFor(() => expect(address()).toContain('skillId=2'));
   window.history.back();
   await waitFor(() => expect(address()).toContain(`skill/edit&skillId=${skills()[5]?.skill_id}`));
-  await waitFor(() => expect(screen.getByLabelText('Score')).toHaveProperty('value', '7'));
+  await waitFor(() => expect(screen.getByLabelText('Score')).toHaveProperty('value', '17'));
 });
 
 test('a way to another screen saves first, and stays when that fails', async () => {

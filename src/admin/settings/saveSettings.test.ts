@@ -23,4 +23,12 @@ test('a form that stays open compares with what is stored by now', async () => {
   sandbox.faults.add({ on: 'GET /api/*/competitions/201/settings', status: 500, times: 9 });
   await store.dispatch(saveSettings(change, 201));
   expect(changedSettings(stored(), { [field]: before[field] })).toHaveLength(1);
+
+  // After a failure it may be either way.
+  sandbox.faults.add({ on: 'PUT /api/*/competitions/201/settings/*', status: 500 });
+  await expect(
+    store.dispatch(saveSettings(changedSettings(stored(), { [field]: before[field] }), 201)),
+  ).rejects.toThrow();
+  for (const enabled of [true, false])
+    expect(changedSettings(stored(), { [field]: enabled })).toHaveLength(1);
 });

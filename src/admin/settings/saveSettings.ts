@@ -20,11 +20,11 @@ const recordOf = ({ setting_id, enabled, value }: SettingChange) => ({
 });
 
 /**
- * Writes a saved setting into the copy that forms compare their values with. A load would do that later, or fail: until
- * then a form that stays open takes the setting's old state for unchanged.
+ * Writes a setting into the copy that forms compare their values with. A load would do that later, or fail: until then a
+ * form that stays open takes the setting's old state for unchanged. Without a record nobody knows its state.
  */
-const noteSaved =
-  ({ setting_id: settingId, ...saved }: ReturnType<typeof recordOf>, competitionId?: Id): AppThunk =>
+const noteStored =
+  (settingId: string, record?: ReturnType<typeof recordOf>, competitionId?: Id): AppThunk =>
   (dispatch, getState) => {
     const state = getState();
     const name = competitionId ? 'competitionSettings__inEditor' : 'instanceSettings';
@@ -32,8 +32,9 @@ const noteSaved =
     const [, shownId] = selectReloadParams(state, ReloadKey.competitionSettingsInEditor);
     if (!body.results || (competitionId && !sameId(shownId, competitionId))) return;
     const stored = body.results.find((setting) => setting.settingId === settingId);
-    const others = body.results.filter((setting) => setting !== stored);
-    dispatch(setEntity(name, { ...body, results: [...others, { ...stored, settingId, ...saved }] }));
+    const results = body.results.filter((setting) => setting !== stored);
+    if (record) results.push({ ...stored, settingId, enabled: record.enabled, value: record.value });
+    dispatch(setEntity(name, { ...body, results }));
   };
 
 const saveOne =
@@ -41,18 +42,24 @@ const saveOne =
   async (dispatch, getState) => {
     const { customerId, userId: modifiedBy } = selectIdentity(getState());
     const record = recordOf(change);
-    await dispatch(
-      competitionId
-        ? putCompetitionSettingAsync({
-            ...record,
-            customerId,
-            competitionId,
-            modifiedBy,
-            disableSuccessMessage: true,
-          })
-        : putInstanceSettingAsync({ ...record, customerId }, { silent: true }),
-    );
-    dispatch(noteSaved(record, competitionId));
+    const disableSuccessMessage = true;
+    const request = competitionId
+      ? putCompetitionSettingAsync({
+          ...record,
+          customerId,
+          competitionId,
+          modifiedBy,
+          disableSuccessMessage,
+        })
+      : putInstanceSettingAsync({ ...record, customerId }, { silent: true });
+    try {
+      await dispatch(request);
+      dispatch(noteStored(record.setting_id, record, competitionId));
+    } catch (error) {
+      // The service may have saved what it gave no answer to. The company's settings are loaded again in any case.
+      if (competitionId) dispatch(noteStored(record.setting_id, undefined, competitionId));
+      throw error;
+    }
   };
 
 /**
