@@ -114,6 +114,7 @@ test('people register themselves, lose nothing when a part is refused, and come 
   sandbox.faults.add({ on: 'POST /api/*/entityAttributes/US/*', status: 500 });
   await save.click();
   await page.getByText('Nem tudo foi salvo').waitFor();
+  await page.getByLabel('Nome').fill('Rosa de Lima');
   await save.click();
   await page.getByText('Cadastro enviado!').waitFor();
 

@@ -1,3 +1,4 @@
+import { isEqual, omit } from 'es-toolkit';
 import type { AppThunk } from '~/core/store/store';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import { send, tokenAddress } from './registrationData';
@@ -25,7 +26,7 @@ export interface SavedSoFar {
   userId?: number;
   isTokenUsed?: boolean;
   /** the person as the service has them */
-  user?: string;
+  user?: Registration['user'];
 }
 
 interface Registration {
@@ -40,7 +41,6 @@ export const saveRegistration =
   ({ customerId, token, user, values }: Registration, saved: SavedSoFar): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const people = `/${customerId}/users/one/`;
-    const sent = JSON.stringify(user);
     if (token && !saved.isTokenUsed) {
       await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
       saved.isTokenUsed = true;
@@ -52,10 +52,12 @@ export const saveRegistration =
       );
       if (!created.user_id) throw new Error('The service registered nobody.');
       saved.userId = created.user_id;
-    } else if (saved.user !== sent) {
-      await dispatch(send({ url: people + saved.userId, method: 'put', data: user }));
+    } else if (!isEqual(saved.user, user)) {
+      // A password that has been taken would be refused as an old one.
+      const data = saved.user?.password === user.password ? omit(user, ['password']) : user;
+      await dispatch(send({ url: people + saved.userId, method: 'put', data }));
     }
-    saved.user = sent;
+    saved.user = user;
     const url = `/${customerId}/entityAttributes/US/${saved.userId}`;
     await dispatch(send({ url, method: 'post', data: values }));
   };
