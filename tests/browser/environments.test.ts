@@ -18,7 +18,7 @@ async function openAdministration(customerId: string, login: string) {
       .getByRole('button', { name, exact: typeof name === 'string' })
       .last()
       .click();
-  const openTab = (name: RegExp) => page.getByRole('tab', { name }).click();
+  const openTab = (name: RegExp) => page.getByRole('dialog').getByRole('tab', { name }).click();
   /** Fields can be written in once they have the focus. */
   const write = async (field: Locator, text: string) => {
     await field.click();
