@@ -1,9 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
-import { type UploadPurpose, uploadFile } from '~/core/files/uploadFile';
+import type { UploadPurpose } from '~/core/files/uploadFile';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
-import { failureMessages } from '~/core/http/failureMessages';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from './Button';
@@ -16,11 +15,14 @@ import { Icon } from './Icon';
 import { MessageAlert } from './MessageAlert';
 import { ProgressBar } from './ProgressBar';
 import { type FieldProps, useField } from './useField';
+import { useFileUpload } from './useFileUpload';
 
 export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
   /** name or address of the file that is there already */
   value?: string;
   purpose?: UploadPurpose;
+  /** a name that no other uploader has: under it the file stays for those who come back */
+  place?: string;
   /** without points; every file is accepted without them */
   extensions?: readonly string[];
   /** compact, without pictures */
@@ -52,14 +54,11 @@ function useSizeText() {
 export function FileUploader(props: FileUploaderProps) {
   const { value = '', purpose = {}, extensions, inline, onUploadSuccess } = props;
   const t = useTranslate();
-  const dispatch = useAppDispatch();
   const field = useField(props);
   const sizeOf = useSizeText();
   const limits = useAppSelector(selectSizeLimits);
-  const [file, setFile] = useState<File | null>(null);
-  /** how much of the file is sent, while it is */
-  const [share, setShare] = useState<number>();
-  const [failure, setFailure] = useState('');
+  const upload = useFileUpload(props.place, onUploadSuccess);
+  const { file = null, share, failure = '' } = upload;
   const objection = useObjection(file, extensions);
   const isSending = share !== undefined;
   const isClosed = props.disabled === true || isSending;
@@ -74,20 +73,6 @@ export function FileUploader(props: FileUploaderProps) {
   useEffect(() => {
     if (file) next.current?.scrollIntoView?.({ block: 'nearest' });
   }, [file, picture, failure]);
-
-  async function send(chosen: File) {
-    setFailure('');
-    setShare(0);
-    try {
-      await dispatch(uploadFile(chosen, purpose, setShare));
-      setFile(null);
-      onUploadSuccess?.(chosen.name);
-    } catch (error) {
-      setFailure((await dispatch(failureMessages(error, 'vyx.activ.upload.cantsendfile'))).join(' '));
-    } finally {
-      setShare(undefined);
-    }
-  }
 
   return (
     <FieldFrame
@@ -108,22 +93,14 @@ export function FileUploader(props: FileUploaderProps) {
         <Button type="2" size="2" disabled={isClosed}>
           {t('vyx.all.choosefile')}
         </Button>
-        <FileInput
-          extensions={extensions}
-          {...field.control}
-          disabled={isClosed}
-          onChoose={(chosen) => {
-            setFile(chosen);
-            setFailure('');
-          }}
-        />
+        <FileInput extensions={extensions} {...field.control} disabled={isClosed} onChoose={upload.choose} />
       </label>
       <div className="FileUploader__next" ref={next}>
         {(objection || failure) && <MessageAlert type="danger">{objection || failure}</MessageAlert>}
         {isSending && <ProgressBar percent={`${100 * share}%`} />}
         {file && !objection && (
           <div className="FileUploader__sendbutton">
-            <Button size="2" disabled={isSending} clickHandler={() => send(file)}>
+            <Button size="2" disabled={isSending} clickHandler={() => upload.send(file, purpose)}>
               {t(failure ? 'vyx.activ.upload.tryagain' : 'vyx.admin.FileUploader.BtnSend')}
             </Button>
           </div>

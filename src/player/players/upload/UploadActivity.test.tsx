@@ -73,19 +73,24 @@ test('a file that was stored another time only has to be confirmed', async () =>
   await waitFor(() => expect(answersAt(DOCUMENT)).toEqual(['100']));
 });
 
-test('whoever goes on while the file is on its way keeps what they write there', async () => {
+test('a file goes on its way behind whoever leaves it, and is there when they come back', async () => {
   const { round } = findRound(world.sandbox.world.instances[0]!, PICTURE_FIRST);
   round.allow_navigation = true;
   round.activities[1]!.activity_id = ESSAY;
   const { user } = await playRound(world, PICTURE_FIRST);
   await screen.findByText('Escolher arquivo');
   await user.upload(await chooser(), new File(['picture'], 'coracao.jpg', { type: 'image/jpeg' }));
-  world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', delay: 600 });
+  world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', delay: 4000 });
   await user.click(screen.getByRole('button', { name: 'Enviar' }));
 
   await user.click(screen.getByRole('button', { name: 'Próximo' }));
+  await screen.findByRole('textbox');
+  await user.click(screen.getByRole('button', { name: 'Anterior' }));
+  await screen.findByText(/coracao.jpg/);
+  expect(await chooser()).toHaveProperty('disabled', true);
+  await user.click(screen.getByRole('button', { name: 'Próximo' }));
   await user.type(await screen.findByRole('textbox'), 'O primeiro');
-  await waitFor(() => expect(answersAt(PICTURE_FIRST)).toEqual(['100']));
+  await waitFor(() => expect(answersAt(PICTURE_FIRST)).toEqual(['100']), { timeout: 10_000 });
   await user.type(screen.getByRole('textbox'), ' é mais doce.');
   expect(screen.getByRole('textbox')).toHaveProperty('value', 'O primeiro é mais doce.');
 });

@@ -11,6 +11,7 @@ import { FileUploader } from '~/shell/ui/FileUploader';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
+import { useUploadAt } from '~/shell/ui/useFileUpload';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
 import { EssayFeedback } from '../EssayFeedback';
@@ -28,13 +29,16 @@ export function UploadActivity(props: ActivityPlayerProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const identity = useAppSelector(selectIdentity);
-  const [isStored, setIsStored] = useState(false);
   const [shown, setShown] = useState<string>();
   const isDone = isTrue(activity.isDone);
+  const uploadPlace = `${round.attemptID}_${activityId}`;
+  const { isStored = false } = useUploadAt(uploadPlace);
   const ownFile = safeAddress(activity.userfile);
 
-  // It was stored another time, and the answer did not follow.
-  const isWaiting = !isDone && ownFile !== undefined;
+  /** the module as it was loaded does not know the file yet */
+  const isNew = isStored && !isDone;
+  // The answer that should have followed did not get through.
+  const isWaiting = isNew || (!isDone && ownFile !== undefined);
   const offerFile = useEffectEvent(() => onActivityAnswerChange(activity, HANDED_IN));
   useEffect(() => {
     if (isWaiting) offerFile();
@@ -48,8 +52,8 @@ export function UploadActivity(props: ActivityPlayerProps) {
         <HtmlContent html={activity.question ?? ''} />
       </div>
       <ActivityImage activity={activity} />
-      {ownFile && !isStored && <OwnFile address={ownFile} onOpen={setShown} />}
-      {(isStored || (isDone && !ownFile)) && (
+      {ownFile && !isNew && <OwnFile address={ownFile} onOpen={setShown} />}
+      {(isNew || (isDone && !ownFile)) && (
         <div className="UploadActivity__feedback">
           <MessageAlert type="success">{t('vyx.activ.upload.success')}</MessageAlert>
         </div>
@@ -60,10 +64,8 @@ export function UploadActivity(props: ActivityPlayerProps) {
             id="uploadActivity"
             extensions={acceptedExtensions(activity)}
             purpose={{ ...place, attemptID: round.attemptID, fileUser: ownFile, isDone: activity.isDone }}
-            onUploadSuccess={() => {
-              setIsStored(true);
-              onActivityCompleted(activity, HANDED_IN);
-            }}
+            place={uploadPlace}
+            onUploadSuccess={() => onActivityCompleted(activity, HANDED_IN)}
           />
         </div>
       )}
