@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { useController } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -14,6 +14,8 @@ import type { EnvironmentValues } from '../environments';
 import './GroupsTab.css';
 import { allGroups, withGroup, withoutGroup } from './groupSelection';
 import { LinkHelp } from './LinkHelp';
+
+const NONE: never[] = [];
 
 /** The groups of the company beside those whose people take part in the environment. */
 export function GroupsTab() {
@@ -43,6 +45,9 @@ export function GroupsTab() {
       });
   }, [groups, links, field.value]);
 
+  // Thousands of groups are drawn bit by bit, so that nobody waits for them.
+  const shownGroups = useDeferredValue(groups, NONE);
+  const shownChosen = useDeferredValue(chosen, NONE);
   const tree = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
   const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
   const remove = (id: unknown) => field.onChange(withoutGroup(groups, field.value, Number(id)));
@@ -61,7 +66,7 @@ export function GroupsTab() {
         <Treeview
           {...tree}
           testId="CompetitionFormGroupsV2__GroupList"
-          data={groups}
+          data={shownGroups}
           title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroup')} (${groups.length})`}
           enableSearch
           hideIdColumn
@@ -71,7 +76,7 @@ export function GroupsTab() {
         <Treeview
           {...tree}
           testId="CompetitionFormGroupsV2__CompetitionGroupList"
-          data={chosen}
+          data={shownChosen}
           title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroupCompetition')} (${chosen.length})`}
           hideIdColumn
           customRenderBeforeLabel

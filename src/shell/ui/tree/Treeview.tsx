@@ -57,7 +57,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
 
   return (
     <div className="Treeview">
-      <TreeviewHeader {...props} onSearch={setFilter} />
+      <TreeviewHeader {...props} onSearch={(text) => startTransition(() => setFilter(text))} />
       <div className="Treeview__body">
         {first ? (
           <ul
