@@ -25,6 +25,10 @@ export const HeaderTourOnboarding = lazyScreen(
   { isOptional: true },
 );
 
+export const AlertOnboarding = lazyScreen(() => import('~/admin/tour/AlertOnboarding'), 'AlertOnboarding', {
+  isOptional: true,
+});
+
 /** Tells that a track has no module at a place, and offers to write one. */
 export const offerNewRound =
   (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>

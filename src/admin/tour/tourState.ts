@@ -45,10 +45,10 @@ export function waitingStages(state: StoreState, place: TourPlace): TourStage[] 
   );
 }
 
-/** Whether a screen has not been explained yet, or one behind it. */
-export const isUnexplained = (state: StoreState, command: EditorCommand): boolean =>
-  waitingStages(state, command).length > 0 ||
-  TOUR_STAGES.some(({ by, place }) => by === command && waitingStages(state, place).length > 0);
+/** Whether a place has not been explained yet, or one behind it. */
+export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
+  waitingStages(state, place).length > 0 ||
+  TOUR_STAGES.some((row) => row.by === place && waitingStages(state, row.place).length > 0);
 
 export function selectCurrentStage(state: StoreState, place: TourPlace): AnyStage | undefined {
   const [first] = waitingStages(state, place);

@@ -2,6 +2,7 @@ import { useNavigate } from 'react-router';
 import { formatLongDate, readDate } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
 import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
+import { TourHint } from '~/shell/TourHint';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
@@ -16,10 +17,12 @@ interface CardTrailProps {
   track: HomeTrack;
   /** where to go on first; the others stand back */
   isNext?: boolean;
+  /** shows administrators where the guided tour goes on */
+  hasHint?: boolean;
 }
 
 /** One track with how far the learner is in it, and the way on. */
-export function CardTrail({ track, isNext }: CardTrailProps) {
+export function CardTrail({ track, isNext, hasHint }: CardTrailProps) {
   const t = useTranslate();
   const navigate = useNavigate();
   const { trackId, competitionId, name, status, completion } = track;
@@ -53,16 +56,24 @@ export function CardTrail({ track, isNext }: CardTrailProps) {
             </p>
           </div>
         </div>
-        <Button
-          type={isNext ? '1' : '2'}
-          size="2"
-          customClass={`CardTrail__BodyButtonContinue track__${trackId}`}
-          label={`${t(action)}: ${name}`}
-          clickHandler={() => navigate(`${addressOf('track', { competitionId, trackId })}#track-${trackId}`)}
+        <TourHint
+          leadsTo={hasHint ? 'environment' : undefined}
+          position="bottom-left"
+          className="btnAlertOnboarding"
         >
-          <Label id={action} />
-          <Icon name="chevron-right" size="xs" />
-        </Button>
+          <Button
+            type={isNext ? '1' : '2'}
+            size="2"
+            customClass={`CardTrail__BodyButtonContinue track__${trackId}`}
+            label={`${t(action)}: ${name}`}
+            clickHandler={() =>
+              navigate(`${addressOf('track', { competitionId, trackId })}#track-${trackId}`)
+            }
+          >
+            <Label id={action} />
+            <Icon name="chevron-right" size="xs" />
+          </Button>
+        </TourHint>
       </div>
     </article>
   );

@@ -50,7 +50,12 @@ export function HomeTrackMain() {
       />
       <div className="TrackMain__BodyCardsSection">
         {shown.map((track) => (
-          <CardTrail key={track.trackId} track={track} isNext={track === next} />
+          <CardTrail
+            key={track.trackId}
+            track={track}
+            isNext={track === next}
+            hasHint={track === (next ?? shown[0])}
+          />
         ))}
         {found.length === 0 && (
           <TrackMessage icon="filter" text={t('vyx.home.tracks.nomatch')}>

@@ -1,0 +1,18 @@
+import { type ComponentProps, Suspense } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { selectIsAdmin } from '~/core/user/user';
+import { AlertOnboarding } from './adminParts';
+import { LoadErrorBoundary } from './LoadErrorBoundary';
+
+/** Marks something on a learner's page for administrators who have not been shown around where it leads. */
+export function TourHint(props: ComponentProps<typeof AlertOnboarding>) {
+  const isAdmin = useAppSelector(selectIsAdmin);
+  if (!isAdmin) return props.children;
+  return (
+    <LoadErrorBoundary visit="" instead={props.children}>
+      <Suspense fallback={props.children}>
+        <AlertOnboarding {...props} />
+      </Suspense>
+    </LoadErrorBoundary>
+  );
+}
