@@ -5,12 +5,14 @@ import type { AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 import type { BulkAction } from './types';
+import type { ListFilters } from './useListFilters';
 
 /** Something that changes records of a list, which is loaded again afterwards. */
 export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
   /** key of what to ask before */
   question?: string;
-  run: (rows: Row[]) => AppThunk<Promise<unknown>>;
+  /** also gets what the list is narrowed down to */
+  run: (rows: Row[], filters: ListFilters) => AppThunk<Promise<unknown>>;
 }
 
 /** Runs an action, after its question if it has one. */
@@ -18,10 +20,11 @@ export const runAction =
   <Row>(
     { question, run }: Pick<ListAction<Row>, 'question' | 'run'>,
     rows: Row[],
+    filters: ListFilters,
     reload: () => void,
   ): AppThunk =>
   (dispatch) => {
-    const act = () => void dispatch(run(rows)).then(reload, getGeneralCatchError);
+    const act = () => void dispatch(run(rows, filters)).then(reload, getGeneralCatchError);
     if (!question) return act();
     dispatch(translateAsync(question)).then((message) => dispatch(showAlert({ message, onConfirm: act })));
   };

@@ -40,7 +40,7 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);
 
   const act = (action: Pick<ListAction<Row>, 'question' | 'run'> | undefined, chosen: Row[]) =>
-    action && dispatch(runAction(action, chosen, loading.askAgain));
+    action && dispatch(runAction(action, chosen, filters, loading.askAgain));
   const offered = remove ? [deletionOf<Row>(remove, row.id), ...actions] : actions;
   const actOnCell = (_: unknown, cellRow: Row, column = '') => act(cellActions?.[column], [cellRow]);
 

@@ -6,7 +6,7 @@ import './RadioGroup.css';
 import { type FieldProps, useField } from './useField';
 
 export interface RadioOption {
-  value: string | number;
+  value: string | number | boolean;
   label: ReactNode;
   help?: ReactNode;
 }
@@ -49,8 +49,9 @@ export function RadioGroup(props: RadioGroupProps) {
       >
         {props.options.map((option, index) => (
           <Radio
-            key={option.value}
+            key={String(option.value)}
             {...option}
+            value={String(option.value)}
             id={`${id}${index}`}
             checked={isOptionChecked(option, choices, field.isEdited)}
             {...{ name, disabled, onChange, onBlur }}

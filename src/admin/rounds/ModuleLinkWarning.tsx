@@ -1,0 +1,11 @@
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+
+export function ModuleLinkWarning() {
+  const t = useTranslate();
+  return (
+    <div className="FormEngine__Field">
+      <MessageAlert>{t('vyx.admin.RoundFormV2.ModuleLinkWarning')}</MessageAlert>
+    </div>
+  );
+}

@@ -1,0 +1,92 @@
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+
+type Id = string | number;
+
+/** An activity in its place in a module. */
+export interface RoundActivityLink {
+  activity_id: number;
+  activity: {
+    activity_id: number;
+    title: string;
+    status?: boolean;
+    activity_type: { activity_type_id: string };
+    createdby?: Id | null;
+    updated_by?: Id | null;
+    registration_date?: string;
+    last_update?: string;
+  };
+  /** from 0 */
+  order: number;
+  weight: number | null;
+  /** may decide between equal scores */
+  allow_tiebreaker?: boolean | null;
+  question_group_id?: number | null;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    roundActivities: ListBody<RoundActivityLink>;
+  }
+}
+
+const path = (customerId: Id, roundId: Id, kind = 'notRecurrents') =>
+  `/${customerId}/rounds/${kind}/${roundId}/activities`;
+
+/** What learners have done is graded anew after the change. */
+const REPROCESS = { reprocessAttempts: true };
+
+export const loadRoundActivities = defineLoad({
+  entity: 'roundActivities',
+  request: (customerId: Id, roundId: Id) => ({
+    url: path(customerId, roundId),
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+interface Placing {
+  customerId: Id;
+  competitionId?: Id;
+  roundId: Id;
+  activityId: Id;
+}
+
+/** Puts an activity into a module; one that stands there already stays as it is. */
+export const postRoundActivitiesAsync = ({ customerId, competitionId, roundId, activityId }: Placing) =>
+  save(
+    {
+      url: path(customerId, roundId),
+      method: 'post',
+      params: REPROCESS,
+      data: { competition_id: competitionId, activity_id: activityId, weight: 1 },
+    },
+    { silent: true },
+  );
+
+export const putRoundActivitiesAsync = (
+  customerId: Id,
+  roundId: Id,
+  activity: RoundActivityLink,
+  reprocesses: boolean,
+) =>
+  save(
+    {
+      url: path(customerId, roundId),
+      method: 'put',
+      params: reprocesses ? REPROCESS : undefined,
+      data: activity,
+    },
+    { silent: true },
+  );
+
+export const deleteRoundActivitiesAsync = (placing: Placing, reprocesses: boolean) =>
+  save(
+    {
+      url: path(placing.customerId, placing.roundId),
+      method: 'delete',
+      params: reprocesses ? REPROCESS : undefined,
+      data: { competition_id: placing.competitionId, activity_id: placing.activityId },
+    },
+    { silent: true },
+  );

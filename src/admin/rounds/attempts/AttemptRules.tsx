@@ -1,0 +1,82 @@
+import { useController, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { FieldHelp } from '~/shell/ui/FieldHelp';
+import { InputNumber } from '~/shell/ui/InputNumber';
+import type { AttemptRule, RoundValues } from '../roundValues';
+import './AttemptRules.css';
+
+export const FIRST_TRY: AttemptRule = { percentage_of_score: 100, release_period_in_days: 0 };
+
+/** Each further try can earn five percent less, down to five. */
+export const nextTry = (count: number): AttemptRule => ({
+  percentage_of_score: Math.max(5, 100 - 5 * count),
+  release_period_in_days: 0,
+});
+
+/** How many tries a module gives, what each can earn, and how long people wait for it. */
+export function AttemptRules() {
+  const t = useTranslate();
+  const { field } = useController<RoundValues, 'attempts'>({ name: 'attempts' });
+  const isOn = useWatch<RoundValues>({ name: 'allow_multiple_tries' });
+  const rules = field.value ?? [FIRST_TRY];
+  if (!isOn) return null;
+
+  const change = (place: number, name: keyof AttemptRule, entered: string) =>
+    field.onChange(
+      rules.map((rule, index) => (index === place ? { ...rule, [name]: Number(entered) } : rule)),
+    );
+  return (
+    <div className="FormEngine__Field RoundFormInputAttempts">
+      <h3 className="RoundFormInputAttempts__title">
+        {t('vyx.admin.RoundFormInputAttempts.MaxAttempts')}
+        <FieldHelp help={t('vyx.admin.RoundFormInputAttempts.AddMoreAttemptsHelpV2')} />
+      </h3>
+      {rules.map((rule, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a try is known by its place
+        <div key={place} className="RoundFormInputAttempt">
+          <InputNumber
+            id={`attempt_${place}`}
+            label={`${place + 1}.`}
+            percent
+            min={0}
+            max={100}
+            isWhole
+            disabled={place === 0}
+            value={rule.percentage_of_score}
+            onChange={({ target }) => change(place, 'percentage_of_score', target.value)}
+          />
+          <InputNumber
+            id={`attempt_days${place}`}
+            label={t('vyx.admin.roundFormInputAttempts.days')}
+            help={place === 1 && t('vyx.admin.roundFormInputAttemptsV2.help')}
+            min={0}
+            max={999}
+            isWhole
+            disabled={place === 0}
+            value={rule.release_period_in_days}
+            onChange={({ target }) => change(place, 'release_period_in_days', target.value)}
+          />
+        </div>
+      ))}
+      <div className="RoundFormInputAttempts__inputs_btn">
+        <Button
+          type="2"
+          size="2"
+          icon="plus"
+          label={t('vyx.admin.RoundFormInputAttempts.Add')}
+          clickHandler={() => field.onChange([...rules, nextTry(rules.length)])}
+        />
+        {rules.length > 1 && (
+          <Button
+            type="2"
+            size="2"
+            icon="minus"
+            label={t('vyx.admin.RoundFormInputAttempts.Remove')}
+            clickHandler={() => field.onChange(rules.slice(0, -1))}
+          />
+        )}
+      </div>
+    </div>
+  );
+}

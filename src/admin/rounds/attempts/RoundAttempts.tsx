@@ -1,0 +1,70 @@
+import { sameId } from '~/core/legacy';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import type { Translate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { recordList } from '../../list/recordList';
+import type { ListFilters } from '../../list/useListFilters';
+import { type AttemptRow, deleteAttemptsAsync, loadAttempts } from './attempts';
+
+/** How a try stands, in words. */
+const STATUSES: Record<string, string> = {
+  em_andamento: 'vyx.admin.RoundFormAttempts.Status.Running',
+  realizado: 'vyx.admin.RoundFormAttempts.Status.Done',
+  realizado_fora_prazo: 'vyx.admin.RoundFormAttempts.Status.DoneLate',
+  reprovado: 'vyx.admin.RoundFormAttempts.Status.Failed',
+  aguardando_correcao: 'vyx.admin.RoundFormAttempts.Status.Waiting',
+};
+
+const readRow = ({ user, ...attempt }: AttemptRow, t: Translate) => ({
+  ...attempt,
+  userId: user.userId,
+  name: user.name,
+  login: user.login,
+  status: t(STATUSES[attempt.statusId] ?? '') || attempt.statusId,
+});
+type Row = ReturnType<typeof readRow>;
+
+/** Takes tries back; the page beneath may show one of the administrator's own. */
+const remove =
+  (rows: Row[], { roundId = '' }: ListFilters): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const ids = rows.map(({ attempId }) => attempId);
+    await dispatch(deleteAttemptsAsync(customerId, userId, roundId, ids));
+    dispatch(reloadData(ReloadKey.competitionTracks));
+    if (rows.some((row) => sameId(row.userId, userId))) dispatch(reloadData(ReloadKey.competitionRound));
+  };
+
+/** What learners have tried in the module that is open. */
+export const RoundAttempts = recordList({
+  label: 'vyx.admin.RoundFormAttempts.Attempts',
+  command: 'round/all',
+  testId: 'RoundFormAttempts',
+  entity: 'attempts',
+  load: (customerId, { roundId = '', loadAll }) =>
+    loadAll ? loadAttempts(customerId, roundId, undefined, 0, MAX_TAKE) : loadAttempts(customerId, roundId),
+  read: readRow,
+  id: 'attempId',
+  columns: {
+    attempId: { label: '#' },
+    name: { label: 'vyx.admin.RoundFormAttempts.User' },
+    login: { label: 'vyx.admin.RoundFormAttempts.Login' },
+    points: { label: 'vyx.admin.RoundFormAttempts.Score' },
+    score: { label: 'vyx.admin.RoundFormAttempts.Approval' },
+    status: { label: 'vyx.admin.RoundFormAttempts.Status' },
+  },
+  canLoadAll: true,
+  isPaged: true,
+  actions: [
+    {
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      question: 'vyx.admin.RoundFormAttempts.MessageAlertDelete',
+      run: remove,
+    },
+  ],
+});

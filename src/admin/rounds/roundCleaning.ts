@@ -1,0 +1,45 @@
+import { endOfYear, format } from 'date-fns';
+import type { Certificate } from '~/core/certificates/certificates';
+import { DEFAULT_ROUND_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
+import type { RoundValues } from './roundValues';
+
+export const dateText = (date: Date) => format(date, 'dd/MM/yyyy HH:mm');
+export const endOfThisYear = () => dateText(endOfYear(new Date()));
+
+const WITHOUT_STARS = [0, 0, 0];
+
+/** Percent of the score for each star; the second and third go on at the top when the minimum comes back. */
+export function scoresOf({ show_stars, star1, star2, star3, scores = [] }: RoundValues): number[] {
+  if (!show_stars) return WITHOUT_STARS;
+  const [first = 70, second, third] = scores;
+  return [Number(star1 ?? first), Number(star2 ?? second) || 100, Number(star3 ?? third) || 100];
+}
+
+/** What a module carries only while its switch is on. */
+const switched = (round: RoundValues) => ({
+  total_bonus_when_approved: round.enable_total_bonus_when_approved ? round.total_bonus_when_approved : 0,
+  number_of_coins: round.enable_coin_bonus ? String(round.number_of_coins ?? '') : '',
+  prerequisite: (round.enable_prerequisite_between_modules && round.prerequisite) || null,
+});
+
+/** A module as the newer editor saves it. */
+export function sanitizeRound(round: RoundValues, certificates: Certificate[]): RoundValues {
+  const { star1, star2, star3, challenge = {}, ...rest } = round;
+  const chosen = Number(round.certificate_id) || null;
+  return {
+    ...rest,
+    ...switched(round),
+    scores: scoresOf(round),
+    subject: round.subject || round.name,
+    certificate_id: round.enable_round_certificate
+      ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
+      : chosen,
+    certificate_view_rule: round.certificate_view_rule ?? 'round_completed',
+    start_date: round.start_date || dateText(new Date()),
+    end_date: round.end_date || endOfThisYear(),
+    challenge: {
+      ...challenge,
+      target_audience_id: (challenge.status && challenge.target_audience_id) || 'competicao',
+    },
+  };
+}

@@ -1,0 +1,78 @@
+import { sameId } from '~/core/legacy';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { selectResult, selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { selectTranslate, translateAsync } from '~/core/translation/translate';
+import { nextOrder, proposeDefaultName } from '../defaultName';
+import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import {
+  loadRoundAcknowledgement,
+  loadRoundFeedback,
+  loadRoundNotRecurrent,
+  loadRoundRecurrent,
+  ROUND_KINDS,
+} from './roundRecords';
+import { loadAllRounds } from './rounds';
+import type { RoundValues } from './roundValues';
+
+const NAME = 'vyx.admin.General.Module';
+
+const loadTrackOfRound = defineRecordLoad('track__inEditor', 'tracks');
+
+const loadOthers =
+  (customerId: string, competitionId: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(translateAsync(NAME));
+    await dispatch(loadAllRounds(customerId, { competitionId }));
+  };
+
+const ofStored = (entity: SideLoad['entity'], load: typeof loadRoundRecurrent): SideLoad => ({
+  entity,
+  load: (customerId, { roundId }) => (roundId ? load(customerId, roundId) : undefined),
+});
+
+/** The other modules of the environment, and the track that tells how modules are drawn. */
+export const needsOfRound: SideLoad[] = [
+  {
+    entity: 'roundsAll',
+    load: (customerId, { competitionId }) =>
+      competitionId ? loadOthers(customerId, competitionId) : undefined,
+  },
+  {
+    entity: 'track__inEditor',
+    load: (customerId, { trackId }) => (trackId ? loadTrackOfRound(customerId, trackId) : undefined),
+  },
+];
+
+/** Played modules other than plain ones have addresses of their own; three of the four answer without a record. */
+export const otherKinds: SideLoad[] = [
+  ofStored('roundRecurrent', loadRoundRecurrent),
+  ofStored('roundAcknowledgements', loadRoundAcknowledgement),
+  ofStored('roundFeedbacks', loadRoundFeedback),
+];
+
+const KINDS = ['recurrents', 'feedbacks', 'acknowledgements', 'notRecurrents'] as const;
+
+const openKind = (state: StoreState) => KINDS.find((kind) => selectResult(state, ROUND_KINDS[kind].entity));
+
+export const hasRoundInEditor = (state: StoreState) => openKind(state) !== undefined;
+/** Which kind of module is open; a new one is plain. */
+export const kindInEditor = (state: StoreState) => openKind(state) ?? 'notRecurrents';
+
+/** A name that no other module of the track has, and the place after them. */
+export function nameAndPlace(state: StoreState, trackId: string | undefined) {
+  const others = selectResults(state, 'roundsAll').filter((round) => sameId(round.trackId, trackId));
+  const names = others.map(({ name }) => name);
+  return { name: proposeDefaultName(selectTranslate(state)(NAME), names), order: nextOrder(others) };
+}
+
+/** How every editor of modules loads, finds and saves one. */
+export const roundRow = {
+  entity: 'roundNotRecurrent',
+  load: loadRoundNotRecurrent,
+  param: 'roundId',
+  id: 'round_id',
+  path: (_: RoundValues, { state }: { state: StoreState }) => ROUND_KINDS[kindInEditor(state)].path,
+  find: (state: StoreState) => selectResult(state, ROUND_KINDS[kindInEditor(state)].entity),
+  reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
+} as const;

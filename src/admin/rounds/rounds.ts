@@ -1,0 +1,97 @@
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { MAX_TAKE } from '~/data/listConstants';
+
+type Id = string | number;
+
+/** A module in the administration's lists; a link's id is that of the link. */
+export interface RoundRow {
+  roundId: number;
+  trackId: number;
+  trackName: string;
+  order: number;
+  name: string;
+  missionType: string;
+  status: boolean;
+  points: number | null;
+  startDate: string;
+  endDate: string;
+  totalOfActivitiesPerRound: number;
+  createdBy?: Id | null;
+  createdByName?: string;
+  registrationDate?: string;
+  updatedBy?: Id | null;
+  updatedByName?: string;
+  lastUpdateDate?: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    roundsAll: ListBody<RoundRow>;
+    roundsAllAddExisting: ListBody<RoundRow>;
+  }
+}
+
+interface RoundFilter {
+  competitionId?: Id;
+  trackId?: Id;
+  search?: string;
+  /** "active" unless told otherwise */
+  status?: string;
+}
+
+const allRounds = (customerId: Id, { status = 'active', ...filter }: RoundFilter) => ({
+  url: `/${customerId}/allRounds`,
+  params: { ...filter, status, skip: 0, take: MAX_TAKE },
+  shouldUseOfflineData: false,
+});
+
+/** Modules of every kind, links among them. */
+export const loadAllRounds = defineLoad({ entity: 'roundsAll', request: allRounds });
+/** The same for a dialog over a list of them. */
+export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
+
+export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';
+export const isPlain = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'nao_recorrente';
+
+/** Several ids in one parameter. */
+const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('');
+
+export const deleteRoundsAsync = (customerId: Id, roundIds: Id[]) =>
+  save({ url: `/${customerId}/rounds`, method: 'delete', params: { roundIds: listOf(roundIds) } });
+
+export const deleteRoundLinkAsync = (customerId: Id, roundLinkIds: Id[]) =>
+  save({
+    url: `/${customerId}/roundsLink/delete`,
+    method: 'delete',
+    params: { roundLinkIds: listOf(roundLinkIds) },
+  });
+
+/** Takes back what people have done in them. */
+export const deleteRoundsAttemptsAsync = (customerId: Id, roundIds: Id[]) =>
+  save({ url: `/${customerId}/rounds/attempts`, method: 'delete', params: { roundIds: listOf(roundIds) } });
+
+/** Copies each module into each track. */
+export const duplicateRoundAsync = (customerId: Id, roundIds: Id[], trackIds: Id[]) =>
+  save({
+    url: `/${customerId}/rounds/duplicate`,
+    method: 'post',
+    params: { trackIds: listOf(trackIds), roundIds: listOf(roundIds) },
+  });
+
+export const putRoundOrderAsync = (customerId: Id, roundId: Id, order: number) =>
+  save(
+    { url: `/${customerId}/rounds/notRecurrents/${roundId}/order/${order}`, method: 'put' },
+    { silent: true },
+  );
+
+/** Grades late tries anew after a module's end has moved. */
+export const reprocessingRoundLateAttemptsAsync = (customerId: Id, roundId: Id, trackId: Id, adminId: Id) =>
+  save(
+    {
+      url: `/${customerId}/rounds/reprocessingLateAttempts/${roundId}`,
+      params: { trackId, adminId },
+      writes: true,
+    },
+    { silent: true },
+  );
