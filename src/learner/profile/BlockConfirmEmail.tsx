@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useLocation, useNavigate } from 'react-router';
 import { isEmailAddress } from '~/core/emailAddress';
 import { accountRequest } from '~/core/session/accountRequest';
+import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { mergeEntityResult } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -12,17 +12,20 @@ import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import './BlockProfile.css';
-import { wantedRoute } from './wantedRoute';
+import { useMoveOn } from './wantedRoute';
 
 /** Keeps the address as the person's own; false when the service did not take it. */
 const confirmUserEmail =
   (email: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
+    const signOuts = signOutCount();
     const url = `/${customerId}/users/${userId}/confirmEmail`;
     const data = { email, language_id: selectUser(getState()).languageId };
     const { result } = await dispatch(accountRequest<{ result?: unknown }>({ url, method: 'put', data }));
-    if (result) dispatch(mergeEntityResult('user', { email, isEmailConfirmed: true }));
+    // After a sign-out the store is for whoever comes next.
+    if (result && signOutCount() === signOuts)
+      dispatch(mergeEntityResult('user', { email, isEmailConfirmed: true }));
     return Boolean(result);
   };
 
@@ -30,8 +33,7 @@ const confirmUserEmail =
 export function BlockConfirmEmail() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const navigate = useNavigate();
-  const location = useLocation();
+  const moveOn = useMoveOn();
   const stored = useAppSelector((state) => selectUser(state).email);
   const [entered, setEntered] = useState<string>();
   const email = entered ?? stored ?? '';
@@ -40,7 +42,7 @@ export function BlockConfirmEmail() {
     const address = email.trim();
     if (!isEmailAddress(address)) throw new Error(t('vyx.profile.wrongemail'));
     if (!(await dispatch(confirmUserEmail(address)))) throw new Error(t('vyx.profile.emailnotconfirmed'));
-    navigate(wantedRoute(location) ?? '/signedin', { replace: true });
+    moveOn('/signedin');
   });
 
   return (

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { useLocation, useNavigate } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
@@ -16,14 +15,13 @@ import { PersonFields } from './PersonFields';
 import { fetchOwnFields, type Profile } from './profileData';
 import { faultsOf, recordToSend, startForm } from './profileForm';
 import { saveProfile } from './saveProfile';
-import { wantedRoute } from './wantedRoute';
+import { useMoveOn } from './wantedRoute';
 
 /** What people change about themselves. It is theirs from the first drawing on: nothing that loads later touches it. */
 export function ProfileForm({ profile }: { profile: Profile }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const navigate = useNavigate();
-  const location = useLocation();
+  const moveOn = useMoveOn();
   const [form, setForm] = useState(() => startForm(profile));
   const [isSubmitted, setIsSubmitted] = useState(false);
   const { answer: own, failure, askAgain } = useAnswer(fetchOwnFields);
@@ -58,7 +56,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
     await dispatch(saveProfile(change)).catch((reason: unknown) => {
       throw new Error(t('vyx.admin.AutoRegister.NotSaved'), { cause: reason });
     });
-    navigate(wantedRoute(location) ?? addressOf('home'), { replace: true });
+    moveOn(addressOf('home'));
   });
 
   function additionalFields(): ReactNode {

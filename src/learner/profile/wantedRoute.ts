@@ -1,4 +1,5 @@
-import { matchPath } from 'react-router';
+import { useEffect, useRef } from 'react';
+import { matchPath, useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { ROUTES } from '~/shell/routes';
 
@@ -7,4 +8,20 @@ export function wantedRoute(location: { search: string }): string | undefined {
   const address = getQuerystringByKey(location, 'redirect') ?? '';
   const path = address.split('?')[0] ?? '';
   return ROUTES.some((route) => !route.isPublic && matchPath(route.path, path)) ? address : undefined;
+}
+
+/** Leads on from such a page, or to another one, unless people have left it by themselves meanwhile. */
+export function useMoveOn() {
+  const navigate = useNavigate();
+  const location = useLocation();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  return (otherwise: string) => {
+    if (isOpen.current) navigate(wantedRoute(location) ?? otherwise, { replace: true });
+  };
 }
