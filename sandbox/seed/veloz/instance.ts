@@ -59,7 +59,7 @@ export const createVeloz = (now: Date): Instance => ({
     avatar_type: 'foto',
   }),
   system_settings: settingsOf({
-    system_force_user_confirm_email_address: false,
+    system_force_user_confirm_email_address: true,
     system_new_version_of_platform: true,
   }),
   platforms: [{ integration_type_id: 'autenticacao', platform_id: 'active_directory' }],

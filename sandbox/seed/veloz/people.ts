@@ -78,8 +78,11 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     name: 'Otávio Reis',
     login: 'otavio',
     gender: 'M',
+    email: null,
+    is_email_confirmed: false,
     groups: inGroup(HUB),
     account: { coins: 20 },
+    shows: 'learner who has to enter an e-mail address first',
   },
   {
     user_id: 308,
