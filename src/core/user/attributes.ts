@@ -70,5 +70,5 @@ export const fetchUserAttributes =
 export const postUserAttributes = (customerId: Id, userId: Id, values: UserAttributeValue[]) =>
   save(
     { url: `/${customerId}/entityAttributes/US/${userId}`, method: 'post', data: values },
-    { silent: true },
+    { silent: true, errorKey: 'vyx.admin.AutoRegister.FieldsNotSaved' },
   );
