@@ -1,5 +1,4 @@
-import { type ChangeEvent, useRef, useState } from 'react';
-import { isEmailAddress } from '~/core/emailAddress';
+import { useRef, useState } from 'react';
 import { failureMessages } from '~/core/http/failureMessages';
 import { useAppDispatch } from '~/core/store/store';
 import { loginLanguage } from '~/core/translation/loginText';
@@ -8,34 +7,15 @@ import { enteredFields, isFilled, valuesToSend } from '~/core/user/additionalVal
 import { useSubmit } from '~/core/useSubmit';
 import { companyRules } from '~/data/companyRules';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
-import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { RadioGroup } from '~/shell/ui/RadioGroup';
-import { Select } from '~/shell/ui/Select';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
-import { PasswordInput } from '../PasswordInput';
-import { CpfField, isCpfAccepted } from './CpfField';
+import { isCpfAccepted } from './CpfField';
+import { PersonFields } from './PersonFields';
 import type { RegistrationData } from './registrationData';
-import { emailOf, type RegistrationForm, type RegistrationRules, userToSend } from './registrationForm';
+import { isEmailWrong, type RegistrationRules, startForm, userToSend } from './registrationForm';
 import { fetchTrackIds, type SavedSoFar, saveRegistration } from './saveRegistration';
 
 const NO_RULES: RegistrationRules = {};
-
-function startForm({ known }: RegistrationData, usesEmailDomain?: boolean): RegistrationForm {
-  const [name = '', domain = ''] = known?.email.split('@') ?? [];
-  return {
-    name: known?.name ?? '',
-    password: '',
-    ConfirmPassword: '',
-    email: (usesEmailDomain ? name : known?.email) ?? '',
-    domain,
-    document: known?.document ?? '',
-    gender: known?.gender ?? '',
-    language_id: known?.language_id ?? loginLanguage(),
-    groups: String(known?.groups[0]?.group_id ?? ''),
-    perfilMarelto: '',
-  };
-}
 
 interface RegistrationFieldsProps {
   customerId: string;
@@ -49,22 +29,21 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
   const dispatch = useAppDispatch();
   const rules = companyRules[customerId]?.registration ?? NO_RULES;
   const { usesEmailDomain } = rules;
-  const [form, setForm] = useState(() => startForm(data, usesEmailDomain));
+  const [form, setForm] = useState(() => startForm(data.known, rules));
   const [values, setValues] = useState(data.values);
   const [isSubmitted, setIsSubmitted] = useState(false);
   const saved = useRef<SavedSoFar>({ userId: data.known?.user_id });
   const fields = enteredFields(data.fields, values, form.groups);
   const sentValues = valuesToSend(values, fields);
 
-  const isWrongEmail = (form.domain !== '' || !usesEmailDomain) && !isEmailAddress(emailOf(form, rules));
-
   /** What keeps the form from being sent, in the order of the fields. */
   function fault() {
-    const needed = [form.name, form.email, form.password, form.groups, !usesEmailDomain || form.domain];
-    if (usesEmailDomain) needed.push(form.document);
+    // Whom the company knows is in the groups that it has chosen, or in none.
+    const needed = [form.name, form.email, form.password, token || form.groups];
+    if (usesEmailDomain) needed.push(form.domain, form.document);
     if (needed.some((value) => !value) || fields.some(({ isMissing }) => isMissing))
       return t('vyx.admin.AutoRegister.RequiredFields');
-    if (isWrongEmail) return t('vyx.profile.wrongemail');
+    if (isEmailWrong(form, rules)) return t('vyx.profile.wrongemail');
     if (usesEmailDomain && !isCpfAccepted(form.document, data.known?.document))
       return t('vyx.admin.AutoRegister.WrongCpf');
     if (rules.leastValues && fields.length && sentValues.filter(isFilled).length < rules.leastValues)
@@ -93,29 +72,6 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
     onSaved();
   });
 
-  /** Typed or pasted whole, an address chooses the domain beside it too. */
-  function emailFrom(text: string): Partial<RegistrationForm> {
-    const [email = '', domain = ''] = text.split('@');
-    if (!usesEmailDomain) return { email: text };
-    return data.domains.includes(domain) ? { email, domain } : { email };
-  }
-
-  const bind = (name: keyof RegistrationForm) => ({
-    id: name,
-    value: form[name],
-    onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
-      setForm({ ...form, [name]: target.value }),
-  });
-  /** Marks a field that is empty, or wrong in the way that the text tells. */
-  const required = (name: keyof RegistrationForm, isWrong = false, wrong = '') => ({
-    required: true,
-    meta: {
-      touched: isSubmitted && (!form[name] || isWrong),
-      error: form[name] ? wrong : t('vyx.ui.requiredfield'),
-    },
-  });
-  const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(group_id) ?? true);
-
   return (
     <form
       className={isSubmitted ? 'BlockProfile__body orvane-form-submitted' : 'BlockProfile__body'}
@@ -124,116 +80,7 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
     >
       <div className="BlockProfile__body__col1">
         <h1>{t(token ? 'vyx.admin.AutoRegister.TitleConfirm' : 'vyx.admin.AutoRegister.Title')}</h1>
-        <InputText
-          {...bind('name')}
-          {...required('name')}
-          label={t('vyx.admin.AutoRegister.Name')}
-          autoComplete="name"
-        />
-        <div className={usesEmailDomain ? 'autoRegister_email' : undefined}>
-          <InputText
-            {...bind('email')}
-            {...required('email', isWrongEmail, t('vyx.profile.wrongemail'))}
-            onChange={({ target }) => setForm({ ...form, ...emailFrom(target.value) })}
-            type={usesEmailDomain ? 'text' : 'email'}
-            className="email"
-            label={t('vyx.admin.AutoRegister.Email')}
-            autoComplete={usesEmailDomain ? undefined : 'email'}
-          />
-          {usesEmailDomain && <div className="arroba">@</div>}
-          {usesEmailDomain && token && <div className="Block__domain">{form.domain}</div>}
-          {usesEmailDomain && !token && (
-            <Select
-              {...bind('domain')}
-              {...required('domain')}
-              label={t('vyx.admin.AutoRegister.Domain')}
-              options={data.domains.map((domain) => ({ value: domain, label: domain }))}
-              initClear
-            />
-          )}
-        </div>
-        <PasswordInput
-          id="password"
-          label={t('vyx.admin.AutoRegister.Password')}
-          autoComplete="new-password"
-          toggleVisibility
-          value={form.password}
-          onChange={(password) => setForm({ ...form, password })}
-          {...required('password')}
-        />
-        <PasswordInput
-          id="ConfirmPassword"
-          label={t('vyx.admin.AutoRegister.ConfirmPassword')}
-          autoComplete="new-password"
-          toggleVisibility
-          value={form.ConfirmPassword}
-          onChange={(ConfirmPassword) => setForm({ ...form, ConfirmPassword })}
-          {...required(
-            'ConfirmPassword',
-            form.password !== form.ConfirmPassword,
-            t('vyx.admin.AutoRegister.PasswordsDiffer'),
-          )}
-        />
-        {usesEmailDomain && (
-          <CpfField
-            {...bind('document')}
-            onChange={(document) => setForm({ ...form, document })}
-            known={data.known?.document}
-            showsMissing={isSubmitted}
-          />
-        )}
-        {!rules.asksNoGender && (
-          <RadioGroup
-            {...bind('gender')}
-            inline
-            label={t('vyx.admin.AutoRegister.Gender')}
-            options={[
-              { value: 'M', label: t('vyx.admin.AutoRegister.Male') },
-              { value: 'F', label: t('vyx.admin.AutoRegister.Female') },
-            ]}
-          />
-        )}
-        {!rules.asksNoLanguage && (
-          <RadioGroup
-            {...bind('language_id')}
-            inline
-            label={t('vyx.admin.AutoRegister.Language')}
-            options={[
-              { value: 'pt-BR', label: 'Português' },
-              { value: 'en-US', label: 'English' },
-              { value: 'es-ES', label: 'Español' },
-            ]}
-          />
-        )}
-        {token ? (
-          <div className="BlockProfile-UserGroups">
-            <strong>{t('vyx.admin.AutoRegister.Groups')}</strong>
-            {data.known?.groups.slice(0, 1).map(({ group_id, description }) => (
-              <div key={group_id} className="BlockProfile-UserGroups-Item">
-                {description}
-              </div>
-            ))}
-          </div>
-        ) : (
-          <div id="container_group">
-            <Select
-              {...bind('groups')}
-              {...required('groups')}
-              label={t('vyx.admin.AutoRegister.Groups')}
-              options={groups.map(({ group_id, name }) => ({ value: group_id, label: name }))}
-              initClear
-            />
-          </div>
-        )}
-        {rules.asksTrade && (
-          <Select
-            {...bind('perfilMarelto')}
-            {...required('perfilMarelto')}
-            label={t('vyx.admin.AutoRegister.Trade')}
-            options={['Sim', 'Não'].map((value) => ({ value, label: value }))}
-            initClear
-          />
-        )}
+        <PersonFields {...{ data, rules, form, isSubmitted }} onChange={setForm} />
         <AdditionalFields
           groups={data.fields}
           values={values}

@@ -22,7 +22,7 @@ interface RegistrationTokenInfo {
   user: {
     user_id: number;
     name: string;
-    email: string;
+    email: string | null;
     document: string | null;
     gender: string | null;
     language_id: string;
@@ -82,5 +82,6 @@ export const fetchRegistrationData =
       return { fields: await fields, groups: [], domains: [], values: [], stop };
     }
     const values = await dispatch(fetchUserAttributes(customerId, known.user_id));
-    return { fields: await fields, groups: [], domains: [], values, known };
+    const domains = known.email?.includes('@') ? [] : await dispatch(fetchDomains(customerId));
+    return { fields: await fields, groups: [], domains, values, known };
   };

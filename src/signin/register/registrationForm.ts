@@ -1,4 +1,7 @@
+import { isEmailAddress } from '~/core/emailAddress';
+import { loginLanguage } from '~/core/translation/loginText';
 import type { companyRules } from '~/data/companyRules';
+import type { RegistrationData } from './registrationData';
 
 export type RegistrationRules = NonNullable<NonNullable<(typeof companyRules)[string]>['registration']>;
 
@@ -18,6 +21,30 @@ export interface RegistrationForm {
 
 export const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
   usesEmailDomain ? `${email}@${domain}` : email.trim();
+
+/** Whether the address cannot be one; without a domain there is none to judge yet. */
+export const isEmailWrong = (form: RegistrationForm, rules: RegistrationRules) =>
+  (form.domain !== '' || !rules.usesEmailDomain) && !isEmailAddress(emailOf(form, rules));
+
+/** The form with what the company knows of the person. */
+export function startForm(
+  known: RegistrationData['known'],
+  { usesEmailDomain }: RegistrationRules,
+): RegistrationForm {
+  const [name = '', domain = ''] = known?.email?.split('@') ?? [];
+  return {
+    name: known?.name ?? '',
+    password: '',
+    ConfirmPassword: '',
+    email: (usesEmailDomain ? name : known?.email) ?? '',
+    domain,
+    document: known?.document ?? '',
+    gender: known?.gender ?? '',
+    language_id: known?.language_id ?? loginLanguage(),
+    groups: String(known?.groups[0]?.group_id ?? ''),
+    perfilMarelto: '',
+  };
+}
 
 const PLAYER = 2;
 const MANAGER = 3;
@@ -41,7 +68,7 @@ export function userToSend(
     language_id: rules.asksNoLanguage && rules.asksTrade ? 'pt-BR' : form.language_id,
     gender: rules.sendsNoGender ? '' : form.gender,
     tracks: trackIds.map((track_id) => ({ track_id, game_profile_id })),
-    groups: [Number(form.groups)],
+    groups: form.groups ? [Number(form.groups)] : [],
     autoRegister: !isKnown && !rules.needsNoApproval,
   };
 }

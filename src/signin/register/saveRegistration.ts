@@ -4,10 +4,11 @@ import type { UserAttributeValue } from '~/core/user/attributes';
 import { send, tokenAddress } from './registrationData';
 import type { userToSend } from './registrationForm';
 
-/** The tracks of all environments that are open to a group. */
+/** The tracks of all environments that are open to a group; none without a group. */
 export const fetchTrackIds =
   (customerId: string, groupId: string): AppThunk<Promise<number[]>> =>
   async (dispatch) => {
+    if (!groupId) return [];
     const list = async <Row>(url: string) =>
       (await dispatch(send<{ results?: Row[] }>({ url, needAuth: false }))).results ?? [];
     const environments = await list<{ competition_id: number }>(

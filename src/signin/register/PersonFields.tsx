@@ -1,0 +1,164 @@
+import type { ChangeEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { InputText } from '~/shell/ui/InputText';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { Select } from '~/shell/ui/Select';
+import { PasswordInput } from '../PasswordInput';
+import { CpfField } from './CpfField';
+import type { RegistrationData } from './registrationData';
+import { isEmailWrong, type RegistrationForm, type RegistrationRules } from './registrationForm';
+
+interface PersonFieldsProps {
+  data: RegistrationData;
+  rules: RegistrationRules;
+  form: RegistrationForm;
+  onChange: (form: RegistrationForm) => void;
+  /** marks what is missing or wrong */
+  isSubmitted: boolean;
+}
+
+/** What every company asks of those who register, but for what single ones leave out or add. */
+export function PersonFields({ data, rules, form, onChange, isSubmitted }: PersonFieldsProps) {
+  const t = useTranslate();
+  const { known, domains } = data;
+  const { usesEmailDomain } = rules;
+  const hasDomain = known?.email?.includes('@');
+
+  /** Typed or pasted whole, an address chooses the domain beside it too. */
+  function emailFrom(text: string): Partial<RegistrationForm> {
+    const [email = '', domain = ''] = text.split('@');
+    if (!usesEmailDomain) return { email: text };
+    return domains.includes(domain) ? { email, domain } : { email };
+  }
+
+  const bind = (name: keyof RegistrationForm) => ({
+    id: name,
+    value: form[name],
+    onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
+      onChange({ ...form, [name]: target.value }),
+  });
+  /** Marks a field that is empty, or wrong in the way that the text tells. */
+  const required = (name: keyof RegistrationForm, isWrong = false, wrong = '') => ({
+    required: true,
+    meta: {
+      touched: isSubmitted && (!form[name] || isWrong),
+      error: form[name] ? wrong : t('vyx.ui.requiredfield'),
+    },
+  });
+  const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(group_id) ?? true);
+
+  return (
+    <>
+      <InputText
+        {...bind('name')}
+        {...required('name')}
+        label={t('vyx.admin.AutoRegister.Name')}
+        autoComplete="name"
+      />
+      <div className={usesEmailDomain ? 'autoRegister_email' : undefined}>
+        <InputText
+          {...bind('email')}
+          {...required('email', isEmailWrong(form, rules), t('vyx.profile.wrongemail'))}
+          onChange={({ target }) => onChange({ ...form, ...emailFrom(target.value) })}
+          type={usesEmailDomain ? 'text' : 'email'}
+          className="email"
+          label={t('vyx.admin.AutoRegister.Email')}
+          autoComplete={usesEmailDomain ? undefined : 'email'}
+        />
+        {usesEmailDomain && <div className="arroba">@</div>}
+        {usesEmailDomain && hasDomain && <div className="Block__domain">{form.domain}</div>}
+        {usesEmailDomain && !hasDomain && (
+          <Select
+            {...bind('domain')}
+            {...required('domain')}
+            label={t('vyx.admin.AutoRegister.Domain')}
+            options={domains.map((domain) => ({ value: domain, label: domain }))}
+            initClear
+          />
+        )}
+      </div>
+      <PasswordInput
+        id="password"
+        label={t('vyx.admin.AutoRegister.Password')}
+        autoComplete="new-password"
+        toggleVisibility
+        value={form.password}
+        onChange={(password) => onChange({ ...form, password })}
+        {...required('password')}
+      />
+      <PasswordInput
+        id="ConfirmPassword"
+        label={t('vyx.admin.AutoRegister.ConfirmPassword')}
+        autoComplete="new-password"
+        toggleVisibility
+        value={form.ConfirmPassword}
+        onChange={(ConfirmPassword) => onChange({ ...form, ConfirmPassword })}
+        {...required(
+          'ConfirmPassword',
+          form.password !== form.ConfirmPassword,
+          t('vyx.admin.AutoRegister.PasswordsDiffer'),
+        )}
+      />
+      {usesEmailDomain && (
+        <CpfField
+          {...bind('document')}
+          onChange={(document) => onChange({ ...form, document })}
+          known={known?.document}
+          showsMissing={isSubmitted}
+        />
+      )}
+      {!rules.asksNoGender && (
+        <RadioGroup
+          {...bind('gender')}
+          inline
+          label={t('vyx.admin.AutoRegister.Gender')}
+          options={[
+            { value: 'M', label: t('vyx.admin.AutoRegister.Male') },
+            { value: 'F', label: t('vyx.admin.AutoRegister.Female') },
+          ]}
+        />
+      )}
+      {!rules.asksNoLanguage && (
+        <RadioGroup
+          {...bind('language_id')}
+          inline
+          label={t('vyx.admin.AutoRegister.Language')}
+          options={[
+            { value: 'pt-BR', label: 'Português' },
+            { value: 'en-US', label: 'English' },
+            { value: 'es-ES', label: 'Español' },
+          ]}
+        />
+      )}
+      {known ? (
+        <div className="BlockProfile-UserGroups">
+          <strong>{t('vyx.admin.AutoRegister.Groups')}</strong>
+          {known.groups.slice(0, 1).map(({ group_id, description }) => (
+            <div key={group_id} className="BlockProfile-UserGroups-Item">
+              {description}
+            </div>
+          ))}
+        </div>
+      ) : (
+        <div id="container_group">
+          <Select
+            {...bind('groups')}
+            {...required('groups')}
+            label={t('vyx.admin.AutoRegister.Groups')}
+            options={groups.map(({ group_id, name }) => ({ value: group_id, label: name }))}
+            initClear
+          />
+        </div>
+      )}
+      {rules.asksTrade && (
+        <Select
+          {...bind('perfilMarelto')}
+          {...required('perfilMarelto')}
+          label={t('vyx.admin.AutoRegister.Trade')}
+          options={['Sim', 'Não'].map((value) => ({ value, label: value }))}
+          initClear
+        />
+      )}
+    </>
+  );
+}
