@@ -34,6 +34,11 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       ipEchoUrl: `${origin}/ip`,
       trustedRedirectOrigins: [],
     },
+    publicVideos: {
+      scriptAddress: `${origin}/app/outside/videos.js`,
+      embedAddress: `${origin}/app/outside/video`,
+    },
+    microsoftStreamAddress: `${origin}/app/outside/video`,
     linkedin: { url: `${origin}/network`, organizationId: '4600' },
     sampleTracks: { aurora: { competitionId: 201, trackId: 20101 } },
     helpPortalAddress: `${origin}/app/outside/help`,

@@ -43,11 +43,31 @@ const CHAT = `window.supportChatWidget = {
 /** Tells by a mark on the page that it was started. */
 const SIGNS = `window.signLanguageWidget = (address) => { document.documentElement.dataset.signLanguage = address; };`;
 
-const SCRIPTS: Record<string, string> = { 'survey.js': SURVEY, 'chat.js': CHAT, 'signs.js': SIGNS };
+/** The public video site's player, as far as we use it: it tells when the film in its frame is over. */
+const VIDEOS = `window.YT = { Player: function (frame, { events }) {
+  const hear = ({ source, data }) => source === frame.contentWindow && events.onStateChange({ data: data.state });
+  addEventListener('message', hear);
+  this.destroy = () => { removeEventListener('message', hear); frame.remove(); };
+} };
+window.onYouTubeIframeAPIReady?.();`;
+
+const SCRIPTS: Record<string, string> = {
+  'survey.js': SURVEY,
+  'chat.js': CHAT,
+  'signs.js': SIGNS,
+  'videos.js': VIDEOS,
+};
+
+/** Other sites' films are all the same one. */
+const FILM = `<!doctype html><html lang="pt-BR"><title>Vídeo</title><body style="margin:0;background:#000">
+<video src="/files/aurora/atividades/arquivos/um-espresso.webm" controls style="width:100vw;height:100vh"
+  onended="parent.postMessage({ state: 0 }, '*')"></video></body></html>`;
 
 /** Sites and services of others to which the administration leads. */
 export const outside: Family = {
   visitors: {
+    'GET /app/outside/video/:id': () =>
+      new Response(FILM, { headers: { 'content-type': 'text/html; charset=utf-8' } }),
     'GET /app/outside/:name': ({ param }) => {
       const script = SCRIPTS[param('name')];
       if (script) return new Response(script, { headers: { 'content-type': 'text/javascript' } });

@@ -24,6 +24,7 @@ const TYPES: Record<string, string> = {
   png: 'image/png',
   svg: 'image/svg+xml',
   txt: 'text/plain; charset=utf-8',
+  wav: 'audio/wav',
   webm: 'video/webm',
   woff2: 'font/woff2',
   xml: 'application/xml',

@@ -6,7 +6,7 @@ type Choice = Pick<Alternative, 'text' | 'is_correct'>;
 
 /** `- [x] right`, `- [ ] wrong`, `- (V) a true statement`, `- (F) a false one`, `- a choice of a survey` */
 const CHOICE = /^- (?:\[([x ])\] |\(([VF])\) )?(.+)$/;
-const FIELD = /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link|Formatos|Código): (.+)$/;
+const FIELD = /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link|Formatos|Código|Controles): (.+)$/;
 
 const readChoice = ([, box, verdict, text = '']: RegExpMatchArray): Choice => ({
   text,
@@ -70,6 +70,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     file_types: fields.Formatos?.split(', ') ?? [],
     parameters: fields.Código ?? '',
     preview_in_player: fields.Aberto === 'sim',
+    display_controls: fields.Controles !== 'não',
     activity_certificate: type === 'certificado' ? [demoActivityCertificate(activity_id, title)] : undefined,
   });
 }

@@ -33,10 +33,14 @@ export interface Activity {
   display_comment: boolean;
   /** what a task may be answered with, as extensions; empty for any file */
   file_types: string[];
-  /** the meeting or the provider's course that it leads to */
+  /** the meeting or the provider's course that it leads to, or the story of a simulation */
   parameters: string;
   /** when a class is, in the service's own time */
   teams_activity?: { start_date: string; end_date: string; [field: string]: unknown };
+  /** films and sounds: what the learner may do with them, and whether they start by themselves */
+  display_controls: boolean;
+  allow_playback_rate: boolean;
+  auto_play: boolean;
   /** what it gives, for an activity that gives a certificate */
   activity_certificate?: ActivityCertificate[];
   /** what only its own type has */
@@ -70,6 +74,9 @@ export const newActivity = (
   preview_in_player: false,
   display_comment: true,
   file_types: [],
+  display_controls: true,
+  allow_playback_rate: true,
+  auto_play: false,
   parameters: '',
   ...own,
 });

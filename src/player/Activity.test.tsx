@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
@@ -134,6 +134,8 @@ test('what a page reported by itself waits for the confirm button when its post 
     await user.click(confirmButton());
   }
   const frame = await screen.findByTitle<HTMLIFrameElement>('Ponto do leite');
+  // The page listens a moment after it shows.
+  await act(async () => undefined);
   world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });
   const { origin } = new URL(frame.src);

@@ -40,6 +40,8 @@ const upload = playedBy(() => import('./players/upload/UploadActivity'), 'Upload
   completesItself: true,
 });
 
+const publicVideo = playedBy(() => import('./players/VideoYoutube'), 'VideoYoutube');
+
 /** Every type of activity with its player. A new type is a new row. */
 export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   multipla_escolha: quiz,
@@ -57,6 +59,15 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   uploadPontuacao: upload,
   uploadAguarda: upload,
   formulario: playedBy(() => import('./players/form/FormActivity'), 'FormActivity'),
+  video: playedBy(() => import('./players/Video'), 'Video'),
+  youtube: publicVideo,
+  live: publicVideo,
+  vimeo: playedBy(() => import('./players/VideoVimeo'), 'VideoVimeo'),
+  microsoft_stream: playedBy(() => import('./players/VideoMicrosoftStream'), 'VideoMicrosoftStream', {
+    completesItself: true,
+  }),
+  podcast: playedBy(() => import('./players/Podcast'), 'Podcast'),
+  simulador: playedBy(() => import('./players/Simulator'), 'Simulator'),
   certificado: playedBy(() => import('./players/CertificateActivity'), 'CertificateActivity'),
   alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer'),
   zoom: playedBy(() => import('./players/live/VideoZoom'), 'VideoZoom', { completesItself: true }),

@@ -178,6 +178,22 @@ export const BEAN_TO_CUP: DemoEnvironment = {
         },
         { name: 'Conte como foi', activities: ['Como foi para você?'] },
         { name: 'Certificado do balcão', activities: ['Certificado do balcão'] },
+        {
+          name: 'Um dia no balcão',
+          description: 'Assista, pratique e veja como termina.',
+          activities: ['Um espresso em meio minuto', 'Cliente com pressa'],
+        },
+        {
+          name: 'Para ver e ouvir',
+          activities: [
+            'O som do primeiro estalo',
+            'Estalos sem pausa',
+            'Visita à fazenda',
+            'Entrevista com o torrador',
+            'Reunião de segunda-feira',
+          ],
+          allow_navigation: true,
+        },
       ],
     },
     {

@@ -1,11 +1,14 @@
+import type { Activity } from '../../world/activities';
 import { readActivities, readTraining } from '../activities';
 import brewing from './content/brewing.md?raw';
+import films from './content/films.md?raw';
 import lessons from './content/lessons.md?raw';
 import origin from './content/origin.md?raw';
 import practice from './content/practice.md?raw';
 import roast from './content/roast.md?raw';
 import safety from './content/safety.md?raw';
 import service from './content/service.md?raw';
+import { CUSTOMER_STORY } from './story';
 
 const FOLDER = '{origin}/files/aurora/atividades';
 
@@ -14,8 +17,14 @@ const questions = readTraining([origin, roast, brewing, service, safety], 31_001
 /** Titles of all sixty questions. */
 export const QUESTION_TITLES = questions.map(({ title }) => title);
 
+const withStory = (activity: Activity) =>
+  activity.activity_type.activity_type_id === 'simulador'
+    ? { ...activity, parameters: CUSTOMER_STORY }
+    : activity;
+
 export const AURORA_ACTIVITIES = [
   ...questions,
   ...readActivities([lessons], 32_001, FOLDER),
   ...readActivities([practice], 33_001, FOLDER),
+  ...readActivities([films], 34_001, FOLDER).map(withStory),
 ];

@@ -20,10 +20,8 @@ export function lastHttpUrl(address: string): string {
 }
 
 /** The video that an address of the public video site names. */
-export function youtubeVideoId(address: string | null | undefined): string | null {
-  const id = address?.includes('watch?v=') ? address.split('v=')[1] : address?.split('/shorts/')[1];
-  return id?.split('&')[0] || null;
-}
+export const youtubeVideoId = (address: string | null | undefined): string | null =>
+  /(?:\/watch\?(?:.*&)?v=|\/shorts\/)([\w-]+)/.exec(address ?? '')?.[1] ?? null;
 
 /** The address of a picture that was replaced at this time, so that browsers fetch it again. */
 export function renewedAddress(address: string, replacedAt: number | null): string {

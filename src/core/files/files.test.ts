@@ -23,6 +23,7 @@ test('an address without its extension keeps the points of its host', () => {
 test.each([
   ['https://video.example/watch?v=abc&t=10', 'abc'],
   ['https://video.example/shorts/xyz', 'xyz'],
+  ['https://video.example/watch?feature=share&v=a-b_1#t=10', 'a-b_1'],
   ['https://other.example/film', null],
   ['', null],
 ])('the video of "%s" is %s', (address, id) => expect(youtubeVideoId(address)).toBe(id));

@@ -48,3 +48,13 @@ test('a state that fails because the session has ended is sent after the next si
   await world.store.dispatch(sendUnsentLocations());
   expect(atService()).toBe('5 s');
 });
+
+test('a state that the service refuses is given up, and the next one is tried', async () => {
+  const { save, atService } = await openModule();
+  world.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 404 });
+  await save('5 s');
+  await world.store.dispatch(sendUnsentLocations());
+  expect(atService()).toBeUndefined();
+  await save('10 s');
+  expect(atService()).toBe('10 s');
+});

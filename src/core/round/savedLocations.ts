@@ -10,7 +10,6 @@ import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 import {
   forgetUnsentLocation,
-  holdUnsentLocation,
   keepUnsentLocation,
   type LocationIds,
   listUnsentLocations,
@@ -27,13 +26,15 @@ const underWay = new Set<string>();
 /** The learner has been told that states are not getting through, and none has since. */
 let isTold = false;
 
-const tellOnce = (): AppThunk<Promise<void>> => async (dispatch) => {
-  if (isTold) return;
-  isTold = true;
-  dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.statenotsaved'))));
-};
+const tellOnce =
+  (key: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (isTold) return;
+    isTold = true;
+    dispatch(addNotificationWarning(await dispatch(translateAsync(key))));
+  };
 
-/** Posts one state; tells whether the service has it. */
+/** Posts one state; tells whether that is all there is to do about it. */
 const postLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -55,10 +56,10 @@ const postLocation =
         dispatch(signInAgain());
         return false;
       }
-      // Asked again at every later visit, a service that refuses a state would refuse it for ever.
-      if (!isPassing(error)) holdUnsentLocation(ids, unsentLocation(ids) ?? location);
-      await dispatch(tellOnce());
-      return false;
+      // What the service refuses now, it would refuse at every later visit.
+      const isRefused = !isPassing(error);
+      await dispatch(tellOnce(isRefused ? 'vyx.ui.statelost' : 'vyx.ui.statenotsaved'));
+      return isRefused;
     }
   };
 

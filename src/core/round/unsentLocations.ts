@@ -14,7 +14,7 @@ const STORAGE_KEY = 'unsentLocations';
 
 export const locationKey = ({ attemptId, activityId }: LocationIds) => `${attemptId}_${activityId}`;
 
-/** States that the device may not keep or has no room for; they last as long as the page. */
+/** States for which the device has no room; they last as long as the page. */
 const held = new Map<string, UnsentLocation>();
 
 const onDevice = () => readDeviceRecords<UnsentLocation>(STORAGE_KEY);
@@ -29,17 +29,13 @@ export function forgetUnsentLocation(ids: LocationIds) {
   if (forgotten) writeDeviceRecords(STORAGE_KEY, others);
 }
 
-export function holdUnsentLocation(ids: LocationIds, location: string) {
-  forgetUnsentLocation(ids);
-  held.set(locationKey(ids), { ids, location });
-}
-
 export function keepUnsentLocation(ids: LocationIds, location: string) {
+  const record = { ids, location };
+  held.delete(locationKey(ids));
   try {
-    writeDeviceRecords(STORAGE_KEY, { ...onDevice(), [locationKey(ids)]: { ids, location } });
-    held.delete(locationKey(ids));
+    writeDeviceRecords(STORAGE_KEY, { ...onDevice(), [locationKey(ids)]: record });
   } catch {
-    holdUnsentLocation(ids, location);
+    held.set(locationKey(ids), record);
   }
 }
 

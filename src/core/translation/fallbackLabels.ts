@@ -24,6 +24,7 @@ const LEARNERS_KEYS = [
   'AcceptanceTerm',
   'Activity',
   'ActivityAluraPlayer',
+  'ActivityFormPodcast.controlsDisabled',
   'ActivityResult',
   'ActivitySideMenu',
   'CertificateActivity',

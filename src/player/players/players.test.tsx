@@ -1,13 +1,10 @@
 import { act, screen, within } from '@testing-library/react';
-import type { ComponentType } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setAppConfig } from '~/core/config';
-import type { Round, RoundActivity } from '~/core/round/payload';
-import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { appConfigFor } from '../../../sandbox/appConfig';
 import { createSandbox } from '../../../sandbox/createSandbox';
-import { barriers, drawInApp } from '../../../tests/drawInApp';
-import type { ActivityPlayerProps } from '../contract';
+import { barriers } from '../../../tests/drawInApp';
+import { drawPlayer } from '../../../tests/drawPlayer';
 import { Essay } from './Essay';
 import { ExternalActivity } from './ExternalActivity';
 import { InfoActivity } from './InfoActivity';
@@ -23,32 +20,6 @@ beforeEach(() => {
 });
 afterEach(() => void openWindow.mockClear());
 
-/** Draws one player; gives what it has told the screen around it. */
-function draw(
-  Player: ComponentType<ActivityPlayerProps>,
-  activity: Partial<RoundActivity>,
-  round: Partial<Round> = {},
-) {
-  const answers: unknown[] = [];
-  const completions: unknown[] = [];
-  const confirmRef: ActivityPlayerProps['confirmRef'] = { current: null };
-  const app = drawInApp(
-    <>
-      <Player
-        round={round}
-        activity={{ activityId: '7', type: '', isDone: 'false', question: '<p>Why?</p>', ...activity }}
-        onActivityAnswerChange={(_, answer) => answers.push(answer)}
-        onActivityCompleted={(_, answer) => completions.push(answer)}
-        onActivitySaveLocation={() => undefined}
-        getLocation={() => undefined}
-        confirmRef={confirmRef}
-      />
-      <GlobalAlert />
-    </>,
-  );
-  return { ...app, answers, completions, confirmRef };
-}
-
 const CHOICES = ['North', 'East', 'South'].map((text, index) => ({
   alternativeId: `${index + 1}`,
   text,
@@ -56,7 +27,7 @@ const CHOICES = ['North', 'East', 'South'].map((text, index) => ({
 }));
 
 test('a choice is answered with every alternative; what help takes away stays chosen', async () => {
-  const { user, answers } = draw(Quiz, {
+  const { user, answers } = drawPlayer(Quiz, {
     ALTERNATIVE: CHOICES,
     enableHint: 'true',
     HINT: { text: 'Look at the sun.' },
@@ -74,14 +45,14 @@ test('a choice is answered with every alternative; what help takes away stays ch
 });
 
 test('of several choices, each can be taken back', async () => {
-  const { user, answers } = draw(MultipleQuiz, { ALTERNATIVE: CHOICES });
+  const { user, answers } = drawPlayer(MultipleQuiz, { ALTERNATIVE: CHOICES });
   for (const name of ['North', 'South', 'North', 'South']) await user.click(screen.getByLabelText(name));
   expect(answers.at(1)).toBe('1=true;2=false;3=true;');
   expect(answers.at(-1)).toBe('1=false;2=false;3=false;');
 });
 
 test('statements are an answer once all of them have been told true or false', async () => {
-  const { user, answers } = draw(TrueOrFalse, { ALTERNATIVE: CHOICES });
+  const { user, answers } = drawPlayer(TrueOrFalse, { ALTERNATIVE: CHOICES });
   expect(await barriers()).toEqual([]);
   for (const radio of screen.getAllByRole('radio', { name: 'False' })) await user.click(radio);
   await user.click(screen.getAllByRole('radio', { name: 'True' })[0]!);
@@ -90,7 +61,7 @@ test('statements are an answer once all of them have been told true or false', a
 });
 
 test('an emptied text is no answer', async () => {
-  const { user, answers } = draw(Essay, {});
+  const { user, answers } = drawPlayer(Essay, {});
   const box = screen.getByRole('textbox', { name: 'Why?' });
   await user.type(box, 'So');
   await user.clear(box);
@@ -108,7 +79,7 @@ test.each([
     completed: 0,
   },
 ])('$case opens $opened pages and completes $completed activities', async (row) => {
-  const { user, completions } = draw(ExternalActivity, { address: row.address }, row.round);
+  const { user, completions } = drawPlayer(ExternalActivity, { address: row.address }, row.round);
   await user.click(screen.getByTestId('ExternalActivity__Access'));
   expect([openWindow.mock.calls.length, completions.length]).toEqual([row.opened, row.completed]);
   expect(screen.queryAllByRole('button', { name: 'Finish activity' })).toHaveLength(1 - row.completed);
@@ -117,7 +88,7 @@ test.each([
 test.each(['javascript:alert(1)', 'data:text/html,hi', 'javascript:alert(1)//guide.pdf'])(
   'a reading at %s shows and opens nothing',
   (address) => {
-    const { confirmRef, completions } = draw(Reading, { address, previewInPlayer: 'true' });
+    const { confirmRef, completions } = drawPlayer(Reading, { address, previewInPlayer: 'true' });
     expect(document.querySelector('iframe, img, video')).toBeNull();
     act(() => confirmRef.current?.());
     expect([openWindow.mock.calls.length, completions.length]).toEqual([0, 1]);
@@ -125,7 +96,7 @@ test.each(['javascript:alert(1)', 'data:text/html,hi', 'javascript:alert(1)//gui
 );
 
 test('a PDF counts as read once it is closed', async () => {
-  const { user, completions, confirmRef } = draw(Reading, { address: 'https://a.example/guide.pdf' });
+  const { user, completions, confirmRef } = drawPlayer(Reading, { address: 'https://a.example/guide.pdf' });
   act(() => confirmRef.current?.());
   const preview = screen.getByRole('dialog', { name: 'guide.pdf' });
   expect(completions).toEqual([]);
@@ -137,7 +108,7 @@ test.each([
   ['a sheet', 'https://a.example/prices.xlsx', 'https://a.example/prices.xlsx'],
   ['a picture', 'https://a.example/map.png', expect.stringContaining('filemanager/file?entityId=7')],
 ])('%s opens outside and counts at once', (_, address, opened) => {
-  const { completions, confirmRef } = draw(Reading, { address });
+  const { completions, confirmRef } = drawPlayer(Reading, { address });
   act(() => confirmRef.current?.());
   expect(openWindow.mock.calls.map(([url]) => url)).toEqual([opened]);
   expect(completions).toEqual(['100']);
@@ -145,7 +116,7 @@ test.each([
 
 test('only a page framed in the text may finish it', () => {
   const question = '<iframe src="https://game.example/play"></iframe>';
-  const { completions } = draw(InfoActivity, { question });
+  const { completions } = drawPlayer(InfoActivity, { question });
   const data = JSON.stringify({ message: 'setAnswer', param: { score: 80 } });
   const send = (source: Window | null) =>
     window.dispatchEvent(new MessageEvent('message', { data, origin: 'https://game.example', source }));

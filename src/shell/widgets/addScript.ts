@@ -9,7 +9,12 @@ export function addScript(address: string): Promise<void> {
     script.async = true;
     script.src = address;
     script.onload = () => resolve();
-    script.onerror = () => reject(new Error(`${address} could not be loaded.`));
+    script.onerror = () => {
+      // Whoever needs it may ask again.
+      scripts.delete(address);
+      script.remove();
+      reject(new Error(`${address} could not be loaded.`));
+    };
     document.head.append(script);
   });
   scripts.set(address, loading);

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { parseJsonParam } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { isTrue } from '~/core/legacy';
+import { addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import type { ActivityPlayerProps } from '../contract';
+import './question.css';
+import './Simulator.css';
+import { SimulatorPlayer } from './simulator/SimulatorPlayer';
+import type { SimulatorParameters, SimulatorUserLocation } from './simulator/script';
+
+function read<T>(text: string | undefined, parse: (text: string) => T): T | undefined {
+  try {
+    return text ? parse(text) : undefined;
+  } catch (error) {
+    getGeneralCatchError(error);
+  }
+}
+
+/** A story with choices, which is played over the module and can be left at any time. */
+export function Simulator(props: ActivityPlayerProps) {
+  const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  /** what an open player starts from; nothing while it is closed */
+  const [start, setStart] = useState<Partial<SimulatorUserLocation>>();
+  const isDone = isTrue(activity.isDone);
+
+  function open() {
+    if (isDone) dispatch(addNotificationWarning(t('vyx.activ.course.alert')));
+    const saved = isDone ? undefined : read<Partial<SimulatorUserLocation>>(getLocation(), JSON.parse);
+    setStart(saved ?? {});
+  }
+
+  return (
+    <div className="Simulator">
+      <h2 className="Simulator__title">{activity.title}</h2>
+      <div className="Simulator__question">
+        <HtmlContent html={activity.question ?? ''} />
+      </div>
+      <Button icon="play" testId="Simulator__Start" clickHandler={open}>
+        {t('vyx.admin.activities.simulator.start')}
+      </Button>
+      {start && (
+        <SimulatorPlayer
+          {...read<Partial<SimulatorParameters>>(activity.parameters, parseJsonParam)}
+          prevSavedUserLocation={start}
+          onClickOutside={() => setStart(undefined)}
+          onSimulatorCompleted={(percent) => onActivityCompleted(activity, String(percent))}
+          onProgress={(location) => {
+            if (!isDone) onActivitySaveLocation(activity, JSON.stringify(location));
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,28 @@
+import { isTrue } from '~/core/legacy';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { MicrosoftStreamEmbed } from '~/shell/ui/media/MicrosoftStreamEmbed';
+import type { ActivityPlayerProps } from '../contract';
+import './VideoMicrosoftStream.css';
+import './question.css';
+
+/** A video of Microsoft Stream, which doesn't tell when it has been seen: the learner does. */
+export function VideoMicrosoftStream({ activity, onActivityCompleted }: ActivityPlayerProps) {
+  const t = useTranslate();
+  return (
+    <div className="VideoMicrosoftStream">
+      <div className="Essay__question color-dark">
+        <HtmlContent html={activity.question ?? ''} />
+      </div>
+      <div className="VideoMicrosoftStream__video">
+        <MicrosoftStreamEmbed url={activity.address ?? ''} />
+      </div>
+      {!isTrue(activity.isDone) && (
+        <Button size="2" clickHandler={() => onActivityCompleted(activity, '100')}>
+          {t('vyx.microsoftStream.finished')}
+        </Button>
+      )}
+    </div>
+  );
+}

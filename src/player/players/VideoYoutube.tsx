@@ -1,0 +1,18 @@
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { PublicVideo } from '~/shell/ui/media/PublicVideo';
+import type { ActivityPlayerProps } from '../contract';
+import './question.css';
+
+/** A video or a broadcast of the public video site, done once it has been seen to its end. */
+export function VideoYoutube({ activity, onActivityCompleted }: ActivityPlayerProps) {
+  return (
+    <div className="VideoYoutube">
+      <div className="Essay__question color-dark">
+        <HtmlContent html={activity.question ?? ''} />
+      </div>
+      <div className="VideoYoutube__video">
+        <PublicVideo address={activity.address} onEnded={() => onActivityCompleted(activity, '100')} />
+      </div>
+    </div>
+  );
+}

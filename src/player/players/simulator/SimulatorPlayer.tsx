@@ -1,0 +1,132 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Backdrop } from '~/shell/ui/Backdrop';
+import { Button } from '~/shell/ui/Button';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { MediaFailure } from '~/shell/ui/media/MediaFailure';
+import { useDialog } from '~/shell/ui/useDialog';
+import { useReachableScroller } from '~/shell/ui/useReachableScroller';
+import { useTopLayer } from '~/shell/ui/useTopLayer';
+import { SimulatorGameOver } from './SimulatorGameOver';
+import './SimulatorPlayer.css';
+import { SimulatorQuestion } from './SimulatorQuestion';
+import { SimulatorScene } from './SimulatorScene';
+import { SimulatorScore } from './SimulatorScore';
+import { SimulatorTimer } from './SimulatorTimer';
+import type { SimulatorNode, SimulatorParameters, SimulatorUserLocation } from './script';
+import { choose, goOn, locationOf, performanceOf, scoreOf } from './simulation';
+import { useSimulator } from './useSimulator';
+
+interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
+  /** where to go on; the beginning without it */
+  prevSavedUserLocation?: Partial<SimulatorUserLocation>;
+  /** closes the player */
+  onClickOutside: () => void;
+  /** told the share of the points that was earned, in percent */
+  onSimulatorCompleted: (percent: number) => void;
+  /** told after every step, and on the way out */
+  onProgress?: (location: SimulatorUserLocation) => void;
+}
+
+/** Plays a story over the whole window. */
+export function SimulatorPlayer(props: SimulatorPlayerProps) {
+  const { prevSavedUserLocation, onClickOutside, onProgress } = props;
+  const t = useTranslate();
+  const player = useRef<HTMLDivElement>(null);
+  const dialog = useRef<HTMLDivElement>(null);
+  const content = useRef<HTMLDivElement>(null);
+  const { run, step, timeLeft } = useSimulator(props, {
+    saved: prevSavedUserLocation,
+    onProgress,
+    onCompleted: complete,
+  });
+  const { current, previous, isOver } = run;
+  /** the scene whose film or sound can't be played */
+  const [silentScene, setSilentScene] = useState<SimulatorNode>();
+
+  useTopLayer(player);
+  useDialog(dialog, { onEscape: close });
+  useReachableScroller(content);
+  useFocusKeptIn(dialog, isOver ? 0 : run.visits);
+
+  function complete(percent: number) {
+    props.onSimulatorCompleted(percent);
+    onClickOutside();
+  }
+
+  function close() {
+    onProgress?.(locationOf(run));
+    onClickOutside();
+  }
+
+  const { type, medias, question, config } = current ?? {};
+  const endsByItself =
+    config?.advanceScene === 'when-media-ends' && (medias?.video || medias?.audio) && silentScene !== current;
+  const leadsOnByHand = current && !isOver && !question?.choices.length && !endsByItself;
+  const isKept = type === 'question' && previous?.config?.keepInBackgroundWhenShowingQuestionScene;
+
+  return (
+    <div ref={player} popover="manual" className="SimulatorPlayer">
+      <Backdrop clickHandler={close} />
+      <div
+        ref={dialog}
+        className="SimulatorPlayer__modal"
+        role="dialog"
+        aria-modal="true"
+        aria-label={t('vyx.ui.simulation')}
+        tabIndex={-1}
+        // The second half of a double click would answer what has just come.
+        onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
+      >
+        <div ref={content} className="SimulatorPlayer__content" aria-live="polite">
+          {!current && <MediaFailure />}
+          {!isOver && isKept && (
+            <SimulatorScene key={run.visits - 1} medias={previous.medias ?? {}} isPrevScene />
+          )}
+          {!isOver && type === 'scene' && (
+            <SimulatorScene
+              key={run.visits}
+              medias={medias ?? {}}
+              onEnded={() => endsByItself && step(goOn(run))}
+              onFailed={() => setSilentScene(current)}
+            />
+          )}
+          {!isOver && question && (
+            <SimulatorQuestion {...question} onChoose={(choice) => step(choose(run, choice))} />
+          )}
+          {isOver && (
+            <SimulatorGameOver
+              score={scoreOf(run)}
+              performancePercent={performanceOf(run)}
+              onSimulatorCompleted={() => complete(performanceOf(run))}
+            />
+          )}
+        </div>
+        <div className="SimulatorPlayer__hud">
+          <div className="SimulatorPlayer__hud__top">
+            <SimulatorScore run={run} />
+            <SimulatorTimer seconds={timeLeft} />
+            <IconClickable icon="times" onClick={close} />
+          </div>
+          <div className="SimulatorPlayer__hud__bottom">
+            {leadsOnByHand && (
+              <Button testId="btGoNextScene" clickHandler={() => step(goOn(run))}>
+                {t('vyx.admin.activities.simulator.goNext')}
+              </Button>
+            )}
+          </div>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+/** What had the focus may go with its scene; the keyboard is then at what leads on, or at the start of the new one. */
+function useFocusKeptIn(dialog: RefObject<HTMLElement | null>, visit: number) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again at each scene
+  useEffect(() => {
+    if (document.activeElement !== document.body) return;
+    const next = dialog.current?.querySelector<HTMLElement>('.SimulatorPlayer__hud__bottom .Button');
+    (next ?? dialog.current)?.focus();
+  }, [dialog, visit]);
+}

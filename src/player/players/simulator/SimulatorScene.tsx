@@ -1,0 +1,87 @@
+import { safeAddress } from '~/core/addresses';
+import { youtubeVideoId } from '~/core/files/fileAddresses';
+import { fileExtension, stripFileExtension } from '~/core/files/fileNames';
+import { classNames } from '~/shell/ui/classNames';
+import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
+import { PublicVideo } from '~/shell/ui/media/PublicVideo';
+import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
+import { SimulatorTextScene } from './SimulatorTextScene';
+import type { SimulatorMedias } from './script';
+
+interface SceneProps {
+  /** lies faded behind a question */
+  isPrevScene?: boolean;
+  /** its film or its sound has come to its end */
+  onEnded?: () => void;
+  /** its film or its sound can't be played */
+  onFailed?: () => void;
+}
+
+type Media<Kind extends keyof SimulatorMedias> = NonNullable<SimulatorMedias[Kind]> & SceneProps;
+
+const classesOf = (block: string, { absolute, isPrevScene }: { absolute?: boolean; isPrevScene?: boolean }) =>
+  classNames(block, absolute && `${block}--absolute`, isPrevScene && `${block}--prevScene`);
+
+function SimulatorImage(props: Media<'image'>) {
+  const address = safeAddress(props.url);
+  return (
+    <div
+      className={classesOf('SimulatorImage', props)}
+      data-testid="SimulatorImage"
+      style={{
+        backgroundImage: address && `url(${JSON.stringify(address)})`,
+        backgroundSize: props.contain ? 'contain' : undefined,
+      }}
+    />
+  );
+}
+
+function SimulatorVideo(props: Media<'video'>) {
+  const { url, absolute = false, autoPlay = false, onEnded, onFailed } = props;
+  return (
+    <div className={classesOf('SimulatorVideo', props)}>
+      {youtubeVideoId(url) ? (
+        <PublicVideo address={url} autoPlay={autoPlay} onEnded={onEnded} onFailed={onFailed} />
+      ) : (
+        <VideoHtml5
+          url={stripFileExtension(url)}
+          extension={fileExtension(url)}
+          // They would lie under the button that leads on.
+          controls={!absolute}
+          autoPlay={autoPlay}
+          onEnded={onEnded}
+          onFailed={onFailed}
+        />
+      )}
+    </div>
+  );
+}
+
+const SimulatorAudio = (props: Media<'audio'>) => (
+  <div className={classesOf('SimulatorAudio', props)}>
+    <AudioPlayer
+      url={stripFileExtension(props.url)}
+      extension={fileExtension(props.url)}
+      onEnded={props.onEnded}
+      onFailed={props.onFailed}
+    />
+  </div>
+);
+
+function SceneMedia({ kind, medias, ...scene }: SceneProps & { kind: string; medias: SimulatorMedias }) {
+  const { text, image, video, audio } = medias;
+  if (kind === 'text') return <SimulatorTextScene {...text} isPrevScene={scene.isPrevScene} />;
+  if (kind === 'image' && image) return <SimulatorImage {...image} {...scene} />;
+  if (kind === 'video' && video) return <SimulatorVideo {...video} {...scene} />;
+  if (kind === 'audio' && audio) return <SimulatorAudio {...audio} {...scene} />;
+  return null;
+}
+
+/** What a scene shows, in its author's order. */
+export const SimulatorScene = ({ medias, ...scene }: SceneProps & { medias: SimulatorMedias }) => (
+  <div className="SimulatorPlayer__scene" inert={scene.isPrevScene}>
+    {Object.keys(medias).map((kind) => (
+      <SceneMedia key={kind} kind={kind} medias={medias} {...scene} />
+    ))}
+  </div>
+);

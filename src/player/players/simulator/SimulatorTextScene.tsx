@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { selectUi } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { IconClickable } from '~/shell/ui/IconClickable';
+
+interface SimulatorTextSceneProps {
+  title?: string;
+  text?: string;
+  isPrevScene?: boolean;
+}
+
+/** What happens, told at the side of the scene. It can be put aside to see the rest. */
+export function SimulatorTextScene({ title, text, isPrevScene }: SimulatorTextSceneProps) {
+  const t = useTranslate();
+  const isCompact = useAppSelector((state) => selectUi(state).sideMenuView === 'compact');
+  const [isShown, setIsShown] = useState(true);
+  return (
+    <div
+      id="Main__simulator-side-menu--hidden"
+      className={classNames(
+        'Main__simulator-side-menu',
+        isPrevScene && 'Main__simulator-side-menu--prevScene',
+      )}
+    >
+      {isShown ? (
+        <section className={classNames('SimulatorSideMenu', isCompact && 'SimulatorSideMenu--compact')}>
+          <header className="SimulatorSideMenu__header">
+            <h2>{title}</h2>
+            <IconClickable
+              icon="minus"
+              label={t('vyx.ui.hidesidemenu')}
+              customClassName="SimulatorSideMenu__header__close"
+              onClick={() => setIsShown(false)}
+            />
+          </header>
+          <div className="SimulatorSideMenu__body">{text}</div>
+        </section>
+      ) : (
+        <IconClickable
+          icon="chevron-right"
+          label={t('vyx.ui.showsidemenu')}
+          customClassName="SimulatorSideMenu__show"
+          onClick={() => setIsShown(true)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,138 @@
+import { sameId } from '~/core/legacy';
+import type {
+  ConditionalPath,
+  SimulatorChoice,
+  SimulatorNode,
+  SimulatorParameters,
+  SimulatorUserLocation,
+} from './script';
+
+/** One run through a story. Every step makes a new one. */
+export interface Simulation {
+  story: SimulatorParameters;
+  /** nothing in a story without scenes */
+  current?: SimulatorNode;
+  previous?: SimulatorNode;
+  /** how many scenes have been shown: one that comes again is shown anew */
+  visits: number;
+  isOver: boolean;
+  /** the score has chosen the last path already */
+  isJudged: boolean;
+  /** points from before this opening, and those of each question since */
+  scoreBefore: number;
+  scores: Record<string, number>;
+  maxScore: number;
+  livesLost: number;
+  /** in seconds; nothing without a clock */
+  remainingTime?: number;
+}
+
+/** Something to look at or to answer; the conditional end is neither. */
+const findScene = ({ scenes = [] }: SimulatorParameters, id: SimulatorNode['id'] | null | undefined) =>
+  scenes.find((node) => (node.type === 'scene' || node.type === 'question') && sameId(node.id, id));
+
+export function startSimulation(
+  story: SimulatorParameters,
+  saved?: Partial<SimulatorUserLocation>,
+): Simulation {
+  const { config = {}, scenes = [] } = story;
+  // The story may have changed since.
+  const resumed = findScene(story, saved?.curSceneId);
+  const from = resumed ? saved : undefined;
+  return endWithoutLives({
+    story: { config, scenes },
+    current: resumed ?? findScene(story, scenes[0]?.id),
+    visits: 1,
+    isOver: false,
+    isJudged: from?.isJudged ?? false,
+    scoreBefore: from?.score ?? 0,
+    scores: {},
+    maxScore: from?.maxScore ?? 0,
+    livesLost: from?.livesLost ?? 0,
+    remainingTime: config.enableTimer
+      ? from?.remainingTime || Number(config.maxTimer) || undefined
+      : undefined,
+  });
+}
+
+export function locationOf(run: Simulation): SimulatorUserLocation {
+  const { maxScore, livesLost, remainingTime, isJudged, current } = run;
+  return { score: scoreOf(run), maxScore, livesLost, curSceneId: current?.id ?? '', remainingTime, isJudged };
+}
+
+/** A story that asked nothing is worth all there is. */
+export function scoreOf({ isOver, maxScore, scoreBefore, scores }: Simulation): number {
+  if (isOver && maxScore === 0) return 100;
+  return Object.values(scores).reduce((sum, score) => sum + score, scoreBefore);
+}
+
+/** The share of the points that there were to earn, in percent. */
+export const performanceOf = (run: Simulation) => Math.round((scoreOf(run) / (run.maxScore || 100)) * 100);
+
+const show = (run: Simulation, scene: SimulatorNode): Simulation => ({
+  ...run,
+  current: scene,
+  previous: run.current,
+  visits: run.visits + 1,
+});
+
+const end = (run: Simulation): Simulation => ({ ...run, isOver: true });
+
+export function maxLivesOf({ story: { config } }: Simulation): number {
+  return config.enableLives ? Number(config.maxLives) || 0 : 0;
+}
+
+function endWithoutLives(run: Simulation): Simulation {
+  const maxLives = maxLivesOf(run);
+  return maxLives > 0 && run.livesLost >= maxLives ? end(run) : run;
+}
+
+function fits({ condition, score1, score2, deleted }: ConditionalPath, score: number): boolean {
+  if (deleted) return false;
+  if (condition === 'biggerThan') return score >= Number(score1);
+  if (condition === 'smallerThan') return score <= Number(score1);
+  return condition === 'between' && score >= Number(score1) && score <= Number(score2);
+}
+
+/** At the end of a path the score decides once which of the last ones follows. */
+function endPath(run: Simulation): Simulation {
+  const paths = run.story.scenes.find(({ type }) => type === 'conditional-end')?.conditionalPaths ?? [];
+  const last = paths.findLast((path) => fits(path, scoreOf(run)));
+  const scene = run.isJudged ? undefined : findScene(run.story, last?.id);
+  return scene ? show({ ...run, isJudged: true }, scene) : end(run);
+}
+
+function goTo(run: Simulation, id: SimulatorNode['id'] | null | undefined): Simulation {
+  const scene = findScene(run.story, id);
+  return scene ? show(run, scene) : endPath(run);
+}
+
+export const goOn = (run: Simulation): Simulation => goTo(run, run.current?.goSceneId);
+
+export function choose(run: Simulation, { score, goSceneId }: SimulatorChoice): Simulation {
+  const { current, scores, story } = run;
+  const id = String(current?.id);
+  const isFirst = scores[id] === undefined;
+  const counts = isFirst || story.config.allowScoreInRevisitedQuestions;
+  const best = Math.max(...(current?.question?.choices ?? []).map((choice) => Number(choice.score)));
+  const answered: Simulation = {
+    ...run,
+    scores: counts ? { ...scores, [id]: Number(score) } : scores,
+    maxScore: run.maxScore + (isFirst ? best : 0),
+    livesLost: run.livesLost + (Number(score) === 0 ? 1 : 0),
+  };
+  return endWithoutLives(goTo(answered, goSceneId));
+}
+
+/** A simulation does not outlast the module that it stands in, whose own clock may run. */
+export function timeLeft({ remainingTime }: Simulation, ofModule: number | null): number | undefined {
+  if (remainingTime === undefined || !ofModule) return remainingTime;
+  return Math.min(remainingTime, ofModule - 1);
+}
+
+/** One second later. */
+export function tick(run: Simulation, ofModule: number | null): Simulation {
+  const left = timeLeft(run, ofModule);
+  if (left === undefined) return run;
+  return left > 0 ? { ...run, remainingTime: left - 1 } : end({ ...run, remainingTime: 0 });
+}

@@ -1,0 +1,31 @@
+import { isOfWeb, readAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { MediaFailure } from './MediaFailure';
+import './MicrosoftStreamEmbed.css';
+
+interface MicrosoftStreamEmbedProps {
+  /** address of the video's page, or of any other that shows it */
+  url: string;
+  autoplay?: 'true' | 'false';
+  showinfo?: 'true' | 'false';
+}
+
+function frameAddress({ url, autoplay = 'false', showinfo = 'false' }: MicrosoftStreamEmbedProps) {
+  const address = readAddress(url);
+  if (!address || !isOfWeb(address)) return;
+  if (!url.includes('microsoftstream')) return url;
+  const { microsoftStreamAddress } = appConfig();
+  const videoId = address.pathname.split('/').pop();
+  return (
+    microsoftStreamAddress && `${microsoftStreamAddress}/${videoId}?autoplay=${autoplay}&showinfo=${showinfo}`
+  );
+}
+
+/** A video of Microsoft Stream in its own player. */
+export function MicrosoftStreamEmbed(props: MicrosoftStreamEmbedProps) {
+  const address = frameAddress(props);
+  if (!address) return <MediaFailure />;
+  return (
+    <iframe className="MicrosoftStreamEmbed" title="Microsoft Stream Player" src={address} allowFullScreen />
+  );
+}

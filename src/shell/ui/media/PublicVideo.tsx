@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { appConfig } from '~/core/config';
+import { youtubeVideoId } from '~/core/files/fileAddresses';
+import { MediaFailure } from './MediaFailure';
+import './PublicVideo.css';
+import { ENDED, loadPublicVideoScript, type PublicVideoPlayer } from './publicVideoPlayer';
+
+interface PublicVideoProps {
+  /** address of the video's page */
+  address?: string;
+  autoPlay?: boolean;
+  onEnded?: () => void;
+  onFailed?: () => void;
+}
+
+const ALLOWED = 'accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture';
+
+function frameFor(address: string, autoPlay: boolean) {
+  const frame = document.createElement('iframe');
+  frame.src = `${address}?enablejsapi=1${autoPlay ? '&autoplay=1' : ''}`;
+  frame.title = 'YouTube';
+  frame.allow = ALLOWED;
+  frame.allowFullscreen = true;
+  return frame;
+}
+
+/** A video of the public video site, in the site's own player. */
+export function PublicVideo({ address = '', autoPlay = false, onEnded, onFailed }: PublicVideoProps) {
+  const place = useRef<HTMLDivElement>(null);
+  const [failedAddress, setFailedAddress] = useState<string>();
+  const hasFailed = failedAddress === address;
+  const videoId = youtubeVideoId(address);
+  const { publicVideos } = appConfig();
+
+  const end = useEffectEvent(() => onEnded?.());
+  const fail = useEffectEvent(() => {
+    setFailedAddress(address);
+    onFailed?.();
+  });
+
+  useEffect(() => {
+    if (hasFailed) return;
+    if (!publicVideos || !videoId) return fail();
+    let player: PublicVideoPlayer | undefined;
+    let isShown = true;
+    // The site's script takes its frame away by itself.
+    const frame = frameFor(`${publicVideos.embedAddress}/${videoId}`, autoPlay);
+    place.current?.replaceChildren(frame);
+    loadPublicVideoScript(publicVideos.scriptAddress)
+      .then(({ Player }) => {
+        if (!isShown) return;
+        const onStateChange = ({ data }: { data: number }) => data === ENDED && end();
+        player = new Player(frame, { events: { onStateChange, onError: () => fail() } });
+      })
+      .catch(() => isShown && fail());
+    return () => {
+      isShown = false;
+      player?.destroy();
+    };
+  }, [publicVideos, videoId, autoPlay, hasFailed]);
+
+  if (!hasFailed) return <div ref={place} className="PublicVideo" />;
+  return <MediaFailure onRetry={publicVideos && videoId ? () => setFailedAddress(undefined) : undefined} />;
+}

@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+const DAY_AT_THE_COUNTER = 2010308;
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
+
+async function openModule(roundId: number): Promise<Page> {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(`${application.address}/#/competition/201/round/${roundId}`);
+  return page;
+}
+
+const positionOf = (page: Page) =>
+  page.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime);
+
+test('a film and a story go on where they were left, to the result of their module', async () => {
+  const page = await openModule(DAY_AT_THE_COUNTER);
+  // Its state does not get through before the page is left.
+  application.sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 503 });
+  await page.locator('video').focus();
+  await page.keyboard.press('Space');
+  await page.getByText('Seu progresso nesta atividade ainda não foi salvo').waitFor();
+  await page.reload();
+  await expect.poll(() => positionOf(page)).toBeGreaterThanOrEqual(5);
+
+  // Near its end it is as good as seen, and the story takes its place.
+  await page.locator('video').evaluate((film: HTMLVideoElement) => {
+    film.currentTime = film.duration - 2;
+    return film.play();
+  });
+  const start = page.getByRole('button', { name: 'Iniciar simulação' });
+  await start.click();
+  await page.getByRole('button', { name: 'Fica pronto em um minuto' }).click();
+  await page.getByText('A xícara encheu depressa demais').waitFor();
+  await page.keyboard.press('Escape');
+  await start.click();
+  await page.getByText('100 pontos').waitFor();
+  await page.getByTestId('btGoNextScene').click();
+  await page.getByRole('button', { name: 'Jogo fora' }).click();
+  await page.getByTestId('btGoNextScene').click();
+  await page.getByRole('button', { name: 'É assim mesmo' }).click();
+  await page.getByText('Ele chega cinco minutos mais cedo').waitFor();
+  await page.getByTestId('btGoNextScene').click();
+  expect(await page.getByTestId('SimulatorGameOver__performance').innerText()).toContain('67%');
+
+  application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await page.getByRole('button', { name: 'Concluir' }).click();
+  await page.locator('.NotificationItem--error').waitFor();
+  await page.getByTestId('Activity__Confirm').click();
+  await page.getByText('Módulo concluído!').waitFor();
+});

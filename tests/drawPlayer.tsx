@@ -1,0 +1,32 @@
+import type { ComponentType } from 'react';
+import type { Round, RoundActivity } from '~/core/round/payload';
+import type { ActivityPlayerProps } from '~/player/contract';
+import { GlobalAlert } from '~/shell/theme/GlobalAlert';
+import { drawInApp } from './drawInApp';
+
+/** Draws one player; gives what it has told the screen around it. */
+export function drawPlayer(
+  Player: ComponentType<ActivityPlayerProps>,
+  activity: Partial<RoundActivity>,
+  round: Partial<Round> = {},
+) {
+  const answers: unknown[] = [];
+  const completions: unknown[] = [];
+  const locations: string[] = [];
+  const confirmRef: ActivityPlayerProps['confirmRef'] = { current: null };
+  const app = drawInApp(
+    <>
+      <Player
+        round={round}
+        activity={{ activityId: '7', type: '', isDone: 'false', question: '<p>Why?</p>', ...activity }}
+        onActivityAnswerChange={(_, answer) => answers.push(answer)}
+        onActivityCompleted={(_, answer) => completions.push(answer)}
+        onActivitySaveLocation={(_, location) => locations.push(location)}
+        getLocation={() => activity.location}
+        confirmRef={confirmRef}
+      />
+      <GlobalAlert />
+    </>,
+  );
+  return { ...app, answers, completions, locations, confirmRef };
+}
