@@ -18,6 +18,7 @@ import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
 import { providers } from './api/providers';
+import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
 import { search } from './api/search';
 import { secondFactor } from './api/secondFactor';
@@ -63,6 +64,7 @@ export const FAMILIES: Family[] = [
   learners,
   home,
   roundRecords,
+  roundActivities,
   search,
   attempts,
   forms,

@@ -1,14 +1,13 @@
 import type { Family } from '../kit/family';
-import { listOf, pageOf } from '../kit/lists';
-import { findActivity } from '../world/activities';
-import { findRound, type Round } from '../world/rounds';
+import { pageOf } from '../kit/lists';
+import type { Round } from '../world/rounds';
 
 function missionType({ link, goal }: Round) {
   if (link) return 'link';
   return goal ? 'recorrente' : 'nao_recorrente';
 }
 
-/** Modules and their activities, as the administration lists them. */
+/** Modules, as the administration lists them. */
 export const moduleLists: Family = {
   administrators: {
     'GET /api/:customerId/allRounds': ({ instance, query }) => {
@@ -34,13 +33,5 @@ export const moduleLists: Family = {
         );
       return pageOf(rows, query, ['round_id', 'name']);
     },
-
-    'GET /api/:customerId/rounds/notRecurrents/:roundId/activities': ({ instance, param }) =>
-      listOf(
-        findRound(instance, param('roundId')).round.activities.map((placed) => ({
-          ...placed,
-          activity: findActivity(instance, placed.activity_id),
-        })),
-      ),
   },
 };

@@ -42,7 +42,7 @@ const idsOf = (titles: string[], activities: Activity[]) =>
   titles.map((title, index) => {
     const activity = activities.find((candidate) => candidate.title === title);
     if (!activity) throw new Error(`No activity is called ${title}.`);
-    return { activity_id: activity.activity_id, order: index + 1, weight: 1 };
+    return { activity_id: activity.activity_id, order: index, weight: 1 };
   });
 
 function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activity[], now: Date): Round {

@@ -44,6 +44,8 @@ export interface Answer {
   share: number | null;
   /** from the corrector */
   feedback: string;
+  /** its share is a corrector's verdict */
+  is_corrected?: boolean;
 }
 
 /** One person at one module, now. */

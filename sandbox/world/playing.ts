@@ -120,5 +120,17 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
 export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number, feedback: string) {
   answer.share = Math.min(100, Math.max(0, score)) / 100;
   answer.feedback = feedback;
+  answer.is_corrected = true;
   judge(play, attempt);
+}
+
+/** Grades a try anew, after its module or what stands in it has changed. */
+export function regrade(play: Play, attempt: Attempt) {
+  for (const answer of attempt.answers) {
+    if (answer.is_corrected) continue;
+    answer.share = markAnswer(findActivity(play.instance, answer.activity_id), answer.text);
+  }
+  const isComplete = attempt.answers.length > 0 && attempt.answers.length >= play.round.activities.length;
+  if (isComplete && !attempt.ended_at) end(play, attempt, play.now);
+  else judge(play, attempt);
 }

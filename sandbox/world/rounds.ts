@@ -87,8 +87,13 @@ export interface ChallengeRule {
 
 export interface PlacedActivity {
   activity_id: number;
+  /** from 0 */
   order: number;
-  weight: number;
+  weight: number | null;
+  /** may decide between equal scores */
+  allow_tiebreaker?: boolean | null;
+  /** its category within the module */
+  question_group_id?: number | null;
 }
 
 export interface RoundLink {

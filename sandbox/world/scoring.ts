@@ -9,7 +9,7 @@ import { isEnabled } from './settings';
 /** Each activity's part of the module's score. Pages to read weigh nothing beside questions. */
 export function partsOf(instance: Instance, { activities }: Round): Map<number, number> {
   const isPage = (id: number) => findActivity(instance, id).activity_type.activity_type_id === 'informativo';
-  const weights = activities.map(({ activity_id, weight }) => (isPage(activity_id) ? 0 : weight));
+  const weights = activities.map(({ activity_id, weight }) => (isPage(activity_id) ? 0 : (weight ?? 0)));
   const total = sumBy(weights, (weight) => weight);
   return new Map(
     activities.map(({ activity_id }, index) => [

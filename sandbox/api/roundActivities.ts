@@ -1,0 +1,76 @@
+import type { Call, Family } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
+import { findActivity } from '../world/activities';
+import { forgetAnswers, hasAnswered, regradeRound } from '../world/reprocessing';
+import { mayUseScreen } from '../world/rights';
+import { findRound, type PlacedActivity } from '../world/rounds';
+import { isEnabled } from '../world/settings';
+
+/** Both the editors of modules and those of activities say what stands in a module. */
+function roundToFill({ instance, person, param }: Call) {
+  const mayFill = (['round/edit', 'activity/edit'] as const).some((one) =>
+    mayUseScreen(instance, person, one),
+  );
+  if (!mayFill) throw refuse(403, 'Você não tem permissão para esta ação.');
+  return findRound(instance, param('roundId')).round;
+}
+
+const groundOf = ({ world, instance, clock }: Call) => ({ world, instance, now: clock.now() });
+const asksToReprocess = ({ query }: Call) => query.get('reprocessAttempts') === 'true';
+
+/** At the end, unless the company types the places of its activities. */
+function placeFor({ instance }: Call, placed: PlacedActivity[], typed: unknown): number {
+  if (isEnabled(instance.settings, 'inform_order_activity_on_management_screen') && Number(typed)) {
+    return Number(typed);
+  }
+  return Math.max(-1, ...placed.map(({ order }) => order)) + 1;
+}
+
+/** An activity that stands there already stays as it is; its right answers may have changed. */
+function place(call: Call) {
+  const { round_id, activities } = roundToFill(call);
+  const { activity_id: asked = 0, weight = 1 } = call.body<Partial<PlacedActivity>>();
+  const { activity_id, order } = findActivity(call.instance, asked);
+  if (!activities.some((placed) => placed.activity_id === activity_id)) {
+    activities.push({ activity_id, weight, order: placeFor(call, activities, order) });
+  }
+  if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, hasAnswered(activity_id));
+}
+
+function change(call: Call) {
+  const round = roundToFill(call);
+  const row = call.body<PlacedActivity>();
+  const placed = round.activities.find(({ activity_id }) => activity_id === Number(row.activity_id));
+  if (!placed) throw nothingFound();
+  const { order, weight, allow_tiebreaker, question_group_id } = row;
+  Object.assign(placed, { order: Number(order ?? 0), weight, allow_tiebreaker, question_group_id });
+  if (asksToReprocess(call)) regradeRound(groundOf(call), round.round_id, () => true);
+}
+
+function remove(call: Call) {
+  const round = roundToFill(call);
+  const activityId = Number(call.body<PlacedActivity>().activity_id);
+  round.activities = round.activities.filter(({ activity_id }) => activity_id !== activityId);
+  forgetAnswers(groundOf(call), round.round_id, activityId);
+  if (asksToReprocess(call)) regradeRound(groundOf(call), round.round_id, () => true);
+}
+
+/** What stands in a module, in which order and with which weight. */
+export const roundActivities: Family = {
+  administrators: {
+    'GET /api/:customerId/rounds/notRecurrents/:roundId/activities': ({ instance, param }) =>
+      listOf(
+        [...findRound(instance, param('roundId')).round.activities]
+          .sort((one, other) => one.order - other.order)
+          .map((placed) => ({
+            ...placed,
+            question_group: placed.question_group_id ? { question_group_id: placed.question_group_id } : null,
+            activity: findActivity(instance, placed.activity_id),
+          })),
+      ),
+    'POST /api/:customerId/rounds/notRecurrents/:roundId/activities': place,
+    'PUT /api/:customerId/rounds/notRecurrents/:roundId/activities': change,
+    'DELETE /api/:customerId/rounds/notRecurrents/:roundId/activities': remove,
+  },
+};

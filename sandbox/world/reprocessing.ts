@@ -1,0 +1,45 @@
+import { type Attempt, attemptsAt, type Play } from './attempts';
+import { findPerson } from './people';
+import { regrade } from './playing';
+import { findRound } from './rounds';
+
+type Ground = Pick<Play, 'world' | 'instance' | 'now'>;
+
+/** Grades tries at a module anew, those that are meant. */
+export function regradeRound(ground: Ground, roundId: number, isMeant: (attempt: Attempt) => boolean) {
+  const place = findRound(ground.instance, roundId);
+  for (const attempt of ground.instance.attempts) {
+    if (attempt.round_id !== roundId || !isMeant(attempt)) continue;
+    regrade({ ...ground, ...place, person: findPerson(ground.instance, attempt.user_id) }, attempt);
+  }
+}
+
+export const hasAnswered =
+  (activityId: number) =>
+  ({ answers }: Attempt): boolean =>
+    answers.some(({ activity_id }) => activity_id === activityId);
+
+function forget(attempt: Attempt, activityId: number) {
+  attempt.answers = attempt.answers.filter(({ activity_id }) => activity_id !== activityId);
+  for (const kept of [attempt.locations, attempt.files, attempt.form_answers]) delete kept[activityId];
+}
+
+/** What people did with an activity goes with it when it leaves a module. */
+export function forgetAnswers({ instance }: Ground, roundId: number, activityId: number) {
+  const attempts = instance.attempts.filter(({ round_id }) => round_id === roundId);
+  for (const attempt of attempts) forget(attempt, activityId);
+}
+
+/** Everybody who has answered an activity is asked again, in their last try at each module. */
+export function askAgain(ground: Ground, activityId: number) {
+  const { instance } = ground;
+  const answered = instance.attempts.filter(hasAnswered(activityId));
+  for (const attempt of answered) {
+    const { round } = findRound(instance, attempt.round_id);
+    forget(attempt, activityId);
+    if (attemptsAt(instance, round, attempt.user_id).at(-1) === attempt) attempt.ended_at = null;
+  }
+  for (const roundId of new Set(answered.map(({ round_id }) => round_id))) {
+    regradeRound(ground, roundId, (attempt) => answered.includes(attempt));
+  }
+}
