@@ -120,6 +120,7 @@ export default function FormSection() {
         return () => void forms.splice(forms.indexOf(form), 1);
       },
       goBack: never,
+      openInstead: never,
       close: never,
     };
   });

@@ -38,28 +38,26 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
 
 /** The ways on from a saved record. */
 function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
-  const { goBack } = useEditorHost();
+  const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
   const navigate = useNavigate();
   const { redirect, origin, ...address } = querystringToFilter(location.search);
-  const open = (command: string, values: FieldValues, more?: Record<string, string>) =>
-    // In the place of the form, which has done its work: Back must not lead into it.
-    navigate(location.pathname + editorQuery(command, { ...address, ...more, [row.param]: values[row.id] }), {
-      replace: true,
-    });
+  const addressOf = (command: string, values: FieldValues, more?: Record<string, string>) =>
+    location.pathname + editorQuery(command, { ...address, ...more, [row.param]: values[row.id] });
 
   return {
     /** to the screen that the address asks for, to the record's own, or back to where it was opened */
     leave(values: FieldValues) {
       const command = redirect ?? row.opens;
-      if (command) open(command, values);
+      if (command) openInstead(addressOf(command, values));
       else goBack();
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
     noteRecord(values: FieldValues) {
       const command = getQuerystringByKey(location, 'editor') ?? '';
       if (address[row.param] || !values[row.id]) return;
-      open(command.replace(/add$/, 'edit'), values, { redirect: redirect ?? '', origin: origin ?? '' });
+      const more = { redirect: redirect ?? '', origin: origin ?? '' };
+      navigate(addressOf(command.replace(/add$/, 'edit'), values, more), { replace: true });
     },
   };
 }

@@ -71,7 +71,7 @@ function draw(initialValues: Partial<Track>, address?: string) {
     return () => {};
   };
   const app = drawInApp(
-    <EditorHostContext value={{ openForm, goBack() {}, close() {} }}>
+    <EditorHostContext value={{ openForm, goBack() {}, openInstead() {}, close() {} }}>
       <FormEngine<Track, Tab>
         form="trackForm"
         tabs={TABS}

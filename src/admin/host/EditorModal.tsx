@@ -53,8 +53,11 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const { search } = useLocation();
   const frameRef = useFreshStart(command);
   const { openForm, submit, hasChanges, hasForm } = useOpenForms();
-  const { close, goBack, leaveBy, pass } = useLeaving(hasChanges);
-  const host = useMemo(() => ({ openForm, close, goBack }), [openForm, close, goBack]);
+  const { close, goBack, openInstead, leaveBy, pass } = useLeaving(hasChanges);
+  const host = useMemo(
+    () => ({ openForm, close, goBack, openInstead }),
+    [openForm, close, goBack, openInstead],
+  );
   useSharedMemory(command);
 
   const listRoute = useAppSelector((state) => state.ui.listFiltersRoute);

@@ -110,6 +110,13 @@ test('a save leads back past the tabs, or nowhere once its screen was left', asy
   goBack();
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(address()).toContain('theme/all');
+
+  // A screen that the save asks for and that lies behind comes back, rather than a second time.
+  act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
+  await field();
+  act(() => host.openInstead('/menu?editor=theme/all&skillId=1'));
+  await screen.findByText('Themes');
+  expect(address()).toBe('#/menu?editor=theme/all');
 });
 
 test('a screen beyond somebody’s rights says so and leaves the page usable', async () => {

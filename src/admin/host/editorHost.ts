@@ -19,6 +19,11 @@ export interface EditorHost {
   openForm: (form: OpenForm) => () => void;
   /** Leaves without a question, as after a save: to the screen that opened this one, else back to the page. */
   goBack: () => void;
+  /**
+   * Leads on to another screen, without a question, in the place of this one: Back must not lead into a form that has done
+   * its work. A screen that lies right behind comes back as it was left.
+   */
+  openInstead: (address: string) => void;
   /** Closes the administration over the page, without a question. */
   close: () => void;
 }

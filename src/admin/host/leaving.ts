@@ -5,10 +5,20 @@ import { translateAsync } from '~/core/translation/translate';
 
 export type Place = Pick<Path, 'pathname' | 'search'>;
 
+const namesOf = (search: string) =>
+  [...new URLSearchParams(search)].filter(([name]) => name === 'editor' || /id$/i.test(name));
+
 /** The screen and the records that an address names, without tabs, filters and places in a list. A form stays while it does. */
-export function subjectOf({ pathname, search }: Place): string {
-  const named = [...new URLSearchParams(search)].filter(([name]) => name === 'editor' || /id$/i.test(name));
-  return JSON.stringify([pathname, named.sort()]);
+export const subjectOf = ({ pathname, search }: Place) => JSON.stringify([pathname, namesOf(search).sort()]);
+
+/** Whether a place shows what another names, which may name records beside it. */
+export function shows(place: Place, wanted: Place): boolean {
+  const names = new URLSearchParams(wanted.search);
+  return (
+    place.pathname === wanted.pathname &&
+    namesOf(place.search).every(([name, value]) => names.get(name) === value) &&
+    new URLSearchParams(place.search).get('editor') === names.get('editor')
+  );
 }
 
 /** Asks before what was typed is lost. The result takes the question away again, when nothing is left to lose. */

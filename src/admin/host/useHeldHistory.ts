@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
 import { createHeldEntry, entryNumber, isEntryBefore } from './heldEntry';
-import { subjectOf } from './leaving';
+import { type Place, subjectOf } from './leaving';
 
 const addressedPlace = () => ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) });
 
@@ -21,6 +21,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   const [entry] = useState(createHeldEntry);
   /** where the open screen began: its tabs and filters may have entries of their own */
   const start = useRef(0);
+  const places = useRef<Record<number, Place>>({});
   const subject = subjectOf(location);
   const lastSubject = useRef('');
 
@@ -33,6 +34,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     entry.isAt(number);
     if (subject !== lastSubject.current) start.current = number;
     lastSubject.current = subject;
+    places.current[number] = location;
   }, [location]);
 
   const hold = useEffectEvent((event: PopStateEvent) => {
@@ -43,7 +45,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     if (!move && !isHeld) return;
     event.stopImmediatePropagation();
     entry.goBackHere();
-    if (!move) ask(() => entry.leaveBy(steps));
+    if (isHeld) ask(() => entry.leaveBy(steps));
   });
   const holdTab = useEffectEvent((event: BeforeUnloadEvent) => {
     if (hasChanges()) event.preventDefault();
@@ -64,6 +66,8 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     () => ({
       /** false for a page that was opened by its address, with nothing of ours behind it */
       canGoBack: () => isEntryBefore(start.current),
+      /** what opened the screen, when that was another screen of the administration */
+      placeBehind: () => places.current[start.current - 1],
       /** Goes back to what opened the screen, without a question. */
       goBack: () => entry.leaveBy(start.current - 1 - entry.number()),
     }),

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { useLocation, useNavigate } from 'react-router';
+import { parsePath, useLocation, useNavigate } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
-import { askToLeave, type Place, subjectOf } from './leaving';
+import { askToLeave, type Place, shows, subjectOf } from './leaving';
 import { useHeldHistory } from './useHeldHistory';
 
 /** The ways out of an administration screen, each with a question while something typed would be lost. */
@@ -38,7 +38,17 @@ export function useLeaving(hasChanges: () => boolean) {
     };
     const close = () => void navigate(pathname);
     const goBack = () => (history.canGoBack() ? history.goBack() : close());
-    return { close: ifOpen(close), goBack: ifOpen(goBack) };
+    const openInstead = (address: string) => {
+      const behind = history.placeBehind();
+      const wanted = { pathname: '/', search: '', ...parsePath(address) };
+      if (behind && shows(behind, wanted)) history.goBack();
+      else navigate(address, { replace: true });
+    };
+    return {
+      close: ifOpen(close),
+      goBack: ifOpen(goBack),
+      openInstead: (address: string) => ifOpen(() => openInstead(address))(),
+    };
   }, [navigate, pathname, subject, history]);
 
   const leaveBy = (leave: () => void) => (hasChanges() ? ask(leave) : leave());
