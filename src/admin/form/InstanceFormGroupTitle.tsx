@@ -13,7 +13,7 @@ interface InstanceFormGroupTitleProps {
 export function InstanceFormGroupTitle({ heading, subtitle, customClass }: InstanceFormGroupTitleProps) {
   const t = useTranslate();
   return (
-    <div className="FormEngine__Field">
+    <div className="FormEngine__Heading">
       <h2 className={classNames('InstanceFormGroupTitle', customClass)}>{textOf(t, heading)}</h2>
       {subtitle && <span className="InstanceFormGroupSubTitle">{textOf(t, subtitle)}</span>}
     </div>
