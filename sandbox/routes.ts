@@ -3,6 +3,8 @@ import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { certificates } from './api/certificates';
+import { colleagueMessages } from './api/colleagueMessages';
+import { comments } from './api/comments';
 import { companySignIns } from './api/companySignIns';
 import { courseProvider } from './api/courseProvider';
 import { downloadLogs } from './api/downloadLogs';
@@ -13,6 +15,7 @@ import { home } from './api/home';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { liveClasses } from './api/liveClasses';
+import { messages } from './api/messages';
 import { moduleLists } from './api/moduleLists';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
@@ -67,6 +70,9 @@ export const FAMILIES: Family[] = [
   roundActivities,
   search,
   attempts,
+  colleagueMessages,
+  comments,
+  messages,
   forms,
   liveClasses,
   courseProvider,

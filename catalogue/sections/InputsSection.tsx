@@ -3,6 +3,7 @@ import { Checkbox } from '~/shell/ui/Checkbox';
 import { FileUploader } from '~/shell/ui/FileUploader';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { InputText } from '~/shell/ui/InputText';
+import { MentionsField } from '~/shell/ui/MentionsField';
 import { MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
 import { RadioGroup } from '~/shell/ui/RadioGroup';
 import { Select } from '~/shell/ui/Select';
@@ -24,6 +25,8 @@ const AUDIENCES = [
   { value: 'group', label: 'Um grupo', help: 'Quem está no grupo e nos grupos abaixo dele' },
   { value: 'list', label: LONG },
 ];
+
+const PEOPLE = ['Ana Souza', 'Sílvia Campos', LONG].map((display, id) => ({ id, display }));
 
 const PICTURE = new URL('/files/aurora/competicoes/do-grao-a-xicara.svg', location.href).href;
 const act = () => {};
@@ -72,6 +75,13 @@ export default function InputsSection() {
         <InputText label="E-mail" isValidate value="ana@aurora.example" />
         <InputText label="E-mail" isValidate={false} value="ana@" />
         <InputText label="Código" disabled value="AUR-2024" />
+      </Case>
+      <Case title="Text with mentions">
+        <Held start="@[Ana Souza](1) viu isto?">
+          {(value, set) => (
+            <MentionsField label="Comentário" people={PEOPLE} maxLength={200} value={value} onChange={set} />
+          )}
+        </Held>
       </Case>
       <Case title="Number">
         <Held start="70">

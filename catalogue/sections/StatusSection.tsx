@@ -5,9 +5,12 @@ import { ActivityStatus } from '~/data/activityStatuses';
 import { Button } from '~/shell/ui/Button';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { StarGroup } from '~/shell/ui/StarGroup';
+import { TimeAgoText } from '~/shell/ui/TimeAgoText';
 import { Case } from '../Case';
 
-export const title = 'States and stars';
+export const title = 'States, stars and times';
+
+const MOMENTS = ['2020-01-31T12:00:00Z', new Date(Date.now() - 90 * 60_000).toISOString()];
 
 const STATES = uniqBy(Object.values(ActivityStatus), ({ status }) => status);
 
@@ -28,6 +31,13 @@ export default function StatusSection() {
         <RoundStatusIcon status="status-ativa" showScore partialScoreEnabled score={40} />{' '}
         <RoundStatusIcon status="status-ativa" showScore score={40} />{' '}
         <RoundStatusIcon status="status-reprovada" showScore done />
+      </Case>
+      <Case title="How long ago">
+        {MOMENTS.map((date) => (
+          <p key={date}>
+            <TimeAgoText date={date} />
+          </p>
+        ))}
       </Case>
       <Case title="Stars that are earned">
         <StarGroup stars={stars} />

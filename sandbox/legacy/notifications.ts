@@ -29,7 +29,7 @@ function getUserNotifications(call: Call) {
             title,
             message,
             hourText: formatDistance(at, clock.now(), { addSuffix: true, locale: ptBR }),
-            routeParams: `{competitionId: ${competition_id}, roundId: ${round_id}}`,
+            routeParams: round_id && `{competitionId: ${competition_id}, roundId: ${round_id}}`,
           })),
         },
       },

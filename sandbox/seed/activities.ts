@@ -6,7 +6,8 @@ type Choice = Pick<Alternative, 'text' | 'is_correct'>;
 
 /** `- [x] right`, `- [ ] wrong`, `- (V) a true statement`, `- (F) a false one`, `- a choice of a survey` */
 const CHOICE = /^- (?:\[([x ])\] |\(([VF])\) )?(.+)$/;
-const FIELD = /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link|Formatos|Código|Controles): (.+)$/;
+const FIELD =
+  /^(Tipo|Certo|Errado|Dica|Figura|Arquivo|Aberto|Link|Formatos|Código|Controles|Comentários): (.+)$/;
 
 const readChoice = ([, box, verdict, text = '']: RegExpMatchArray): Choice => ({
   text,
@@ -71,6 +72,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     parameters: fields.Código ?? '',
     preview_in_player: fields.Aberto === 'sim',
     display_controls: fields.Controles !== 'não',
+    comment_moment_answer_id: fields.Comentários === 'depois' ? 3 : 1,
     activity_certificate: type === 'certificado' ? [demoActivityCertificate(activity_id, title)] : undefined,
   });
 }

@@ -14,6 +14,8 @@ export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_dat
   name: string;
   /** titles */
   activities?: string[];
+  /** what colleagues have written to each other here: who, to whom, what, and the mark of a feedback */
+  messages?: [from: number, to: number, text: string, scale?: number][];
   /** days from today; from 100 days ago to 90 days ahead when not given */
   open?: [from: number, to: number];
 }
@@ -46,7 +48,7 @@ const idsOf = (titles: string[], activities: Activity[]) =>
   });
 
 function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activity[], now: Date): Round {
-  const { activities = [], open: [from, to] = [-100, 90], ...own } = demo;
+  const { activities = [], messages, open: [from, to] = [-100, 90], ...own } = demo;
   return newRound(
     {
       round_id: track_id * 100 + order,

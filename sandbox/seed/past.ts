@@ -1,13 +1,15 @@
-import { addDays, addHours, addSeconds, clamp } from 'date-fns';
+import { addDays, addHours, addSeconds, clamp, subDays } from 'date-fns';
 import { readDateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Play } from '../world/attempts';
+import { messageRulesOf } from '../world/colleagueMessages';
 import type { Instance } from '../world/instance';
 import { findPerson } from '../world/people';
 import { answerActivity, begin, handOutAttempt } from '../world/playing';
 import type { Round, RoundPlace } from '../world/rounds';
 import type { World } from '../world/world';
-import type { DemoEnvironment } from './environments';
+import { writeToColleague } from '../world/writing';
+import type { DemoEnvironment, DemoRound } from './environments';
 import { fillForm } from './forms';
 
 /**
@@ -107,11 +109,26 @@ function walk(world: World, instance: Instance, place: Omit<RoundPlace, 'round'>
     const taken = steps[user_id] ?? (isLearner ? usualSteps(user_id, track.rounds.length) : '');
     for (const [index, round] of track.rounds.entries()) {
       const step = STEPS[taken[index] ?? '.'];
-      if (!step || !round.activities.length || round.goal) continue;
+      if (!step || !round.activities.length || round.goal || messageRulesOf(round)) continue;
       const at = momentOf(round, step, taken.length - index, user_id, now);
       const person = findPerson(instance, user_id);
       if (at < now) take({ ...place, world, instance, round, person, now: at }, step);
     }
+  }
+}
+
+/** Has colleagues write to each other, one a day up to yesterday. */
+function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
+  const { instance, round, now } = play;
+  for (const [index, [from, to, text, scale]] of messages.entries()) {
+    const sending = {
+      ...play,
+      person: findPerson(instance, from),
+      now: subDays(now, messages.length - index),
+    };
+    const attempt = handOutAttempt(sending)!;
+    const { activity_id } = round.activities[0]!;
+    writeToColleague(sending, attempt, findPerson(instance, to), { activity_id, text, scale });
   }
 }
 
@@ -120,8 +137,12 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
     const environment = instance.environments.find(
       ({ record }) => record.competition_id === demo.competition_id,
     )!;
-    for (const [index, { steps = {} }] of demo.tracks.entries()) {
-      walk(world, instance, { environment, track: environment.tracks[index]! }, steps, now);
+    for (const [index, { steps = {}, rounds }] of demo.tracks.entries()) {
+      const track = environment.tracks[index]!;
+      walk(world, instance, { environment, track }, steps, now);
+      for (const [place, round] of rounds.entries()) {
+        correspond({ world, instance, environment, track, round: track.rounds[place]!, now }, round);
+      }
     }
   }
   for (const { user_achievements } of instance.achievements) {

@@ -41,6 +41,8 @@ export interface Activity {
   display_controls: boolean;
   allow_playback_rate: boolean;
   auto_play: boolean;
+  /** when people may comment: 1 always, 2 never, 3 once they have done it */
+  comment_moment_answer_id: 1 | 2 | 3;
   /** what it gives, for an activity that gives a certificate */
   activity_certificate?: ActivityCertificate[];
   /** what only its own type has */
@@ -78,6 +80,7 @@ export const newActivity = (
   allow_playback_rate: true,
   auto_play: false,
   parameters: '',
+  comment_moment_answer_id: 1,
   ...own,
 });
 

@@ -4,7 +4,10 @@ import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
 import type { Duel } from './challenges';
+import type { ColleagueMessage } from './colleagueMessages';
+import type { ActivityComment, Like } from './comments';
 import type { Participant } from './meetings';
+import type { Message } from './messages';
 import type { Exemption } from './rounds';
 
 /** What a company's people learn with, and how far they are. */
@@ -17,7 +20,11 @@ export interface Learning {
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
   exemptions: Exemption[];
   duels: Duel[];
+  activity_comments: ActivityComment[];
+  likes: Like[];
+  colleague_messages: ColleagueMessage[];
   achievements: Achievement[];
+  messages: Message[];
   skills: Skill[];
   custom_group_rankings: (CustomGroupRanking & { status: boolean })[];
   acceptance_term: AcceptanceTerm | null;
@@ -40,6 +47,10 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   course_progress: [],
   exemptions: [],
   duels: [],
+  activity_comments: [],
+  likes: [],
+  colleague_messages: [],
+  messages: [],
   achievements: [],
   skills: [],
   custom_group_rankings: [],

@@ -4,6 +4,7 @@ import { latestAttempt } from './attempts';
 import { outcomeOf } from './challenges';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
+import { wordsFor } from './messages';
 import { findPerson } from './people';
 import { ownRounds } from './results';
 import { openingOf } from './rounds';
@@ -12,7 +13,8 @@ export interface Notification {
   title: string;
   message: string;
   at: Date;
-  round_id: number;
+  /** the module that it leads to */
+  round_id?: number;
 }
 
 const NEW_FOR_DAYS = 14;
@@ -44,6 +46,27 @@ function receivedChallenges(instance: Instance, environment: Environment, userId
     }));
 }
 
+/** What others have written to somebody: about a module where it stands, anything else everywhere. */
+function receivedMessages(instance: Instance, environment: Environment, userId: number) {
+  const ids = new Set(ownRounds(environment).map(({ round_id }) => round_id));
+  return instance.messages
+    .filter(({ kind, content }) => {
+      const roundId = Number(content.round_id);
+      return kind === 'notification' && (!roundId || ids.has(roundId));
+    })
+    .flatMap(({ content, recipients }) => {
+      const { title = '', message = '' } = wordsFor(content, findPerson(instance, userId)) ?? {};
+      return recipients
+        .filter(({ user_id }) => user_id === userId)
+        .map(({ sent_at }) => ({
+          title,
+          message,
+          at: new Date(sent_at),
+          round_id: Number(content.round_id) || undefined,
+        }));
+    });
+}
+
 /** What somebody should know of in an environment, newest first. */
 export const notificationsFor = (
   instance: Instance,
@@ -54,4 +77,5 @@ export const notificationsFor = (
   [
     ...openedRounds(instance, environment, userId, now),
     ...receivedChallenges(instance, environment, userId),
+    ...receivedMessages(instance, environment, userId),
   ].sort((one, other) => other.at.getTime() - one.at.getTime());

@@ -14,7 +14,8 @@ import { nextId } from './world';
 /** An answer that was on its way when time ran out still counts. */
 const GRACE_SECONDS = 5;
 
-function judge(play: Play, attempt: Attempt) {
+/** Brings a try up to date with all that counts towards it. */
+export function judge(play: Play, attempt: Attempt) {
   const { instance, person, round } = play;
   const wasApproved = attempt.is_approved;
   grade(play, attempt);

@@ -10,6 +10,12 @@ export function removePeople(world: World, instance: Instance, ids: number[]) {
   instance.duels = instance.duels.filter(
     ({ challenger_id, challenged_id }) => !ids.includes(challenger_id) && !ids.includes(challenged_id),
   );
+  instance.activity_comments = instance.activity_comments.filter(isOther);
+  instance.likes = instance.likes.filter(isOther);
+  instance.colleague_messages = instance.colleague_messages.filter(
+    ({ sender_id, recipient_id }) => !ids.includes(sender_id) && !ids.includes(recipient_id),
+  );
+  for (const message of instance.messages) message.recipients = message.recipients.filter(isOther);
   for (const environment of instance.environments) environment.members = environment.members.filter(isOther);
   world.sessions = world.sessions.filter(
     (session) => session.customer_id !== instance.customer_id || isOther(session),

@@ -1,5 +1,6 @@
 import { nothingFound } from '../kit/refusal';
 import { readDateText } from '../kit/serviceDates';
+import type { AcknowledgementCriteria, FeedbackCriteria } from './colleagueMessages';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Track } from './tracks';
@@ -67,6 +68,9 @@ export interface Round {
   link?: RoundLink;
   /** for a module that counts towards an individual goal */
   goal?: Goal;
+  /** for one in which colleagues thank each other, or give each other feedback */
+  acknowledgement_criteria?: AcknowledgementCriteria;
+  feedback_criteria?: FeedbackCriteria;
   /** finished through a page of the company's own */
   is_finished_outside?: boolean;
 }

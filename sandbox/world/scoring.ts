@@ -1,6 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { findActivity } from './activities';
 import { type Answer, type Attempt, type AttemptStatus, attemptsAt, type Play } from './attempts';
+import { pointsFromMessages } from './colleagueMessages';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Round } from './rounds';
@@ -65,7 +66,7 @@ export function grade(play: Play, attempt: Attempt) {
   const isEnough = !round.show_stars || attempt.score >= round.scores[0];
   attempt.is_approved = attempt.ended_at !== null && isMarked && isEnough;
   attempt.status_id = statusOf(attempt);
-  attempt.points = pointsOf(play, attempt, share);
+  attempt.points = pointsFromMessages(instance, round, attempt.user_id) ?? pointsOf(play, attempt, share);
 }
 
 export const starsOf = ({ scores }: Round, { is_approved, score }: Attempt) =>

@@ -72,5 +72,11 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer'),
   zoom: playedBy(() => import('./players/live/VideoZoom'), 'VideoZoom', { completesItself: true }),
   teams: playedBy(() => import('./players/live/VideoTeams'), 'VideoTeams', { completesItself: true }),
+  acknowledgement: playedBy(() => import('./players/messages/Acknowledgement'), 'Acknowledgement', {
+    completesItself: true,
+  }),
+  feedback: playedBy(() => import('./players/messages/FeedbackActivity'), 'FeedbackActivity', {
+    completesItself: true,
+  }),
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };

@@ -37,6 +37,45 @@ const HOSPITALITY: DemoEnvironment = {
       ],
     },
     PRACTICE,
+    {
+      description: 'Entre colegas',
+      rounds: [
+        {
+          name: 'Quem ajudou você?',
+          description: 'Três agradecimentos a quem deixou seu turno mais leve.',
+          activities: ['Obrigada, colega'],
+          points: 30,
+          acknowledgement_criteria: {
+            number_of_acknowledgements_sent: 3,
+            points_per_acknowledgement_sent: 10,
+            points_per_acknowledgement_received: 5,
+            round_acknowledgement_type_id: 'automatically',
+            target_audience_id: 'competition',
+          },
+          messages: [
+            [113, 101, 'Você ficou até o fim comigo no sábado da fila. Não esqueço.'],
+            [101, 112, 'Obrigada por trocar o turno quando minha filha ficou doente.'],
+            [105, 101, 'Aprendí a vaporizar la leche mirándote. ¡Gracias, Ana!'],
+          ],
+        },
+        {
+          name: 'Um retorno honesto',
+          activities: ['Um retorno honesto'],
+          points: 20,
+          feedback_criteria: {
+            scale: 5,
+            number_of_feedbacks_sent: 2,
+            points_per_feedback_sent: 10,
+            points_per_feedback_received: 5,
+            target_audience_id: 'group',
+          },
+          messages: [
+            [112, 101, 'Explica cada café com calma. Pode chamar mais gente para a degustação.', 5],
+            [101, 113, 'Recebe todo mundo pelo nome. Experimente anotar os pedidos grandes.', 4],
+          ],
+        },
+      ],
+    },
   ],
   members: {
     101: {},

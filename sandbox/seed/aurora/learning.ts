@@ -2,6 +2,7 @@ import { addDays, subDays } from 'date-fns';
 import { dateText } from '../../kit/serviceDates';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
+import { demoThread } from '../comments';
 import { demoSkills } from '../skills';
 import { AURORA_ACTIVITIES } from './content';
 import { attended, withClasses } from './practice';
@@ -9,12 +10,42 @@ import { attended, withClasses } from './practice';
 const ANA = 101;
 const DAVI = 103;
 const LUCIA = 105;
+const BRUNO = 109;
+const TOMAS = 112;
+const NARA = 113;
+
+/** Said about "Bem-vindo ao balcão", the first page of "Espresso perfeito". */
+const talk = (now: Date) =>
+  demoThread(
+    { round_id: 2010302, activity_id: 32_001 },
+    1,
+    [
+      {
+        by: NARA,
+        text: 'Colei essa lista ao lado da máquina. Em uma semana ninguém mais perguntou de onde vem o café sem ouvir uma história boa.',
+        hoursAgo: 50,
+        likedBy: [ANA, TOMAS, LUCIA],
+        answers: [
+          { by: TOMAS, text: 'Posso copiar para a loja do Mercado?', hoursAgo: 47 },
+          {
+            by: NARA,
+            text: '@Tomás Leal claro! Deixei uma impressa no seu armário.',
+            hoursAgo: 26,
+            likedBy: [TOMAS],
+          },
+        ],
+      },
+      { by: BRUNO, text: 'Trinta dias contam da torra ou da chegada na loja?', hoursAgo: 5 },
+    ],
+    now,
+  );
 
 /** Who is exempted, who measures themselves with whom, and what there is to reach at the roastery. */
 export const auroraLearning = (now: Date): Learning =>
   newLearning({
     activities: withClasses(AURORA_ACTIVITIES, now),
     participants: [ANA, LUCIA].map((user_id) => attended('Bate-papo com o produtor', user_id, now)),
+    ...talk(now),
     exemptions: [
       { round_exemption_id: 1, round_id: 2010211, user_id: ANA, start_date: '', end_date: '' },
       {

@@ -1,15 +1,20 @@
-import { Suspense, useRef } from 'react';
+import { Suspense, useRef, useState } from 'react';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isTrue } from '~/core/legacy';
 import { isNativeApp } from '~/core/nativeShell';
+import { isTouchDevice } from '~/core/platform';
 import type { Round, RoundActivity } from '~/core/round/payload';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { Backdrop } from '~/shell/ui/Backdrop';
+import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { ProgressRing } from '~/shell/ui/ProgressRing';
+import { Spinner } from '~/shell/ui/Spinner';
 import { useDialog } from '~/shell/ui/useDialog';
 import './ActivitySideMenu.css';
 import { ActivitySideMenuScoreDetail } from './ActivitySideMenuScoreDetail';
@@ -19,6 +24,12 @@ import { RoundProgress } from './RoundProgress';
 const RoundCertificate = lazyScreen(() => import('./RoundCertificate'), 'RoundCertificate', {
   isOptional: true,
 });
+
+/** Their box for mentions is as large as the player itself. */
+const ActivitySideMenuComments = lazyScreen(
+  () => import('../comments/ActivitySideMenuComments'),
+  'ActivitySideMenuComments',
+);
 
 interface ActivitySideMenuProps {
   round: Partial<Round>;
@@ -44,6 +55,13 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
   const panel = useRef<HTMLElement>(null);
   const isWide = useWindowSize()?.isViewportFullScreenMode === true;
   const isPanel = isOpen && !isWide;
+  const [showsComments, setShowsComments] = useState(false);
+  const current = activities[currentActivity - 1];
+  // Where the player fills a desktop's whole height, comments are left to touch devices.
+  const isStretched = useAppSelector(
+    (state) => selectCompetitionSettingEnabled(state, 'display_full_screen_height') && !isTouchDevice(),
+  );
+  const hasComments = current?.comment !== 'false' && !isStretched;
   useDialog(panel, { isOpen: isPanel, onEscape: onClose });
 
   return (
@@ -91,13 +109,27 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
         <RoundProgress round={round} activities={activities} />
         <div className="ActivitySideMenu__list">
           <div className="ActivitySideMenu__list__body">
-            <ActivitySideMenuScoreDetail
-              activities={activities}
-              round={round}
-              currentActivity={currentActivity}
-              nextActivityHandlerMenu={nextActivityHandlerMenu}
-            />
+            {showsComments && current ? (
+              <Suspense fallback={<Spinner />}>
+                <ActivitySideMenuComments round={round} activity={current} />
+              </Suspense>
+            ) : (
+              <ActivitySideMenuScoreDetail
+                activities={activities}
+                round={round}
+                currentActivity={currentActivity}
+                nextActivityHandlerMenu={nextActivityHandlerMenu}
+              />
+            )}
           </div>
+          {/* The way back stays, also from an activity without comments. */}
+          {(hasComments || showsComments) && (
+            <div className="ActivitySideMenu__list__footer">
+              <Button size="2" type="2" clickHandler={() => setShowsComments(!showsComments)}>
+                {t(showsComments ? 'vyx.activ.seepoints' : 'vyx.activ.seecomments')}
+              </Button>
+            </div>
+          )}
         </div>
       </aside>
     </>

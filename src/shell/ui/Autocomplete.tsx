@@ -1,4 +1,5 @@
 import { type ChangeEvent, type CSSProperties, useRef, useState } from 'react';
+import { containsIgnoringAccents } from '~/core/texts';
 import { useTranslate } from '~/core/translation/translate';
 import './Autocomplete.css';
 import { classNames } from './classNames';
@@ -37,8 +38,7 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
   const field = useField(frame);
   const inputRef = useRef<HTMLInputElement>(null);
   const [text, setText] = useState('');
-  const sought = text.toLowerCase();
-  const matches = sought ? suggestions.filter(({ label }) => label.toLowerCase().includes(sought)) : [];
+  const matches = text ? suggestions.filter(({ label }) => containsIgnoringAccents(label, text)) : [];
   const list = useOptionList({
     id: field.control.id,
     options: matches,

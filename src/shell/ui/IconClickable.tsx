@@ -9,6 +9,8 @@ type IconClickableProps = {
   onClick?: (event: MouseEvent<HTMLElement>) => void;
   customClassName?: string;
   disabled?: boolean;
+  /** for one that stays pressed */
+  isPressed?: boolean;
   id?: string;
   testId?: string;
 } & (
@@ -19,13 +21,13 @@ type IconClickableProps = {
 
 /** An icon that acts when it is clicked. */
 export function IconClickable(props: IconClickableProps) {
-  const { icon, label, onClick, customClassName, disabled, id, testId } = props;
+  const { icon, label, onClick, customClassName, disabled, isPressed, id, testId } = props;
   return (
     <div
       id={id}
       data-testid={testId}
       className={classNames('IconClickable pointer text-noselect icon-button', customClassName)}
-      {...pressable((event) => !disabled && onClick?.(event), { disabled })}
+      {...pressable((event) => !disabled && onClick?.(event), { disabled, isPressed })}
     >
       {label === undefined ? <ActionName icon={icon as ActionIcon} /> : <Name>{label}</Name>}
       <Icon name={icon} />

@@ -1,0 +1,78 @@
+import { AUDIENCE_ENTITY_TYPES } from '~/data/audienceEntityTypes';
+import { handleRequestError, type SaveNotices, save } from '../http/saves';
+import type { AppThunk } from '../store/store';
+import { translateAsync } from '../translation/translate';
+
+type Id = string | number;
+
+export interface AudienceCriterion {
+  entity_type_id: string;
+  entity_id: Id;
+}
+
+interface NotificationText {
+  language_id: string;
+  /** the subject, where it is an e-mail */
+  title: string;
+  message: string;
+}
+
+export interface NotificationContent {
+  languages: NotificationText[];
+  target_audience: AudienceCriterion[];
+  /** false keeps it as a draft */
+  enable_sending: boolean;
+  /** why an e-mail is sent; "custom_email" when somebody has written it */
+  email_type_id?: string;
+  /** why a notification is shown; "notificacao_customizada" when somebody has written it */
+  event_id?: string;
+  /** what only the administration's editor knows travels along */
+  [field: string]: unknown;
+}
+
+/** An e-mail, or a notification in the application: the name of its only field says which. */
+export type NotificationMessage = { email: NotificationContent } | { notification: NotificationContent };
+
+/** Whether there is something to send in this language. */
+const isComplete = ({ title, message }: NotificationText) => Boolean(title && message);
+
+/** What keeps a message from being saved, as the key of the text that tells it. */
+export function notificationRefusal(message: NotificationMessage): string | undefined {
+  const [[kind, content] = []] = Object.entries(message) as [string, NotificationContent][];
+  if (!content || (kind !== 'email' && kind !== 'notification')) return 'vyx.admin.notification.noType';
+  const { languages, target_audience, email_type_id } = content;
+  if (!languages.some(({ title }) => title)) return 'vyx.admin.notification.noSubject';
+  if (!languages.some(isComplete)) return 'vyx.admin.notification.noMessage';
+  const needsAudience = kind === 'notification' || email_type_id === 'custom_email';
+  return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;
+}
+
+/** Saves a message, a new one without an id, and sends it when its sending is switched on. */
+export const postOrPutNotificationAsync =
+  <Saved = unknown>(
+    customerId: Id,
+    id: Id | null,
+    message: NotificationMessage,
+    params: Record<string, unknown> = {},
+    notices?: SaveNotices,
+  ): AppThunk<Promise<Saved>> =>
+  async (dispatch) => {
+    const refusal = notificationRefusal(message);
+    if (refusal) return handleRequestError({ message: await dispatch(translateAsync(refusal)) }, dispatch);
+
+    const [[kind, content]] = Object.entries(message) as [[string, NotificationContent]];
+    const namesPeople = content.target_audience.some(
+      ({ entity_type_id }) => entity_type_id === AUDIENCE_ENTITY_TYPES.user,
+    );
+    const url = `/${customerId}/notificationMiddleware`;
+    return dispatch(
+      save<Saved>(
+        {
+          ...(id ? { url: `${url}/${id}`, method: 'put' } : { url, method: 'post' }),
+          params: { ...params, onlyForUser: namesPeople ? 1 : 0 },
+          data: { [kind]: { ...content, languages: content.languages.filter(isComplete) } },
+        },
+        notices,
+      ),
+    );
+  };

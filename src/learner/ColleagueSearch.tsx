@@ -1,0 +1,60 @@
+import { useEffect, useRef, useState } from 'react';
+import { tellFailure } from '~/core/http/failureMessages';
+import { useAppDispatch } from '~/core/store/store';
+import { Autocomplete } from '~/shell/ui/Autocomplete';
+
+interface Colleague {
+  id: string | number;
+  name: string;
+}
+
+interface ColleagueSearchProps<Found extends Colleague> {
+  /** names the field */
+  label: string;
+  find: (text: string) => Promise<Found[]>;
+  /** what to tell when a search fails, for when the service does not say */
+  failureKey: string;
+  onChoose: (colleague: Found) => void;
+}
+
+/** Finds a colleague by a part of their name. */
+export function ColleagueSearch<Found extends Colleague>(props: ColleagueSearchProps<Found>) {
+  const { label, find, failureKey, onChoose } = props;
+  const dispatch = useAppDispatch();
+  const [found, setFound] = useState<Found[]>([]);
+  const [isFetching, setIsFetching] = useState(false);
+  /** what was typed last: answers to anything else come too late */
+  const typed = useRef('');
+  const searchRef = useRef<HTMLDivElement>(null);
+  useEffect(() => searchRef.current?.querySelector('input')?.focus(), []);
+
+  async function search(text: string) {
+    typed.current = text;
+    setIsFetching(text !== '');
+    if (!text) return;
+    try {
+      const answer = await find(text);
+      if (typed.current !== text) return;
+      setFound(answer);
+      setIsFetching(false);
+    } catch (error) {
+      // Without an answer nobody knows whether there is such a colleague, and the field does not say that there is none.
+      if (typed.current === text) await dispatch(tellFailure(error, failureKey));
+    }
+  }
+
+  return (
+    <div ref={searchRef}>
+      <Autocomplete
+        isFetching={isFetching}
+        placeholder={label}
+        suggestions={found.map(({ id, name }) => ({ id, label: name }))}
+        onChange={({ target }) => search(target.value)}
+        onSuggestionSelected={({ id }) => {
+          const chosen = found.find((colleague) => colleague.id === id);
+          if (chosen) onChoose(chosen);
+        }}
+      />
+    </div>
+  );
+}

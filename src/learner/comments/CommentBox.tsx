@@ -1,0 +1,86 @@
+import { Suspense, useState } from 'react';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { selectUser } from '~/core/user/user';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { Button } from '~/shell/ui/Button';
+import { CharsLeft } from '~/shell/ui/CharsLeft';
+import { classNames } from '~/shell/ui/classNames';
+import type { Mentionable } from '~/shell/ui/MentionsField';
+import { ProfilePicture } from '../identity/ProfilePicture';
+import './CommentBox.css';
+import { readMentions } from './mentions';
+
+/** Larger than all comments; these show before it. */
+const MentionsField = lazyScreen(() => import('~/shell/ui/MentionsField'), 'MentionsField');
+
+const MAX_LENGTH = 512;
+const MIN_LENGTH = 3;
+
+interface CommentBoxProps {
+  /** the style block, by which customers' style sheets know it */
+  block: string;
+  /** names what is written here, for whoever comes back to it */
+  draft: string;
+  label: string;
+  /** who can be mentioned */
+  people: Mentionable[];
+  /** false when it could not be sent, of which a notice has told: the text stays */
+  onSend: (text: string, mentionedIds: string[]) => Promise<boolean>;
+  /** for one that opens where somebody has asked for it */
+  hasFocus?: boolean;
+}
+
+/** Where people write a comment, or an answer to one. */
+export function CommentBox({ block, draft, label, people, onSend, hasFocus }: CommentBoxProps) {
+  const t = useTranslate();
+  const { thumb } = useAppSelector((state) => selectUser(state));
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const [typed, setTyped] = useDraft(draft);
+  const [isSending, setIsSending] = useState(false);
+  const { text, userIds } = readMentions(typed);
+
+  async function send() {
+    setIsSending(true);
+    if (await onSend(text, userIds)) setTyped('');
+    setIsSending(false);
+  }
+
+  return (
+    <div className={classNames('CommentBox', block, 'bg-color-7')}>
+      <div className={`${block}__col1 text-sm`}>
+        <ProfilePicture avatar={thumb} size="mini" />
+      </div>
+      <div
+        className={classNames(
+          'CommentBox__text',
+          `${block}__col2 text-sm`,
+          isExpanded && `${block}__col2--expandedView`,
+        )}
+      >
+        <div className="CommentBox__field">
+          <Suspense>
+            <MentionsField
+              className="textAreaMentionsInput"
+              value={typed}
+              onChange={setTyped}
+              readOnly={isSending}
+              maxLength={MAX_LENGTH}
+              {...{ people, label, hasFocus }}
+            />
+          </Suspense>
+        </div>
+        <div className="CommentBox__foot">
+          <span className="textAreaMentionsInput__charsLeft">
+            <CharsLeft typed={text} max={MAX_LENGTH} visible />
+          </span>
+          <Button size="3" disabled={isSending || typed.trim().length < MIN_LENGTH} clickHandler={send}>
+            {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
+          </Button>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,101 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { TimeAgoText } from '~/shell/ui/TimeAgoText';
+import { ProfilePicture } from '../identity/ProfilePicture';
+import './CommentThread.css';
+
+type Id = string | number;
+
+/** A comment, wherever people comment. */
+export interface ThreadComment {
+  id: Id;
+  /** the comment below which an answer to this one stands: itself, where answers can be answered */
+  answerTo: Id;
+  userId: Id;
+  name: string;
+  /** address of the picture */
+  thumb?: string;
+  text: string;
+  date: string;
+  answers: ThreadComment[];
+}
+
+interface ThreadProps {
+  /** the style block of a comment, by which customers' style sheets know it */
+  block: string;
+  renderLikes: (comment: ThreadComment) => ReactNode;
+  /** where an answer is written; `close` puts it away */
+  renderAnswerBox: (answerTo: Id, close: () => void) => ReactNode;
+  mayDelete: (comment: ThreadComment) => boolean;
+  onDelete: (comment: ThreadComment) => void;
+}
+
+/** Comments with the answers to them. */
+export function CommentThread({ comments, ...thread }: ThreadProps & { comments: ThreadComment[] }) {
+  const [answered, setAnswered] = useState<Id[]>([]);
+  const toggle = (id: Id) =>
+    setAnswered((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
+  return (
+    <ul className="CommentThread">
+      {comments.map((comment) => (
+        <Comment key={comment.id} comment={comment} {...{ thread, answered, toggle }} />
+      ))}
+    </ul>
+  );
+}
+
+interface CommentProps {
+  comment: ThreadComment;
+  thread: ThreadProps;
+  /** comments with an open box for an answer */
+  answered: Id[];
+  toggle: (id: Id) => void;
+}
+
+function Comment({ comment, thread, answered, toggle }: CommentProps) {
+  const t = useTranslate();
+  const ref = useRef<HTMLLIElement>(null);
+  const { id, answerTo, name, thumb, text, date, answers } = comment;
+
+  function close() {
+    toggle(id);
+    ref.current?.focus();
+  }
+
+  return (
+    <li ref={ref} className={classNames('Comment', thread.block)} tabIndex={-1}>
+      <ProfilePicture avatar={thumb} size="mini" />
+      <div className="Comment__body">
+        <p className="Comment__text">
+          <strong>{name}: </strong>
+          {text}
+        </p>
+        <div className="Comment__foot text-xs">
+          <TimeAgoText date={date} />
+          {thread.renderLikes(comment)}
+          <IconClickable icon="reply" label={t('vyx.ui.reply')} onClick={() => toggle(answerTo)} />
+          {thread.mayDelete(comment) && (
+            <Button
+              type="danger"
+              size="3"
+              icon="times"
+              label={t('vyx.ui.delete')}
+              clickHandler={() => thread.onDelete(comment)}
+            />
+          )}
+        </div>
+      </div>
+      {answers.length > 0 && (
+        <ul className="CommentThread CommentThread--answers">
+          {answers.map((answer) => (
+            <Comment key={answer.id} comment={answer} {...{ thread, answered, toggle }} />
+          ))}
+        </ul>
+      )}
+      {answered.includes(id) && <div className="Comment__answer">{thread.renderAnswerBox(id, close)}</div>}
+    </li>
+  );
+}

@@ -1,0 +1,121 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { tellFailure } from '~/core/http/failureMessages';
+import { apiRequest } from '~/core/http/httpClients';
+import { save } from '~/core/http/saves';
+import { sameId } from '~/core/legacy';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { clearEntity, copyOf, selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import type { ThreadComment } from '~/learner/comments/CommentThread';
+
+type Id = string | number;
+
+/** What somebody has said about an activity. Answers name the comment that they answer. */
+export interface ActivityComment {
+  activityCommentId: number;
+  parentId: number | null;
+  comment: string;
+  lastUpdateDate: string;
+  userId: number;
+  user: { userId: number; name: string; thumb?: string };
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    activityComments: ListBody<ActivityComment>;
+    activityComments__inEditor: ListBody<ActivityComment>;
+    usersCompetitionRound: ListBody<{ userId: number; name: string }>;
+  }
+}
+
+export const loadActivityComments = defineLoad({
+  request: (customerId: Id, userId: Id, roundId: Id, activityId: Id, inEditor?: boolean) => ({
+    name: copyOf('activityComments', inEditor),
+    url: `/${customerId}/commentActivity`,
+    params: { userId, roundId, activityId },
+    // The learner's panel tells of a failure itself.
+    disableErrorMessage: !inEditor,
+  }),
+});
+
+export const clearActivityComments = (inEditor = false) => clearEntity(copyOf('activityComments', inEditor));
+
+export const selectActivityComments = (state: StoreState, inEditor = false) =>
+  selectResults(state, copyOf('activityComments', inEditor));
+
+/** The learner's comments as a thread: answers stand below the comment that they answer. */
+export const selectActivityThread = createSelector(
+  [(state: StoreState) => selectResults(state, 'activityComments')],
+  (comments) => {
+    const read = (comment: ActivityComment, answers: ThreadComment[] = []): ThreadComment => ({
+      id: comment.activityCommentId,
+      answerTo: comment.parentId ?? comment.activityCommentId,
+      userId: comment.user.userId,
+      name: comment.user.name,
+      thumb: comment.user.thumb,
+      text: comment.comment,
+      date: comment.lastUpdateDate,
+      answers,
+    });
+    const answersTo = (id: Id) =>
+      comments.filter(({ parentId }) => sameId(parentId, id)).map((answer) => read(answer));
+    return comments
+      .filter(({ parentId }) => parentId === null)
+      .map((comment) => read(comment, answersTo(comment.activityCommentId)));
+  },
+);
+
+/** Posts a comment, or an answer to one. False when it could not be posted, of which a notice tells. */
+export const postActivityComment =
+  (
+    customerId: Id,
+    userId: Id,
+    roundId: Id,
+    activityId: Id,
+    comment: string,
+    parentId?: Id,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    try {
+      const { status } = await apiRequest(
+        {
+          url: `/${customerId}/commentActivity`,
+          method: 'post',
+          data: {
+            user_id: userId,
+            round_id: roundId,
+            activity_id: activityId,
+            comment,
+            parent_id: parentId ?? '',
+          },
+        },
+        getState,
+      );
+      if (status !== 201) throw new Error(`The service answered a comment with ${status}.`);
+    } catch (error) {
+      await dispatch(tellFailure(error, 'vyx.ui.commentnotsent'));
+      return false;
+    }
+    return true;
+  };
+
+export const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
+  save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' });
+
+/** The people of a module's environment, as those who can be mentioned. */
+export const loadUsersCompetitionRound = defineLoad({
+  entity: 'usersCompetitionRound',
+  request: (customerId: Id, competitionId: Id, roundId: Id) => ({
+    url: `/${customerId}/users/userAudience`,
+    params: { customerId, competitionId, roundId },
+    // Comments can be written without them.
+    isPersistent: true,
+  }),
+});
+
+export const clearUsersCompetitionRound = () => clearEntity('usersCompetitionRound');
+
+export const selectMentionable = createSelector(
+  [(state: StoreState) => selectResults(state, 'usersCompetitionRound')],
+  (people) => people.map(({ userId, name }) => ({ id: userId, display: name })),
+);

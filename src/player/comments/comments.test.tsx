@@ -1,0 +1,75 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { RoundActivity } from '~/core/round/payload';
+import { selectIdentity } from '~/core/store/auth';
+import { loadUser } from '~/core/user/user';
+import { barriers, drawInApp } from '../../../tests/drawInApp';
+import { playRound } from '../../../tests/playRound';
+import { startWorld } from '../../../tests/world';
+import { ActivitySideMenuComments } from './ActivitySideMenuComments';
+
+/** "Espresso perfeito", whose first page is talked about. */
+const TALKED_ABOUT = 2010302;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  sessionStorage.clear();
+  return world.close();
+});
+
+const press = async (name: string | RegExp, place = 0) => {
+  const { user } = visit;
+  await user.click((await screen.findAllByRole('button', { name }))[place]!);
+};
+let visit: Awaited<ReturnType<typeof playRound>>;
+
+async function openComments(login?: string) {
+  visit = await playRound(world, TALKED_ABOUT, 'aurora', login);
+  await world.store.dispatch(loadUser('aurora', selectIdentity(world.store.getState()).userId));
+  await press('Ver comentários');
+  await screen.findByText('Comentários (4)');
+}
+
+test.each([
+  { comment: 'false', isDone: 'true', says: 'This activity does not accept comments.' },
+  { comment: 'true', isDone: 'false', says: 'Comments become available after you complete the activity.' },
+])('an activity with comments "$comment", done "$isDone", says why there are none', (row) => {
+  const activity = { activityId: '1', type: '', commentAnswerMoment: 'ActivitiesCommentAfteDone', ...row };
+  drawInApp(<ActivitySideMenuComments round={{}} activity={activity as RoundActivity} />);
+  screen.getByText(row.says);
+});
+
+test('what is being written outlasts an answer to somebody else and a look at the points', async () => {
+  await openComments();
+  const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
+  await visit.user.type(await box(), 'Eu também colei');
+  // The page that is being played has headings of its own.
+  expect((await barriers()).filter((barrier) => !barrier.startsWith('heading-order'))).toEqual([]);
+
+  await press('Responder', 3);
+  await visit.user.type(await screen.findByRole('textbox', { name: 'Escreva uma resposta' }), 'Da torra.');
+  await press('Enviar');
+  await screen.findByText('Comentários (5)');
+  expect(screen.queryByRole('textbox', { name: 'Escreva uma resposta' })).toBeNull();
+
+  // The first opens the whole panel on a phone.
+  await press('Ver pontuação', 1);
+  await press('Ver comentários');
+  expect(await box()).toHaveProperty('value', 'Eu também colei');
+  const answers = within((await screen.findByText(/Trinta dias contam/)).closest('li')!);
+  answers.getByText('Da torra.');
+});
+
+test('an administrator takes away a comment with its answers', async () => {
+  await openComments('marina');
+  await press('Excluir');
+  const question = within(await screen.findByRole('alertdialog'));
+  await visit.user.click(question.getByRole('button', { name: 'Confirmar' }));
+  await screen.findByText('Comentários (1)');
+  await waitFor(() =>
+    expect(world.sandbox.world.instances[0]!.activity_comments.map(({ user_id }) => user_id)).toEqual([109]),
+  );
+});

@@ -1,0 +1,93 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { useParams } from 'react-router';
+import { tellFailure } from '~/core/http/failureMessages';
+import { addNotificationSuccess } from '~/core/notices';
+import { refreshRound } from '~/core/round/loads';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityMessage } from '../../ActivityMessage';
+import type { ActivityPlayerProps } from '../../contract';
+import './ColleagueMessages.css';
+import { MessageForm } from './MessageForm';
+import { MessageList } from './MessageList';
+import type { MessageKind } from './messageKinds';
+import type { Message } from './messages';
+import { useMessages } from './useMessages';
+
+interface ColleagueMessagesProps extends Pick<ActivityPlayerProps, 'round' | 'activity'> {
+  kind: MessageKind;
+  question: ReactNode;
+  /** how many may still be sent, where they are counted */
+  left?: number;
+  /** said below the button that begins one */
+  hint?: ReactNode;
+  highestMark?: number;
+  /** false while nobody may write */
+  canWrite?: boolean;
+  renderWorth: (message: Message) => ReactNode;
+}
+
+/** Learners write to colleagues, and see what they have sent and received. The service decides when it is done. */
+export function ColleagueMessages(props: ColleagueMessagesProps) {
+  const { kind, round, activity, question, left, hint, highestMark, canWrite = true, renderWorth } = props;
+  const { attemptID = '', roundId = '' } = round;
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { messages, isLoading, isMissing, load, reload } = useMessages(kind, {
+    attemptId: attemptID,
+    roundId,
+  });
+  const [isWriting, setIsWriting] = useState(false);
+  const panel = useRef<HTMLDivElement>(null);
+
+  function close() {
+    setIsWriting(false);
+    panel.current?.focus({ preventScroll: true });
+  }
+
+  function goOn() {
+    close();
+    dispatch(addNotificationSuccess(t(kind.texts.sent)));
+    reload();
+    dispatch(refreshRound(competitionId)).catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')));
+  }
+
+  if (isLoading) return <Spinner />;
+  if (isMissing) return <ActivityMessage kind="error" onRetry={load} />;
+  return (
+    <div ref={panel} className="Acknowledgement" tabIndex={-1}>
+      {question}
+      {canWrite && !isWriting && (
+        <div className="AcknoledgementNew">
+          <div className="AcknoledgementNew__new">
+            <Button
+              size="2"
+              disabled={left !== undefined && left <= 0}
+              clickHandler={() => setIsWriting(true)}
+            >
+              {t(kind.texts.write)}
+              {left !== undefined && ` (${Math.max(0, left)})`}
+            </Button>
+          </div>
+          {hint}
+        </div>
+      )}
+      {isWriting ? (
+        <div className="AcknoledgementNew">
+          <MessageForm
+            {...{ kind, highestMark }}
+            activityId={activity.activityId}
+            attemptId={attemptID}
+            onCancel={close}
+            onSent={goOn}
+          />
+        </div>
+      ) : (
+        <MessageList messages={messages} none={kind.texts.none} renderWorth={renderWorth} />
+      )}
+    </div>
+  );
+}

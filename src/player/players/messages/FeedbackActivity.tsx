@@ -1,0 +1,38 @@
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import type { ActivityPlayerProps } from '../../contract';
+import { ColleagueMessages } from './ColleagueMessages';
+import { FEEDBACK } from './messageKinds';
+import { selectHighestMark } from './messages';
+
+/** Learners tell colleagues how they are doing, with a mark on the module's scale. */
+export function FeedbackActivity({ round, activity }: ActivityPlayerProps) {
+  const t = useTranslate();
+  const highestMark = useAppSelector(selectHighestMark);
+  return (
+    <ColleagueMessages
+      {...{ round, activity, highestMark }}
+      kind={FEEDBACK}
+      canWrite={highestMark !== undefined}
+      question={
+        <div className="Acknowledgement__question">
+          <HtmlContent html={activity.question ?? ''} />
+        </div>
+      }
+      // What somebody has given says nothing about themselves.
+      renderWorth={({ statusId, points, scale }) =>
+        statusId === 'received' && (
+          <>
+            <div className="AcknowledgementItem__col3">
+              <strong>{points}</strong> {t('vyx.activ.ackno.points')}
+            </div>
+            <div className="AcknowledgementItem__col4">
+              <strong>{scale}</strong> {t('vyx.activ.feedbackNew.Scale')}
+            </div>
+          </>
+        )
+      }
+    />
+  );
+}

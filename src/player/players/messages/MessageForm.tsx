@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { ColleagueSearch } from '~/learner/ColleagueSearch';
+import { Button } from '~/shell/ui/Button';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { Select } from '~/shell/ui/Select';
+import { TextArea } from '~/shell/ui/TextArea';
+import type { MessageKind } from './messageKinds';
+import { type Colleague, findColleagues, sendMessage } from './messages';
+
+const MAX_LENGTH = 140;
+
+/** The search has gone with the keyboard that chose somebody in it. */
+const startWriting = (fields: HTMLElement | null) =>
+  fields?.querySelector<HTMLElement>('select, textarea')?.focus();
+
+interface MessageFormProps {
+  kind: MessageKind;
+  activityId: string;
+  attemptId: string;
+  /** of a feedback, which has a mark from 0 to this one */
+  highestMark?: number;
+  onCancel: () => void;
+  onSent: () => void;
+}
+
+/** A message to a colleague. It stays as it is when it cannot be sent. */
+export function MessageForm(props: MessageFormProps) {
+  const { kind, activityId, attemptId, highestMark, onCancel, onSent } = props;
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const [recipient, setRecipient] = useState<Colleague>();
+  const [text, setText] = useDraft(`message_${attemptId}_${activityId}`);
+  const [scale, setScale] = useState(0);
+  const [isSending, setIsSending] = useState(false);
+
+  async function send() {
+    if (!recipient) return;
+    setIsSending(true);
+    const ids = { customerId, userId, activityId, attemptId, competitionId, recipientId: recipient.id };
+    if (await dispatch(sendMessage(kind, { ...ids, text: text.trim(), scale }))) {
+      setText('');
+      onSent();
+    } else setIsSending(false);
+  }
+
+  return (
+    <div className="AcknoledgementNew__form">
+      {recipient ? (
+        <div className="AcknoledgementNew__form__recipient">
+          {t('vyx.activ.ackno.to')} <strong>{recipient.name}</strong>
+          <IconClickable
+            icon="pen"
+            label={t('vyx.ui.changecolleague')}
+            disabled={isSending}
+            onClick={() => setRecipient(undefined)}
+          />
+        </div>
+      ) : (
+        <ColleagueSearch
+          label={t('vyx.activ.ackno.typenametosend')}
+          find={(typed) => dispatch(findColleagues(kind, { customerId, attemptId, competitionId }, typed))}
+          failureKey="vyx.ui.colleaguesnotfound"
+          onChoose={(colleague) => setRecipient(colleague)}
+        />
+      )}
+      {recipient && (
+        <div className="AcknoledgementNew__form__fields" ref={startWriting}>
+          {highestMark !== undefined && (
+            <div className="Feedback__form__scale__select">
+              <Select
+                id="escaleFeedbacks__new"
+                customClass="EscaleSelect"
+                size="medium"
+                label={t('vyx.activ.feedbackNew.Scale')}
+                disabled={isSending}
+                value={String(scale)}
+                options={Array.from({ length: highestMark + 1 }, (_, mark) => ({
+                  value: String(mark),
+                  label: String(mark),
+                }))}
+                onChange={({ target }) => setScale(Number(target.value))}
+              />
+            </div>
+          )}
+          <TextArea
+            label={t('vyx.ui.yourmessage')}
+            rows={3}
+            maxLength={MAX_LENGTH}
+            disabled={isSending}
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+          />
+        </div>
+      )}
+      <div className="AcknoledgementNew__form__button">
+        <Button
+          type="2"
+          size="2"
+          disabled={isSending}
+          clickHandler={() => {
+            setText('');
+            onCancel();
+          }}
+        >
+          {t('vyx.all.cancel')}
+        </Button>
+        <Button size="2" disabled={isSending || !recipient || !text.trim()} clickHandler={send}>
+          {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,77 @@
+import { loadAttempt } from '~/core/round/attempts';
+import type { AppThunk } from '~/core/store/store';
+import { loadScaleFeedback } from './messages';
+
+type Id = string | number;
+
+interface Sending {
+  userId: Id;
+  activityId: Id;
+  attemptId: Id;
+  competitionId: Id;
+  recipientId: Id;
+  text: string;
+  /** the mark of a feedback */
+  scale: number;
+}
+
+/** What differs between the two activities in which learners write to colleagues. */
+export interface MessageKind {
+  /** what the store keeps the messages as */
+  entity: 'acknowledgement' | 'feedback';
+  /** addresses below the customer id and an attempt */
+  list: string;
+  audience: string;
+  /** where the rules for them are kept */
+  rules: 'attempt' | 'feedbackRules';
+  loadRules: (customerId: Id, ids: { attemptId: Id; roundId: Id }) => AppThunk<Promise<void>>;
+  request: (sending: Sending) => { path: string; data: unknown };
+  texts: { write: string; none: string; sent: string; failed: string };
+}
+
+export const ACKNOWLEDGEMENT: MessageKind = {
+  entity: 'acknowledgement',
+  list: 'acknowledgements',
+  audience: 'acknowledgement/targetaudience',
+  rules: 'attempt',
+  loadRules: (customerId, { attemptId }) => loadAttempt(customerId, attemptId),
+  request: ({ userId, activityId, attemptId, competitionId, recipientId, text }) => ({
+    path: 'answers',
+    data: {
+      user_id: Number(userId),
+      activity_id: Number(activityId),
+      attempt_id: Number(attemptId),
+      competition_id: Number(competitionId),
+      acknowledgement: { user_id: Number(recipientId), text },
+    },
+  }),
+  texts: {
+    write: 'vyx.activ.ackno.writeacknoledgement',
+    none: 'vyx.activ.ackno.none',
+    sent: 'vyx.activ.ackno.sentsuccess',
+    failed: 'vyx.activ.ackno.senterror',
+  },
+};
+
+export const FEEDBACK: MessageKind = {
+  entity: 'feedback',
+  list: 'feedbacks',
+  audience: 'feedbacks/targetAudience',
+  rules: 'feedbackRules',
+  loadRules: (customerId, { roundId }) => loadScaleFeedback(customerId, roundId),
+  request: ({ userId, activityId, attemptId, competitionId, recipientId, text, scale }) => ({
+    path: `attempts/${attemptId}/feedback`,
+    data: {
+      sender_user_id: Number(userId),
+      activity_id: Number(activityId),
+      competition_id: Number(competitionId),
+      recipient: { recipient_user_id: Number(recipientId), scale, text },
+    },
+  }),
+  texts: {
+    write: 'vyx.ui.writefeedback',
+    none: 'vyx.ui.nofeedback',
+    sent: 'vyx.activ.feedback.sentsuccess',
+    failed: 'vyx.activ.feedback.senterror',
+  },
+};

@@ -1,0 +1,58 @@
+import { screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { barriers } from '../../../../tests/drawInApp';
+import { playRound } from '../../../../tests/playRound';
+import { startWorld } from '../../../../tests/world';
+
+/** Ana owes two more of three. */
+const THANKS = 2020401;
+const FEEDBACK = 2020402;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  sessionStorage.clear();
+  return world.close();
+});
+
+async function write(user: Awaited<ReturnType<typeof playRound>>['user'], button: RegExp, text: string) {
+  await user.click(await screen.findByRole('button', { name: button }));
+  await user.type(await screen.findByRole('combobox'), 'tomas');
+  await user.click(await screen.findByRole('option', { name: 'Tomás Leal' }));
+  await user.type(screen.getByLabelText('Sua mensagem'), text);
+}
+
+test('the last recognition ends the module, also behind the reply to an earlier answer', async () => {
+  const round = world.sandbox.world.instances[0]!.environments.flatMap(({ tracks }) =>
+    tracks.flatMap(({ rounds }) => rounds),
+  ).find(({ round_id }) => round_id === THANKS)!;
+  round.activities.unshift({ activity_id: 32_001, order: 0, weight: 1 });
+
+  const { user } = await playRound(world, THANKS);
+  await screen.findByText('Três coisas que todo café Aurora tem');
+  await user.click(await screen.findByTestId('Activity__Confirm'));
+  for (const left of [2, 1]) {
+    await write(user, new RegExp(`Escrever reconhecimento \\(${left}\\)`), 'Obrigada!');
+    await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  }
+  await screen.findByText('Módulo concluído!');
+});
+
+test('feedback has a mark, and is not sent without a word', async () => {
+  const { user } = await playRound(world, FEEDBACK);
+  await write(user, /Escrever feedback/, ' ');
+  expect(await barriers()).toEqual([]);
+  const send = screen.getByRole('button', { name: 'Enviar' });
+  expect(send.getAttribute('aria-disabled')).toBe('true');
+
+  await user.type(screen.getByLabelText('Sua mensagem'), 'Ouve até o fim.');
+  await user.selectOptions(screen.getByLabelText('Conceito'), '5');
+  await user.click(send);
+  await screen.findByText('Ouve até o fim.', { selector: 'li p' });
+  expect(world.sandbox.world.instances[0]!.colleague_messages.at(-1)).toMatchObject({
+    recipient_id: 112,
+    scale: 5,
+  });
+});

@@ -1,0 +1,107 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { tellFailure } from '~/core/http/failureMessages';
+import { apiRequest } from '~/core/http/httpClients';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectEntity, selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { toTitleCase } from '~/core/texts';
+import type { MessageKind } from './messageKinds';
+
+type Id = string | number;
+
+/** Something that a learner has written to a colleague, or got from one. */
+export interface Message {
+  statusId: 'sent' | 'received';
+  /** the colleague */
+  userName: string;
+  text: string;
+  registrationDate: string;
+  /** of a feedback: its mark, and what it brought */
+  scale?: number;
+  points?: number;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    acknowledgement: ListBody<Message>;
+    feedback: ListBody<Message>;
+    /** apart from the record of the module that its editor holds */
+    feedbackRules: ResultBody<{ feedbackCriteria?: { scale: number } }>;
+  }
+}
+
+// The player tells of failures where the messages would be.
+const disableErrorMessage = true;
+
+export const loadMessages = defineLoad({
+  request: ({ entity, list }: MessageKind, customerId: Id, attemptId: Id) => ({
+    name: entity,
+    url: `/${customerId}/answers/${list}/${attemptId}`,
+    params: { status: 'all' },
+    disableErrorMessage,
+  }),
+});
+
+export const loadScaleFeedback = defineLoad({
+  entity: 'feedbackRules',
+  request: (customerId: Id, roundId: Id) => ({
+    url: `/${customerId}/rounds/feedbacks/${roundId}`,
+    disableErrorMessage,
+  }),
+});
+
+const withTitleCase = (messages: Message[]) =>
+  messages.map((message) => ({ ...message, userName: toTitleCase(message.userName) }));
+
+export const selectMessages = {
+  acknowledgement: createSelector(
+    [(state: StoreState) => selectResults(state, 'acknowledgement')],
+    withTitleCase,
+  ),
+  feedback: createSelector([(state: StoreState) => selectResults(state, 'feedback')], withTitleCase),
+};
+
+/** Nothing where nobody has said yet how feedback is marked. */
+export const selectHighestMark = (state: StoreState) =>
+  selectEntity(state, 'feedbackRules').result?.feedbackCriteria?.scale;
+
+export interface Colleague {
+  id: number;
+  name: string;
+}
+
+/** Colleagues to write to, by a part of their name. */
+export const findColleagues =
+  (
+    { audience }: MessageKind,
+    ids: { customerId: Id; attemptId: Id; competitionId: Id },
+    filter: string,
+  ): AppThunk<Promise<Colleague[]>> =>
+  async (_, getState) => {
+    const { customerId, attemptId, competitionId } = ids;
+    const { data } = await apiRequest<{ results?: { user_id: number; name: string }[] }>(
+      {
+        url: `/${customerId}/attempts/${attemptId}/${audience}`,
+        params: { competitionId, filter, take: 5 },
+      },
+      getState,
+    );
+    return (data.results ?? []).map(({ user_id, name }) => ({ id: user_id, name: toTitleCase(name) }));
+  };
+
+type Sending = Parameters<MessageKind['request']>[0] & { customerId: Id };
+
+/** Sends a message; false when it could not be sent, of which a notice tells. */
+export const sendMessage =
+  (kind: MessageKind, { customerId, ...sending }: Sending): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { path, data } = kind.request(sending);
+    try {
+      const { status } = await apiRequest({ url: `/${customerId}/${path}`, method: 'post', data }, getState);
+      if (status !== 201) throw new Error(`The service answered a message with ${status}.`);
+      return true;
+    } catch (error) {
+      await dispatch(tellFailure(error, kind.texts.failed));
+      return false;
+    }
+  };

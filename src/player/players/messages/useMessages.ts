@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { isOnline } from '~/core/platform';
+import { selectIdentity } from '~/core/store/auth';
+import { clearEntity } from '~/core/store/entities';
+import { selectServiceError } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import type { MessageKind } from './messageKinds';
+import { loadMessages, selectMessages } from './messages';
+
+type Id = string | number;
+
+/** A learner's messages in a module and the rules for them, for as long as they are shown. */
+export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: Id }) {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const messages = useAppSelector(selectMessages[kind.entity]);
+  const [isLoading, setIsLoading] = useState(true);
+  const hasFailed = useAppSelector((state) =>
+    [kind.entity, kind.rules].some((name) => selectServiceError(state, name).message),
+  );
+
+  /** Brings them up to date; what is shown stays meanwhile. */
+  const reload = () =>
+    Promise.all([
+      dispatch(loadMessages(kind, customerId, place.attemptId)),
+      dispatch(kind.loadRules(customerId, place)),
+    ]);
+  async function load() {
+    setIsLoading(true);
+    await reload();
+    setIsLoading(false);
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another module is another player
+  useEffect(() => {
+    load();
+    return () => {
+      dispatch(clearEntity(kind.entity));
+      dispatch(clearEntity(kind.rules));
+    };
+  }, [dispatch]);
+
+  const isMissing = hasFailed || (!messages.length && !isOnline());
+  return { messages, isLoading, isMissing, load, reload };
+}

@@ -1,0 +1,28 @@
+import { readDate } from '~/core/dates';
+import { useAppSelector } from '~/core/store/store';
+import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
+
+const MINUTE = 60;
+const UNITS: [unit: Intl.RelativeTimeFormatUnit, seconds: number][] = [
+  ['year', 365 * 24 * 60 * MINUTE],
+  ['month', 30 * 24 * 60 * MINUTE],
+  ['day', 24 * 60 * MINUTE],
+  ['hour', 60 * MINUTE],
+  ['minute', MINUTE],
+];
+
+/** How long ago something was, in the language of the page: "há 5 minutos". */
+export function TimeAgoText({ date }: { date: string }) {
+  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const moment = readDate(date);
+  if (Number.isNaN(moment.getTime())) return null;
+  // The service's clock may be ahead of this one.
+  const seconds = Math.max(0, (Date.now() - moment.getTime()) / 1000);
+  const [unit, length] = UNITS.find(([, size]) => seconds >= size) ?? ['second', 1];
+  const format = new Intl.RelativeTimeFormat(language, { numeric: 'auto' });
+  return (
+    <time dateTime={moment.toISOString()} title={moment.toLocaleString(language)}>
+      {format.format(seconds < MINUTE ? 0 : -Math.floor(seconds / length), unit)}
+    </time>
+  );
+}
