@@ -1,7 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { appConfig } from '~/core/config';
 import type { RequestConfig } from '~/core/http/httpClients';
-import { ACTIVITY_TYPE_IDS } from '~/data/activityTypes';
+import { activityTypeTable } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { SelectOption } from '~/shell/ui/Select';
 
@@ -90,9 +90,9 @@ const CHOICES = {
     id: 'activityType',
     none: 'vyx.admin.FilterActivityType.Type',
     options: (customerId) =>
-      ACTIVITY_TYPE_IDS.filter(
-        (id) => id !== 'alura' || appConfig().courseProviderCustomers?.includes(customerId),
-      ).map((id) => ({ value: id, label: `vyx.activ.type.${id}` })),
+      Object.entries(activityTypeTable)
+        .filter(([id]) => id !== 'alura' || appConfig().courseProviderCustomers?.includes(customerId))
+        .map(([id, { label }]) => ({ value: id, label })),
     isSorted: true,
   },
   profileId: {
