@@ -98,6 +98,11 @@ export const loginTexts = {
     'Your sign-in could not be completed. Please try again.',
     'No fue posible completar su inicio de sesión. Inténtelo de nuevo.',
   ],
+  'Servico-falhou': [
+    'Algo deu errado no servidor. Tente de novo em instantes.',
+    'Something went wrong on the server. Please try again in a moment.',
+    'Algo falló en el servidor. Inténtelo de nuevo en unos instantes.',
+  ],
   'Tente-recarregar': [
     'Por favor, tente recarregar a página ou entre em contato com o suporte se o problema persistir.',
     'Please try reloading the page, or contact support if the problem persists.',

@@ -22,8 +22,9 @@ export function accountErrorText(failure: unknown): string {
   const { error, errors, errorDescription } = accountErrorOf(failure);
   if (error === 'internal_error') return getLoginText('', 'Instancia-inativa');
   const description = errorDescription || errors?.[0]?.message;
-  const canBeShown = description && description.length <= LONGEST_DESCRIPTION;
-  return canBeShown ? description : getLoginText('', 'Tente-recarregar');
+  // Mostly a passing trouble: loading the page afresh would only lose what was typed.
+  if (!description) return getLoginText('', 'Servico-falhou');
+  return description.length <= LONGEST_DESCRIPTION ? description : getLoginText('', 'Tente-recarregar');
 }
 
 /** A request about somebody's account. It fails with an error whose message is meant for the person. */

@@ -58,7 +58,7 @@ describe('the request for a sign-in key', () => {
     ['first access without the person', refusal('Troque a senha.', 'password_is_expired'), 'Troque a senha.'],
     ['the service’s own troubles', refusal('x'.repeat(401)), /^Por favor, tente recarregar/],
     ['an inactive company', refusal('x', 'internal_error'), /^Sua instância está inativa/],
-    ['an answer without a reason', { status: 500 }, /^Por favor, tente recarregar/],
+    ['an answer without a reason', { status: 500 }, /^Algo deu errado no servidor/],
     ['an answer without a key', { status: 200, body: {} }, 'Não foi possível obter chave de autenticação'],
     ['a network that is gone', { drop: true }, /^Sem conexão/],
   ])('fails with a text for the person: %s', async (_, fault, text) => {

@@ -45,7 +45,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
       error: form[name] ? wrong : t('vyx.ui.requiredfield'),
     },
   });
-  const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(group_id) ?? true);
+  const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(Number(group_id)) ?? true);
 
   return (
     <>
