@@ -106,7 +106,11 @@ export function HeaderTourOnboarding() {
           items={rows.map(({ id, label, stage, isDone }) => ({
             key: id,
             icon: flags ? (isDone ? 'check-square' : 'square') : 'spinner',
-            label: t(label),
+            label: (
+              <span className={stage || isDone ? undefined : 'HeaderTourOnboarding_tour'}>
+                {t(label)} {!isDone && <Icon name="play-circle" className="HeaderTourOnboarding__PlayTour" />}
+              </span>
+            ),
             onClick: () => {
               toggle();
               dispatch(stage ? show(stageOf(stage)!) : goOn());
