@@ -77,9 +77,11 @@ export function EditorModal({ command }: { command: EditorCommand }) {
         <EditorHostContext value={host}>
           <HeldNavigation pass={pass}>
             <LoadErrorBoundary visit={search}>
-              <Suspense fallback={<Spinner />}>{Screen && <Screen key={command} />}</Suspense>
+              <Suspense fallback={<Spinner />}>
+                {Screen && <Screen key={command} />}
+                <AdminTour place={command} />
+              </Suspense>
             </LoadErrorBoundary>
-            <AdminTour place={command} />
           </HeldNavigation>
         </EditorHostContext>
       </Modal>

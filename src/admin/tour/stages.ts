@@ -138,7 +138,7 @@ export const TOUR_STAGES: TourStage[] = [
       { text: 'vyx.admin.Onboarding.step1_GroupManagement' },
       {
         text: 'vyx.admin.Onboarding.step2_GroupManagement',
-        target: '#step2_GroupManagement',
+        target: '#step2_GroupManagement, #step4_UserManagement',
         placement: 'left',
       },
       { text: 'vyx.admin.Onboarding.stepfinal_GroupManagement', isSuccess: true },
