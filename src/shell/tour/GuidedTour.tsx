@@ -26,6 +26,13 @@ interface GuidedTourProps {
   onEnd: (hasSeenAll: boolean) => void;
 }
 
+/** Bars and panels that stay in the window are in sight wherever the page is scrolled to, unless they are taller. */
+function staysInSight(selector: string): boolean {
+  let element = document.querySelector(selector);
+  while (element && !/fixed|sticky/.test(getComputedStyle(element).position)) element = element.parentElement;
+  return element !== null && element.clientHeight < window.innerHeight;
+}
+
 /** Leads people from one thing on the page to the next, above dialogs too. */
 export function GuidedTour({ steps, startAt = 0, className, onStep, onEnd }: GuidedTourProps) {
   const t = useTranslate();
@@ -61,6 +68,7 @@ export function GuidedTour({ steps, startAt = 0, className, onStep, onEnd }: Gui
             content,
             placement: target === 'body' ? ('center' as const) : placement,
             data: className,
+            skipScroll: staysInSight(target),
             before: async () => prepare?.(),
           }))}
           locale={{
