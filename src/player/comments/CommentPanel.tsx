@@ -1,0 +1,131 @@
+import { useEffect, useRef } from 'react';
+import { useParams } from 'react-router';
+import { sameId } from '~/core/legacy';
+import { forEachSequential } from '~/core/lists';
+import { useLoad } from '~/core/loads/useLoad';
+import type { Round } from '~/core/round/payload';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { selectIsAdmin } from '~/core/user/user';
+import { CommentBox } from '~/learner/comments/CommentBox';
+import { CommentThread, type ThreadComment } from '~/learner/comments/CommentThread';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityCommentLikes } from './ActivityCommentLikes';
+import {
+  clearActivityComments,
+  clearUsersCompetitionRound,
+  deleteActivityCommentAsync,
+  loadActivityComments,
+  loadUsersCompetitionRound,
+  postActivityComment,
+  selectActivityComments,
+  selectActivityThread,
+  selectMentionable,
+} from './activityComments';
+import { tellMentioned } from './tellMentioned';
+
+interface CommentPanelProps {
+  round: Partial<Round>;
+  activityId: string;
+}
+
+/** The comments on one activity, and where to write another. */
+export function CommentPanel({ round, activityId }: CommentPanelProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { roundId = '' } = round;
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const isAdministrator = useAppSelector(selectIsAdmin);
+  const count = useAppSelector((state) => selectActivityComments(state).length);
+  const thread = useAppSelector(selectActivityThread);
+  const people = useAppSelector(selectMentionable);
+  const panel = useRef<HTMLElement>(null);
+  const { isAnswered, hasFailed, reload } = useLoad('activityComments', () =>
+    loadActivityComments(customerId, userId, roundId, activityId),
+  );
+  useLoad('usersCompetitionRound', () => loadUsersCompetitionRound(customerId, competitionId, roundId));
+  useEffect(
+    () => () => {
+      dispatch(clearActivityComments());
+      dispatch(clearUsersCompetitionRound());
+    },
+    [dispatch],
+  );
+
+  async function post(text: string, mentionedIds: string[], answerTo?: string | number) {
+    if (!(await dispatch(postActivityComment(customerId, userId, roundId, activityId, text, answerTo)))) {
+      return false;
+    }
+    // The comment is there, whatever becomes of this; a notice tells.
+    if (mentionedIds.length) dispatch(tellMentioned(round, text, mentionedIds)).catch(console.error);
+    reload();
+    return true;
+  }
+
+  async function remove({ id, answers }: ThreadComment) {
+    // Without the comment that they answer, nobody would see them again.
+    const all = [...answers.map((answer) => answer.id), id];
+    await forEachSequential(all, (one) => dispatch(deleteActivityCommentAsync(customerId, one))).catch(
+      console.error,
+    );
+    panel.current?.focus();
+    reload();
+  }
+
+  const renderBox = (answerTo?: string | number, close?: () => void) => (
+    <CommentBox
+      block="ActivitySideMenuCommentsNewItem"
+      draft={`comment_${roundId}_${activityId}_${answerTo ?? ''}`}
+      label={t(answerTo ? 'vyx.ui.writereply' : 'vyx.ui.writecomment')}
+      people={people}
+      hasFocus={answerTo !== undefined}
+      onSend={async (text, mentionedIds) => {
+        const isPosted = await post(text, mentionedIds, answerTo);
+        if (isPosted) close?.();
+        return isPosted;
+      }}
+    />
+  );
+
+  function renderThread() {
+    if (thread.length) {
+      return (
+        <CommentThread
+          comments={thread}
+          block="ActivitySideMenuCommentsItem"
+          renderLikes={({ id }) => <ActivityCommentLikes commentId={id} />}
+          renderAnswerBox={renderBox}
+          mayDelete={(comment) => isAdministrator || sameId(comment.userId, userId)}
+          onDelete={(comment) =>
+            dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
+          }
+        />
+      );
+    }
+    if (!isAnswered) return <Spinner />;
+    if (!hasFailed) return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
+    return (
+      <div className="ActivitySideMenuComments__none" role="alert">
+        <p>{t('vyx.ui.commentsfailed')}</p>
+        <Button type="2" size="3" clickHandler={reload}>
+          {t('vyx.all.tryagain')}
+        </Button>
+      </div>
+    );
+  }
+
+  const title = t('vyx.activity.comments');
+  return (
+    <section ref={panel} className="ActivitySideMenuComments" aria-label={title} tabIndex={-1}>
+      <h2 className="ActivitySideMenuComments__title">
+        {count > 0 || (isAnswered && !hasFailed) ? `${title} (${count})` : title}
+      </h2>
+      {renderThread()}
+      {renderBox()}
+    </section>
+  );
+}
