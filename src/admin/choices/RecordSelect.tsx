@@ -3,6 +3,7 @@ import { useApiRequest } from '~/core/http/useApiRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
 import { Select, type SelectOption, type SelectProps } from '~/shell/ui/Select';
 import { textOf } from '../texts';
 import { type Choice, type ChoiceName, choices, type Within } from './choices';
@@ -20,39 +21,48 @@ interface Answer {
   results?: never[];
 }
 
-/** The entries of a choice; undefined while they are on their way. */
+/** The entries of a choice; undefined while they are on their way. After a failure they can be asked for again. */
 function useOptions({ none, options, request, read, isSorted }: Choice, within: Within) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const asked = request?.(within);
-  const { data, isFetching } = useApiRequest<Answer>(
+  const { data, isFetching, error, askAgain } = useApiRequest<Answer>(
     asked ? { ...asked, url: `/${customerId}/${asked.url}` } : {},
   );
 
-  return useMemo(() => {
+  const entries = useMemo(() => {
     if (isFetching) return undefined;
     const found = read?.(data?.results ?? []) ?? options?.(customerId) ?? [];
     const named = found.map((option) => ({ ...option, label: textOf(t, option.label) }));
     if (isSorted) named.sort((one, other) => one.label.localeCompare(other.label));
     return none ? [{ value: 0, label: t(none) }, ...named] : named;
   }, [t, customerId, data, isFetching, none, options, read, isSorted]);
+  return { options: entries, askAgain: error ? askAgain : undefined };
 }
 
 /** One of the company's records, or of the kinds that they come in. */
 export function RecordSelect({ of, within = {}, onChange, ...select }: RecordSelectProps) {
   const t = useTranslate();
   const choice = choices[of];
-  const options = useOptions(choice, within);
+  const { options, askAgain } = useOptions(choice, within);
+  const name = choice.name ?? choice.none;
   if (choice.request && !choice.request(within)) return null;
   return (
     <Select
       id={choice.id}
+      ariaLabel={!select.label && name ? t(name) : undefined}
       {...select}
       options={options ?? [{ value: 0, label: t('vyx.admin.all.Loading') }]}
       disabled={select.disabled || !options}
       onChange={({ target }) =>
         onChange?.(options?.find(({ value }) => String(value) === target.value)?.value || null)
       }
-    />
+    >
+      {askAgain && (
+        <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
+          {t('vyx.all.tryagain')}
+        </Button>
+      )}
+    </Select>
   );
 }

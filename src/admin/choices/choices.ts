@@ -15,6 +15,8 @@ export interface Choice {
   id: string;
   /** key of the entry that stands for none; without it one is always chosen */
   none?: string;
+  /** key of what is chosen, where no entry stands for none */
+  name?: string;
   /** entries that are known, by key */
   options?: (customerId: string) => SelectOption[];
   /** where the others come from; nothing while it is not chosen in what */
@@ -109,7 +111,7 @@ const CHOICES = {
     read: (rows: { certificate_id: number; name: string }[]) =>
       rows.map(({ certificate_id, name }) => ({ value: certificate_id, label: name })),
   },
-  status: { id: 'userStatus', options: statuses },
+  status: { id: 'userStatus', name: 'vyx.admin.AnalyticsFilterItem.UserStatus', options: statuses },
 } satisfies Record<string, Choice>;
 
 export type ChoiceName = keyof typeof CHOICES;

@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import type { AppStore } from '../store/store';
 import { tellFailure } from './failureMessages';
@@ -11,18 +11,26 @@ interface ApiRequestState<Body> {
   data: Body | undefined;
 }
 
+interface ApiRequest<Body> extends ApiRequestState<Body> {
+  /** after a failure */
+  askAgain: () => void;
+}
+
 /** Data that one screen alone needs: asked for again whenever the request really changes. */
-export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequestState<Body> {
+export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequest<Body> {
   const store = useStore() as AppStore;
   const [state, setState] = useState<ApiRequestState<Body>>({
     isFetching: false,
     error: false,
     data: undefined,
   });
+  const [tries, setTries] = useState(0);
+  const askAgain = useCallback(() => setTries((count) => count + 1), []);
   const current = useRef(request);
   if (!isEqual(current.current, request)) current.current = request;
   const stableRequest = current.current;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another try asks the same
   useEffect(() => {
     if (!stableRequest.url) return;
     let isCurrent = true;
@@ -38,8 +46,8 @@ export function useApiRequest<Body>(request: Partial<RequestConfig>): ApiRequest
     return () => {
       isCurrent = false;
     };
-  }, [stableRequest, store]);
+  }, [stableRequest, store, tries]);
 
   // Without an address nothing is asked for any more.
-  return { ...state, isFetching: state.isFetching && Boolean(request.url) };
+  return { ...state, isFetching: state.isFetching && Boolean(request.url), askAgain };
 }

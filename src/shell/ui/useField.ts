@@ -15,6 +15,8 @@ export interface FieldProps<Control = HTMLInputElement> {
   name?: string;
   /** caption */
   label?: ReactNode;
+  /** the name of a control without a caption, for those who do not see what stands in it */
+  ariaLabel?: string;
   /** explains the caption */
   help?: ReactNode | { label: ReactNode; customClass?: string };
   helperTitle?: ReactNode;
@@ -70,6 +72,7 @@ export function useField<Control, Value = unknown>(props: ValuedProps<Control, V
       name: props.id || props.name,
       'data-testid': props.testId,
       disabled: props.disabled,
+      'aria-label': props.ariaLabel,
       onBlur: props.onBlur,
       onChange(event: ChangeEvent<Control>) {
         enter(enteredInto(event.target as Partial<HTMLInputElement>));

@@ -1,0 +1,115 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { screens } from '~/admin/screens';
+import { type Application, startApplication } from './application';
+
+const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
+const COMMANDS = Object.keys(screens);
+
+/** Records of the demo company, by the names that addresses have for them. */
+const IDS = { competitionId: 201, trackId: 20101, skillId: 1 };
+
+/** What a save writes anew by its rules: when it was, and what follows from a track's type. */
+const REWRITTEN = ['last_update', 'file', 'allow_back_button', 'show_competition_name_on_track_title'];
+
+/** A new record has no id yet. */
+function addressOf(command: string) {
+  const own = `${command.split('/')[0]?.replace('V2', '')}Id`;
+  const ids = Object.entries(IDS).filter(([name]) => !command.endsWith('/add') || name !== own);
+  return `?editor=${command}${ids.map(([name, id]) => `&${name}=${id}`).join('')}`;
+}
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+
+async function openAdministration() {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  const unknown: string[] = [];
+  page.on('response', (answer) => {
+    if (answer.status() === 501) unknown.push(`${answer.request().method()} ${answer.url()}`);
+  });
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
+  const open = async (command: string) => {
+    await page.evaluate((query) => {
+      window.location.hash = `#/menu${query}`;
+    }, addressOf(command));
+    await page.locator(`.Modal__${command.replaceAll('/', '-')}`).waitFor();
+    await isSettled(page);
+  };
+  // From now on it is known what this administrator may do.
+  await open('skill/all');
+  return { page, open, unknown };
+}
+
+const isSettled = (page: Page) =>
+  page.waitForFunction(
+    () => !document.querySelector('.Modal .Spinner') && document.querySelector('.Modal__body > *'),
+  );
+
+/** What keeps somebody from using the open screen; texts that are missing are among it, since they leave controls without a name. */
+async function barriers(page: Page) {
+  await page.evaluate(AXE);
+  return page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const { violations } = await axe.run('.EditorModal');
+    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
+  });
+}
+
+/** Paths of what had a value before and has another one now. */
+function changes(before: unknown, after: unknown, path = ''): string[] {
+  if (before === null || typeof before !== 'object')
+    return before === after ? [] : [`${path}: ${before} → ${after}`];
+  return Object.entries(before).flatMap(([key, value]) =>
+    REWRITTEN.includes(key)
+      ? []
+      : changes(value, (after as Record<string, unknown> | null)?.[key], `${path}/${key}`),
+  );
+}
+
+test('a screen whose first loads have failed offers another try', async () => {
+  const { page, open } = await openAdministration();
+  const { faults } = application.sandbox;
+  const again = page.locator('.EditorModal').getByRole('button', { name: 'Tentar de novo' });
+  let failures = 0;
+  page.on('response', (answer) => {
+    if (answer.status() === 500) failures += 1;
+  });
+  const stuck: string[] = [];
+  for (const command of COMMANDS) {
+    failures = 0;
+    faults.add({ on: 'GET /api/*', status: 500, times: 99 });
+    await open(command);
+    faults.clear();
+    if (failures && !(await again.count())) stuck.push(command);
+    while (await again.count()) {
+      await again.first().click();
+      await isSettled(page);
+    }
+  }
+  expect(stuck).toEqual([]);
+});
+
+test('every screen of the administration can be used, and an untouched Confirm changes nothing', async () => {
+  const { page, open, unknown } = await openAdministration();
+  const found: Record<string, string[]> = {};
+  for (const command of COMMANDS) {
+    await open(command);
+    found[command] = await barriers(page);
+    if (!command.endsWith('/edit')) continue;
+    const before = structuredClone(application.sandbox.world.instances[0]);
+    await page.getByTestId('Modal__BtnConfirm').click();
+    await page.locator('.NotificationItem--success').last().waitFor();
+    found[command].push(...changes(before, application.sandbox.world.instances[0]));
+    for (const notice of await page.locator('.NotificationItem').all())
+      await notice.getByRole('button').click();
+  }
+  expect([found, unknown]).toEqual([Object.fromEntries(COMMANDS.map((command) => [command, []])), []]);
+});
