@@ -26,11 +26,11 @@ interface GuidedTourProps {
   onEnd: (hasSeenAll: boolean) => void;
 }
 
-/** Bars and panels that stay in the window are in sight wherever the page is scrolled to, unless they are taller. */
+/** Bars and panels that stay in the window are in sight wherever the page is scrolled to, if all of them fits in. */
 function staysInSight(selector: string): boolean {
   let element = document.querySelector(selector);
   while (element && !/fixed|sticky/.test(getComputedStyle(element).position)) element = element.parentElement;
-  return element !== null && element.clientHeight < window.innerHeight;
+  return element !== null && element.scrollHeight <= Math.min(element.clientHeight, window.innerHeight);
 }
 
 /** Leads people from one thing on the page to the next, above dialogs too. */
