@@ -78,7 +78,7 @@ test('the clock of a module is fair, and the time on an activity is reported', a
   await clock.waitFor();
   await page.clock.runFor(25_000);
   await expect.poll(() => clock.innerText()).toMatch(/04.*3[45]/);
-  expect(reports).toEqual([10, 10]);
+  await expect.poll(() => reports).toEqual([10, 10]);
 
   await page.clock.runFor(5 * 60_000);
   await page.getByText('Tempo esgotado!').waitFor();
