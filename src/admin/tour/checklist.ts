@@ -1,3 +1,4 @@
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { getGeneralCatchError } from '~/core/errors';
 import { apiRequest } from '~/core/http/httpClients';
 import { selectIdentity } from '~/core/store/auth';
@@ -39,7 +40,10 @@ export const checklistOf = (state: StoreState, flags: ChecklistFlags = {}) =>
 /** What is done, and what this administrator may do; nothing counts as done when it cannot be had. */
 export const loadChecklist = (): AppThunk<Promise<ChecklistFlags>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  if (!selectUserPermissionIds(getState()).length) dispatch(loadUserPermissions(customerId, userId));
+  // The administration's bar asks for itself, and waits for its own answer.
+  const areRightsAsked =
+    selectIsEditorModeEnabled(getState()) || selectUserPermissionIds(getState()).length > 0;
+  if (!areRightsAsked) dispatch(loadUserPermissions(customerId, userId));
   try {
     const url = `/${customerId}/onboarding/onboardingProgress`;
     return (await apiRequest<ChecklistFlags>({ url }, getState)).data;
