@@ -4,6 +4,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
+import { choices } from '../choices/choices';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
 import type { useLoad } from '../useLoad';
@@ -54,7 +55,8 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { page, selected, openPage, select } = useSight(rows, filters, props);
-  const canAdd = required.every((name) => filters[name]);
+  const missing = required.find((name) => !filters[name]);
+  const canAdd = !missing;
   // Activities are found in all environments, other records only in one.
   const isBeforeEnvironment =
     narrowedBy.includes('competitionId') && !narrowedBy.includes('activityTypeId') && !filters.competitionId;
@@ -102,6 +104,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
           list={list as object as EditorListProps<object>}
           filters={filters}
           isNarrowed={!canAdd || !list.add || Boolean(filters.search)}
+          missing={missing && choices[missing]}
         />
       )}
       {status === 'loaded' && rows.length > PAGE_SIZE && (

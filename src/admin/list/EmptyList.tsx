@@ -1,6 +1,7 @@
 import { useNavigate } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import type { Choice } from '../choices/choices';
 import { textOf } from '../texts';
 import { useAddAction } from './ListButtons';
 import type { EditorListProps } from './types';
@@ -11,14 +12,25 @@ interface EmptyListProps {
   filters: ListFilters;
   /** something may be hidden by the search, or cannot be added yet */
   isNarrowed: boolean;
+  /** what has to be chosen before anything is listed */
+  missing?: Choice;
 }
 
 /** Says that there is nothing, and offers to make the first. */
-export function EmptyList({ list, filters, isNarrowed }: EmptyListProps) {
+export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps) {
   const t = useTranslate();
   const navigate = useNavigate();
   const { link, clickHandler } = useAddAction(list.add, filters);
   const label = textOf(t, list.label);
+  const choice = missing?.name ?? missing?.none;
+  if (choice) {
+    const title = `${t('vyx.admin.EditorDefaultList.ChooseFirst')} ${t(choice)}`;
+    return (
+      <div className="EditorDefaultList__empty">
+        <FriendlyWarningMessage testId={`${list.testId ?? ''}__EmptyList`} title={title} />
+      </div>
+    );
+  }
   const [title, description] = isNarrowed
     ? [
         `${t('vyx.admin.EditorDefaultList.MessageAlert5')} ${label} ${t('vyx.admin.EditorDefaultList.MessageAlert6')}`,
