@@ -30,3 +30,34 @@ test('placing an activity again leaves its weight and place', async () => {
   await ask('POST', path, { activity_id: first, weight: 1 });
   expect(round.activities.at(-1)).toMatchObject({ activity_id: first, order: rest.length + 1 });
 });
+
+test('a try keeps the activities that were drawn for it, and ends with the last of them', async () => {
+  const path = `/rounds/notRecurrents/${ROUND}`;
+  const [instance] = sandbox.world.instances;
+  const { round } = findRound(instance!, ROUND);
+  await ask('PUT', path, { randomize_activities: true, total_of_activities: 2 });
+  await ask('DELETE', `/rounds/attempts?roundIds=${ROUND},`);
+
+  const { access_token, user_id } = sandbox.signIn('aurora', 'ana');
+  const client = createClient(sandbox);
+  const open = () =>
+    client.send(
+      'GET',
+      `/ws/getRound.aspx?customerId=aurora&userId=${user_id}&roundId=${ROUND}`,
+      undefined,
+      access_token,
+    );
+  await open();
+  const attempt = instance!.attempts.at(-1)!;
+  const { activities: drawn = [] } = attempt.drawn;
+  expect(drawn).toHaveLength(2);
+  expect(round.activities.length).toBeGreaterThan(2);
+  await open();
+  expect(instance!.attempts.at(-1)!.drawn.activities).toEqual(drawn);
+
+  for (const id of drawn) {
+    const query = `customerId=aurora&userId=${user_id}&roundId=${ROUND}&attemptId=${attempt.attempt_id}&activityId=${id}`;
+    await client.send('GET', `/ws/setAnswers.aspx?${query}&xmlData=`, undefined, access_token);
+  }
+  expect(attempt.ended_at).not.toBeNull();
+});

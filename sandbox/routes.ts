@@ -21,6 +21,7 @@ import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
 import { providers } from './api/providers';
+import { questionGroups } from './api/questionGroups';
 import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
 import { search } from './api/search';
@@ -68,6 +69,7 @@ export const FAMILIES: Family[] = [
   home,
   roundRecords,
   roundActivities,
+  questionGroups,
   search,
   attempts,
   colleagueMessages,

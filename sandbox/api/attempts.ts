@@ -1,7 +1,10 @@
+import { uniqBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
-import { listOf } from '../kit/lists';
+import { idsIn, listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { findActivity } from '../world/activities';
 import type { Attempt, Play } from '../world/attempts';
+import type { Instance } from '../world/instance';
 import { findPerson } from '../world/people';
 import { begin, correctAnswer } from '../world/playing';
 import { findRound } from '../world/rounds';
@@ -31,12 +34,14 @@ const answersTo = (attempts: Attempt[], activityId: string | number) =>
       .map((answer) => ({ attempt, answer })),
   );
 
-/** Everybody's answers to one activity of a module, for its correctors. */
+/** Everybody's last answer to one activity of a module, for its correctors. */
 function listAnswers({ instance, query }: Call) {
   const attempts = instance.attempts.filter(({ round_id }) => String(round_id) === query.get('roundId'));
+  const answers = answersTo(attempts, query.get('activityId') ?? '').reverse();
   return listOf(
-    answersTo(attempts, query.get('activityId') ?? '').map(({ attempt, answer }) => {
+    uniqBy(answers, ({ attempt }) => attempt.user_id).map(({ attempt, answer }) => {
       const { user_id, name, login, email } = findPerson(instance, attempt.user_id);
+      const type = findActivity(instance, answer.activity_id).activity_type.activity_type_id;
       return {
         ...{ user_id, name, login, email },
         activity_id: answer.activity_id,
@@ -44,7 +49,7 @@ function listAnswers({ instance, query }: Call) {
         score: answer.share === null ? null : Math.round(answer.share * 100),
         feedback: answer.feedback,
         file_url: attempt.files[answer.activity_id] ?? null,
-        dissertative_answer: answer.text,
+        dissertative_answer: type.startsWith('dissertativa') ? answer.text : null,
       };
     }),
   );
@@ -66,8 +71,31 @@ function correct({ world, instance, clock, body }: Call) {
   if (!found) throw nothingFound();
   const place = findRound(instance, found.attempt.round_id);
   const play: Play = { ...place, world, instance, person, now: clock.now() };
-  correctAnswer(play, found.attempt, found.answer, Number(score ?? 0), feedback ?? '');
+  found.answer.feedback = feedback ?? '';
+  // Somebody can be told something before their answer is scored.
+  if (score !== null && score !== '') correctAnswer(play, found.attempt, found.answer, Number(score));
   return { results: [{ success: true, messages: [] }] };
+}
+
+/** The newest tries at the modules that are named; the id's name is the service's own. */
+function listAttempts({ instance, query }: Call) {
+  const rounds = idsIn(query, 'roundIds');
+  const search = query.get('user')?.toLowerCase() ?? '';
+  const rows = instance.attempts
+    .filter(({ round_id, started_at }) => started_at && rounds.includes(String(round_id)))
+    .reverse()
+    .map(({ attempt_id, user_id, points, score, status_id }) => {
+      const { name, login } = findPerson(instance, user_id);
+      return { attemp_id: attempt_id, user: { user_id, name, login }, points, score, status_id };
+    })
+    .filter(({ user }) => `${user.name} ${user.login}`.toLowerCase().includes(search));
+  const skip = Number(query.get('skip') ?? 0);
+  return listOf(rows.slice(skip, skip + Number(query.get('take') ?? 50)));
+}
+
+/** Takes tries away for good: people can begin again. */
+function forget(instance: Instance, isMeant: (attempt: Attempt) => boolean) {
+  instance.attempts = instance.attempts.filter((attempt) => !isMeant(attempt));
 }
 
 /** What becomes of tries at modules beside their answers. */
@@ -76,5 +104,21 @@ export const attempts: Family = {
   administrators: {
     'GET /api/:customerId/answers/score': listAnswers,
     'PUT /api/:customerId/answers': correct,
+    'GET /api/:customerId/attempts': listAttempts,
+  },
+  editors: {
+    'round/edit': {
+      'DELETE /api/:customerId/attempts': ({ instance, query, body }) => {
+        const ids = Object.values(body<number[]>()).map(Number);
+        forget(
+          instance,
+          ({ attempt_id, round_id }) => ids.includes(attempt_id) && String(round_id) === query.get('roundId'),
+        );
+      },
+      'DELETE /api/:customerId/rounds/attempts': ({ instance, query }) => {
+        const ids = idsIn(query, 'roundIds');
+        forget(instance, ({ round_id }) => ids.includes(String(round_id)));
+      },
+    },
   },
 };

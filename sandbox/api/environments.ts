@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
@@ -35,16 +35,12 @@ function duplicate(call: Call) {
 /** The record as it travels; `status` is how lists tell the active ones. */
 const rowOf = ({ record }: Environment) => ({ ...record, status: record.available });
 
-const momentText = (moment: Date) => format(moment, 'dd/MM/yyyy HH:mm:ss');
-
 /** Only what an editor may change: never the id, and no setting, since each of these is saved by itself. */
 function changeRecord(call: Call, change: Record<string, unknown>) {
   const { record } = named(call);
   return Object.assign(record, change, {
     competition_id: record.competition_id,
-    updated_by: call.person.user_id,
-    updated_by_name: call.person.name,
-    last_update: momentText(call.clock.now()),
+    ...changeBy(call),
   });
 }
 
@@ -96,15 +92,11 @@ export const environments: Family = {
 
   editors: {
     'competition/edit': {
-      'POST /api/:customerId/competitions': ({ world, instance, clock, person, body }) => {
-        const competition_id = nextId(world);
-        const environment = environmentFrom(body(), competition_id, clock.now());
-        Object.assign(environment.record, {
-          createdby: person.user_id,
-          created_by_name: person.name,
-          registration_date: momentText(clock.now()),
-        });
-        instance.environments.push(environment);
+      'POST /api/:customerId/competitions': (call) => {
+        const competition_id = nextId(call.world);
+        const environment = environmentFrom(call.body(), competition_id, call.clock.now());
+        Object.assign(environment.record, creationBy(call));
+        call.instance.environments.push(environment);
         return new Created({ competition_id });
       },
 

@@ -6,7 +6,6 @@ import type { Instance } from '../world/instance';
 import { ownRecord } from '../world/people';
 import { removePeople } from '../world/removePeople';
 import { permissionsOf } from '../world/rights';
-import { findRound } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
 
@@ -84,12 +83,6 @@ export const learners: Family = {
           ranking_type === (query.get('rankingType') ?? ranking_type),
       );
       return pageOf(rankings, query, ['name']);
-    },
-
-    /** Modules of another kind have no record here. */
-    'GET /api/:customerId/rounds/notRecurrents/:roundId': ({ instance, param }) => {
-      const { activities, link, goal, ...record } = findRound(instance, param('roundId')).round;
-      return link || goal ? {} : { result: record };
     },
 
     /** No activity can be taken along on a device yet. */

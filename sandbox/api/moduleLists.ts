@@ -1,11 +1,35 @@
 import type { Family } from '../kit/family';
 import { pageOf } from '../kit/lists';
-import type { Round } from '../world/rounds';
+import { kindOf, type Round, type RoundKind } from '../world/rounds';
+import type { Track } from '../world/tracks';
 
-function missionType({ link, goal }: Round) {
-  if (link) return 'link';
-  return goal ? 'recorrente' : 'nao_recorrente';
-}
+const MISSION_TYPES: Record<RoundKind, string> = {
+  notRecurrents: 'nao_recorrente',
+  recurrents: 'recorrente',
+  feedbacks: 'feedback',
+  acknowledgements: 'reconhecimento',
+  link: 'link',
+};
+
+const rowOf = ({ record }: Track, round: Round) => ({
+  round_id: round.round_id,
+  track_id: record.track_id,
+  track_name: record.description,
+  order: round.order,
+  name: round.name,
+  mission_type: MISSION_TYPES[kindOf(round)],
+  status: round.status,
+  points: round.link ? null : round.points,
+  start_date: round.link ? '' : round.start_date,
+  end_date: round.link ? '' : round.end_date,
+  total_of_activities_per_round: round.activities.length,
+  created_by: round.createdby,
+  created_by_name: round.created_by_name,
+  registration_date: round.registration_date,
+  updated_by: round.updated_by,
+  updated_by_name: round.updated_by_name,
+  last_update_date: round.last_update,
+});
 
 /** Modules, as the administration lists them. */
 export const moduleLists: Family = {
@@ -16,21 +40,7 @@ export const moduleLists: Family = {
         .filter(({ record }) => isAsked('competitionId', record.competition_id))
         .flatMap(({ tracks }) => tracks)
         .filter(({ record }) => isAsked('trackId', record.track_id))
-        .flatMap(({ record, rounds }) =>
-          rounds.map((round) => ({
-            round_id: round.round_id,
-            track_id: record.track_id,
-            track_name: record.description,
-            order: round.order,
-            name: round.name,
-            mission_type: missionType(round),
-            status: round.status,
-            points: round.points,
-            start_date: round.start_date,
-            end_date: round.end_date,
-            total_of_activities_per_round: round.activities.length,
-          })),
-        );
+        .flatMap((track) => track.rounds.map((round) => rowOf(track, round)));
       return pageOf(rows, query, ['round_id', 'name']);
     },
   },

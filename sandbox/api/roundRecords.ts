@@ -1,7 +1,11 @@
+import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
+import { idsIn, listOf } from '../kit/lists';
+import { nothingFound } from '../kit/refusal';
 import { newRound } from '../world/newTrack';
-import { findRound, type Round } from '../world/rounds';
-import { findTrack } from '../world/tracks';
+import { regradeLateTries } from '../world/reprocessing';
+import { findRound, kindOf, type Round, type RoundKind, type RoundLink } from '../world/rounds';
+import { copyRound, findTrack, removeRounds } from '../world/tracks';
 import { nextId } from '../world/world';
 
 /** Some screens know whether a module is shown by another name. */
@@ -13,27 +17,137 @@ function recordIn({ body }: Call): Partial<Round> {
 function create(call: Call) {
   const { track_id = 0, name = '', ...record } = recordIn(call);
   const { rounds } = findTrack(call.instance, String(track_id));
-  const round = newRound(
-    { ...record, round_id: nextId(call.world), track_id: Number(track_id), name },
-    call.clock.now(),
-  );
+  const own = {
+    ...record,
+    round_id: nextId(call.world),
+    track_id: Number(track_id),
+    name,
+    ...creationBy(call),
+  };
+  const round = newRound(own, call.clock.now());
   rounds.push(round);
   return new Created({ round_id: round.round_id });
 }
 
-/** What is placed in a module is saved by itself. */
-function change(call: Call) {
-  const { round } = findRound(call.instance, call.param('roundId'));
-  const { round_id, track_id, activities, link, goal } = round;
-  return Object.assign(round, recordIn(call), { round_id, track_id, activities, link, goal });
+const named = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
+
+/** Modules of another kind have no record here, which is no error. */
+const record = (kind: RoundKind) => (call: Call) => {
+  const round = named(call);
+  const { activities, link, goal, enable_reprocessing_late_attempts, ...rest } = round as Round & {
+    enable_reprocessing_late_attempts?: boolean;
+  };
+  if (kindOf(round) !== kind) return {};
+  return { result: { ...rest, reprocessing_late_attempts: enable_reprocessing_late_attempts ?? true } };
+};
+
+/** Saved under another kind's address, a module turns into that kind. What is placed in it is saved by itself. */
+const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
+  const round = named(call);
+  if (round.link) throw nothingFound();
+  const { round_id, track_id, activities, goal = { target: 100, counted: {} } } = round;
+  return Object.assign(round, recordIn(call), changeBy(call), {
+    round_id,
+    track_id,
+    activities,
+    goal: kind === 'recurrents' ? goal : undefined,
+    kind: kind === 'feedbacks' || kind === 'acknowledgements' ? kind : undefined,
+  });
+};
+
+interface LinkRecord extends RoundLink {
+  name: string;
+  track_id: number;
+  status: boolean;
+  visible: boolean;
+  order: number;
+  background: string;
+}
+
+const linkIn = ({ body }: Call) => {
+  const { name, track_id, status, visible, order, background, ...link } = body<LinkRecord>();
+  const { type, competition_url_id, track_url_id, round_url_id } = link;
+  const target = { type, competition_url_id, track_url_id, round_url_id };
+  return { name, track_id: Number(track_id), status, visible, order, thumbnail: background, link: target };
+};
+
+function createLink(call: Call) {
+  const own = { ...linkIn(call), round_id: nextId(call.world) };
+  findTrack(call.instance, String(own.track_id)).rounds.push(newRound(own, call.clock.now()));
+  return new Created({ round_id: own.round_id });
+}
+
+function duplicate({ world, instance, query }: Call) {
+  const rounds = idsIn(query, 'roundIds').map((id) => findRound(instance, id).round);
+  const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));
+  for (const track of tracks) for (const round of rounds) copyRound(world, round, track);
+  return new Created({});
+}
+
+/** Tries that came late may have been in time, now that the module ends later. */
+function gradeLateOnes(call: Call) {
+  const { round_id } = named(call);
+  const ground = { world: call.world, instance: call.instance, now: call.clock.now() };
+  regradeLateTries(ground, round_id);
 }
 
 /** Modules as their editors save them. */
 export const roundRecords: Family = {
+  people: { 'GET /api/:customerId/rounds/notRecurrents/:roundId': record('notRecurrents') },
+
+  administrators: {
+    'GET /api/:customerId/rounds/recurrents/:roundId': record('recurrents'),
+    'GET /api/:customerId/rounds/feedbacks/:roundId': record('feedbacks'),
+    'GET /api/:customerId/rounds/acknowledgements/:roundId': record('acknowledgements'),
+    'GET /api/:customerId/roundsLink/:roundId': (call) => {
+      const round = named(call);
+      const { round_id, track_id, name, status, visible, order, thumbnail, link } = round;
+      if (!link) return {};
+      return {
+        result: { id: round_id, track_id, name, status, visible, order, background: thumbnail, ...link },
+      };
+    },
+    'GET /api/:customerId/rounds/:roundId/roundTracks': ({ instance, param }) => {
+      const { environment, track } = findRound(instance, param('roundId'));
+      const { track_id, order, description, type_id, status, competition_id } = track.record;
+      return listOf([
+        {
+          track_id,
+          competition_id,
+          track_order: order,
+          track_name: description,
+          track_type_id: type_id,
+          track_status: status,
+          competition_name: environment.record.name,
+        },
+      ]);
+    },
+  },
+
   editors: {
     'round/edit': {
       'POST /api/:customerId/rounds/notRecurrents': create,
-      'PUT /api/:customerId/rounds/notRecurrents/:roundId': change,
+      'PUT /api/:customerId/rounds/notRecurrents/:roundId': change('notRecurrents'),
+      'PUT /api/:customerId/rounds/recurrents/:roundId': change('recurrents'),
+      'PUT /api/:customerId/rounds/feedbacks/:roundId': change('feedbacks'),
+      'PUT /api/:customerId/rounds/acknowledgements/:roundId': change('acknowledgements'),
+      'PUT /api/:customerId/rounds/notRecurrents/:roundId/order/:order': (call) => {
+        named(call).order = Number(call.param('order'));
+      },
+      'DELETE /api/:customerId/rounds': ({ instance, query }) =>
+        removeRounds(instance, idsIn(query, 'roundIds')),
+      'POST /api/:customerId/rounds/duplicate': duplicate,
+      'GET /api/:customerId/rounds/reprocessingLateAttempts/:roundId': gradeLateOnes,
+
+      'POST /api/:customerId/roundsLink': createLink,
+      'PUT /api/:customerId/roundsLink/update/:roundId': (call) => {
+        const round = named(call);
+        if (!round.link) throw nothingFound();
+        const { track_id, ...change } = linkIn(call);
+        Object.assign(round, change);
+      },
+      'DELETE /api/:customerId/roundsLink/delete': ({ instance, query }) =>
+        removeRounds(instance, idsIn(query, 'roundLinkIds')),
     },
   },
 };

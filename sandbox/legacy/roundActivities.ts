@@ -2,6 +2,7 @@ import type { LegacyValue } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Answer, Attempt } from '../world/attempts';
+import { activitiesOf, alternativesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { choicesIn } from '../world/marking';
 import type { Round } from '../world/rounds';
@@ -28,11 +29,16 @@ function votesFor({ attempts }: Instance, { activity_id, alternatives }: Activit
   );
 }
 
-function alternativesOf(instance: Instance, activity: Activity, answer: Answer | undefined): LegacyValue {
+function choicesOf(
+  instance: Instance,
+  activity: Activity,
+  attempt: Attempt | undefined,
+  answer: Answer | undefined,
+): LegacyValue {
   const chosen = answer && choicesIn(answer.text);
   const votes = activity.display_search_indicators ? votesFor(instance, activity) : undefined;
   const total = votes && [...votes.values()].reduce((sum, count) => sum + count, 0);
-  return activity.alternatives.map(({ alternative_id: id, text, is_correct, allow_hide }) => ({
+  return alternativesOf(activity, attempt).map(({ alternative_id: id, text, is_correct, allow_hide }) => ({
     alternativeId: id,
     text,
     answer: chosen?.get(String(id)),
@@ -60,9 +66,9 @@ export function activityElements(
   round: Round,
   attempt: Attempt | undefined,
 ): LegacyValue[] {
-  const parts = partsOf(instance, round);
-  const inOrder = [...round.activities].sort((one, other) => one.order - other.order);
-  return inOrder.map(({ activity_id }) => {
+  const asked = activitiesOf(round, attempt);
+  const parts = partsOf(instance, asked);
+  return asked.map(({ activity_id }) => {
     const activity = findActivity(instance, activity_id);
     const answer = attempt?.answers.find((candidate) => candidate.activity_id === activity_id);
     const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer);
@@ -96,7 +102,7 @@ export function activityElements(
       HINT: activity.hint ? { text: activity.hint } : undefined,
       allowDeleteAlternative: activity.allow_eliminate_alternative,
       displaySearchIndicators: activity.display_search_indicators,
-      ALTERNATIVE: alternativesOf(instance, activity, answer),
+      ALTERNATIVE: choicesOf(instance, activity, attempt, answer),
       FEEDBACKS: feedbacksOf(activity),
     };
   });

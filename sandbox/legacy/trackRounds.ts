@@ -2,6 +2,7 @@ import { differenceInDays } from 'date-fns';
 import type { LegacyValue } from '../kit/legacyDocument';
 import { dateText, readDateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, latestAttempt } from '../world/attempts';
+import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { ownRounds, progressIn } from '../world/results';
 import { exemptionOf, findRound, openingOf, type Round, type RoundLink } from '../world/rounds';
@@ -59,7 +60,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     maxScore: round.points,
     showStars: round.show_stars,
     bonus: round.total_bonus_when_approved,
-    minCorrectAnswers: Math.ceil((round.scores[0] / 100) * round.activities.length),
+    minCorrectAnswers: Math.ceil((round.scores[0] / 100) * activitiesOf(round, attempt).length),
     startsIn: Math.max(0, differenceInDays(readDateText(round.start_date), now)),
     expiresIn: Math.max(0, differenceInDays(readDateText(round.end_date), now)),
     attempts: attemptsAt(instance, round, userId).filter(({ started_at }) => started_at).length,
@@ -86,7 +87,9 @@ function targetOf({ instance, userId }: Learner, link: RoundLink) {
   }
   const { round } = findRound(instance, link.round_url_id ?? 0);
   const attempt = latestAttempt(instance, round, userId);
-  const done = attempt?.ended_at ? 1 : (attempt?.answers.length ?? 0) / (round.activities.length || 1);
+  const done = attempt?.ended_at
+    ? 1
+    : (attempt?.answers.length ?? 0) / (activitiesOf(round, attempt).length || 1);
   return { name: round.name, progress: Math.round(done * 100), round, attempt };
 }
 

@@ -1,8 +1,9 @@
-import { addDays, addHours, addSeconds, clamp, subDays } from 'date-fns';
+import { addDays, addHours, addSeconds, clamp, subDays, subHours } from 'date-fns';
 import { readDateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Play } from '../world/attempts';
 import { messageRulesOf } from '../world/colleagueMessages';
+import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { findPerson } from '../world/people';
 import { answerActivity, begin, handOutAttempt } from '../world/playing';
@@ -14,7 +15,7 @@ import { fillForm } from './forms';
 
 /**
  * What a person has done in a track, a letter for each module: `A` all right, `a` most of it right, `f` failed,
- * `c` begun, `L` done after the module's end, `.` not touched.
+ * `c` begun, `L` done after the module's end, `t` failed again and again before the last try, `.` not touched.
  */
 export type Steps = Record<number, string>;
 
@@ -24,6 +25,8 @@ interface Step {
   /** share of the activities that were answered at all */
   answered?: number;
   isLate?: boolean;
+  /** tries that failed before this one */
+  failures?: number;
 }
 
 const STEPS: Record<string, Step> = {
@@ -32,7 +35,10 @@ const STEPS: Record<string, Step> = {
   f: { wrong: 0.7 },
   c: { wrong: 0, answered: 0.5 },
   L: { wrong: 0, isLate: true },
+  t: { wrong: 0.16, failures: 4 },
 };
+
+const FAILED: Step = { wrong: 1 };
 
 const ESSAYS = [
   'O primeiro tinha aroma de caramelo e corpo mais pesado. O segundo era mais ácido, lembrou laranja.',
@@ -73,14 +79,16 @@ function momentOf(
   return clamp(wished, interval);
 }
 
-function take(play: Play, { wrong, answered = 1 }: Step) {
+function take(play: Play, { wrong, answered = 1, failures = 0 }: Step) {
+  for (let left = failures; left > 0; left--) take({ ...play, now: subHours(play.now, left) }, FAILED);
   const { instance, round, person, now } = play;
   const attempt = handOutAttempt(play);
   if (!attempt || attempt.ended_at) return;
   begin(attempt, now);
-  const count = Math.floor(round.activities.length * answered);
+  const asked = activitiesOf(round, attempt);
+  const count = Math.floor(asked.length * answered);
   const pause = Math.min(40, round.limit_time ? round.limit_time / (count + 1) : 40);
-  for (const [index, { activity_id }] of round.activities.slice(0, count).entries()) {
+  for (const [index, { activity_id }] of asked.slice(0, count).entries()) {
     const isRight = (index + person.user_id) % count >= Math.round(wrong * count);
     const activity = findActivity(instance, activity_id);
     const dice = index + person.user_id;

@@ -1,5 +1,6 @@
 import { addSeconds, differenceInSeconds } from 'date-fns';
 import { readDateText } from '../kit/serviceDates';
+import type { Draw } from './drawing';
 import type { FormAnswers } from './forms';
 import type { Instance } from './instance';
 import type { Person } from './people';
@@ -21,6 +22,8 @@ export interface Attempt {
   score: number;
   points: number;
   answers: Answer[];
+  /** what has fallen to this try, where the module or an activity draws by lot */
+  drawn: Draw;
   /** by activity: what its player keeps to go on from there, and the seconds spent on it */
   locations: Record<string, string>;
   seconds: Record<string, number>;

@@ -19,6 +19,7 @@ export interface Learning {
   /** how far people are in the courses of the outside provider, in percent */
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
   exemptions: Exemption[];
+  question_groups: QuestionGroup[];
   duels: Duel[];
   activity_comments: ActivityComment[];
   likes: Like[];
@@ -28,6 +29,13 @@ export interface Learning {
   skills: Skill[];
   custom_group_rankings: (CustomGroupRanking & { status: boolean })[];
   acceptance_term: AcceptanceTerm | null;
+}
+
+/** A category of activities, with its name in each language. */
+export interface QuestionGroup {
+  question_group_id: number;
+  label: { languages: { language_id: string; text: string }[] };
+  status: boolean;
 }
 
 /** What people agree to before they learn here. */
@@ -46,6 +54,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   participants: [],
   course_progress: [],
   exemptions: [],
+  question_groups: [],
   duels: [],
   activity_comments: [],
   likes: [],

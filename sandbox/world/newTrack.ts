@@ -63,6 +63,7 @@ export const newRound = (own: NewRound, now: Date): Round => ({
   display_mission_score: true,
   show_score_panel: true,
   show_feedback: true,
+  display_score_ranking_type: 'all',
   allow_answer_key: true,
   allow_correction: true,
   enable_round_certificate: false,

@@ -4,6 +4,7 @@ import { readDateText } from '../kit/serviceDates';
 import { unlockAchievements } from './achievements';
 import { findActivity } from './activities';
 import { type Answer, type Attempt, attemptsAt, deadlineOf, type Play } from './attempts';
+import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
 import { markAnswer } from './marking';
 import { accountOf } from './people';
@@ -82,6 +83,7 @@ export function handOutAttempt(play: Play): Attempt | undefined {
     score: 0,
     points: 0,
     answers: [],
+    drawn: drawFor(instance, round),
     locations: {},
     seconds: {},
     files: {},
@@ -98,7 +100,8 @@ export function begin(attempt: Attempt, now: Date) {
 /** Takes an answer. Only the first to each activity counts; the last activity ends the try. */
 export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {
   const { instance, round, person, now } = play;
-  if (!round.activities.some(({ activity_id }) => activity_id === activityId)) {
+  const asked = activitiesOf(round, attempt);
+  if (!asked.some(({ activity_id }) => activity_id === activityId)) {
     throw refuse(400, 'Esta atividade não é deste módulo.');
   }
   closeWhenTimeIsUp(play, attempt);
@@ -113,14 +116,13 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
     share: markAnswer(findActivity(instance, activityId), text),
     feedback: '',
   });
-  if (attempt.answers.length === round.activities.length) end(play, attempt, now);
+  if (attempt.answers.length === asked.length) end(play, attempt, now);
   else judge(play, attempt);
 }
 
 /** A corrector's verdict on an answer, in percent. */
-export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number, feedback: string) {
+export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number) {
   answer.share = Math.min(100, Math.max(0, score)) / 100;
-  answer.feedback = feedback;
   answer.is_corrected = true;
   judge(play, attempt);
 }
@@ -131,7 +133,8 @@ export function regrade(play: Play, attempt: Attempt) {
     if (answer.is_corrected) continue;
     answer.share = markAnswer(findActivity(play.instance, answer.activity_id), answer.text);
   }
-  const isComplete = attempt.answers.length > 0 && attempt.answers.length >= play.round.activities.length;
+  const isComplete =
+    attempt.answers.length > 0 && attempt.answers.length >= activitiesOf(play.round, attempt).length;
   if (isComplete && !attempt.ended_at) end(play, attempt, play.now);
   else judge(play, attempt);
 }

@@ -1,7 +1,7 @@
 import { type Attempt, attemptsAt, type Play } from './attempts';
 import { findPerson } from './people';
 import { regrade } from './playing';
-import { findRound } from './rounds';
+import { findRound, openingOf } from './rounds';
 
 type Ground = Pick<Play, 'world' | 'instance' | 'now'>;
 
@@ -12,6 +12,20 @@ export function regradeRound(ground: Ground, roundId: number, isMeant: (attempt:
     if (attempt.round_id !== roundId || !isMeant(attempt)) continue;
     regrade({ ...ground, ...place, person: findPerson(ground.instance, attempt.user_id) }, attempt);
   }
+}
+
+/** What came late may have been in time, after a module's end has moved. */
+export function regradeLateTries(ground: Ground, roundId: number) {
+  const { round } = findRound(ground.instance, roundId);
+  const late = ground.instance.attempts.filter(
+    ({ round_id, answers }) => round_id === roundId && answers.some(({ is_late }) => is_late),
+  );
+  for (const { user_id, answers } of late) {
+    for (const answer of answers) {
+      answer.is_late = openingOf(ground.instance, round, user_id, new Date(answer.answered_at)) === 'over';
+    }
+  }
+  regradeRound(ground, roundId, (attempt) => late.includes(attempt));
 }
 
 export const hasAnswered =

@@ -48,6 +48,7 @@ export interface Round {
   display_mission_score: boolean;
   show_score_panel: boolean;
   show_feedback: boolean;
+  display_score_ranking_type: string;
   /** once done: which choice was right; whether the own ones were */
   allow_answer_key: boolean;
   allow_correction: boolean;
@@ -64,8 +65,21 @@ export interface Round {
   challenge: ChallengeRule;
 
   activities: PlacedActivity[];
+  /** Whether every try gets its activities in an order of its own, and of how many; 999 stands for all. */
+  randomize_activities?: boolean;
+  total_of_activities?: number;
+  /** how many a try gets of each category */
+  question_group_rules?: { question_group_id: number | string; total_of_activities: number }[];
+  /** modules that only collect feedback, or that are only to be taken note of */
+  kind?: 'feedbacks' | 'acknowledgements';
   /** for a module that only leads elsewhere */
   link?: RoundLink;
+  createdby?: number;
+  created_by_name?: string;
+  registration_date?: string;
+  updated_by?: number;
+  updated_by_name?: string;
+  last_update?: string;
   /** for a module that counts towards an individual goal */
   goal?: Goal;
   /** for one in which colleagues thank each other, or give each other feedback */
@@ -121,6 +135,13 @@ export interface Exemption {
   start_date: string;
   end_date: string;
 }
+
+export type RoundKind = 'notRecurrents' | 'recurrents' | 'feedbacks' | 'acknowledgements' | 'link';
+
+export const kindOf = ({ link, goal, kind }: Round): RoundKind => {
+  if (link) return 'link';
+  return goal ? 'recurrents' : (kind ?? 'notRecurrents');
+};
 
 /** A module with where it stands. */
 export interface RoundPlace {

@@ -2,13 +2,14 @@ import { sumBy } from 'es-toolkit';
 import { findActivity } from './activities';
 import { type Answer, type Attempt, type AttemptStatus, attemptsAt, type Play } from './attempts';
 import { pointsFromMessages } from './colleagueMessages';
+import { activitiesOf } from './drawing';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import type { Round } from './rounds';
+import type { PlacedActivity, Round } from './rounds';
 import { isEnabled } from './settings';
 
 /** Each activity's part of the module's score. Pages to read weigh nothing beside questions. */
-export function partsOf(instance: Instance, { activities }: Round): Map<number, number> {
+export function partsOf(instance: Instance, activities: PlacedActivity[]): Map<number, number> {
   const isPage = (id: number) => findActivity(instance, id).activity_type.activity_type_id === 'informativo';
   const weights = activities.map(({ activity_id, weight }) => (isPage(activity_id) ? 0 : (weight ?? 0)));
   const total = sumBy(weights, (weight) => weight);
@@ -56,7 +57,7 @@ function pointsOf({ instance, environment, round }: Play, attempt: Attempt, shar
 /** Brings an attempt's score, points and state up to date with its answers. */
 export function grade(play: Play, attempt: Attempt) {
   const { instance, round } = play;
-  const parts = partsOf(instance, round);
+  const parts = partsOf(instance, activitiesOf(round, attempt));
   const share = sumBy(
     attempt.answers,
     (answer) => (parts.get(answer.activity_id) ?? 0) * creditOf(round, answer),

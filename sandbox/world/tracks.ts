@@ -78,6 +78,23 @@ export function copyTrack(world: World, { record, rounds }: Track, competition_i
   });
 }
 
+/** A module of its own in a track, after those that stand there. */
+export function copyRound(world: World, round: Round, { record, rounds }: Track) {
+  const copy = { ...structuredClone(round), round_id: nextId(world), track_id: record.track_id };
+  rounds.push({ ...copy, order: Math.max(0, ...rounds.map(({ order }) => order)) + 1 });
+}
+
+/** Takes modules away, what was done in them, and the links that led to them. */
+export function removeRounds(instance: Instance, ids: string[]) {
+  const isMeant = (id: number | undefined) => ids.includes(String(id));
+  for (const track of instance.environments.flatMap(({ tracks }) => tracks)) {
+    track.rounds = track.rounds.filter(
+      ({ round_id, link }) => !isMeant(round_id) && !isMeant(link?.round_url_id),
+    );
+  }
+  instance.attempts = instance.attempts.filter(({ round_id }) => !isMeant(round_id));
+}
+
 /** Takes a track away, and the links that led to it or to one of its modules. */
 export function removeTrack({ environments }: Instance, id: string) {
   for (const environment of environments) {

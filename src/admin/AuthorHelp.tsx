@@ -18,14 +18,27 @@ function withoutSeconds(text = '') {
   return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
 }
 
+interface AuthorHelpProps {
+  record: Authors;
+  /** what to say of a record that nobody keeps this of */
+  instead?: string;
+}
+
 /** Tells beside a record's name who made it and who changed it last. */
-export function AuthorHelp({ record }: { record: Authors }) {
+export function AuthorHelp({ record, instead }: AuthorHelpProps) {
   const t = useTranslate();
   const line = (key: string, id: unknown, name: string | undefined, date: string | undefined) =>
     [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), withoutSeconds(date)]
       .map((part) => part?.trim())
       .filter(Boolean)
       .join(' ');
+  if (instead) {
+    return (
+      <Help icon="info-circle" customClass="Help__Content Help--top">
+        {instead}
+      </Help>
+    );
+  }
   return (
     <Help icon="info-circle" customClass="Help__Content Help--top">
       <span className="Help__Content_Top">

@@ -40,6 +40,11 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'trackV2/all': { title: 'vyx.admin.editorNavBar.Tracks', load: () => import('./tracks/TrackListV2') },
   'trackV2/add': { title: 'vyx.admin.editorNavBar.NewTrack', load: () => import('./tracks/TrackFormV2') },
   'trackV2/edit': { title: 'vyx.admin.editorNavBar.EditTrack', load: () => import('./tracks/TrackFormV2') },
+  'round/all': { title: 'vyx.admin.editorNavBar.Missions', load: () => import('./rounds/RoundList') },
+  'round/add': { title: 'vyx.admin.editorNavBar.NewMission', load: () => import('./rounds/RoundForm') },
+  'round/edit': { title: 'vyx.admin.editorNavBar.EditMission', load: () => import('./rounds/RoundForm') },
+  'roundV2/add': { title: 'vyx.admin.editorNavBar.NewMission', load: () => import('./rounds/RoundFormV2') },
+  'roundV2/edit': { title: 'vyx.admin.editorNavBar.EditMission', load: () => import('./rounds/RoundFormV2') },
   'ranking/edit': {
     title: 'vyx.admin.editorNavBar.Ranking',
     load: () => import('./environments/RankingForm'),

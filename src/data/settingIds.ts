@@ -77,6 +77,7 @@ export type InstanceSettingId =
   | 'extenal_store'
   | 'force_fill_field_coins'
   | 'force_password_change'
+  | 'inform_order_activity_on_management_screen'
   | 'invite_allowed_email_domain_list'
   | 'invite_host_domain'
   | 'max_login_tries'

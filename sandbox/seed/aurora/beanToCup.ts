@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import type { DemoEnvironment, DemoRound } from '../environments';
 import { menuItem } from '../menus';
 import { QUESTION_TITLES } from './content';
@@ -222,6 +223,25 @@ export const BEAN_TO_CUP: DemoEnvironment = {
           points: 300,
           enable_prerequisite_between_modules: true,
           prerequisite: '2010502',
+        },
+      ],
+    },
+    {
+      description: 'Treino livre',
+      steps: {
+        101: 'c',
+        ...Object.fromEntries([103, ...range(104, 117)].map((id) => [id, id % 4 ? 't' : 'f'])),
+      },
+      rounds: [
+        {
+          name: 'Treino do paladar',
+          description: 'Erre à vontade: vale a última tentativa.',
+          activities: QUESTION_TITLES.slice(0, 5),
+          allow_multiple_tries: true,
+          attempts: Array.from({ length: 5 }, () => ({
+            percentage_of_score: 100,
+            release_period_in_days: 0,
+          })),
         },
       ],
     },

@@ -3,6 +3,7 @@ import { dateText } from '../../kit/serviceDates';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
 import { demoThread } from '../comments';
+import { demoQuestionGroup } from '../questionGroups';
 import { demoSkills } from '../skills';
 import { AURORA_ACTIVITIES } from './content';
 import { attended, withClasses } from './practice';
@@ -92,6 +93,11 @@ export const auroraLearning = (now: Date): Learning =>
         criteria_id: 'total_pontos_adquiridos',
         value: '500',
       }),
+    ],
+    question_groups: [
+      demoQuestionGroup(1, 'Origem', 'Origin', 'Origen'),
+      demoQuestionGroup(2, 'Torra', 'Roasting', 'Tueste'),
+      demoQuestionGroup(3, 'Preparo', 'Brewing', 'Preparación'),
     ],
     skills: demoSkills(1, [
       [

@@ -1,6 +1,7 @@
 import { subDays } from 'date-fns';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
+import { demoQuestionGroup } from '../questionGroups';
 import { demoSkills } from '../skills';
 import { VELOZ_ACTIVITIES } from './content';
 
@@ -16,6 +17,10 @@ export const velozLearning = (now: Date): Learning =>
       { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },
       { challenge_id: 2, round_id: 4010202, challenger_id: NOAH, challenged_id: RAFAEL },
     ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 27).toISOString() })),
+    question_groups: [
+      demoQuestionGroup(11, 'Estrada', 'Road', 'Carretera'),
+      demoQuestionGroup(12, 'Carga', 'Freight', 'Carga'),
+    ],
     skills: demoSkills(21, [
       ['Direção defensiva', 'Antecipa o que os outros fazem na estrada.'],
       ['Cuidado com a carga', 'Entrega tudo inteiro.'],

@@ -2,6 +2,7 @@ import { omit } from 'es-toolkit';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
+import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackList';
 import { sanitizeFirstCompetition } from './cleaning';
 import type { EnvironmentValues } from './environments';
@@ -29,6 +30,7 @@ const TrackList = trackList({
 const later: FirstElement[] = [
   { tab: 'groups', component: GroupsTab },
   { tab: 'tracks', component: TrackList },
+  { tab: 'modules', component: RoundsOfEnvironment },
   ...settingElements,
   ...appearanceElements,
 ];
@@ -49,6 +51,7 @@ export default recordEditor({
     advanced: { label: 'vyx.admin.CompetitionForm.TabAdvanced' },
     groups: { label: 'vyx.admin.CompetitionForm.TabGroup' },
     tracks: { label: 'vyx.admin.CompetitionForm.TabTracks' },
+    modules: { label: 'vyx.admin.CompetitionForm.TabMissions' },
     settings: { label: 'vyx.admin.CompetitionForm.TabSettings' },
     appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
   },

@@ -3,6 +3,7 @@ import { selectCompetitionSettings } from '~/core/settings';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
+import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackList';
 import { appearanceRows } from './appearance';
 import { arrange, type PlacedRow } from './arrangement';
@@ -32,6 +33,7 @@ const TrackList = trackList({
 const listRows: PlacedRow[] = [
   { at: [1], element: { tab: 'groups', component: GroupsTab } },
   { at: [2], element: { tab: 'tracks', component: TrackList } },
+  { at: [3], element: { tab: 'modules', component: RoundsOfEnvironment } },
 ];
 
 /** A new environment begins with its name; all else shows once there is one. */

@@ -13,6 +13,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import type { SaveContext } from '../editors/saveRecordOf';
 import type { SideLoad } from '../editors/useRecordLoads';
 import { loadGroups } from '../people/groups';
+import { loadAllRounds } from '../rounds/rounds';
 import { saveSettings } from '../settings/saveSettings';
 import { changedSettings } from '../settings/settingChanges';
 import { type EnvironmentValues, loadCompetitionGroups, putCompetitionGroupsAsyncV2 } from './environments';
@@ -56,10 +57,11 @@ export const needsOfEnvironment: SideLoad[] = [
   ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('competitionGroups', loadCompetitionGroups),
   ofStored('themes', (customerId) => loadThemes(customerId)),
-  // Their tab tells how many there are.
+  // Their tabs tell how many there are.
   ofStored('tracks__inEditor', (customerId, competitionId) =>
     loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE }),
   ),
+  ofStored('roundsAll', (customerId, competitionId) => loadAllRounds(customerId, { competitionId })),
   {
     entity: 'competitions',
     load: (customerId, { competitionId }) => (competitionId ? undefined : loadForNewEnvironment(customerId)),
@@ -110,9 +112,11 @@ export const saveBesideRecord = (settled: EnvironmentValues, context: SaveContex
 /** How many groups and tracks there are; a tab without any needs attention. */
 export function useEnvironmentTabs({ control }: UseFormReturn<EnvironmentValues>) {
   const groups = useWatch({ control, name: 'group_ids' })?.length ?? 0;
+  const rounds = useAppSelector((state) => selectResults(state, 'roundsAll').length);
   const tracks = useAppSelector((state) => selectResults(state, 'tracks__inEditor').length);
   return {
     groups: { count: groups, alert: groups === 0 },
     tracks: { count: tracks, alert: tracks === 0 },
+    modules: { count: rounds, alert: rounds === 0 },
   };
 }

@@ -2,10 +2,11 @@ import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { TRACK_TYPES } from '~/data/trackTypes';
+import type { FormElement } from '../form/elements';
 import { IS_LINK, IS_PLAIN, linkElements } from './linkElements';
 import { ModuleLinkWarning } from './ModuleLinkWarning';
 import { hasRoundInEditor } from './roundRow';
-import type { RoundElement } from './roundValues';
+import type { RoundElement, RoundValues } from './roundValues';
 import { scoringElements } from './scoringElements';
 
 const numbered = (path: string, name: string, count: number, ending: string) =>
@@ -29,8 +30,8 @@ const ofPlain = (element: RoundElement): RoundElement => ({
   prerequisites: [IS_PLAIN, ...(element.prerequisites ?? [])],
 });
 
-/** What a module is called and when it is open; a link has a target instead. */
-export const generalElements: RoundElement[] = [
+/** What a module is called, and where it leads if it has no activities of its own. */
+export const nameElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',
     type: 'RadioGroup',
@@ -54,23 +55,30 @@ export const generalElements: RoundElement[] = [
     required: true,
     maxLength: 200,
   },
-  {
-    tab: 'general',
-    type: 'InputMediaLibrary',
-    name: 'thumbnail',
-    label: 'vyx.admin.RoundFormV2.Thumbnail',
-    help: 'vyx.admin.RoundFormV2.ThumbnailHelp',
-    path: 'rodada',
-    extensions: FILE_EXTENSIONS.images.extensions,
-    templateLibraryFiles: ROUND_PICTURES,
-    showMediaLibrary: true,
-    showFullUrl: true,
-    hideInput: true,
-    previewWidth: 55,
-    previewHeight: 55,
-    isOffered: isInGallery,
-  },
   ...linkElements,
+];
+
+/** The picture of its card. */
+export const pictureElement: FormElement<RoundValues, 'general'> = {
+  tab: 'general',
+  type: 'InputMediaLibrary',
+  name: 'thumbnail',
+  label: 'vyx.admin.RoundFormV2.Thumbnail',
+  help: 'vyx.admin.RoundFormV2.ThumbnailHelp',
+  path: 'rodada',
+  extensions: FILE_EXTENSIONS.images.extensions,
+  templateLibraryFiles: ROUND_PICTURES,
+  showMediaLibrary: true,
+  showFullUrl: true,
+  hideInput: true,
+  previewWidth: 55,
+  previewHeight: 55,
+};
+
+/** The same with its picture, and all that a played module has besides. */
+export const generalElements: RoundElement[] = [
+  ...nameElements,
+  { ...pictureElement, isOffered: isInGallery },
   ...(
     [
       {

@@ -1,6 +1,6 @@
 import { useWatch } from 'react-hook-form';
-import type { FormPrerequisite } from '../form/elements';
-import type { RoundElement, RoundValues } from './roundValues';
+import type { FormElement, FormPrerequisite } from '../form/elements';
+import type { RoundValues } from './roundValues';
 
 export const IS_LINK: FormPrerequisite<RoundValues> = { field: 'is_link_module_type', value: true };
 export const IS_PLAIN: FormPrerequisite<RoundValues> = {
@@ -16,7 +16,7 @@ const useTarget = () => {
 };
 
 /** Where a module leads that has no activities of its own. */
-export const linkElements: RoundElement[] = [
+export const linkElements: FormElement<RoundValues, 'general'>[] = [
   {
     tab: 'general',
     type: 'Select',

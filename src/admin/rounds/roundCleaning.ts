@@ -43,3 +43,17 @@ export function sanitizeRound(round: RoundValues, certificates: Certificate[]): 
     },
   };
 }
+
+/** The form's own fields for the stars. */
+export const readScores = (round: RoundValues): RoundValues => {
+  const [star1, star2, star3] = round.scores ?? [];
+  return { ...round, star1, star2, star3 };
+};
+
+/** A module as the first editor saves it: as it was filled in. */
+export const sanitizeFirstRound = ({ star1, star2, star3, ...round }: RoundValues): RoundValues => ({
+  ...round,
+  scores: [star1, star2, star3].map((star, place) => Number(star ?? round.scores?.[place] ?? 0)),
+  number_of_coins: String(round.number_of_coins ?? ''),
+  prerequisite: round.prerequisite || null,
+});

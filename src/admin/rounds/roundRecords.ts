@@ -1,8 +1,6 @@
-import { createSelector } from '@reduxjs/toolkit';
 import { query } from '~/core/http/queries';
 import { save, saveRecord } from '~/core/http/saves';
-import { selectResult } from '~/core/store/entities';
-import type { StoreState } from '~/core/store/store';
+import type { AppThunk } from '~/core/store/store';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 
 type Id = string | number;
@@ -18,15 +16,16 @@ export interface RoundRecord {
 
 /** A module that leads to another environment, track or module. */
 export interface RoundLinkRecord {
+  id?: number;
   customer_id: string;
   name: string;
   track_id: number;
   status: boolean;
   visible: boolean;
   type: 'competition' | 'track' | 'round';
-  competition_url_id: Id;
-  track_url_id?: Id;
-  round_url_id?: Id;
+  competition_url_id: number;
+  track_url_id?: number;
+  round_url_id?: number;
   order: number;
   background: string;
 }
@@ -85,30 +84,19 @@ export const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: numb
   saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
 
 export const postRoundLinkAsync = (link: RoundLinkRecord) =>
-  save({ url: `/${link.customer_id}/roundsLink`, method: 'post', data: link });
+  save({ url: `/${link.customer_id}/roundsLink`, method: 'post', data: link }, { silent: true });
 
 export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord) =>
-  save({ url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link });
+  save(
+    { url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link },
+    { silent: true },
+  );
 
-/** The module in the words of the played kinds, whichever it is of. */
-export const selectRoundOfAnyKind = createSelector(
-  [
-    (state: StoreState) => selectResult(state, 'roundRecurrent'),
-    (state: StoreState) => selectResult(state, 'roundNotRecurrent'),
-    (state: StoreState) => selectResult(state, 'roundAcknowledgements'),
-    (state: StoreState) => selectResult(state, 'roundFeedbacks'),
-    (state: StoreState) => selectResult(state, 'roundLink'),
-  ],
-  (recurrent, plain, acknowledgement, feedback, link) => {
-    const played = feedback ?? acknowledgement ?? plain ?? recurrent;
-    if (!link) return played && { ...played, is_link_module_type: false };
-    return {
-      ...played,
-      ...link,
-      roundType: 'link',
-      link_type_selected: link.type,
-      is_link_module_type: true,
-      thumbnail: link.background,
-    };
-  },
-);
+/** Gives a link another place; its record is saved whole. */
+export const moveRoundLink =
+  (customer_id: string, roundId: Id, order: number): AppThunk<Promise<unknown>> =>
+  async (dispatch) => {
+    const url = `/${customer_id}/roundsLink/${roundId}`;
+    const { result } = await dispatch(query<{ result: RoundLinkRecord }>({ url }));
+    return dispatch(putRoundLinkAsync(roundId, { ...result, customer_id, order }));
+  };

@@ -1,10 +1,14 @@
+import { parse } from 'date-fns';
+import { getGeneralCatchError } from '~/core/errors';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResult, selectResults } from '~/core/store/entities';
-import type { AppThunk, StoreState } from '~/core/store/store';
+import type { AppDispatch, AppThunk, StoreState } from '~/core/store/store';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { nextOrder, proposeDefaultName } from '../defaultName';
+import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import { loadRoundActivities } from './activities/roundActivities';
 import {
   loadRoundAcknowledgement,
   loadRoundFeedback,
@@ -12,7 +16,7 @@ import {
   loadRoundRecurrent,
   ROUND_KINDS,
 } from './roundRecords';
-import { loadAllRounds } from './rounds';
+import { loadAllRounds, reprocessingRoundLateAttemptsAsync } from './rounds';
 import type { RoundValues } from './roundValues';
 
 const NAME = 'vyx.admin.General.Module';
@@ -26,7 +30,10 @@ const loadOthers =
     await dispatch(loadAllRounds(customerId, { competitionId }));
   };
 
-const ofStored = (entity: SideLoad['entity'], load: typeof loadRoundRecurrent): SideLoad => ({
+const ofStored = (
+  entity: SideLoad['entity'],
+  load: (customerId: string, roundId: string) => AppThunk<Promise<void>>,
+): SideLoad => ({
   entity,
   load: (customerId, { roundId }) => (roundId ? load(customerId, roundId) : undefined),
 });
@@ -49,6 +56,8 @@ export const otherKinds: SideLoad[] = [
   ofStored('roundRecurrent', loadRoundRecurrent),
   ofStored('roundAcknowledgements', loadRoundAcknowledgement),
   ofStored('roundFeedbacks', loadRoundFeedback),
+  // Their tab tells how many there are.
+  ofStored('roundActivities', loadRoundActivities),
 ];
 
 const KINDS = ['recurrents', 'feedbacks', 'acknowledgements', 'notRecurrents'] as const;
@@ -76,3 +85,15 @@ export const roundRow = {
   find: (state: StoreState) => selectResult(state, ROUND_KINDS[kindInEditor(state)].entity),
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
 } as const;
+
+const readDate = (text = '') => parse(text, 'dd/MM/yyyy HH:mm', new Date()).getTime();
+
+/** A later end makes some late tries ones in time; they are graded anew, and nobody waits for that. */
+export const reprocessIfLater = (round: RoundValues, { state, customerId, userId }: SaveContext) => {
+  const before = selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
+  const isLater = before && readDate(round.end_date) > readDate(before.end_date);
+  if (!isLater || !round.enable_reprocessing_late_attempts) return [];
+  const { round_id = 0, track_id } = round;
+  const request = reprocessingRoundLateAttemptsAsync(customerId, round_id, track_id, userId);
+  return [async (dispatch: AppDispatch) => void dispatch(request).catch(getGeneralCatchError)];
+};

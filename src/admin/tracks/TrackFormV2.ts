@@ -1,14 +1,17 @@
 import { selectCertificates } from '~/core/certificates/certificates';
-import type { StoreState } from '~/core/store/store';
+import { selectResult, selectResults } from '~/core/store/entities';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
 import type { FormElement, FormPrerequisite } from '../form/elements';
+import { RoundsOfTrack } from '../rounds/RoundList';
+import { loadAllRounds } from '../rounds/rounds';
 import { sanitizeTrack } from './cleaning';
 import { nameAndPlace, trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
 import { checkProgramContent, pictureField, typeOptions } from './trackTypeFields';
 
-type Tab = 'general' | 'appearance';
+type Tab = 'general' | 'appearance' | 'modules';
 type Element = FormElement<TrackValues, Tab>;
 type SwitchName = {
   [Name in keyof TrackValues]-?: NonNullable<TrackValues[Name]> extends boolean ? Name : never;
@@ -205,13 +208,37 @@ const appearance = (state: StoreState): Element[] => [
   ),
 ];
 
+/** What belongs to a stored track shows once there is one. */
+const modules: Element[] = [
+  {
+    tab: 'modules',
+    component: RoundsOfTrack,
+    isOffered: (state) => !!selectResult(state, 'track__inEditor'),
+  },
+];
+
+/** How many modules there are. */
+function useTabs() {
+  const count = useAppSelector((state) => selectResults(state, 'roundsAll').length);
+  return { modules: { count } };
+}
+
 export default recordEditor({
   ...trackRow,
-  elements: (state) => [...general, ...appearance(state)],
+  needs: [
+    ...trackRow.needs,
+    {
+      entity: 'roundsAll',
+      load: (customerId, { trackId }) => (trackId ? loadAllRounds(customerId, { trackId }) : undefined),
+    },
+  ],
+  elements: (state) => [...general, ...appearance(state), ...modules],
   tabs: {
     general: { label: 'vyx.admin.TrackFormV2.TabGeneral' },
     appearance: { label: 'vyx.admin.TrackFormV2.TabAppearance' },
+    modules: { label: 'vyx.admin.TrackFormV2.TabModule' },
   },
+  useTabs,
   start: ({ competitionId }, state) => ({
     ...nameAndPlace(state),
     competition_id: Number(competitionId),

@@ -13,6 +13,8 @@ export interface FieldLayout {
   size?: string;
   /** "left" puts the caption beside the control */
   orientation?: string;
+  /** for fields in a table, whose column says to everybody else what they are */
+  isCaptionHidden?: boolean;
 }
 
 const SIZES: Record<string, string> = { small: 'sm', medium: 'md' };
@@ -51,7 +53,12 @@ export function FieldFrame(props: FieldFrameProps) {
       {...{ onClick }}
     >
       {(label || help) && (
-        <div className={classNames('FieldFrame__caption', props.captionClass)}>
+        <div
+          className={classNames(
+            props.isCaptionHidden ? 'visually-hidden' : 'FieldFrame__caption',
+            props.captionClass,
+          )}
+        >
           <label
             id={field.captionId}
             htmlFor={props.isGroup ? undefined : field.control.id}

@@ -15,12 +15,10 @@ export const nextTry = (count: number): AttemptRule => ({
 });
 
 /** How many tries a module gives, what each can earn, and how long people wait for it. */
-export function AttemptRules() {
+export function AlwaysAttemptRules() {
   const t = useTranslate();
   const { field } = useController<RoundValues, 'attempts'>({ name: 'attempts' });
-  const isOn = useWatch<RoundValues>({ name: 'allow_multiple_tries' });
   const rules = field.value ?? [FIRST_TRY];
-  if (!isOn) return null;
 
   const change = (place: number, name: keyof AttemptRule, entered: string) =>
     field.onChange(
@@ -79,4 +77,10 @@ export function AttemptRules() {
       </div>
     </div>
   );
+}
+
+/** The same for modules that have a switch for it. */
+export function AttemptRules() {
+  const isOn = useWatch<RoundValues>({ name: 'allow_multiple_tries' });
+  return isOn ? <AlwaysAttemptRules /> : null;
 }

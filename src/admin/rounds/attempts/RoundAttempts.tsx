@@ -14,6 +14,7 @@ const STATUSES: Record<string, string> = {
   em_andamento: 'vyx.admin.RoundFormAttempts.Status.Running',
   realizado: 'vyx.admin.RoundFormAttempts.Status.Done',
   realizado_fora_prazo: 'vyx.admin.RoundFormAttempts.Status.DoneLate',
+  aprovado: 'vyx.admin.RoundFormAttempts.Status.Approved',
   reprovado: 'vyx.admin.RoundFormAttempts.Status.Failed',
   aguardando_correcao: 'vyx.admin.RoundFormAttempts.Status.Waiting',
 };

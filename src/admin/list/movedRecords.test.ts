@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { movedTracks } from './trackOrder';
+import { movedRecords } from './movedRecords';
 
 const tracks = (orders: number[]) => orders.map((order, place) => ({ trackId: place + 1, order }));
 const placesOf = (rows: { trackId: number; order: number }[]) =>
@@ -28,5 +28,5 @@ test.each([
   ['nothing when nothing moved', tracks([1, 2]), [1, 2], []],
 ])('a new order saves %s', (_, all, page, expected) => {
   const shown = page.map((trackId) => ({ trackId, order: 0 }));
-  expect(placesOf(movedTracks(all, shown))).toEqual(expected);
+  expect(placesOf(movedRecords(all, shown, 'trackId'))).toEqual(expected);
 });

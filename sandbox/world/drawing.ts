@@ -1,0 +1,70 @@
+import { sampleSize, shuffle } from 'es-toolkit';
+import { type Activity, type Alternative, findActivity } from './activities';
+import type { Attempt } from './attempts';
+import type { Instance } from './instance';
+import type { PlacedActivity, Round } from './rounds';
+
+/** What a try was given when it was handed out, by id. It stays the same until the try is over. */
+export interface Draw {
+  /** none where a module asks all of its activities in their order */
+  activities?: number[];
+  /** of the questions that choose from a pool of choices */
+  alternatives: Record<string, number[]>;
+}
+
+const inOrder = ({ activities }: Round) => [...activities].sort((one, other) => one.order - other.order);
+const idsOf = (placed: PlacedActivity[]) => placed.map(({ activity_id }) => activity_id);
+
+function drawActivities(round: Round): number[] | undefined {
+  const { question_group_rules: rules = [], total_of_activities: total = 0, randomize_activities } = round;
+  if (rules.length) {
+    const chosen = rules.flatMap((rule) => {
+      const ofGroup = round.activities.filter(
+        ({ question_group_id }) => question_group_id === Number(rule.question_group_id),
+      );
+      return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
+    });
+    return shuffle(idsOf(chosen));
+  }
+  if (!randomize_activities) return;
+  const count = round.activities.length;
+  return idsOf(sampleSize(round.activities, Math.min(count, total || count)));
+}
+
+/** All right choices and as many wrong ones as fit, in the order in which they were written. */
+function drawAlternatives({ alternatives, total_of_alternatives }: Activity): number[] {
+  const [right, wrong] = [true, false].map((is) =>
+    alternatives.filter(({ is_correct }) => is_correct === is),
+  );
+  const room = Math.max(0, Number(total_of_alternatives) - right!.length);
+  const chosen = new Set([...right!, ...sampleSize(wrong!, Math.min(wrong!.length, room))]);
+  return alternatives.filter((one) => chosen.has(one)).map(({ alternative_id }) => alternative_id);
+}
+
+export function drawFor(instance: Instance, round: Round): Draw {
+  const pools = round.activities
+    .map(({ activity_id }) => findActivity(instance, activity_id))
+    .filter(
+      ({ enable_alternative_pool, total_of_alternatives }) =>
+        enable_alternative_pool && total_of_alternatives,
+    );
+  return {
+    activities: drawActivities(round),
+    alternatives: Object.fromEntries(pools.map((one) => [one.activity_id, drawAlternatives(one)])),
+  };
+}
+
+/** What a try asks, in its order. Without a try: all that the module holds. */
+export function activitiesOf(round: Round, attempt?: Attempt): PlacedActivity[] {
+  const placed = inOrder(round);
+  // What has left the module since is not asked for any more.
+  return (
+    attempt?.drawn.activities?.flatMap((id) => placed.find(({ activity_id }) => activity_id === id) ?? []) ??
+    placed
+  );
+}
+
+export function alternativesOf(activity: Activity, attempt?: Attempt): Alternative[] {
+  const drawn = attempt?.drawn.alternatives[activity.activity_id];
+  return activity.alternatives.filter(({ alternative_id }) => drawn?.includes(alternative_id) ?? true);
+}

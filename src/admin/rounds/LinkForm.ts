@@ -1,0 +1,42 @@
+import { recordEditor } from '../editors/recordEditor';
+import { generalElements } from './generalElements';
+import { IS_PLAIN } from './linkElements';
+import { storeLink } from './roundLinks';
+import { loadRoundLink } from './roundRecords';
+import { needsOfRound, roundRow } from './roundRow';
+import type { RoundElement, RoundValues } from './roundValues';
+
+/** What a link is stays as it is; where it leads can change. */
+const elements: RoundElement[] = generalElements.filter(
+  (element) =>
+    !('name' in element && element.name === 'is_link_module_type') &&
+    !element.prerequisites?.includes(IS_PLAIN),
+);
+
+export default recordEditor({
+  form: 'editorRoundFormV2',
+  entity: 'roundLink',
+  load: loadRoundLink,
+  param: 'roundId',
+  id: 'round_id',
+  path: 'roundsLink',
+  needs: needsOfRound,
+  read: (link): RoundValues => ({
+    ...link,
+    round_id: link.id,
+    is_link_module_type: true,
+    link_type_selected: link.type,
+    thumbnail: link.background,
+  }),
+  start: {},
+  elements,
+  tabs: {
+    general: { label: 'vyx.admin.RoundFormV2.TabGeneral' },
+    activities: { label: 'vyx.admin.RoundFormV2.TabActivities' },
+    attempts: { label: 'vyx.admin.RoundFormV2.TabAttempts' },
+    scoring: { label: 'vyx.admin.RoundFormV2.TabAssignScore' },
+    bond: { label: 'vyx.admin.RoundFormV2.TabBond' },
+  },
+  store: storeLink,
+  reload: roundRow.reload,
+});

@@ -1,0 +1,108 @@
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { selectResult, selectResults } from '~/core/store/entities';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { TRACK_TYPES } from '~/data/trackTypes';
+import { recordEditor } from '../editors/recordEditor';
+import { RoundActivities } from './activities/RoundActivities';
+import { FIRST_TRY } from './attempts/AttemptRules';
+import { RoundAttempts } from './attempts/RoundAttempts';
+import { advancedElements, basicElements, settingElements } from './first/elements';
+import type { FirstRoundElement } from './first/tabs';
+import { nameElements, pictureElement } from './generalElements';
+import LinkForm from './LinkForm';
+import { readScores, sanitizeFirstRound } from './roundCleaning';
+import { storeLink } from './roundLinks';
+import { mayManageAttempts, mayManageRounds } from './roundRights';
+import { hasRoundInEditor, kindInEditor, needsOfRound, otherKinds, roundRow } from './roundRow';
+import type { RoundValues } from './roundValues';
+import { AssignScore } from './scoring/AssignScore';
+
+/** Only lists with pictures show one of each module; a new module may get one for later. */
+function showsPictures(state: StoreState) {
+  const track = selectResult(state, 'track__inEditor');
+  return (
+    !hasRoundInEditor(state) ||
+    (track?.allow_thumbnail === true && track.type_id === TRACK_TYPES.TRACK_TYPE_LIST)
+  );
+}
+
+/** An individual goal is set up by its activity alone. */
+const general = [
+  ...nameElements,
+  ...basicElements,
+  ...advancedElements,
+  { ...pictureElement, tab: 'advanced', isOffered: showsPictures } as FirstRoundElement,
+  ...settingElements,
+].map(
+  (element): FirstRoundElement => ({
+    ...element,
+    isOffered: (state) =>
+      mayManageRounds(state) && kindInEditor(state) !== 'recurrents' && (element.isOffered?.(state) ?? true),
+  }),
+);
+
+const later: FirstRoundElement[] = [
+  { tab: 'activities', component: RoundActivities, isOffered: mayManageRounds },
+  { tab: 'attempts', component: RoundAttempts, isOffered: mayManageAttempts },
+  {
+    tab: 'scoring',
+    component: AssignScore,
+    isOffered: (state) => mayManageAttempts(state) && kindInEditor(state) !== 'recurrents',
+  },
+];
+
+function useTabs() {
+  const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
+  return { activities: { count: activities } };
+}
+
+const PlayedForm = recordEditor({
+  ...roundRow,
+  form: 'editorRoundForm',
+  needs: [...needsOfRound, ...otherKinds],
+  read: (round): RoundValues => readScores(round as unknown as RoundValues),
+  start: ({ trackId, order }): Partial<RoundValues> => ({
+    track_id: Number(trackId),
+    order: Number(order) || 1,
+    is_link_module_type: false,
+    show_stars: true,
+    scores: [70, 85, 100],
+    star1: 70,
+    star2: 85,
+    star3: 100,
+    equalize_mission_time_with_round_end_date: true,
+    attempts: [FIRST_TRY],
+    send_round_opening_reminder: true,
+    send_round_closing_reminder: true,
+    points: 100,
+    allow_partial_score: true,
+    display_mission_score: true,
+    allow_points_after_disapproval: true,
+    show_score_panel: true,
+    allow_navigation: true,
+    show_feedback: true,
+    allow_review_after_finishing_mission: true,
+    visible: true,
+    question_group_rules: [],
+    total_of_activities: 999,
+  }),
+  elements: (state) => (hasRoundInEditor(state) ? [...general, ...later] : general),
+  tabs: {
+    general: { label: 'vyx.admin.RoundForm.TabBasic' },
+    advanced: { label: 'vyx.admin.RoundForm.TabAdvanced' },
+    settings: { label: 'vyx.admin.RoundForm.TabSettings' },
+    activities: { label: 'vyx.admin.RoundForm.TabActivities' },
+    attempts: { label: 'vyx.admin.RoundForm.TabAttempts' },
+    scoring: { label: 'vyx.admin.RoundForm.assignscore' },
+  },
+  useTabs,
+  send: sanitizeFirstRound,
+  store: storeLink,
+});
+
+/** A link is a record of its own, and only that is loaded. */
+export default function RoundForm() {
+  const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
+  return isLink ? <LinkForm /> : <PlayedForm />;
+}

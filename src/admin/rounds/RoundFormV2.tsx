@@ -1,0 +1,109 @@
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { selectCertificates } from '~/core/certificates/certificates';
+import { selectResults } from '~/core/store/entities';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { recordEditor } from '../editors/recordEditor';
+import { RoundActivities } from './activities/RoundActivities';
+import { attemptElements } from './attemptElements';
+import { FIRST_TRY } from './attempts/AttemptRules';
+import { generalElements } from './generalElements';
+import LinkForm from './LinkForm';
+import { dateText, endOfThisYear, sanitizeRound } from './roundCleaning';
+import { storeLink } from './roundLinks';
+import { mayManageAttempts, mayManageRounds } from './roundRights';
+import {
+  hasRoundInEditor,
+  kindInEditor,
+  nameAndPlace,
+  needsOfRound,
+  otherKinds,
+  reprocessIfLater,
+  roundRow,
+} from './roundRow';
+import type { RoundElement, RoundValues } from './roundValues';
+import { AssignScore } from './scoring/AssignScore';
+import { TracksOfRound } from './TracksOfRound';
+
+const later: RoundElement[] = [
+  { tab: 'activities', component: RoundActivities, isOffered: mayManageRounds },
+  ...attemptElements,
+  {
+    tab: 'scoring',
+    component: AssignScore,
+    isOffered: (state) => mayManageAttempts(state) && kindInEditor(state) !== 'recurrents',
+  },
+  { tab: 'bond', component: TracksOfRound, isOffered: mayManageRounds },
+];
+
+/** An individual goal is set up by its activity alone. */
+const general = generalElements.map(
+  (element): RoundElement => ({
+    ...element,
+    isOffered: (state) =>
+      mayManageRounds(state) && kindInEditor(state) !== 'recurrents' && (element.isOffered?.(state) ?? true),
+  }),
+);
+
+const elements = (state: StoreState) => (hasRoundInEditor(state) ? [...general, ...later] : general);
+
+/** How many there are of what a tab lists. */
+function useTabs() {
+  const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
+  return { activities: { count: activities } };
+}
+
+const PlayedForm = recordEditor({
+  ...roundRow,
+  form: 'editorRoundFormV2',
+  needs: [...needsOfRound, ...otherKinds],
+  read: (round): RoundValues => ({
+    ...(round as unknown as RoundValues),
+    star1: (round as unknown as RoundValues).scores?.[0],
+    enable_reprocessing_late_attempts: (round as unknown as RoundValues).reprocessing_late_attempts ?? true,
+  }),
+  start: ({ trackId }, state): Partial<RoundValues> => ({
+    ...nameAndPlace(state, trackId),
+    track_id: Number(trackId),
+    is_link_module_type: false,
+    start_date: dateText(new Date()),
+    end_date: endOfThisYear(),
+    status: true,
+    visible: true,
+    show_stars: true,
+    star1: 70,
+    scores: [70, 100, 100],
+    certificate_view_rule: 'round_completed',
+    enable_linkedin_button: true,
+    enable_send_notification_certificate_available: true,
+    send_round_opening_reminder: true,
+    send_round_closing_reminder: true,
+    points: 100,
+    allow_partial_score: true,
+    display_mission_score: true,
+    show_score_panel: true,
+    show_feedback: true,
+    allow_points_after_disapproval: true,
+    attempts: [FIRST_TRY],
+    enable_reprocessing_late_attempts: true,
+    display_score_ranking_type: 'all',
+  }),
+  elements,
+  tabs: {
+    general: { label: 'vyx.admin.RoundFormV2.TabGeneral' },
+    activities: { label: 'vyx.admin.RoundFormV2.TabActivities' },
+    attempts: { label: 'vyx.admin.RoundFormV2.TabAttempts' },
+    scoring: { label: 'vyx.admin.RoundFormV2.TabAssignScore' },
+    bond: { label: 'vyx.admin.RoundFormV2.TabBond' },
+  },
+  useTabs,
+  send: (round: RoundValues, { state }) => sanitizeRound(round, selectCertificates(state)),
+  store: storeLink,
+  also: reprocessIfLater,
+});
+
+/** A link is a record of its own, and only that is loaded. */
+export default function RoundFormV2() {
+  const isLink = getQuerystringByKey(useLocation(), 'roundType') === 'link';
+  return isLink ? <LinkForm /> : <PlayedForm />;
+}

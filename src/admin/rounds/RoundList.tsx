@@ -1,0 +1,202 @@
+import { useMemo, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { clearEntity } from '~/core/store/entities';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type Translate, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { AuthorHelp } from '../AuthorHelp';
+import { isScreenOffered } from '../host/rights';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList as ListRow, useRecordList } from '../list/recordList';
+import type { ListFilters } from '../list/useListFilters';
+import { screenInUse } from '../newerScreens';
+import { saveAll } from '../saveAll';
+import { AddExistingRound } from './AddExistingRound';
+import { DuplicateRoundToTracks } from './DuplicateRoundToTracks';
+import { inTrackOrder, saveRoundOrder } from './roundOrder';
+import {
+  deleteRoundLinkAsync,
+  deleteRoundsAsync,
+  deleteRoundsAttemptsAsync,
+  isLink,
+  loadAllRounds,
+  type RoundRow,
+} from './rounds';
+
+const readRow = (round: RoundRow, t: Translate) => ({
+  ...round,
+  id: round.roundId,
+  roundType: isLink(round) ? 'link' : 'round',
+  type: t(isLink(round) ? 'vyx.admin.RoundList.Link' : 'vyx.admin.RoundList.Round'),
+  activities: isLink(round) ? '-' : round.totalOfActivitiesPerRound,
+  active: t(round.status ? 'general_yes' : 'general_no'),
+  copy: isLink(round) ? null : '',
+  helpInRow: {
+    colKey: 'name',
+    help: (
+      <AuthorHelp
+        record={{ ...round, createdby: round.createdBy, lastUpdate: round.lastUpdateDate }}
+        instead={isLink(round) ? t('vyx.admin.RoundList.NologRecordIsGenerated') : undefined}
+      />
+    ),
+  },
+});
+type Row = ReturnType<typeof readRow>;
+
+const idsOf = (rows: Row[]) => rows.map(({ roundId }) => roundId);
+
+/** Links are records of their own. Some may have gone when others could not. */
+const remove =
+  (rows: Row[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const [links, rounds] = [rows.filter(isLink), rows.filter((row) => !isLink(row))];
+    await dispatch(
+      saveAll([
+        ...(rounds.length ? [deleteRoundsAsync(customerId, idsOf(rounds))] : []),
+        ...(links.length ? [deleteRoundLinkAsync(customerId, idsOf(links))] : []),
+      ]),
+    ).catch(getGeneralCatchError);
+    dispatch(reloadData(ReloadKey.competitionTracks));
+  };
+
+const removeAttempts =
+  (rows: Row[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    await dispatch(deleteRoundsAttemptsAsync(customerId, idsOf(rows.filter((row) => !isLink(row)))));
+    dispatch(reloadData(ReloadKey.competitionTracks));
+  };
+
+const LIST = {
+  label: 'vyx.admin.RoundList.LblMission',
+  command: 'round/all',
+  testId: 'RoundList',
+  entity: 'roundsAll',
+  read: readRow,
+  id: 'roundId',
+  columns: {
+    roundId: { label: '#' },
+    trackName: { label: 'vyx.admin.RoundList.Track' },
+    order: { label: 'vyx.admin.RoundList.Order' },
+    name: { label: 'vyx.admin.RoundList.Name' },
+    type: { label: 'vyx.admin.RoundList.Type' },
+    points: { label: 'vyx.admin.RoundList.Score' },
+    startDate: { label: 'vyx.admin.RoundList.StartDate' },
+    endDate: { label: 'vyx.admin.RoundList.EndDate' },
+    active: { label: 'vyx.admin.RoundList.Status' },
+    activities: { label: 'vyx.admin.RoundList.Activities' },
+    copy: {
+      iconType: [{ clone: { notequal: null } }],
+      tooltipOn: 'vyx.admin.RoundList.CopyToAnotherTrack',
+    },
+  },
+  required: ['competitionId', 'trackId'],
+  search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
+  switches: [{ name: 'status', value: 'all', label: 'vyx.admin.General.Filters.ShowInactive' }],
+  load: (customerId, { competitionId, trackId, search, status }) =>
+    competitionId
+      ? loadAllRounds(customerId, { competitionId, trackId, search, status })
+      : async (dispatch) => void dispatch(clearEntity('roundsAll')),
+  actions: [
+    {
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      question: 'vyx.admin.RoundList.MessageAlertDeleteItem',
+      run: remove,
+    },
+    {
+      label: 'vyx.admin.EditorDefaultList.BtnDeleteAttempts',
+      question: 'vyx.admin.RoundList.MessageAlertDeleteMission',
+      run: removeAttempts,
+      allows: (rows) => !rows.some(isLink),
+    },
+  ],
+} satisfies Partial<ListRow<'roundsAll', Row>>;
+
+interface RoundListProps {
+  /** filters that the screen around it leaves open */
+  narrowedBy?: ('competitionId' | 'trackId')[];
+}
+
+/** The modules of a track, in the order in which learners see them. */
+export function RoundList({ narrowedBy = ['competitionId', 'trackId'] }: RoundListProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const [copied, setCopied] = useState<number>();
+  const [isAdding, setIsAdding] = useState(false);
+  const [isMoving, setIsMoving] = useState(false);
+  const add = useAppSelector((state) => screenInUse(state, 'round/add'));
+  const edit = useAppSelector((state) => screenInUse(state, 'round/edit'));
+  const canAddActivity = useAppSelector((state) => isScreenOffered(state, 'activity/add'));
+  const { genericAction, ...list } = useRecordList<'roundsAll', Row>({
+    ...LIST,
+    narrowedBy,
+    add: { command: add },
+    edit: { command: edit, params: EDIT_PARAMS },
+  });
+  const rows = useMemo(() => inTrackOrder(list.rows), [list.rows]);
+  const { competitionId, trackId, search } = list.filters as ListFilters;
+
+  async function move(moved: Row[]) {
+    setIsMoving(true);
+    await dispatch(saveRoundOrder(moved));
+    list.askAgain();
+    setIsMoving(false);
+  }
+  return (
+    <>
+      <EditorDefaultList<Row>
+        {...list}
+        rows={rows}
+        genericAction={(_, row) => setCopied(row.roundId)}
+        {...(canAddActivity && {
+          titleOnAddChild: t('vyx.admin.RoundList.AddActivity'),
+          onAddChild: (_, row) =>
+            openEditor('activity/add', { roundId: row.roundId, trackId: row.trackId, competitionId }),
+        })}
+        // A search hides modules, and with them the places between those in sight.
+        onDragDrop={search || isMoving || !trackId ? undefined : move}
+        buttons={
+          competitionId &&
+          trackId && (
+            <Button size="2" icon="plus" clickHandler={() => setIsAdding(true)}>
+              {t('vyx.admin.RoundList.BtnExistingRound')}
+            </Button>
+          )
+        }
+      />
+      {copied && (
+        <DuplicateRoundToTracks
+          roundId={copied}
+          onClickOutside={() => setCopied(undefined)}
+          onDone={list.askAgain}
+        />
+      )}
+      {isAdding && trackId && (
+        <AddExistingRound
+          trackId={trackId}
+          onClickOutside={() => setIsAdding(false)}
+          onDone={list.askAgain}
+        />
+      )}
+    </>
+  );
+}
+
+const EDIT_PARAMS = { roundId: 'roundId', trackId: 'trackId', roundType: 'roundType' } as const;
+
+/** The modules of an environment's tracks, inside its editor. */
+export const RoundsOfEnvironment = () => <RoundList narrowedBy={['trackId']} />;
+/** The modules of a track, inside its editor. */
+export const RoundsOfTrack = () => <RoundList narrowedBy={[]} />;
+
+export default function RoundListScreen() {
+  return <RoundList />;
+}

@@ -1,0 +1,60 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { useAppSelector } from '~/core/store/store';
+import { trackTypeOf } from '~/data/trackTypes';
+import { recordList } from '../list/recordList';
+import { screenInUse } from '../newerScreens';
+
+/** A track that holds a module. */
+interface RoundTrack {
+  trackId: number;
+  trackOrder: number;
+  trackName: string;
+  trackTypeId: string;
+  trackStatus: boolean;
+  competitionId?: number;
+  competitionName: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    tracksRelatedToRound: ListBody<RoundTrack>;
+  }
+}
+
+const loadTracksRelatedToTheRound = defineLoad({
+  entity: 'tracksRelatedToRound',
+  request: (customerId: string, roundId: string) => ({ url: `/${customerId}/rounds/${roundId}/roundTracks` }),
+});
+
+const tracksOfRound = (edit: 'track/edit' | 'trackV2/edit') =>
+  recordList({
+    label: 'vyx.admin.TrackList.Track',
+    command: 'track/all',
+    testId: 'TracksOfRound',
+    entity: 'tracksRelatedToRound',
+    load: (customerId, { roundId = '' }) => loadTracksRelatedToTheRound(customerId, roundId),
+    read: (track: RoundTrack, t) => ({
+      ...track,
+      type: t(trackTypeOf({ typeId: track.trackTypeId }).label ?? ''),
+      active: t(track.trackStatus ? 'general_yes' : 'general_no'),
+    }),
+    id: 'trackId',
+    columns: {
+      trackId: { label: '#' },
+      trackOrder: { label: 'vyx.admin.RoundFormV2.TrackOrder' },
+      trackName: { label: 'vyx.admin.RoundFormV2.TrackName' },
+      type: { label: 'vyx.admin.RoundFormV2.TrackType' },
+      active: { label: 'vyx.admin.TrackList.Status' },
+      competitionName: { label: 'vyx.admin.RoundFormV2.TrackEnvironment' },
+    },
+    edit: { command: edit, params: { trackId: 'trackId' } },
+  });
+
+const LISTS = { 'track/edit': tracksOfRound('track/edit'), 'trackV2/edit': tracksOfRound('trackV2/edit') };
+
+/** The tracks in which a module stands. */
+export function TracksOfRound() {
+  const edit = useAppSelector((state) => screenInUse(state, 'track/edit')) as keyof typeof LISTS;
+  const List = LISTS[edit];
+  return <List />;
+}

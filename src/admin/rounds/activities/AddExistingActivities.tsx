@@ -1,0 +1,119 @@
+import { useMemo, useState } from 'react';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { PickRecords } from '../../list/PickRecords';
+import { useLoad } from '../../useLoad';
+import { addPlaced } from './changePlaced';
+
+/** An activity of the company, wherever it stands. */
+export interface ActivityRow {
+  activityId: number;
+  title: string;
+  statement?: string | null;
+  /** how many modules hold it */
+  totalOfRounds: number;
+  activityType: { activityTypeId: string };
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    activities: ListBody<ActivityRow>;
+  }
+}
+
+/** The activities that the administrator may edit. */
+export const loadActivities = defineLoad({
+  entity: 'activities',
+  request: (customerId: string, filter: Record<string, unknown> = {}) => ({
+    url: `/${customerId}/activities`,
+    params: {
+      skip: 0,
+      take: MAX_TAKE,
+      status: 'active',
+      decentralizedManagementFilterTypeKeys: 'Editable',
+      ...filter,
+    },
+    shouldUseOfflineData: false,
+  }),
+});
+
+/** These fill a module of their own. */
+const ALONE = ['feedback', 'acknowledgement', 'individualGoal'];
+
+interface AddExistingActivitiesProps {
+  roundId: string;
+  competitionId?: string;
+  /** what stands in the module already */
+  placed: { activity_id: number }[];
+  onClose: () => void;
+}
+
+/** Puts activities that exist already into the module, too. */
+export function AddExistingActivities({
+  roundId,
+  competitionId,
+  placed,
+  onClose,
+}: AddExistingActivitiesProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isUnused, setIsUnused] = useState(false);
+  const { customerId } = useAppSelector(selectIdentity);
+  const loading = useLoad(
+    'activities',
+    useMemo(() => () => loadActivities(customerId), [customerId]),
+  );
+  const activities = useAppSelector((state) => selectResults(state, 'activities'));
+  const rows = useMemo(() => {
+    const present = new Set(placed.map(({ activity_id }) => activity_id));
+    return activities
+      .filter(
+        ({ activityId, activityType }) =>
+          !present.has(activityId) && !ALONE.includes(activityType.activityTypeId),
+      )
+      .filter(({ totalOfRounds }) => !isUnused || totalOfRounds === 0)
+      .map((activity) => ({
+        ...activity,
+        type: t(`vyx.activ.type.${activity.activityType.activityTypeId}`),
+      }));
+  }, [activities, placed, isUnused, t]);
+
+  return (
+    <PickRecords
+      {...loading}
+      block="RoundFormActivitiesButtonsAddExisting"
+      title={t('vyx.admin.RoundFormActivitiesButtonsAddExisting.TitleAddExistingActivity')}
+      placeholder={t('vyx.admin.RoundFormActivitiesButtonsAddExisting.PlaceholderSearchForId')}
+      action={t('vyx.admin.RoundFormActivitiesButtonsAddExisting.BtnAddActivity')}
+      rows={rows}
+      id="activityId"
+      columns={{
+        activityId: { label: '#' },
+        title: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Name') },
+        type: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Type') },
+        totalOfRounds: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.TotalOfRounds') },
+      }}
+      searched={SEARCHED}
+      filter={
+        <ToggleSwitch
+          size="xs"
+          label={t('vyx.admin.RoundFormActivitiesButtonsAddExisting.LblActivityWithoutBond')}
+          checked={isUnused}
+          onChange={setIsUnused}
+        />
+      }
+      onPick={async (chosen) => {
+        const ids = chosen.map(({ activityId }) => activityId);
+        if (!(await dispatch(addPlaced(roundId, competitionId, ids)))) throw new Error('Some were refused.');
+      }}
+      onClose={onClose}
+    />
+  );
+}
+
+const SEARCHED: ('title' | 'activityId' | 'statement')[] = ['title', 'activityId', 'statement'];

@@ -1,0 +1,165 @@
+import { useMemo, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { InputNumber } from '~/shell/ui/InputNumber';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { Select } from '~/shell/ui/Select';
+import { SelectDynamic } from '~/shell/ui/SelectDynamic';
+import { useLoad } from '../../useLoad';
+import type { RoundValues } from '../roundValues';
+import { changePlaced } from './changePlaced';
+import './DrawRulesPanel.css';
+import { DRAW_RULES, type Draw, type DrawRule, drawRuleOf, faultOf, valuesOfDraw } from './drawRules';
+import { loadQuestionGroups, saveQuestionGroup } from './questionGroups';
+import type { RoundActivityLink } from './roundActivities';
+
+interface DrawRulesPanelProps {
+  roundId: string;
+  placed: (Pick<RoundActivityLink, 'activity_id' | 'question_group_id'> & { title: string })[];
+  onClose: () => void;
+}
+
+/** How the module chooses among its activities; the choice is saved with the module. */
+export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const form = useFormContext<RoundValues>();
+  const { customerId } = useAppSelector(selectIdentity);
+  useLoad(
+    'questionGroups',
+    useMemo(() => () => loadQuestionGroups(customerId), [customerId]),
+  );
+  const categories = useAppSelector((state) => selectResults(state, 'questionGroups'));
+  const [draw, setDraw] = useState<Draw>(() => {
+    const values = form.getValues();
+    const rule = drawRuleOf(values);
+    const count = rule === 'partialRandom' ? (values.total_of_activities ?? placed.length) : placed.length;
+    return { rule, count, groups: values.question_group_rules ?? [] };
+  });
+  const [fault, setFault] = useState<string>();
+
+  const inCategory = (id: unknown) =>
+    placed.filter(({ question_group_id }) => String(question_group_id) === String(id)).length;
+  const options = [
+    { value: 0, label: t('vyx.admin.all.Select') },
+    ...categories
+      .filter(({ status }) => status !== false)
+      .map(({ question_group_id, name }) => ({ value: question_group_id, label: name })),
+  ];
+  const newGroup = { question_group_id: 0, total_of_activities: 1 };
+  const choose = (rule: DrawRule) =>
+    setDraw({ rule, count: placed.length, groups: rule === 'partialByCategory' ? [newGroup] : [] });
+  const changeGroup = (place: number, change: Partial<typeof newGroup>) =>
+    setDraw({
+      ...draw,
+      groups: draw.groups.map((group, index) => (index === place ? { ...group, ...change } : group)),
+    });
+
+  function confirm() {
+    const wrong = faultOf(draw, placed.length, inCategory);
+    setFault(wrong);
+    if (wrong) return;
+    for (const [name, value] of Object.entries(valuesOfDraw(draw))) {
+      form.setValue(name as 'randomize_activities', value as boolean);
+    }
+    onClose();
+  }
+  return (
+    <Modal
+      medium
+      title={t('vyx.admin.RoundFormActivitiesButtonsRules.Rules')}
+      customClass="RoundFormActivitiesButtonsRules"
+      onClickOutside={onClose}
+      onConfirm={confirm}
+    >
+      <div className="RoundFormActivitiesButtonsRules__body">
+        <Select
+          id="drawRule"
+          label={t('vyx.admin.RoundFormActivitiesButtonsRules.Rules')}
+          value={draw.rule}
+          options={Object.entries(DRAW_RULES).map(([value, label]) => ({ value, label: t(label) }))}
+          onChange={({ target }) => choose(target.value as DrawRule)}
+        />
+        {draw.rule === 'partialRandom' && (
+          <InputNumber
+            id="drawCount"
+            label={t('vyx.admin.RoundFormActivitiesButtonsRules.Qtde')}
+            help={t('vyx.admin.RoundFormActivitiesButtonsRules.QtdeHelp')}
+            min={1}
+            max={placed.length}
+            isWhole
+            value={draw.count}
+            onChange={({ target }) => setDraw({ ...draw, count: Number(target.value) })}
+          />
+        )}
+        {draw.rule === 'partialByCategory' && (
+          <>
+            {draw.groups.map((group, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a rule is known by its place
+              <div key={place} className="RoundFormActivitiesButtonsRules__category">
+                <SelectDynamic
+                  id={`category${place}`}
+                  label={t('vyx.admin.RoundFormActivitiesButtonsRules.Category')}
+                  options={options}
+                  value={group.question_group_id}
+                  onChange={({ target }) => changeGroup(place, { question_group_id: Number(target.value) })}
+                  onAdd={(text) => dispatch(saveQuestionGroup(text))}
+                  onEdit={(id, text) => dispatch(saveQuestionGroup(text, id as number))}
+                  onDelete={({ value, label }) =>
+                    dispatch(saveQuestionGroup(String(label), value as number, false))
+                  }
+                />
+                <InputNumber
+                  id={`categoryCount${place}`}
+                  label={`${t('vyx.admin.RoundFormActivitiesButtonsRules.QtdeActivity')} ${inCategory(group.question_group_id)})`}
+                  min={0}
+                  max={inCategory(group.question_group_id)}
+                  isWhole
+                  value={group.total_of_activities}
+                  onChange={({ target }) => changeGroup(place, { total_of_activities: Number(target.value) })}
+                />
+                {draw.groups.length > 1 && (
+                  <Button
+                    type="2"
+                    size="3"
+                    icon="minus"
+                    label={t('vyx.admin.RoundFormInputAttempts.Remove')}
+                    clickHandler={() => setDraw({ ...draw, groups: draw.groups.toSpliced(place, 1) })}
+                  />
+                )}
+              </div>
+            ))}
+            <Button
+              type="2"
+              size="3"
+              icon="plus"
+              label={t('vyx.admin.RoundFormActivitiesButtonsRules.AddCategory')}
+              clickHandler={() => setDraw({ ...draw, groups: [...draw.groups, newGroup] })}
+            />
+            <h3>{t('vyx.admin.RoundFormActivitiesButtonsRules.CategoryOfActivities')}</h3>
+            {placed.map(({ activity_id, title, question_group_id }) => (
+              <Select
+                key={activity_id}
+                id={`categoryOf${activity_id}`}
+                label={title}
+                options={options}
+                value={question_group_id ?? 0}
+                onChange={({ target }) =>
+                  dispatch(
+                    changePlaced(roundId, activity_id, { question_group_id: Number(target.value) || null }),
+                  )
+                }
+              />
+            ))}
+          </>
+        )}
+        {fault && <MessageAlert type="danger">{t(fault)}</MessageAlert>}
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,172 @@
+import { sortBy } from 'es-toolkit';
+import { useMemo, useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type Translate, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { TickBox } from '~/shell/ui/TickBox';
+import { isScreenOffered } from '../../host/rights';
+import { EditorDefaultList } from '../../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../../list/recordList';
+import { kindInEditor } from '../roundRow';
+import type { RoundValues } from '../roundValues';
+import { AddExistingActivities } from './AddExistingActivities';
+import { changePlaced, movePlaced, removePlaced } from './changePlaced';
+import { DrawRulesPanel } from './DrawRulesPanel';
+import { DRAW_RULES, drawRuleOf } from './drawRules';
+import { NumberCell } from './NumberCell';
+import { loadRoundActivities, type RoundActivityLink } from './roundActivities';
+
+const readRow = ({ activity, ...placed }: RoundActivityLink, t: Translate) => ({
+  ...placed,
+  id: placed.activity_id,
+  place: placed.order + 1,
+  title: activity.title,
+  activityTypeId: activity.activity_type.activity_type_id,
+  type: t(`vyx.activ.type.${activity.activity_type.activity_type_id}`),
+});
+type Row = ReturnType<typeof readRow>;
+
+const LIST = {
+  label: 'vyx.admin.RoundFormActivities.NewActivity',
+  command: 'activity/all',
+  testId: 'RoundFormActivities',
+  entity: 'roundActivities',
+  load: (customerId, { roundId = '' }) => loadRoundActivities(customerId, roundId),
+  read: readRow,
+  id: 'activity_id',
+  columns: {
+    activity_id: { label: '#' },
+    place: { label: 'vyx.admin.RoundFormActivities.Order' },
+    title: { label: 'vyx.admin.RoundFormActivities.Title' },
+    type: { label: 'vyx.admin.RoundFormActivities.Type' },
+    weight: { label: 'vyx.admin.RoundFormActivities.Weight' },
+    allow_tiebreaker: { label: 'vyx.admin.RoundFormActivities.AllowTiebreaker' },
+  },
+  edit: {
+    command: 'activity/edit',
+    params: { activityId: 'activity_id', activityTypeId: 'activityTypeId' },
+  },
+} satisfies Partial<RecordList<'roundActivities', Row>>;
+
+const REMOVAL = {
+  label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+  icon: 'trash-alt',
+  type: 'danger',
+  question: 'vyx.admin.RoundFormActivities.MessageAlertDelete',
+  run: (rows: Row[], { roundId = '', competitionId }: Record<string, string>) =>
+    removePlaced(
+      roundId,
+      competitionId,
+      rows.map(({ activity_id }) => activity_id),
+    ),
+} as const;
+
+/** The rows with what can be changed in them. */
+function useRows(rows: Row[], roundId: string) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const isOrderTyped = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'inform_order_activity_on_management_screen'),
+  );
+  const shown = useMemo(
+    () =>
+      sortBy(rows, ['order']).map((row) => {
+        const save = (change: Partial<RoundActivityLink>) =>
+          dispatch(changePlaced(roundId, row.activity_id, change));
+        const number = (field: 'order' | 'weight', label: string) => (
+          <NumberCell
+            key={field}
+            id={`${field}-${row.activity_id}`}
+            label={`${t(label)} ${row.title}`}
+            value={row[field]}
+            onSave={(value) => save({ [field]: value })}
+          />
+        );
+        return {
+          ...row,
+          place: isOrderTyped ? number('order', 'vyx.admin.RoundFormActivities.Order') : row.place,
+          weight: number('weight', 'vyx.admin.RoundFormActivities.Weight'),
+          allow_tiebreaker: (
+            // biome-ignore lint/a11y: a press on the box is not one on the row
+            <span onClick={(event) => event.stopPropagation()}>
+              <TickBox
+                id={`tiebreaker-${row.activity_id}`}
+                label={`${t('vyx.admin.RoundFormActivities.AllowTiebreaker')} ${row.title}`}
+                checked={row.allow_tiebreaker === true}
+                onChange={({ target }) => save({ allow_tiebreaker: target.checked || null })}
+              />
+            </span>
+          ),
+        };
+      }),
+    [rows, roundId, isOrderTyped, dispatch, t],
+  );
+  return { shown: shown as unknown as Row[], canMove: !isOrderTyped };
+}
+
+/** What is in a module, in its order, with how much each counts. */
+export function RoundActivities() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [open, setOpen] = useState<'rules' | 'existing'>();
+  const { control } = useFormContext<RoundValues>();
+  const [randomize_activities, total_of_activities, question_group_rules] = useWatch({
+    control,
+    name: ['randomize_activities', 'total_of_activities', 'question_group_rules'],
+  });
+  const rule = drawRuleOf({ randomize_activities, total_of_activities, question_group_rules });
+  // Individual goals, thanks and feedback stand alone in their modules.
+  const isPlain = useAppSelector((state) => kindInEditor(state) === 'notRecurrents');
+  const canAdd = useAppSelector((state) => isPlain && isScreenOffered(state, 'activity/add'));
+  const list = useRecordList<'roundActivities', Row>({
+    ...LIST,
+    actions: isPlain ? [REMOVAL] : [],
+    add: canAdd ? { command: 'activity/add' } : undefined,
+  });
+  const { roundId = '', competitionId } = list.filters;
+  const { shown, canMove } = useRows(list.rows, roundId);
+  const close = () => setOpen(undefined);
+
+  return (
+    <>
+      <EditorDefaultList<Row>
+        {...list}
+        rows={shown}
+        onDragDrop={
+          canMove
+            ? (rows) =>
+                dispatch(
+                  movePlaced(
+                    roundId,
+                    rows.map(({ activity_id }) => activity_id),
+                  ),
+                )
+            : undefined
+        }
+        buttons={
+          isPlain && (
+            <>
+              <Button size="2" type="2" icon="plus" clickHandler={() => setOpen('existing')}>
+                {t('vyx.admin.RoundFormActivitesButtons.BtnActivities')}
+              </Button>
+              <Button size="2" type="2" icon="cog" clickHandler={() => setOpen('rules')}>
+                {`${t('vyx.admin.RoundFormActivitesButtons.BtnDisplay')} ${t(DRAW_RULES[rule])}`}
+              </Button>
+            </>
+          )
+        }
+      />
+      {open === 'existing' && (
+        <AddExistingActivities
+          roundId={roundId}
+          competitionId={competitionId}
+          placed={list.rows}
+          onClose={close}
+        />
+      )}
+      {open === 'rules' && <DrawRulesPanel roundId={roundId} placed={list.rows} onClose={close} />}
+    </>
+  );
+}

@@ -1,0 +1,106 @@
+import { getGeneralCatchError } from '~/core/errors';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { addNotificationSuccess } from '~/core/notices';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import { translateAsync } from '~/core/translation/translate';
+import { saveAll } from '../../saveAll';
+import {
+  deleteRoundActivitiesAsync,
+  loadRoundActivities,
+  postRoundActivitiesAsync,
+  putRoundActivitiesAsync,
+  type RoundActivityLink,
+} from './roundActivities';
+
+type Id = string | number;
+
+/** Tells of a change once, brings the list and the module beneath up to date, and shows what holds after a failure. */
+const settle =
+  (
+    roundId: Id,
+    saves: AppThunk<Promise<unknown>>[],
+    last?: AppThunk<Promise<unknown>>,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    let isSaved = true;
+    const run = (some: AppThunk<Promise<unknown>>[]) =>
+      dispatch(saveAll(some)).catch((error) => {
+        isSaved = false;
+        getGeneralCatchError(error);
+      });
+    await run(saves);
+    if (last) await run([last]);
+    if (isSaved) dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.SuccessSave'))));
+    await dispatch(loadRoundActivities(selectIdentity(getState()).customerId, roundId));
+    dispatch(reloadData(ReloadKey.competitionRound));
+    return isSaved;
+  };
+
+const storedOf =
+  (activityId: number): AppThunk<RoundActivityLink | undefined> =>
+  (_, getState) =>
+    selectResults(getState(), 'roundActivities').find(({ activity_id }) => activity_id === activityId);
+
+/** Changes a field of an activity in its place, after which what learners have done is graded anew. */
+export const changePlaced =
+  (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const stored = dispatch(storedOf(activityId));
+    if (!stored) return;
+    return dispatch(
+      settle(roundId, [putRoundActivitiesAsync(customerId, roundId, { ...stored, ...change }, true)]),
+    );
+  };
+
+/** Puts the activities in another order. */
+export const movePlaced =
+  (roundId: Id, activityIds: number[]): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const moved = activityIds.flatMap((id, order) => {
+      const stored = dispatch(storedOf(id));
+      return stored && stored.order !== order ? { ...stored, order } : [];
+    });
+    return dispatch(
+      settle(
+        roundId,
+        moved.map((activity) => putRoundActivitiesAsync(customerId, roundId, activity, false)),
+      ),
+    );
+  };
+
+/** Takes activities out of the module; only the last request has tries graded anew, once the others are through. */
+export const removePlaced =
+  (roundId: Id, competitionId: Id | undefined, activityIds: number[]): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const removal = (activityId: number, reprocesses: boolean) =>
+      deleteRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }, reprocesses);
+    const last = activityIds.at(-1);
+    return dispatch(
+      settle(
+        roundId,
+        activityIds.slice(0, -1).map((id) => removal(id, false)),
+        last === undefined ? undefined : removal(last, true),
+      ),
+    );
+  };
+
+/** Puts existing activities into the module; resolves to whether all of them are there. */
+export const addPlaced =
+  (roundId: Id, competitionId: Id | undefined, activityIds: number[]): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    return dispatch(
+      settle(
+        roundId,
+        activityIds.map((activityId) =>
+          postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }),
+        ),
+      ),
+    );
+  };

@@ -1,0 +1,64 @@
+import type { RoundValues } from '../roundValues';
+
+/** Stands for all activities of a module. */
+export const ALL_ACTIVITIES = 999;
+
+/** How a module chooses among its activities, with the keys of the names. */
+export const DRAW_RULES = {
+  allOrder: 'vyx.admin.RoundFormActivitiesButtonsRules.RulesInOrder',
+  allRandom: 'vyx.admin.RoundFormActivitiesButtonsRules.RulesRandom',
+  partialRandom: 'vyx.admin.RoundFormActivitiesButtonsRules.RulesPartialRandom',
+  partialByCategory: 'vyx.admin.RoundFormActivitiesButtonsRules.RulesPartialRandomCategoryr',
+} as const;
+
+export type DrawRule = keyof typeof DRAW_RULES;
+
+type DrawValues = Pick<RoundValues, 'randomize_activities' | 'total_of_activities' | 'question_group_rules'>;
+
+export function drawRuleOf({
+  question_group_rules,
+  total_of_activities,
+  randomize_activities,
+}: DrawValues): DrawRule {
+  if (question_group_rules?.length) return 'partialByCategory';
+  if (!randomize_activities) return 'allOrder';
+  return total_of_activities === ALL_ACTIVITIES ? 'allRandom' : 'partialRandom';
+}
+
+export interface Draw {
+  rule: DrawRule;
+  /** how many of all */
+  count: number;
+  groups: NonNullable<RoundValues['question_group_rules']>;
+}
+
+/** A module's values for a choice; the rest of the module stays as it is. */
+export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues> {
+  const ofGroups = groups.reduce((sum, { total_of_activities }) => sum + Number(total_of_activities), 0);
+  const total = { partialByCategory: ofGroups, partialRandom: count }[rule as string] ?? ALL_ACTIVITIES;
+  return {
+    randomize_activities: rule !== 'allOrder',
+    total_of_activities: total,
+    question_group_rules: rule === 'partialByCategory' ? groups : [],
+  };
+}
+
+/** What is wrong with a choice; a module that draws nothing can't be played. */
+export function faultOf(
+  { rule, count, groups }: Draw,
+  all: number,
+  inGroup: (id: unknown) => number,
+): string | undefined {
+  if (rule === 'partialRandom' && !(count >= 1 && count <= all)) {
+    return 'vyx.admin.RoundFormActivitiesButtonsRules.MessageError';
+  }
+  if (rule !== 'partialByCategory') return;
+  if (groups.some(({ question_group_id }) => !Number(question_group_id))) {
+    return 'vyx.admin.RoundFormActivitiesButtonsRules.MessageErrorQuestionGroupId';
+  }
+  const isTooMuch = groups.some(
+    ({ question_group_id, total_of_activities: asked }) => asked < 0 || asked > inGroup(question_group_id),
+  );
+  const isNothing = groups.every(({ total_of_activities }) => !Number(total_of_activities));
+  return isTooMuch || isNothing ? 'vyx.admin.RoundFormActivitiesButtonsRules.MessageError' : undefined;
+}

@@ -1,0 +1,39 @@
+import { saveRecord } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { LANGUAGE_IDS } from '~/core/translation/languages';
+import { MAX_TAKE } from '~/data/listConstants';
+
+/** A category of activities, the company's own. */
+export interface QuestionGroup {
+  question_group_id: number;
+  name: string;
+  status?: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    questionGroups: ListBody<QuestionGroup>;
+  }
+}
+
+export const loadQuestionGroups = defineLoad({
+  entity: 'questionGroups',
+  request: (customerId: string) => ({
+    url: `/${customerId}/questionGroups`,
+    params: { languageId: 'pt-BR', skip: 0, take: MAX_TAKE },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+/** Adds or renames a category, in every language at once; without its status it is gone. */
+export const saveQuestionGroup =
+  (text: string, id?: number | string, status = true): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const languages = Object.values(LANGUAGE_IDS).map((language_id) => ({ language_id, text }));
+    await dispatch(saveRecord(`/${customerId}/questionGroups`, id, { label: { languages }, status }));
+    await dispatch(loadQuestionGroups(customerId));
+  };

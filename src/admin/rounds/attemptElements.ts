@@ -1,0 +1,51 @@
+import { AttemptRules, FIRST_TRY, nextTry } from './attempts/AttemptRules';
+import { RoundAttempts } from './attempts/RoundAttempts';
+import { mayManageAttempts, mayManageRounds } from './roundRights';
+import { hasRoundInEditor } from './roundRow';
+import type { RoundElement } from './roundValues';
+
+const toggle = { tab: 'attempts', type: 'ToggleSwitch', size: 'xs', orientation: 'left' } as const;
+
+/** How often a module can be tried, and what has been tried so far. */
+export const attemptElements: RoundElement[] = [
+  {
+    tab: 'attempts',
+    heading: 'vyx.admin.RoundFormV2.GroupAttemptConfigurationTitle',
+    isOffered: mayManageRounds,
+  },
+  {
+    ...toggle,
+    name: 'allow_multiple_tries',
+    label: 'vyx.admin.RoundFormV2.AllowAttemps',
+    help: 'vyx.admin.RoundFormV2.AllowAttempsHelp',
+    isOffered: mayManageRounds,
+    onChange: (isOn, form) => form.setValue('attempts', isOn ? [FIRST_TRY, nextTry(1)] : [FIRST_TRY]),
+  },
+  { tab: 'attempts', component: AttemptRules, isOffered: mayManageRounds },
+  {
+    ...toggle,
+    name: 'reopen_attempts_when_mission_structure_changed',
+    label: 'vyx.admin.RoundFormV2.ReopenAttempsWhenModuleStructureChanges',
+    help: 'vyx.admin.RoundFormV2.ReopenAttempsWhenModuleStructureChangesHelp',
+    isOffered: mayManageRounds,
+  },
+  {
+    ...toggle,
+    name: 'reopen_attempts_when_activity_content_changes',
+    label: 'vyx.admin.RoundFormV2.ReopenAttempsWhenActivityContentChanges',
+    help: 'vyx.admin.RoundFormV2.ReopenAttempsWhenActivityContentChangesHelp',
+    isOffered: mayManageRounds,
+  },
+  {
+    ...toggle,
+    name: 'enable_reprocessing_late_attempts',
+    label: 'vyx.admin.RoundFormV2.ReprocessingLateAttempts',
+    help: 'vyx.admin.RoundFormV2.ReprocessingLateAttemptsHelp',
+    isOffered: mayManageRounds,
+  },
+  {
+    tab: 'attempts',
+    component: RoundAttempts,
+    isOffered: (state) => hasRoundInEditor(state) && mayManageAttempts(state),
+  },
+];

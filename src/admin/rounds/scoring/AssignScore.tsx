@@ -1,0 +1,218 @@
+import { useMemo, useState } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { fetchZipOfFiles } from '~/core/files/remoteFiles';
+import { saveFile } from '~/core/files/saveFile';
+import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { containsIgnoringAccents } from '~/core/texts';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { InputText } from '~/shell/ui/InputText';
+import { downloadFile } from '~/shell/ui/media/openFile';
+import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Table } from '~/shell/ui/table/Table';
+import { LoadFailed } from '../../LoadFailed';
+import { useLoads } from '../../useLoad';
+import { NumberCell } from '../activities/NumberCell';
+import { loadRoundActivities } from '../activities/roundActivities';
+import './AssignScore.css';
+import {
+  type AnswerScoreRow,
+  HANDED_IN,
+  loadAnswersScore,
+  putActivityAnswerAsync,
+  SCORED_BY_HAND,
+} from './answers';
+import { FeedbackDialog } from './FeedbackDialog';
+
+const SHORT = 20;
+const shorten = (text = '') => (text.length > SHORT ? `${text.slice(0, SHORT)}...` : text);
+
+/** The answers to one activity of the module that is open, and what can be done with them. */
+function useAnswers(activityId: string) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const location = useLocation();
+  const loading = useLoads(
+    useMemo(() => {
+      const [roundId = '', trackId, competitionId] = ['roundId', 'trackId', 'competitionId'].map(
+        (name) => getQuerystringByKey(location, name) ?? undefined,
+      );
+      if (!activityId) return [];
+      const load = () => loadAnswersScore(customerId, { roundId, trackId, competitionId, activityId });
+      return [{ entity: 'answer' as const, load }];
+    }, [customerId, location, activityId]),
+  );
+  const answers = useAppSelector((state) => selectResults(state, 'answer'));
+
+  async function save(answer: AnswerScoreRow, change: Partial<AnswerScoreRow>) {
+    await dispatch(putActivityAnswerAsync(customerId, { ...answer, ...change }));
+    dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
+    loading.askAgain();
+  }
+  return { ...loading, answers, save };
+}
+
+/** What people score: the answers to one activity at a time. */
+export function AssignScore() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const location = useLocation();
+  const [activityId, setActivityId] = useState('');
+  const [sought, setSought] = useState('');
+  const [edited, setEdited] = useState<AnswerScoreRow>();
+  const [previewed, setPreviewed] = useState<AnswerScoreRow>();
+  const placing = useLoads(
+    useMemo(() => {
+      const roundId = getQuerystringByKey(location, 'roundId') ?? '';
+      return [{ entity: 'roundActivities' as const, load: () => loadRoundActivities(customerId, roundId) }];
+    }, [customerId, location]),
+  );
+  const placed = useAppSelector((state) => selectResults(state, 'roundActivities'));
+  const { status, askAgain, answers, save } = useAnswers(activityId);
+
+  const chosen = placed.find(({ activity_id }) => String(activity_id) === activityId)?.activity;
+  const type = chosen?.activity_type.activity_type_id ?? '';
+  const isFile = HANDED_IN.includes(type);
+  const fileNameOf = ({ name }: AnswerScoreRow) => `${name} - ${chosen?.title}`;
+  const found = answers.filter(
+    ({ name, email }) =>
+      // The platform's own people only look how things are.
+      !name.includes('Orvane') && [name, email].some((text) => containsIgnoringAccents(text ?? '', sought)),
+  );
+
+  async function saveScore(answer: AnswerScoreRow, score: number | null) {
+    if (score !== null && score < 0) {
+      dispatch(addNotificationError(t('vyx.admin.RoundFormAssignScore.NegativeScore')));
+    } else await save(answer, { score }).catch(getGeneralCatchError);
+  }
+  async function downloadAll() {
+    const files = found.flatMap(({ name: userName, fileUrl }) =>
+      fileUrl ? { userName, fileUrl, originName: chosen?.title ?? '' } : [],
+    );
+    const name = `${t('vyx.admin.RoundFormAssignScore.DownloadAllFiles')} - ${chosen?.title}.zip`;
+    await tellFailure(async () => saveFile(await fetchZipOfFiles(files), name));
+  }
+  async function tellFailure(download: () => Promise<unknown>) {
+    try {
+      await download();
+    } catch (error) {
+      getGeneralCatchError(error);
+      dispatch(addNotificationError(t('vyx.ui.loadfailed')));
+    }
+  }
+
+  const small = { type: '2', size: '3' } as const;
+  const rows = found.map((answer) => ({
+    ...answer,
+    score: (
+      <NumberCell
+        id={`score-${answer.userId}`}
+        label={`${t('vyx.admin.RoundFormAssignScore.Score')} ${answer.name}`}
+        value={answer.score}
+        onSave={(score) => saveScore(answer, score)}
+      />
+    ),
+    dissertativeAnswer: shorten(answer.dissertativeAnswer ?? ''),
+    actions: (
+      <div className="RoundFormAssignScore__actions">
+        {isFile && answer.fileUrl && (
+          <>
+            <Button
+              {...small}
+              icon="eye"
+              label={`${t('vyx.admin.InputMediaLibrary.View')} ${answer.name}`}
+              clickHandler={() => setPreviewed(answer)}
+            />
+            <Button
+              {...small}
+              icon="download"
+              label={`${t('vyx.admin.RoundFormAssignScore.Download')} ${answer.name}`}
+              clickHandler={() => tellFailure(() => downloadFile(answer.fileUrl ?? '', fileNameOf(answer)))}
+            />
+          </>
+        )}
+        {SCORED_BY_HAND.includes(type) && (
+          <Button {...small} clickHandler={() => setEdited(answer)}>
+            {t('vyx.admin.RoundFormAssignScore.Feedback')}
+          </Button>
+        )}
+      </div>
+    ),
+  }));
+
+  if (placing.status !== 'loaded') {
+    return placing.status === 'failed' ? <LoadFailed onRetry={placing.askAgain} /> : <Spinner />;
+  }
+  return (
+    <div className="RoundFormAssignScore EditorDefaultList">
+      <div className="RoundFormAssignScore__header">
+        <Select
+          id="filterActivity"
+          label={t('vyx.admin.RoundFormAssignScore.activity')}
+          value={activityId}
+          options={[
+            { value: '', label: t('vyx.admin.all.Select') },
+            ...placed.map(({ activity }) => ({ value: activity.activity_id, label: activity.title })),
+          ]}
+          onChange={({ target }) => setActivityId(target.value === '0' ? '' : target.value)}
+        />
+        <InputText
+          id="filterName"
+          label={t('vyx.admin.RoundFormAssignScore.Name')}
+          value={sought}
+          onChange={({ target }) => setSought(target.value)}
+        />
+        {isFile && (
+          <Button
+            type="2"
+            size="2"
+            icon="download"
+            disabled={!found.some(({ fileUrl }) => fileUrl)}
+            clickHandler={downloadAll}
+          >
+            {t('vyx.admin.RoundFormAssignScore.DownloadAllFiles')}
+          </Button>
+        )}
+      </div>
+      {activityId && status === 'loading' && <Spinner />}
+      {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+      {activityId && status === 'loaded' && rows.length === 0 && (
+        <FriendlyWarningMessage title={t('vyx.admin.RoundFormAssignScore.NoAnswers')} />
+      )}
+      {status === 'loaded' && rows.length > 0 && (
+        <Table
+          data={rows}
+          keyField="userId"
+          columns={{
+            name: { label: t('vyx.admin.RoundFormAssignScore.Name') },
+            login: { label: t('vyx.admin.RoundFormAssignScore.Login') },
+            answerStatus: { label: t('vyx.admin.RoundFormAttempts.Status') },
+            score: { label: `${t('vyx.admin.RoundFormAssignScore.Score')} (%)` },
+            dissertativeAnswer: { label: t('vyx.admin.RoundFormAssignScore.dissertation') },
+            actions: { label: '' },
+          }}
+        />
+      )}
+      {edited && (
+        <FeedbackDialog
+          answer={edited}
+          onSave={(feedback) => save(edited, { feedback })}
+          onClose={() => setEdited(undefined)}
+        />
+      )}
+      {previewed?.fileUrl && (
+        <PreviewMedia media={previewed.fileUrl} onClick={() => setPreviewed(undefined)} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,75 @@
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { addNotificationError } from '~/core/notices';
+import type { AppThunk } from '~/core/store/store';
+
+type Id = string | number;
+
+/** What somebody has given to an activity, and what was made of it. */
+export interface AnswerScoreRow {
+  userId: number;
+  name: string;
+  login: string;
+  email?: string | null;
+  activityId: number;
+  /** in the service's own words */
+  answerStatus: string;
+  /** in percent */
+  score: number | null;
+  feedback?: string | null;
+  /** address of what was handed in */
+  fileUrl?: string | null;
+  dissertativeAnswer?: string | null;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    answer: ListBody<AnswerScoreRow>;
+  }
+}
+
+interface Asked {
+  competitionId?: Id;
+  trackId?: Id;
+  roundId: Id;
+  activityId: Id;
+}
+
+/** Everybody's answers to one activity. */
+export const loadAnswersScore = defineLoad({
+  entity: 'answer',
+  request: (customerId: string, { trackId = 0, ...asked }: Asked) => ({
+    url: `/${customerId}/answers/score`,
+    params: { customerId, trackId, ...asked },
+    shouldUseOfflineData: false,
+  }),
+});
+
+interface Refusal {
+  results?: { success?: boolean; messages?: string[] }[];
+}
+
+/** Saves score or feedback of one answer. The service may refuse it in an answer that looks like a success. */
+export const putActivityAnswerAsync =
+  (customerId: string, answer: AnswerScoreRow): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const request = { url: `/${customerId}/answers`, method: 'put', data: answer } as const;
+    const { results = [] } = (await dispatch(save<Refusal>(request, { silent: true }))) ?? {};
+    const refused = results.find(({ success }) => success === false);
+    if (!refused) return;
+    for (const message of refused.messages ?? []) dispatch(addNotificationError(message));
+    throw new Error('The answer was refused.');
+  };
+
+/** Answers of these types are scored by people. */
+export const SCORED_BY_HAND = [
+  'uploadPontuacao',
+  'uploadAguarda',
+  'presencial',
+  'presencial_qrcode',
+  'externa',
+  'dissertativa',
+  'dissertativaPontuacao',
+];
+/** Answers of these are files. */
+export const HANDED_IN = ['uploadPontuacao', 'uploadAguarda'];
