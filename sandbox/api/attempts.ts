@@ -77,18 +77,33 @@ function correct({ world, instance, clock, body }: Call) {
   return { results: [{ success: true, messages: [] }] };
 }
 
-/** The newest tries at the modules that are named; the id's name is the service's own. */
-function listAttempts({ instance, query }: Call) {
+/** A try with the rules of its module. */
+export function recordOf(
+  { instance }: Call,
+  { attempt_id, user_id, round_id, points, score, status_id }: Attempt,
+) {
+  const { name, login } = findPerson(instance, user_id);
+  const { acknowledgement_criteria, feedback_criteria } = findRound(instance, round_id).round;
+  return {
+    // The service spells it so.
+    attemp_id: attempt_id,
+    attemp_recertification_id: null,
+    ...{ points, score, status_id },
+    user: { user_id, login, name },
+    round: { round_id, acknowledgement_criteria, feedback_criteria },
+  };
+}
+
+/** The newest tries at the modules that are named, perhaps of one person. */
+function listAttempts(call: Call) {
+  const { instance, query } = call;
   const rounds = idsIn(query, 'roundIds');
-  const search = query.get('user')?.toLowerCase() ?? '';
-  const rows = instance.attempts
-    .filter(({ round_id, started_at }) => started_at && rounds.includes(String(round_id)))
-    .reverse()
-    .map(({ attempt_id, user_id, points, score, status_id }) => {
-      const { name, login } = findPerson(instance, user_id);
-      return { attemp_id: attempt_id, user: { user_id, name, login }, points, score, status_id };
-    })
-    .filter(({ user }) => `${user.name} ${user.login}`.toLowerCase().includes(search));
+  const user = query.get('user');
+  const found = instance.attempts.filter(
+    ({ round_id, user_id, started_at }) =>
+      started_at && rounds.includes(String(round_id)) && (!user || user === String(user_id)),
+  );
+  const rows = found.reverse().map((attempt) => recordOf(call, attempt));
   const skip = Number(query.get('skip') ?? 0);
   return listOf(rows.slice(skip, skip + Number(query.get('take') ?? 50)));
 }

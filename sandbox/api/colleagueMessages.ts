@@ -1,31 +1,17 @@
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
-import { type Attempt, latestAttempt, type Play } from '../world/attempts';
+import { latestAttempt, type Play } from '../world/attempts';
 import { type ColleagueMessage, messagesOf } from '../world/colleagueMessages';
 import { findPerson, presentPeople } from '../world/people';
 import { findRound, type Round } from '../world/rounds';
 import { mayReach, regradeRecipient, writeToColleague } from '../world/writing';
-import { findAttempt } from './attempts';
+import { findAttempt, recordOf } from './attempts';
 
 const playOf = ({ world, instance, person, clock }: Call, roundId: number): Play => ({
   ...findRound(instance, roundId),
   ...{ world, instance, person, now: clock.now() },
 });
-
-/** A try with the rules of its module. */
-function recordOf({ instance }: Call, { attempt_id, user_id, round_id, points, score, status_id }: Attempt) {
-  const { name, login } = findPerson(instance, user_id);
-  const { acknowledgement_criteria, feedback_criteria } = findRound(instance, round_id).round;
-  return {
-    // The service spells it so.
-    attemp_id: attempt_id,
-    attemp_recertification_id: null,
-    ...{ points, score, status_id },
-    user: { user_id, login, name },
-    round: { round_id, acknowledgement_criteria, feedback_criteria },
-  };
-}
 
 /** What somebody has sent and received in a module, newest first. */
 function listMessages(call: Call) {
@@ -152,21 +138,8 @@ export const colleagueMessages: Family = {
         scale,
       });
     },
-    'GET /api/:customerId/rounds/feedbacks/:roundId': ({ instance, param }) => {
-      const { activities, ...record } = findRound(instance, param('roundId')).round;
-      return record.feedback_criteria ? { result: record } : {};
-    },
   },
   administrators: {
-    'GET /api/:customerId/attempts': (call) => {
-      const asks = (name: string, id: number) => [null, String(id)].includes(call.query.get(name));
-      const found = call.instance.attempts.filter(
-        ({ round_id, user_id }) => asks('roundIds', round_id) && asks('user', user_id),
-      );
-      const skip = Number(call.query.get('skip'));
-      const shown = found.slice(skip, skip + (Number(call.query.get('take')) || found.length));
-      return { count: found.length, results: shown.map((attempt) => recordOf(call, attempt)) };
-    },
     'GET /api/:customerId/roundAcknowledgementTargetAudience': () => AUDIENCES,
     'GET /api/:customerId/roundFeedbackTargetAudiences': () => AUDIENCES,
     'GET /api/:customerId/roundAcknowledgementTypes': () =>

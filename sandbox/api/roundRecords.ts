@@ -93,11 +93,13 @@ function gradeLateOnes(call: Call) {
 
 /** Modules as their editors save them. */
 export const roundRecords: Family = {
-  people: { 'GET /api/:customerId/rounds/notRecurrents/:roundId': record('notRecurrents') },
+  people: {
+    'GET /api/:customerId/rounds/notRecurrents/:roundId': record('notRecurrents'),
+    'GET /api/:customerId/rounds/feedbacks/:roundId': record('feedbacks'),
+  },
 
   administrators: {
     'GET /api/:customerId/rounds/recurrents/:roundId': record('recurrents'),
-    'GET /api/:customerId/rounds/feedbacks/:roundId': record('feedbacks'),
     'GET /api/:customerId/rounds/acknowledgements/:roundId': record('acknowledgements'),
     'GET /api/:customerId/roundsLink/:roundId': (call) => {
       const round = named(call);

@@ -138,10 +138,12 @@ export interface Exemption {
 
 export type RoundKind = 'notRecurrents' | 'recurrents' | 'feedbacks' | 'acknowledgements' | 'link';
 
-export const kindOf = ({ link, goal, kind }: Round): RoundKind => {
+export function kindOf({ link, goal, kind, feedback_criteria, acknowledgement_criteria }: Round): RoundKind {
   if (link) return 'link';
-  return goal ? 'recurrents' : (kind ?? 'notRecurrents');
-};
+  if (goal) return 'recurrents';
+  if (kind === 'feedbacks' || feedback_criteria) return 'feedbacks';
+  return kind === 'acknowledgements' || acknowledgement_criteria ? 'acknowledgements' : 'notRecurrents';
+}
 
 /** A module with where it stands. */
 export interface RoundPlace {
