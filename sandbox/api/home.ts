@@ -1,5 +1,6 @@
 import type { Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
+import { isOpen } from '../world/environments';
 import { ownRecord } from '../world/people';
 import { generalRanking, skillsOf } from '../world/ranking';
 import { memberOf } from '../world/standings';
@@ -19,7 +20,7 @@ export const home: Family = {
       const { instance } = call;
       const person = ownRecord(call);
       const own = instance.environments
-        .filter((environment) => environment.record.status && memberOf(environment, person))
+        .filter((environment) => isOpen(environment) && memberOf(environment, person))
         .map(({ record }) => record.competition_id);
       return listOf(
         instance.achievements
