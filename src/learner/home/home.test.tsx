@@ -44,6 +44,7 @@ test('tracks are found by what must be done and how far it is, and a filter begi
 test('an environment unfolds its own tracks, also when the tab with all of them was never open', async () => {
   const { user } = await open('veloz', 'rafael', '/home?tab=competition');
   await waitFor(() => expect(namesOf(cards())[0]).toBe('Boas-vindas à Veloz'));
+  await screen.findByText('Chave na ignição');
   const [welcome] = cards();
   world.sandbox.faults.add({ on: 'GET /api/*/tracks/allTracksByUser', status: 500 });
   await user.click(within(welcome!).getByRole('button', { name: 'Ver trilhas' }));
@@ -56,6 +57,15 @@ test('an environment unfolds its own tracks, also when the tab with all of them 
       'Semana da segurança',
     ]),
   );
+});
+
+test('environments that nobody may leave out come first, however many there are', async () => {
+  const veloz = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
+  const last = veloz.environments.at(-1)!.record;
+  last.is_mandatory = true;
+  await open('veloz', 'marta', '/home?tab=competition');
+  await waitFor(() => expect(namesOf(cards()).slice(0, 3)).toContain(last.name));
+  expect(cards()).toHaveLength(10);
 });
 
 test('numbers that cannot be had are left out, and a part that failed is asked for again', async () => {

@@ -11,7 +11,7 @@ import { useAddressChoices } from '../useAddressChoices';
 import { useOwnLoad } from '../useOwnLoad';
 import { CardCompetition, isMandatory } from './CardCompetition';
 
-/** The learner's environments as cards. */
+/** The learner's environments as cards; those that nobody may leave out come first. */
 export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
@@ -23,10 +23,11 @@ export function HomeCompetitionMain() {
     return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 
-  const { shown, currentPage, totalPages } = pageOf(environments, Number(params.get('part')));
+  const sorted = sortBy(environments, [(environment) => !isMandatory(environment), 'competitionId']);
+  const { shown, currentPage, totalPages } = pageOf(sorted, Number(params.get('part')));
   return (
     <div className="CompetitionMain__BodyCardsSection">
-      {sortBy(shown, [(environment) => !isMandatory(environment), 'competitionId']).map((environment) => (
+      {shown.map((environment) => (
         <CardCompetition key={environment.competitionId} environment={environment} />
       ))}
       {totalPages > 1 && (
