@@ -4,7 +4,7 @@ type ModuleStatus = string | null | undefined;
 export type TrackStatus = 'not-started' | 'in-progress' | 'completed' | 'out-of-deadline' | 'expired';
 
 const OVER = ['aprovado', 'reprovado', 'concluido', 'aguardando_correcao'];
-const DONE = ['aprovado', 'reprovado', 'realizado_fora_prazo'];
+const DONE = [...OVER, 'realizado_fora_prazo'];
 
 const isUntouched = (status: ModuleStatus) => !status || status === 'nao_iniciado';
 const isOver = (status: ModuleStatus) => OVER.includes(status ?? '');
