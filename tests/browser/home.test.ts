@@ -39,6 +39,8 @@ test('a newcomer chooses a password, completes the profile, accepts the terms an
     .getByRole('dialog', { name: 'Termo de aceite' })
     .getByRole('button', { name: 'Aceito', exact: true })
     .click();
+  // One question at a time.
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: /Da flor ao fruto/ }).waitFor();
   await page.reload();

@@ -1,6 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { selectResult } from '~/core/store/entities';
+import { selectEntity, selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { renewUser } from '~/core/user/renewUser';
@@ -35,6 +35,12 @@ export const selectMustAccept = (state: StoreState) => {
   const { userId, acceptanceTerm } = selectUser(state);
   return userId !== undefined && acceptanceTerm !== true;
 };
+
+/** Whether nothing more is to be agreed to. Until then nothing else should ask for an answer over the page. */
+export function selectIsTermSettled(state: StoreState): boolean {
+  const isKnown = Object.keys(selectEntity(state, 'acceptanceTerm')).length > 0;
+  return selectUser(state).acceptanceTerm === true || (isKnown && !selectAcceptanceTerm(state)?.status);
+}
 
 /** The part that the learner plays in a track travels along where it is known. */
 function tracksOf(state: StoreState) {

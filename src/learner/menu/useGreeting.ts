@@ -5,6 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert, startTour } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { selectIsTermSettled } from '../acceptanceTerm/acceptanceTerm';
 
 /** Offers to show newcomers around, once in an environment. */
 export function useGreeting() {
@@ -14,7 +15,8 @@ export function useGreeting() {
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { isFirstAccess, showHelp } = useAppSelector(selectUserCompetition);
   const text = t('vyx.admin.SideMenu.welcome');
-  const isNewcomer = Boolean(isFirstAccess && showHelp && text);
+  const isTermSettled = useAppSelector(selectIsTermSettled);
+  const isNewcomer = Boolean(isFirstAccess && showHelp && text && isTermSettled);
 
   const greet = useEffectEvent(() => {
     dispatch(showAlert({ message: text, onConfirm: () => dispatch(startTour()), onDismiss: () => {} }));
