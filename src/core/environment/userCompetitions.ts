@@ -1,6 +1,5 @@
 import { getGeneralCatchError } from '../errors';
 import { apiRequest } from '../http/httpClients';
-import { handleSaveResponse } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, selectResults } from '../store/entities';
@@ -95,15 +94,13 @@ export const selectInitialEnvironmentId = (state: StoreState): number | undefine
 export const selectFirstEnvironmentId = (state: StoreState): number | undefined =>
   selectInitialEnvironmentId(state) ?? selectUserCompetitions(state)[0]?.competitionId;
 
-/** Remembers that somebody has seen the environment's first page. Nobody waits for it, so it never rejects. */
+/** Remembers that somebody has seen the environment's first page. Nobody waits for it or needs to hear of it. */
 export const postCompetitionMarkAsVisited =
   (customerId: Id, userId: Id, competitionId: Id): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (_, getState) => {
     const url = `/${customerId}/users/${userId}/competitions/${competitionId}/markasvisited`;
     try {
-      const answer = await apiRequest({ url, method: 'post' }, getState);
-      if (answer.status === 200) await handleSaveResponse(answer, dispatch);
-      else console.error('Ocorreu um erro ao marcar esta competição como visitada.');
+      await apiRequest({ url, method: 'post' }, getState);
     } catch (error) {
       getGeneralCatchError(error);
     }
