@@ -53,6 +53,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_logo_url',
+    logAction: 'Editar Ambiente - Aparência - Logo do ambiente',
     label: 'vyx.admin.CompetitionFormV2.Logo',
     help: 'vyx.admin.CompetitionFormV2.LogoHelp',
     extensions: FILE_EXTENSIONS.imagesWithGif.extensions,
@@ -62,6 +63,7 @@ export const pictureElements: Element[] = [
     tab: 'appearance',
     type: 'InputThumb',
     name: 'competition_theme__value',
+    logAction: 'Editar Ambiente - Aparência - Tema do ambiente',
     label: 'vyx.admin.CompetitionFormV2.CompetitionThemeValue',
     help: 'vyx.admin.CompetitionFormV2.CompetitionThemeValueHelp',
     groupBy: 'category',
@@ -74,6 +76,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_background_url',
+    logAction: 'Editar Ambiente - Aparência - Plano de fundo do ambiente',
     label: 'vyx.admin.CompetitionFormV2.Background',
     help: 'vyx.admin.CompetitionFormV2.BackgroundHelp',
     extensions: FILE_EXTENSIONS.images.extensions,
@@ -83,6 +86,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'competition_thumbnail_url',
+    logAction: 'Editar Ambiente - Aparência - Miniatura do ambiente',
     label: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailLabel',
     help: 'vyx.admin.CompetitionFormV2.CompetitionThumbnailHelp',
     extensions: FILE_EXTENSIONS.images.extensions,
@@ -94,6 +98,7 @@ export const pictureElements: Element[] = [
   {
     ...pictureField,
     name: 'activity_player_background_url',
+    logAction: 'Editar Ambiente - Aparência - Plano de fundo das atividades',
     label: 'vyx.admin.CompetitionFormV2.ActivityBackground',
     help: 'vyx.admin.CompetitionFormV2.ActivityBackgroundHelp',
     path: 'custom/atividades',

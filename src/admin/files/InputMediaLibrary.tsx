@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
+import { trackAnalyticsEvent } from '~/core/analytics';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { fileNameOf, isImageFile } from '~/core/files/fileNames';
 import { addNotificationSuccess } from '~/core/notices';
@@ -29,6 +30,8 @@ export interface InputMediaLibraryProps
   previewWidth?: number;
   previewHeight?: number;
   roundedPreview?: boolean;
+  /** what product analytics calls the field; it hears when somebody looks for a file */
+  logAction?: string;
   /** hides the name of the stored file */
   hideInput?: boolean;
   placeholder?: string;
@@ -61,6 +64,10 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
     onChange?.(showFullUrl ? file.url : file.filename);
     setChangedAt(Date.now());
     close();
+  }
+  function openLibrary() {
+    if (props.logAction) dispatch(trackAnalyticsEvent('Recursos', `${props.logAction} - Importar`));
+    show('library');
   }
   async function copyAddress() {
     await navigator.clipboard.writeText(address ?? '');
@@ -96,7 +103,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
             />
           )}
           <div className="InputMediaLibrary__buttons">
-            <Button {...small} icon="folder-open" disabled={disabled} clickHandler={() => show('library')}>
+            <Button {...small} icon="folder-open" disabled={disabled} clickHandler={openLibrary}>
               {t('vyx.admin.InputMediaLibrary.Import')}
             </Button>
             {showPreview && value && (

@@ -38,6 +38,8 @@ export interface InputThumbProps extends Omit<FieldProps, 'changeHandler' | 'onC
   /** the screen where there are more to choose from */
   redirectTo?: EditorCommand;
   redirectLabel?: string;
+  /** what product analytics calls the field; it hears when somebody looks for another one */
+  logAction?: string;
   /** tells product analytics of the chosen theme */
   logThemeSelected?: boolean;
 }
@@ -53,6 +55,10 @@ export function InputThumb(props: InputThumbProps) {
   const theme = value ? COMPETITION_THEMES[value] : undefined;
   const name = (chosen && theme && t(theme.label)) || chosen?.label || value || '';
 
+  function open() {
+    if (props.logAction) dispatch(trackAnalyticsEvent('Recursos', `${props.logAction} - Selecionar`));
+    setIsOpen(true);
+  }
   function choose(thumb: Thumb) {
     if (props.logThemeSelected) {
       dispatch(trackAnalyticsEvent('Templates', `Tema selecionado: ${thumb.label ?? thumb.value}`));
@@ -81,13 +87,7 @@ export function InputThumb(props: InputThumbProps) {
             />
           )}
           <div>
-            <Button
-              size="2"
-              type="2"
-              icon="folder-open"
-              disabled={props.disabled}
-              clickHandler={() => setIsOpen(true)}
-            >
+            <Button size="2" type="2" icon="folder-open" disabled={props.disabled} clickHandler={open}>
               {t('vyx.admin.InputThumb.BtnSelect')}
             </Button>
           </div>
