@@ -1,4 +1,3 @@
-import { omit } from 'es-toolkit';
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
@@ -16,6 +15,7 @@ import {
   environmentRow,
   needsOfEnvironment,
   readEnvironment,
+  recordOf,
   saveBesideRecord,
   useEnvironmentTabs,
 } from './record';
@@ -56,8 +56,8 @@ export default recordEditor({
     appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
   },
   useTabs: useEnvironmentTabs,
-  send: (values: EnvironmentValues, { state }) =>
-    omit(sanitizeFirstCompetition(values, state), ['group_ids']),
+  send: (values: EnvironmentValues, context) =>
+    recordOf(sanitizeFirstCompetition(values, context.state), context),
   also: (values, context) =>
     context.isNew
       ? firstContents(values, context)

@@ -1,4 +1,3 @@
-import { omit } from 'es-toolkit';
 import { selectCompetitionSettings } from '~/core/settings';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
@@ -17,6 +16,7 @@ import {
   environmentRow,
   needsOfEnvironment,
   readEnvironment,
+  recordOf,
   saveBesideRecord,
   useEnvironmentTabs,
 } from './record';
@@ -30,6 +30,7 @@ const TrackList = trackList({
   redirect: 'competitionV2/edit',
 });
 
+const generalRows = [...nameRows, ...accessRows];
 const listRows: PlacedRow[] = [
   { at: [1], element: { tab: 'groups', component: GroupsTab } },
   { at: [2], element: { tab: 'tracks', component: TrackList } },
@@ -41,14 +42,7 @@ function elements(state: StoreState) {
   const isStored = Boolean(selectResult(state, 'competition__inEditor'));
   const hasBestPractices = selectEntity(state, 'blogPostsBestPractices') === true;
   const rows = isStored
-    ? [
-        nameRows,
-        accessRows,
-        listRows,
-        appearanceRows,
-        resourceRows,
-        hasBestPractices ? bestPracticesRows : [],
-      ]
+    ? [generalRows, listRows, appearanceRows, resourceRows, hasBestPractices ? bestPracticesRows : []]
     : [nameRows];
   const settings = selectCompetitionSettings(state, true);
   return rows.flatMap((ofTab) => arrange(ofTab, settings));
@@ -73,7 +67,7 @@ export default recordEditor({
     resources: { label: 'vyx.admin.CompetitionFormV2.TabResources' },
   },
   useTabs: useEnvironmentTabs,
-  send: (values: EnvironmentValues, { state }) => omit(sanitizeCompetition(values, state), ['group_ids']),
+  send: (values: EnvironmentValues, context) => recordOf(sanitizeCompetition(values, context.state), context),
   also: (values, context) =>
     context.isNew
       ? newContents(values, context)

@@ -1,9 +1,8 @@
-import { omit } from 'es-toolkit';
 import { recordEditor } from '../editors/recordEditor';
 import { sanitizeCompetitionForRankingForm } from './cleaning';
 import type { EnvironmentValues } from './environments';
 import { rankingElements } from './rankingElements';
-import { environmentRow, readEnvironment, saveSettingsOf, settingsOfEnvironment } from './record';
+import { environmentRow, readEnvironment, recordOf, saveSettingsOf, settingsOfEnvironment } from './record';
 
 export default recordEditor({
   ...environmentRow,
@@ -12,7 +11,7 @@ export default recordEditor({
   read: readEnvironment,
   start: {},
   elements: rankingElements,
-  send: (values: EnvironmentValues) => omit(sanitizeCompetitionForRankingForm(values), ['group_ids']),
+  send: (values: EnvironmentValues, context) => recordOf(sanitizeCompetitionForRankingForm(values), context),
   also: (values, context) => [saveSettingsOf(sanitizeCompetitionForRankingForm(values), context)],
   opens: 'competitionV2/edit',
 });

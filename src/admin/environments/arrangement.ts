@@ -63,6 +63,14 @@ export function arrange(
     const shownWith = group && group !== ordered[place - 1]?.group && GROUP_HEADINGS[group];
     if (!shownWith) return element;
     const prerequisites = shownWith.map((field) => ({ field, value: true }));
-    return [{ tab: element.tab, heading: group, prerequisites } as PlacedRow['element'], element];
+    return [
+      {
+        tab: element.tab,
+        heading: group,
+        isPart: shownWith.length > 0,
+        prerequisites,
+      } as PlacedRow['element'],
+      element,
+    ];
   });
 }

@@ -83,13 +83,14 @@ function shownPlaces(values: EnvironmentValues) {
 }
 
 /** What every editor of an environment settles before it is saved. */
-function settleRankings(values: EnvironmentValues, tiebreaker?: string): EnvironmentValues {
+function settleRankings(values: EnvironmentValues): EnvironmentValues {
   return {
     ...values,
     ...rankingViewers(values),
     ...shownPlaces(values),
-    tiebreaker_criteria_group_ranking:
-      values.use_tiebreaker_criteria_group_ranking === false ? 'none' : tiebreaker,
+    ...(values.use_tiebreaker_criteria_group_ranking === false && {
+      tiebreaker_criteria_group_ranking: 'none',
+    }),
     show_name_in_ranking_above_score: nameRuleOf(values, 'show_name_in_ranking_above_score'),
     show_group_name_in_ranking_above_score: nameRuleOf(
       values,
@@ -108,16 +109,12 @@ const profileInEnvironment = (values: EnvironmentValues, state: StoreState) => (
 
 /** The environment as the newer editor saves it. */
 export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
-  const switched = switchOffDepending({ ...values, ...profileInEnvironment(values, state) });
-  return settleRankings(switched, switched.tiebreaker_criteria_group_ranking);
+  return settleRankings(switchOffDepending({ ...values, ...profileInEnvironment(values, state) }));
 }
 
 /** The same for the first one, where nothing goes off with something else, and a bound of 0 shows every name. */
 export function sanitizeFirstCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
-  const settled = settleRankings(
-    { ...values, ...profileInEnvironment(values, state) },
-    values.tiebreaker_criteria_group_ranking,
-  );
+  const settled = settleRankings({ ...values, ...profileInEnvironment(values, state) });
   return {
     ...settled,
     show_group_name_in_ranking_above_score: nameRuleOf(values, 'show_group_name_in_ranking_above_score'),
@@ -126,6 +123,9 @@ export function sanitizeFirstCompetition(values: EnvironmentValues, state: Store
 
 /** What the editor of rankings settles; it switches nothing off with something else. */
 export function sanitizeCompetitionForRankingForm(values: EnvironmentValues): EnvironmentValues {
-  const { tiebreaker_criteria_group_ranking: chosen } = values;
-  return settleRankings(values, chosen && chosen !== 'none' ? chosen : 'who_answered_first');
+  const { use_tiebreaker_criteria_group_ranking: isUsed, tiebreaker_criteria_group_ranking: chosen } = values;
+  const isChosen = !isUsed || (chosen && chosen !== 'none');
+  return settleRankings(
+    isChosen ? values : { ...values, tiebreaker_criteria_group_ranking: 'who_answered_first' },
+  );
 }

@@ -4,7 +4,7 @@ import { checkCoins } from './checks';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { mascotFields } from './pictures';
-import { headingRow, switchRow, within } from './rows';
+import { partRow, sectionRow, switchRow, within } from './rows';
 
 const GAME = 'enable_gamification_itens__enabled';
 
@@ -46,7 +46,7 @@ const write = (form: Form, values: Partial<EnvironmentValues>) => {
 };
 
 const avatarRows: PlacedRow[] = [
-  headingRow('resources', [7, 1], 'vyx.admin.CompetitionFormV2.AvatarSection', GAME),
+  partRow('resources', [7, 1], 'vyx.admin.CompetitionFormV2.AvatarSection', GAME),
   switchRow('resources', [7, 2], {
     name: 'avatar_type__enabled',
     label: 'vyx.admin.CompetitionFormV2.AvatarType',
@@ -92,7 +92,7 @@ const avatarRows: PlacedRow[] = [
 ];
 
 const coinRows: PlacedRow[] = [
-  headingRow('resources', [10, 1], 'vyx.admin.CompetitionFormV2.CoinsSection', GAME),
+  partRow('resources', [10, 1], 'vyx.admin.CompetitionFormV2.CoinsSection', GAME),
   switchRow('resources', [10, 2], {
     name: 'enable_coins__enabled',
     label: 'vyx.admin.CompetitionFormV2.CoinsEnable',
@@ -125,13 +125,13 @@ const coinRows: PlacedRow[] = [
 
 /** All that makes a game of an environment. */
 export const gamificationRows: PlacedRow[] = [
-  headingRow('resources', [6, 1], 'vyx.admin.CompetitionFormV2.GamificationSection'),
+  sectionRow([6, 1], 'vyx.admin.CompetitionFormV2.GamificationSection'),
   switchRow('resources', [6, 2], {
     name: GAME,
     label: 'vyx.admin.CompetitionFormV2.EnableGamification',
   }),
   ...avatarRows,
-  headingRow('resources', [8, 1], 'vyx.admin.CompetitionFormV2.AchievementsSection', GAME),
+  partRow('resources', [8, 1], 'vyx.admin.CompetitionFormV2.AchievementsSection', GAME),
   switchRow('resources', [8, 2], {
     name: 'enable_achievements__enabled',
     label: 'vyx.admin.CompetitionFormV2.EnableAchievementsEnabled',
@@ -151,7 +151,7 @@ export const gamificationRows: PlacedRow[] = [
       }),
     },
   },
-  headingRow('resources', [9, 1], 'vyx.admin.CompetitionFormV2.StoreItemsSection', GAME),
+  partRow('resources', [9, 1], 'vyx.admin.CompetitionFormV2.StoreItemsSection', GAME),
   switchRow('resources', [9, 2], {
     name: 'enable_orvane_store__enabled',
     label: 'vyx.admin.CompetitionFormV2.AvatarEnableItensStore',
@@ -172,7 +172,7 @@ export const gamificationRows: PlacedRow[] = [
     },
   },
   ...coinRows,
-  headingRow('resources', [11, 1], 'vyx.admin.CompetitionFormV2.RankingSection', GAME),
+  partRow('resources', [11, 1], 'vyx.admin.CompetitionFormV2.RankingSection', GAME),
   switchRow('resources', [11, 2], {
     name: 'enable_ranking__enabled',
     label: 'vyx.admin.CompetitionFormV2.RankingEnable',

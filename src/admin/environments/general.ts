@@ -1,5 +1,5 @@
 import type { PlacedRow } from './arrangement';
-import { headingRow, switchRow } from './rows';
+import { headingRow, switchRow, usePartOfGame } from './rows';
 
 /** What an environment is called, and its place among the others. */
 export const nameRows: PlacedRow[] = [
@@ -71,6 +71,7 @@ export const accessRows: PlacedRow[] = [
     label: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswer',
     help: 'vyx.admin.CompetitionFormV2.AllowScoreForLateAnswerHelp',
     within: ['allow_late_answer__enabled'],
+    useProps: usePartOfGame,
   }),
   switchRow('general', [2, 2], {
     name: 'enable_alert_go_track__enabled',

@@ -1,4 +1,5 @@
-import { isEqual } from 'es-toolkit';
+import { format } from 'date-fns';
+import { isEqual, omit, unionBy } from 'es-toolkit';
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { loadCertificates } from '~/core/certificates/certificates';
 import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/core/environment/environment';
@@ -16,9 +17,17 @@ import { loadGroups } from '../people/groups';
 import { loadAllRounds } from '../rounds/rounds';
 import { saveSettings } from '../settings/saveSettings';
 import { changedSettings } from '../settings/settingChanges';
-import { type EnvironmentValues, loadCompetitionGroups, putCompetitionGroupsAsyncV2 } from './environments';
+import {
+  type EnvironmentValues,
+  type LinkedGroup,
+  linkTo,
+  loadCompetitionGroups,
+  putCompetitionGroupsAsyncV2,
+} from './environments';
 import { loadForNewEnvironment } from './newEnvironment';
 import { loadThemes } from './themes';
+
+type Id = string | number;
 
 /** A load that only a stored environment has a use for. */
 const ofStored = (
@@ -81,18 +90,36 @@ export const readEnvironment = (_: CompetitionRecord, state: StoreState) =>
     group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
   }) as EnvironmentValues;
 
+/** The environment as the service takes it, where its groups have a place of their own. */
+export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) => ({
+  ...omit(settled, ['group_ids']),
+  modifiedBy: userId,
+});
+
+/** A group with who linked it and when; whoever links it now, unless it was linked already. */
+function linkOf({ competition_groups, ...group }: LinkedGroup, competitionId: number, userId: Id) {
+  const link = linkTo({ competition_groups, ...group }, competitionId);
+  return {
+    ...group,
+    linked_by: link?.linked_by ?? userId,
+    registration_date: link?.registration_date ?? format(new Date(), 'dd/MM/yyyy HH:mm'),
+  };
+}
+
 /** Sets the groups that take part, each with its whole record, when they are others than before. */
 const saveGroups =
   ({ competition_id, group_ids }: EnvironmentValues): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    const { customerId } = selectIdentity(state);
+    const { customerId, userId } = selectIdentity(state);
     const linked = selectResults(state, 'competitionGroups');
     const before = linked.map(({ group_id }) => group_id);
     if (isEqual(new Set(before), new Set(group_ids))) return;
-    const groups = [...linked, ...selectResults(state, 'groups')];
-    const chosen = group_ids.flatMap((id) => groups.find(({ group_id }) => group_id === id) ?? []);
-    await dispatch(putCompetitionGroupsAsyncV2(customerId, competition_id, chosen));
+    const chosen = new Set(group_ids);
+    const links = unionBy<LinkedGroup, number>(linked, selectResults(state, 'groups'), (one) => one.group_id)
+      .filter(({ group_id }) => chosen.has(group_id))
+      .map((group) => linkOf(group, competition_id, userId));
+    await dispatch(putCompetitionGroupsAsyncV2(customerId, competition_id, links));
     dispatch(loadCompetitionGroups(customerId, competition_id));
   };
 

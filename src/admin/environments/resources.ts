@@ -1,18 +1,18 @@
 import type { PlacedRow } from './arrangement';
 import { editorLink } from './EditorLinkButton';
 import { gamificationRows } from './gamification';
-import { headingRow, switchRow } from './rows';
+import { headingRow, partRow, sectionRow, switchRow, usePartOfGame } from './rows';
 
 /** What learners find in an environment beside its tracks. */
 export const resourceRows: PlacedRow[] = [
-  headingRow('resources', [0, 0], 'vyx.admin.CompetitionFormV2.ResourcesSection'),
-  headingRow('resources', [1, 1], 'vyx.ui.help'),
+  sectionRow([0, 0], 'vyx.admin.CompetitionFormV2.ResourcesSection'),
+  partRow('resources', [1, 1], 'vyx.ui.help'),
   switchRow('resources', [1, 1], {
     name: 'show_help_on_first_access__enabled',
     label: 'vyx.admin.CompetitionFormV2.ShowHelpOnFirstAccess',
     help: 'vyx.admin.CompetitionFormV2.ShowHelpOnFirstAccessHelp',
   }),
-  headingRow('resources', [2, 1], 'vyx.admin.CompetitionFormV2.BlogSection'),
+  partRow('resources', [2, 1], 'vyx.admin.CompetitionFormV2.BlogSection'),
   switchRow('resources', [2, 2], {
     name: 'enable_blog__enabled',
     label: 'vyx.admin.CompetitionFormV2.EnableBlogEnabled',
@@ -30,7 +30,7 @@ export const resourceRows: PlacedRow[] = [
       }),
     },
   },
-  headingRow('resources', [3, 1], 'vyx.admin.CompetitionFormV2.DirectChannelSection'),
+  partRow('resources', [3, 1], 'vyx.admin.CompetitionFormV2.DirectChannelSection'),
   switchRow('resources', [3, 2], {
     name: 'enable_direct_channel__enabled',
     label: 'vyx.admin.CompetitionFormV2.EnableDirectChannelEnabled',
@@ -48,7 +48,7 @@ export const resourceRows: PlacedRow[] = [
       }),
     },
   },
-  headingRow('resources', [4, 0], 'vyx.admin.CompetitionFormV2.ComplementaryMaterialSection'),
+  partRow('resources', [4, 0], 'vyx.admin.CompetitionFormV2.ComplementaryMaterialSection'),
   switchRow('resources', [4, 1], {
     name: 'show_custom_menu__enabled',
     label: 'vyx.admin.CompetitionFormV2.EnableComplementaryMaterialEnabled',
@@ -66,16 +66,18 @@ export const resourceRows: PlacedRow[] = [
       }),
     },
   },
-  headingRow('resources', [5, 0], 'vyx.admin.CompetitionFormV2.ScoreSection'),
+  partRow('resources', [5, 0], 'vyx.admin.CompetitionFormV2.ScoreSection'),
   switchRow('resources', [5, 1], {
     name: 'enable_user_points__enabled',
     label: 'vyx.admin.CompetitionFormV2.EnableUserPoints',
     help: 'vyx.admin.CompetitionFormV2.EnableUserScoresHelp',
+    useProps: usePartOfGame,
   }),
   switchRow('resources', [5, 2], {
     name: 'allow_partial_score__enabled',
     label: 'vyx.admin.CompetitionFormV2.AllowPartialScore',
     help: 'vyx.admin.CompetitionFormV2.AllowPartialScoreHelp',
+    useProps: usePartOfGame,
   }),
   ...gamificationRows,
 ];

@@ -1,4 +1,4 @@
-import type { UseFormReturn } from 'react-hook-form';
+import { type UseFormReturn, useWatch } from 'react-hook-form';
 import type { FormPrerequisite } from '../form/elements';
 import type { EnvironmentTab, PlacedRow } from './arrangement';
 import type { EnvironmentValues } from './environments';
@@ -16,7 +16,13 @@ interface SwitchRow {
   /** switches that must be on for this one to show */
   within?: SwitchName[];
   onChange?: (value: unknown, form: UseFormReturn<EnvironmentValues>) => void;
+  useProps?: () => { disabled: boolean };
 }
+
+/** For what stands among other settings, and yet is part of the game. */
+export const usePartOfGame = () => ({
+  disabled: useWatch<EnvironmentValues>({ name: 'enable_gamification_itens__enabled' }) !== true,
+});
 
 export const within = (...names: SwitchName[]): FormPrerequisite<EnvironmentValues>[] =>
   names.map((field) => ({ field, value: true })) as FormPrerequisite<EnvironmentValues>[];
@@ -44,3 +50,17 @@ export const headingRow = (
   heading: string,
   ...needed: SwitchName[]
 ): PlacedRow => ({ at, element: { tab, heading, prerequisites: within(...needed) } });
+
+/** One of the large sections among the resources. */
+export const sectionRow = (at: PlacedRow['at'], heading: string): PlacedRow => ({
+  at,
+  element: { tab: 'resources', heading, customClass: 'CompetitionFormV2__MainSection' },
+});
+
+/** A part of the section that another heading has begun. */
+export const partRow = (
+  tab: EnvironmentTab,
+  at: PlacedRow['at'],
+  heading: string,
+  ...needed: SwitchName[]
+): PlacedRow => ({ at, element: { tab, heading, isPart: true, prerequisites: within(...needed) } });

@@ -26,6 +26,7 @@ function checkFormPrerequisites(prerequisites: Conditions, values: unknown[]) {
 function ConditionalElement({ element, conditions }: { element: AnyElement; conditions: Conditions }) {
   const values = useWatch({ name: conditions.map(({ field }) => field), exact: true });
   if (checkFormPrerequisites(conditions, values)) return <Content element={element} />;
+  if (element.gridSize === undefined) return null;
   // Keeps its place in the row.
   return <div {...cellProps(element.gridSize)} />;
 }

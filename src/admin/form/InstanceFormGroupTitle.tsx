@@ -5,16 +5,19 @@ import './InstanceFormGroupTitle.css';
 
 interface InstanceFormGroupTitleProps {
   heading: string;
+  isPart?: boolean;
   subtitle?: string;
   customClass?: string;
 }
 
 /** The heading of the fields that follow. Texts stand by key. */
-export function InstanceFormGroupTitle({ heading, subtitle, customClass }: InstanceFormGroupTitleProps) {
+export function InstanceFormGroupTitle(props: InstanceFormGroupTitleProps) {
+  const { heading, isPart, subtitle, customClass } = props;
   const t = useTranslate();
+  const Heading = isPart ? 'h3' : 'h2';
   return (
     <div className="FormEngine__Heading">
-      <h2 className={classNames('InstanceFormGroupTitle', customClass)}>{textOf(t, heading)}</h2>
+      <Heading className={classNames('InstanceFormGroupTitle', customClass)}>{textOf(t, heading)}</Heading>
       {subtitle && <span className="InstanceFormGroupSubTitle">{textOf(t, subtitle)}</span>}
     </div>
   );

@@ -87,6 +87,8 @@ type GroupElement<Values extends FieldValues> = {
 /** Begins a group of fields. */
 interface HeadingElement {
   heading: string;
+  /** a part of the group that another heading has begun */
+  isPart?: boolean;
   subtitle?: string;
   customClass?: string;
 }

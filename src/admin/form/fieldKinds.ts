@@ -63,6 +63,9 @@ const bindChoice = ({ value, change }: BoundField, options: { value: unknown }[]
     change(options.find((option) => String(option.value) === target.value)?.value ?? null),
 });
 
+/** What cannot be switched on is off; the form keeps the choice for when it can. */
+const shownSwitch = (value: never, disabled: boolean | undefined) => (disabled ? false : (value ?? false));
+
 /** Settings keep their numbers as text, and get them back so. */
 const numberOf = (entered: string, startValue: unknown) => {
   if (typeof startValue === 'string') return entered;
@@ -81,8 +84,8 @@ export const fieldKinds = {
   Autocomplete: kind(Autocomplete, ({ change }) => ({
     onSuggestionSelected: ({ id, label }) => change(id ?? label),
   })),
-  Checkbox: kind(Checkbox, ({ value, change }) => ({
-    checked: value ?? false,
+  Checkbox: kind(Checkbox, ({ value, change }, { disabled }) => ({
+    checked: shownSwitch(value, disabled),
     onChange: ({ target }) => change(target.checked),
   })),
   FileUploader: kind(FileUploader, ({ value, change }) => ({ value, onUploadSuccess: change })),
@@ -107,7 +110,10 @@ export const fieldKinds = {
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
   SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),
   TextArea: kind(TextArea, bindText),
-  ToggleSwitch: kind(ToggleSwitch, ({ value, change }) => ({ checked: value, onChange: change })),
+  ToggleSwitch: kind(ToggleSwitch, ({ value, change }, { disabled }) => ({
+    checked: shownSwitch(value, disabled),
+    onChange: change,
+  })),
 };
 
 export type FieldKind = keyof typeof fieldKinds;

@@ -26,6 +26,8 @@ interface PickRecordsProps<Row extends object> extends ReturnType<typeof useLoad
   searched: (keyof Row)[];
   /** stands between the search and the rows */
   filter?: ReactNode;
+  /** what to tell when there is nothing to choose from */
+  empty?: { title: string; description?: string };
   /** of the button; how many are chosen stands behind it */
   action: string;
   /** resolves once it is done; the dialog closes then, and stays open after a failure */
@@ -57,7 +59,13 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
     }
   }
   return (
-    <Modal title={props.title} fixedHeight onClickOutside={onClose} customClass={block}>
+    <Modal
+      title={props.title}
+      medium={Object.keys(props.columns).length > 4}
+      fixedHeight
+      onClickOutside={onClose}
+      customClass={block}
+    >
       <div className={`PickRecords ${block}__body`}>
         <InputText
           type="search"
@@ -70,7 +78,7 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
         {status === 'loading' && <Spinner />}
         {status === 'failed' && <LoadFailed onRetry={askAgain} />}
         {status === 'loaded' && found.length === 0 && (
-          <FriendlyWarningMessage title={t('vyx.ui.autocompletenonefound')} />
+          <FriendlyWarningMessage {...(props.empty ?? { title: t('vyx.ui.autocompletenonefound') })} />
         )}
         {status === 'loaded' && found.length > 0 && (
           <div className="PickRecords__list">

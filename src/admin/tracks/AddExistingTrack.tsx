@@ -84,7 +84,19 @@ export function AddExistingTrack(props: AddExistingTrackProps) {
         competitionName: { label: t('vyx.admin.AddExistingTrack.CompetitionName') },
         trackIdColumn: { label: t('vyx.admin.AddExistingTrack.TrackId') },
         description: { label: t('vyx.admin.AddExistingTrack.TrackName') },
+        ...(hasTemplates && {
+          order: { label: t('vyx.admin.AddExistingTrack.Order') },
+          trackOrigin: { label: t('vyx.admin.AddExistingTrack.CreatedBy') },
+        }),
       }}
+      empty={
+        hasTemplates
+          ? {
+              title: t('vyx.admin.AddExistingTrack.Filter.NoTracksOrTemplatedWereFound'),
+              description: t('vyx.admin.AddExistingTrack.Filter.NoTracksOrTemplatedWereFound.Description'),
+            }
+          : undefined
+      }
       searched={SEARCHED}
       filter={
         hasTemplates && (

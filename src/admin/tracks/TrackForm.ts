@@ -176,5 +176,5 @@ export default recordEditor({
     enable_linkedin_button: true,
     certificate_view_rule: 'all_rounds_completed',
   }),
-  send: sanitizeFirstTrack,
+  send: (track, { userId: modifiedBy }) => ({ ...sanitizeFirstTrack(track), modifiedBy }),
 });

@@ -1,8 +1,11 @@
+import { trackAnalyticsEvent } from '~/core/analytics';
 import { selectCertificates } from '~/core/certificates/certificates';
+import { loadCompetition, selectCompetition } from '~/core/environment/environment';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
+import type { SideLoad } from '../editors/useRecordLoads';
 import type { FormElement, FormPrerequisite } from '../form/elements';
 import { RoundsOfTrack } from '../rounds/RoundList';
 import { loadAllRounds } from '../rounds/rounds';
@@ -37,7 +40,22 @@ const toggle = (
   prerequisites,
 });
 
+const environmentOfTrack: SideLoad = {
+  entity: 'competition__inEditor',
+  load: (customerId, { competitionId }) =>
+    competitionId ? loadCompetition(customerId, competitionId, true) : undefined,
+};
+const environmentName = (state: StoreState) => ({ environment_name: selectCompetition(state, true).name });
+
 const general: Element[] = [
+  {
+    tab: 'general',
+    type: 'InputText',
+    name: 'environment_name',
+    label: 'vyx.admin.TrackFormV2.Environment',
+    help: 'vyx.admin.TrackFormV2.EnvironmentHelp',
+    disabled: true,
+  },
   {
     tab: 'general',
     type: 'InputText',
@@ -227,6 +245,7 @@ export default recordEditor({
   ...trackRow,
   needs: [
     ...trackRow.needs,
+    environmentOfTrack,
     {
       entity: 'roundsAll',
       load: (customerId, { trackId }) => (trackId ? loadAllRounds(customerId, { trackId }) : undefined),
@@ -239,8 +258,10 @@ export default recordEditor({
     modules: { label: 'vyx.admin.TrackFormV2.TabModule' },
   },
   useTabs,
+  read: (track, state): TrackValues => ({ ...trackRow.read(track), ...environmentName(state) }),
   start: ({ competitionId }, state) => ({
     ...nameAndPlace(state),
+    ...environmentName(state),
     competition_id: Number(competitionId),
     type_id: TRACK_TYPES.TRACK_TYPE_GALLERY,
     status: true,
@@ -254,5 +275,16 @@ export default recordEditor({
     show_mission_status: true,
     enable_line_wrapping_of_modules: true,
   }),
-  send: (track, { state }) => sanitizeTrack(track, selectCertificates(state)),
+  send: (track, { state, userId: modifiedBy }) => ({
+    ...sanitizeTrack(track, selectCertificates(state), selectResult(state, 'track__inEditor')?.type_id),
+    modifiedBy,
+  }),
+  also: ({ type_id }, { isNew, once }) =>
+    isNew
+      ? [
+          once('told', async (dispatch) =>
+            dispatch(trackAnalyticsEvent('Trilhas', `Trilha do tipo: ${type_id}`)),
+          ),
+        ]
+      : [],
 });

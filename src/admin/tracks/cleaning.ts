@@ -27,11 +27,15 @@ export const sanitizeFirstTrack = (track: TrackValues) => ({
     : null,
 });
 
-/** The same for the newer one, where a track without a choice has the company's own certificate. */
-export function sanitizeTrack(track: TrackValues, certificates: Certificate[]) {
+/**
+ * The same for the newer one, where a track without a choice has the company's own certificate. One that was a gallery
+ * keeps what it hid, for when it is a gallery again.
+ */
+export function sanitizeTrack(track: TrackValues, certificates: Certificate[], storedType?: string) {
   const isGallery = track.type_id === TRACK_TYPES.TRACK_TYPE_GALLERY;
+  const keepsOptions = isGallery || storedType === TRACK_TYPES.TRACK_TYPE_GALLERY;
   const shown = Object.fromEntries(
-    GALLERY_OPTIONS.map((option) => [option, isGallery ? track[option] === true : true]),
+    GALLERY_OPTIONS.map((option) => [option, keepsOptions ? track[option] === true : true]),
   );
   return {
     ...settled(track),

@@ -121,6 +121,10 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const rows = useMemo(() => inOrder(list.rows), [list.rows]);
     const { competitionId, search } = list.filters;
 
+    function showCopies() {
+      list.askAgain();
+      dispatch(reloadData(ReloadKey.competitionTracks));
+    }
     async function move(page: Row[]) {
       setIsMoving(true);
       await dispatch(saveTrackOrder(page));
@@ -149,7 +153,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
           <DuplicateTrackToCompetitions
             trackIdToDuplicate={copied}
             onClickOutside={() => setCopied(undefined)}
-            onDone={list.askAgain}
+            onDone={showCopies}
           />
         )}
         {isAdding && competitionId && (
@@ -157,7 +161,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
             competitionId={competitionId}
             hasTemplates={isNewer}
             onClickOutside={() => setIsAdding(false)}
-            onDone={list.askAgain}
+            onDone={showCopies}
           />
         )}
       </>

@@ -7,6 +7,8 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 /** A track as its editors save it; whatever else it was loaded with travels back with it. */
 export interface TrackValues extends TrackRecord {
   competition_id: number;
+  /** shown beside the track, never edited */
+  environment_name?: string;
   order?: number | null;
   /** active */
   status?: boolean;

@@ -1,5 +1,6 @@
+import { unionBy } from 'es-toolkit';
 import { useDeferredValue, useMemo } from 'react';
-import { useController } from 'react-hook-form';
+import { useController, useWatch } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
@@ -10,7 +11,7 @@ import { Treeview } from '~/shell/ui/tree/Treeview';
 import { selectGroups } from '../../people/groups';
 import { loadUsers } from '../../people/users';
 import { useLoad } from '../../useLoad';
-import type { EnvironmentValues } from '../environments';
+import { type EnvironmentValues, type LinkedGroup, linkTo } from '../environments';
 import './GroupsTab.css';
 import { allGroups, withGroup, withoutGroup } from './groupSelection';
 import { LinkHelp } from './LinkHelp';
@@ -21,6 +22,7 @@ const NONE: never[] = [];
 export function GroupsTab() {
   const t = useTranslate();
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
+  const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
   const { customerId } = useAppSelector(selectIdentity);
   // They name who linked a group.
   useLoad(
@@ -31,8 +33,9 @@ export function GroupsTab() {
   const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
   const chosen = useMemo(() => {
     const ids = new Set(field.value);
-    const linksById = new Map(links.map((link) => [link.group_id, link.competition_groups?.[0]]));
-    return groups
+    const linksById = new Map(links.map((group) => [group.group_id, linkTo(group, competitionId)]));
+    // An inactive group takes part all the same, though it can no longer be chosen.
+    return unionBy<LinkedGroup, number>(groups, links, ({ group_id }) => group_id)
       .filter(({ group_id }) => ids.has(group_id))
       .map((group) => {
         const link = linksById.get(group.group_id);
@@ -43,7 +46,7 @@ export function GroupsTab() {
           customRenderBeforeLabel: link && { help: <LinkHelp {...link} /> },
         };
       });
-  }, [groups, links, field.value]);
+  }, [groups, links, competitionId, field.value]);
 
   // Thousands of groups are drawn bit by bit, so that nobody waits for them.
   const shownGroups = useDeferredValue(groups, NONE);

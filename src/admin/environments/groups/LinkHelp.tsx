@@ -8,13 +8,13 @@ import { Help } from '~/shell/ui/Help';
 interface LinkHelpProps {
   /** a person's id, or their name */
   linked_by?: string | number | null;
-  /** as ISO 8601 */
+  /** as ISO 8601, or as people read it */
   registration_date?: string | null;
 }
 
 function dateText(text: string | null | undefined) {
   const date = parseISO(text ?? '');
-  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
+  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : (text ?? '');
 }
 
 /** Who linked a group to the environment, and when. */
