@@ -1,6 +1,7 @@
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, listOf, pageOf } from '../kit/lists';
 import { dateText, readDateText } from '../kit/serviceDates';
+import { catalogue } from '../world/catalogue';
 import { type EnvironmentRecord, isOpen, type Member } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
@@ -83,7 +84,12 @@ export const tracks: Family = {
       return pageOf(tracksOf(environments), query, ['description']);
     },
 
-    'GET /api/:customerId/tracks/templates': ({ query }) => pageOf([], query, []),
+    'GET /api/:customerId/tracks/templates': ({ clock, query }) =>
+      pageOf(
+        catalogue(clock.now()).map(({ record }) => record),
+        query,
+        ['description'],
+      ),
 
     /** one row for each module */
     'GET /api/:customerId/tracks/allTracksByUser': (call) => {
@@ -141,9 +147,11 @@ export const tracks: Family = {
     },
 
     /** into each environment that is named, or where the track stands */
-    'POST /api/:customerId/tracks/duplicate': ({ world, instance, query }) => {
+    'POST /api/:customerId/tracks/duplicate': ({ world, instance, clock, query }) => {
+      const readyMade = catalogue(clock.now());
       const copies = idsIn(query, 'trackIds').flatMap((id) => {
-        const track = findTrack(instance, id);
+        const track =
+          readyMade.find(({ record }) => String(record.track_id) === id) ?? findTrack(instance, id);
         const named = idsIn(query, 'competitionIds');
         const targets = named.length ? named : [track.record.competition_id];
         return targets.map((target) => copyTrack(world, track, Number(target)));

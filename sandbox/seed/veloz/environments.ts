@@ -253,4 +253,35 @@ const smallEnvironments = SMALL.map(
   }),
 );
 
-export const VELOZ_ENVIRONMENTS = [SAFE_DRIVING, OPERATION, WELCOME, ...smallEnvironments];
+const MANAGED: DemoEnvironment['members'] = { 302: { competition_profile: 'gestor' } };
+
+/** Enough tracks for three pages of a list. */
+const PROCEDURES: DemoEnvironment = {
+  competition_id: 413,
+  group_ids: [],
+  name: 'Procedimentos de A a Z',
+  tracks: QUESTION_TITLES.slice(0, 25).map((title) => ({
+    description: title,
+    rounds: [{ name: title, activities: [title] }],
+  })),
+  members: MANAGED,
+};
+
+/** Nobody finds it any more but the administration. */
+const LAST_YEAR: DemoEnvironment = {
+  competition_id: 414,
+  group_ids: [21],
+  name: 'Metas do ano passado',
+  available: false,
+  tracks: [],
+  members: MANAGED,
+};
+
+export const VELOZ_ENVIRONMENTS = [
+  SAFE_DRIVING,
+  OPERATION,
+  WELCOME,
+  ...smallEnvironments,
+  PROCEDURES,
+  LAST_YEAR,
+];

@@ -5,7 +5,18 @@ const COMPANY = demoGroup(20, 'Veloz Logística');
 const ROAD = demoGroup(21, 'Operação rodoviária', 20);
 const HUB = demoGroup(22, 'Centro de distribuição', 20);
 
-export const VELOZ_GROUPS = [COMPANY, ROAD, HUB];
+const REGIONS = demoGroup(23, 'Regionais', 20);
+const SOUTH = demoGroup(24, 'Sul', 23);
+
+export const VELOZ_GROUPS = [
+  COMPANY,
+  ROAD,
+  HUB,
+  REGIONS,
+  SOUTH,
+  demoGroup(25, 'Base Curitiba', 24),
+  demoGroup(26, 'Base Joinville', 24),
+];
 
 export const VELOZ_PEOPLE: DemoPerson[] = [
   {

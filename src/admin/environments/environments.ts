@@ -1,6 +1,5 @@
 import type { CompetitionRecord, selectCompetition } from '~/core/environment/environment';
 import { save } from '~/core/http/saves';
-import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
@@ -29,10 +28,6 @@ export interface EnvironmentRow {
 export interface LinkedGroup extends GroupRecord {
   competition_groups?: { competition_id: number; linked_by?: Id | null; registration_date?: string | null }[];
 }
-
-/** What is known of a group's link to an environment; it may be linked to others, too. */
-export const linkTo = ({ competition_groups }: LinkedGroup, competitionId: Id) =>
-  competition_groups?.find((link) => sameId(link.competition_id, competitionId));
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {

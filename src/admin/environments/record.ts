@@ -1,4 +1,3 @@
-import { format } from 'date-fns';
 import { isEqual, omit, unionBy } from 'es-toolkit';
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { loadCertificates } from '~/core/certificates/certificates';
@@ -20,14 +19,12 @@ import { changedSettings } from '../settings/settingChanges';
 import {
   type EnvironmentValues,
   type LinkedGroup,
-  linkTo,
   loadCompetitionGroups,
   putCompetitionGroupsAsyncV2,
 } from './environments';
+import { linkRecord } from './groups/groupLinks';
 import { loadForNewEnvironment } from './newEnvironment';
 import { loadThemes } from './themes';
-
-type Id = string | number;
 
 /** A load that only a stored environment has a use for. */
 const ofStored = (
@@ -96,16 +93,6 @@ export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) =>
   modifiedBy: userId,
 });
 
-/** A group with who linked it and when; whoever links it now, unless it was linked already. */
-function linkOf({ competition_groups, ...group }: LinkedGroup, competitionId: number, userId: Id) {
-  const link = linkTo({ competition_groups, ...group }, competitionId);
-  return {
-    ...group,
-    linked_by: link?.linked_by ?? userId,
-    registration_date: link?.registration_date ?? format(new Date(), 'dd/MM/yyyy HH:mm'),
-  };
-}
-
 /** Sets the groups that take part, each with its whole record, when they are others than before. */
 const saveGroups =
   ({ competition_id, group_ids }: EnvironmentValues): AppThunk<Promise<void>> =>
@@ -118,7 +105,7 @@ const saveGroups =
     const chosen = new Set(group_ids);
     const links = unionBy<LinkedGroup, number>(linked, selectResults(state, 'groups'), (one) => one.group_id)
       .filter(({ group_id }) => chosen.has(group_id))
-      .map((group) => linkOf(group, competition_id, userId));
+      .map((group) => linkRecord(group, competition_id, userId));
     await dispatch(putCompetitionGroupsAsyncV2(customerId, competition_id, links));
     dispatch(loadCompetitionGroups(customerId, competition_id));
   };

@@ -11,8 +11,9 @@ import { Treeview } from '~/shell/ui/tree/Treeview';
 import { selectGroups } from '../../people/groups';
 import { loadUsers } from '../../people/users';
 import { useLoad } from '../../useLoad';
-import { type EnvironmentValues, type LinkedGroup, linkTo } from '../environments';
+import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
+import { linkTo } from './groupLinks';
 import { allGroups, withGroup, withoutGroup } from './groupSelection';
 import { LinkHelp } from './LinkHelp';
 
