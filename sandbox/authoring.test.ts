@@ -61,3 +61,41 @@ test('a try keeps the activities that were drawn for it, and ends with the last 
   }
   expect(attempt.ended_at).not.toBeNull();
 });
+
+test('a question is stored as it was sent, with a right answer and ids for its choices', async () => {
+  const question = {
+    title: 'Cor do grão',
+    alternatives: [{ text: 'Azul' }, { text: 'Vermelho' }],
+    skills_activities: [{ skill_id: 2 }],
+    color_of_the_week: 'red',
+  };
+  const refused = await ask('POST', '/activities/multipleChoice', question);
+  expect(refused).toMatchObject({ status: 400, body: { errors: [{ message: expect.any(String) }] } });
+
+  question.alternatives[1] = { text: 'Vermelho', is_correct: true } as { text: string };
+  const { body } = await ask('POST', '/activities/multipleChoice', question);
+  const { activity_id } = body as { activity_id: number };
+  const stored = await ask('GET', `/activities/multipleChoice/${activity_id}`);
+  expect(stored.body).toMatchObject({
+    result: {
+      color_of_the_week: 'red',
+      skills_activities: [{ skills: { skill_id: 2 } }],
+      alternatives: [{ alternative_id: expect.any(Number) }, { is_correct: true }],
+    },
+  });
+});
+
+test('tries are graded anew when an answer turns out to be right', async () => {
+  const instance = sandbox.world.instances[0]!;
+  const attempt = instance.attempts.find(
+    ({ round_id, answers }) => round_id === 2010101 && answers.some(({ share }) => share === 0),
+  );
+  const answer = attempt?.answers.find(({ share }) => share === 0);
+  const activity = instance.activities.find(({ activity_id }) => activity_id === answer?.activity_id);
+  const before = attempt?.score ?? 0;
+  for (const alternative of activity?.alternatives ?? []) alternative.is_correct = true;
+  await ask('POST', `/rounds/notRecurrents/2010101/activities?reprocessAttempts=true`, {
+    activity_id: activity?.activity_id,
+  });
+  expect(attempt?.score).toBeGreaterThan(before);
+});

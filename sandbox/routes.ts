@@ -1,4 +1,5 @@
 import { accountRequests } from './api/account';
+import { activities } from './api/activities';
 import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
@@ -65,6 +66,7 @@ export const FAMILIES: Family[] = [
   downloadLogs,
   network,
   training,
+  activities,
   learners,
   home,
   roundRecords,

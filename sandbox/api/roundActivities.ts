@@ -52,7 +52,7 @@ function remove(call: Call) {
   const round = roundToFill(call);
   const activityId = Number(call.body<PlacedActivity>().activity_id);
   round.activities = round.activities.filter(({ activity_id }) => activity_id !== activityId);
-  forgetAnswers(groundOf(call), round.round_id, activityId);
+  forgetAnswers(call.instance, round.round_id, activityId);
   if (asksToReprocess(call)) regradeRound(groundOf(call), round.round_id, () => true);
 }
 

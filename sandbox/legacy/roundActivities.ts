@@ -60,6 +60,12 @@ const categoriesOf = ({ file_types }: Activity): LegacyValue => ({
   CATEGORY: { EXTENSIONS: { EXTENSION: file_types.map((id) => ({ id: `.${id}` })) } },
 });
 
+/** A picture is kept by its name, unless it belongs to somebody else. */
+const pictureOf = ({ customer_id }: Instance, { image }: Activity) =>
+  !image || /^(https?:|\{origin\})/.test(image)
+    ? image
+    : `{origin}/files/${customer_id}/atividades/imagens/${image}`;
+
 /** The activities of a module in their order, with what somebody has answered so far. */
 export function activityElements(
   instance: Instance,
@@ -77,8 +83,8 @@ export function activityElements(
       activityId: activity_id,
       type: activity.activity_type.activity_type_id,
       title: activity.title,
-      question: activity.statement,
-      image: activity.image,
+      question: activity.statement.replaceAll('\n', '<br>'),
+      image: pictureOf(instance, activity),
       address,
       originalAddress: address,
       previewInPlayer: activity.preview_in_player,

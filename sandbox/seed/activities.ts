@@ -27,7 +27,13 @@ function typeOf(lines: string[], choices: Choice[]): string {
     : 'multipla_escolha';
 }
 
-const paragraph = (line: string) => (line.startsWith('<') ? line : `<p>${line}</p>`);
+/** Most are plain text, as people write them; around markup, each line is a paragraph. */
+function statementIn(lines: string[]): string {
+  const written = lines.filter((line) => !FIELD.test(line) && !CHOICE.test(line));
+  const isMarkup = (line: string) => line.startsWith('<');
+  if (!written.some(isMarkup)) return written.join('\n');
+  return written.map((line) => (isMarkup(line) ? line : `<p>${line}</p>`)).join('');
+}
 
 function readActivity(section: string, activity_id: number, folder: string): Activity {
   const [own = '', ...questions] = section.split(/^### /m);
@@ -41,20 +47,18 @@ function readActivity(section: string, activity_id: number, folder: string): Act
   );
   const choices = choicesIn(lines);
   const type = fields.Tipo ?? typeOf(lines, choices);
+  const mayHide = type === 'multipla_escolha' && Boolean(fields.Dica);
   const firstWrong = choices.findIndex(({ is_correct }) => !is_correct);
   return newActivity({
     activity_id,
     activity_type: { activity_type_id: type },
     title,
-    statement: lines
-      .filter((line) => !FIELD.test(line) && !CHOICE.test(line))
-      .map(paragraph)
-      .join(''),
-    image: fields.Figura ? `${folder}/imagens/${fields.Figura}` : '',
+    statement: statementIn(lines),
+    image: fields.Figura ?? '',
     alternatives: choices.map((choice, index) => ({
       alternative_id: activity_id * 10 + index + 1,
       order: index + 1,
-      allow_hide: index === firstWrong,
+      allow_hide: mayHide && index === firstWrong,
       ...choice,
     })),
     form_questions: questions.map((text, index) =>
@@ -62,7 +66,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     ),
     allow_hint: Boolean(fields.Dica),
     hint: fields.Dica ?? '',
-    allow_eliminate_alternative: type === 'multipla_escolha' && Boolean(fields.Dica),
+    allow_eliminate_alternative: mayHide,
     feedback_true: fields.Certo ?? '',
     feedback_false: fields.Errado ?? '',
     display_search_indicators: type.startsWith('pesquisa'),

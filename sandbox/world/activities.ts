@@ -8,9 +8,9 @@ export interface Activity {
   activity_id: number;
   activity_type: { activity_type_id: string };
   title: string;
-  /** markup */
+  /** text, perhaps with markup */
   statement: string;
-  /** address of the picture above it, empty for none */
+  /** file name of the picture above it, empty for none */
   image: string;
   /** choices of a question; for true or false, its statements */
   alternatives: Alternative[];
@@ -23,6 +23,9 @@ export interface Activity {
   /** what is said after a right and after any other answer */
   feedback_true: string;
   feedback_false: string;
+  /** each try is offered only so many of the choices */
+  enable_alternative_pool?: boolean;
+  total_of_alternatives?: number | null;
   /** surveys: how the others have voted */
   display_search_indicators: boolean;
   /** where a link leads */

@@ -30,6 +30,13 @@ const markChoices: Marker = (text, { alternatives }) =>
     alternatives.map(({ alternative_id: id, is_correct }) => ({ id, is_correct })),
   );
 
+/** Of several right choices any will do. */
+const markChoice: Marker = (text, { alternatives }) => {
+  const choices = choicesIn(text);
+  const chosen = alternatives.filter(({ alternative_id: id }) => choices.get(String(id)));
+  return Number(chosen.length > 0 && chosen.every(({ is_correct }) => is_correct));
+};
+
 /** Questions with a right answer count alike. Where there are none, taking part is all. */
 const markForm: Marker = (text, { form_questions }) => {
   const marked = form_questions.filter(({ form_choices }) =>
@@ -65,7 +72,7 @@ const readPercentage: Marker = (text) => {
 };
 
 const MARKERS: Record<string, Marker> = {
-  multipla_escolha: markChoices,
+  multipla_escolha: markChoice,
   multiplas_respostas: markChoices,
   verdadeiro_falso: markStatements,
   pesquisaMultiplaEscolha: acceptAll,

@@ -1,4 +1,5 @@
 import { type Attempt, attemptsAt, type Play } from './attempts';
+import type { Instance } from './instance';
 import { findPerson } from './people';
 import { regrade } from './playing';
 import { findRound, openingOf } from './rounds';
@@ -39,9 +40,9 @@ function forget(attempt: Attempt, activityId: number) {
 }
 
 /** What people did with an activity goes with it when it leaves a module. */
-export function forgetAnswers({ instance }: Ground, roundId: number, activityId: number) {
-  const attempts = instance.attempts.filter(({ round_id }) => round_id === roundId);
-  for (const attempt of attempts) forget(attempt, activityId);
+export function forgetAnswers({ attempts }: Instance, roundId: number, activityId: number) {
+  const affected = attempts.filter(({ round_id }) => round_id === roundId);
+  for (const attempt of affected) forget(attempt, activityId);
 }
 
 /** Everybody who has answered an activity is asked again, in their last try at each module. */

@@ -49,6 +49,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.Ranking',
     load: () => import('./environments/RankingForm'),
   },
+  'activity/all': {
+    title: 'vyx.admin.editorNavBar.Atictivities',
+    load: () => import('./activities/ActivityList'),
+  },
+  'activity/add': {
+    title: 'vyx.admin.editorNavBar.NewActivity',
+    load: () => import('./activities/ActivityForm'),
+  },
+  'activity/edit': {
+    title: 'vyx.admin.editorNavBar.EditActivity',
+    load: () => import('./activities/ActivityForm'),
+  },
   'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
   'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
   'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },

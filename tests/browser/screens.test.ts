@@ -8,7 +8,13 @@ const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
 const COMMANDS = Object.keys(screens);
 
 /** Records of the demo company, by the names that addresses have for them. */
-const IDS = { competitionId: 201, trackId: 20101, skillId: 1 };
+const IDS = {
+  competitionId: 201,
+  trackId: 20101,
+  activityId: 31001,
+  activityTypeId: 'multipla_escolha',
+  skillId: 1,
+};
 
 /** What a save writes anew by its rules: when it was, and what follows from a track's type. */
 const REWRITTEN = ['last_update', 'file', 'allow_back_button', 'show_competition_name_on_track_title'];

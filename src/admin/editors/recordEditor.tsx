@@ -98,7 +98,12 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
       if (record) return read(record, state);
       return typeof start === 'function' ? start(querystringToFilter(search), state) : start;
     });
-    const [opened] = useState(() => ({ isNew: !record, once: createOnce() }));
+    const [opened] = useState(() => ({
+      isNew: !record,
+      once: createOnce(),
+      address: querystringToFilter(search),
+      accepted: [],
+    }));
     return (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, initialValues }}

@@ -17,6 +17,10 @@ export interface SaveContext extends ReturnType<typeof selectIdentity> {
   isNew: boolean;
   /** for what must not be done again when the save is repeated after a failure, such as creating further records */
   once: Once;
+  /** what the address named when the form opened */
+  address: Record<string, string>;
+  /** the offers that were taken up */
+  accepted: string[];
 }
 
 export interface RecordSave<Values> {
@@ -32,13 +36,17 @@ export interface RecordSave<Values> {
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** key of what to ask before the values are saved */
   question?: (values: Values, context: SaveContext) => string | undefined;
+  /** keys of what to ask before a save that takes place either way */
+  offers?: (values: Values, context: SaveContext) => string[];
+  /** a save that the record's own waits for; silent as well */
+  before?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>;
   /** saves that go with the record's own, all at once, as soon as it has an id; silent, since one notice tells of all */
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
   /** what the page beneath shows of it */
   reload?: ReloadKey[];
 }
 
-type SavedForm = Pick<SaveContext, 'isNew' | 'once'>;
+type SavedForm = Pick<SaveContext, 'isNew' | 'once' | 'address' | 'accepted'>;
 
 const contextOf = (state: StoreState, form: SavedForm): SaveContext => ({
   ...selectIdentity(state),
@@ -66,7 +74,12 @@ export async function mayBeginSave<Values>(
     return false;
   }
   const question = row.question?.(values, context);
-  return !question || askFirst(store, question);
+  if (question && !(await askFirst(store, question))) return false;
+  form.accepted = [];
+  for (const offer of row.offers?.(values, context) ?? []) {
+    if (await askFirst(store, offer)) form.accepted.push(offer);
+  }
+  return true;
 }
 
 /** The save cycle of every editor. A new record keeps its id when something after it fails. */
@@ -79,10 +92,11 @@ export const saveRecordOf =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const context = contextOf(getState(), form);
-    const { path, id, send = () => values as object, also, reload = [] } = row;
+    const { path, id, send = () => values as object, before, also, reload = [] } = row;
     const { customerId } = context;
     const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
     const record = { ...send(values, context), customerId };
+    if (before) await dispatch(before(values, context));
     const answer = await dispatch(
       row.store?.(record, values) ?? saveRecord(url, values[id] as number, record, { silent: true }),
     );

@@ -1,46 +1,14 @@
 import { useMemo, useState } from 'react';
-import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { loadActivities } from '../../activities/activities';
 import { PickRecords } from '../../list/PickRecords';
 import { useLoad } from '../../useLoad';
 import { addPlaced } from './changePlaced';
-
-/** An activity of the company, wherever it stands. */
-export interface ActivityRow {
-  activityId: number;
-  title: string;
-  statement?: string | null;
-  /** how many modules hold it */
-  totalOfRounds: number;
-  activityType: { activityTypeId: string };
-}
-
-declare module '~/core/store/entityBodies' {
-  interface EntityBodies {
-    activities: ListBody<ActivityRow>;
-  }
-}
-
-/** The activities that the administrator may edit. */
-export const loadActivities = defineLoad({
-  entity: 'activities',
-  request: (customerId: string, filter: Record<string, unknown> = {}) => ({
-    url: `/${customerId}/activities`,
-    params: {
-      skip: 0,
-      take: MAX_TAKE,
-      status: 'active',
-      decentralizedManagementFilterTypeKeys: 'Editable',
-      ...filter,
-    },
-    shouldUseOfflineData: false,
-  }),
-});
 
 /** These fill a module of their own. */
 const ALONE = ['feedback', 'acknowledgement', 'individualGoal'];
@@ -66,7 +34,7 @@ export function AddExistingActivities({
   const { customerId } = useAppSelector(selectIdentity);
   const loading = useLoad(
     'activities',
-    useMemo(() => () => loadActivities(customerId), [customerId]),
+    useMemo(() => () => loadActivities(customerId, { take: MAX_TAKE }), [customerId]),
   );
   const activities = useAppSelector((state) => selectResults(state, 'activities'));
   const rows = useMemo(() => {

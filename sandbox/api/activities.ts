@@ -1,0 +1,174 @@
+import { pick } from 'es-toolkit';
+import { changeBy, creationBy } from '../kit/authors';
+import { type Call, Created, type Family } from '../kit/family';
+import { idsIn, listOf, pageOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
+import { type Activity, type Alternative, findActivity, newActivity } from '../world/activities';
+import type { Instance } from '../world/instance';
+import { askAgain, forgetAnswers } from '../world/reprocessing';
+import { nextId } from '../world/world';
+
+/** The types whose records differ in nothing but their fields, by their address. */
+const TYPES: Record<string, string> = {
+  multiplechoice: 'multipla_escolha',
+  multiplesanswers: 'multiplas_respostas',
+  trueorfalse: 'verdadeiro_falso',
+  multiplechoicesearch: 'pesquisaMultiplaEscolha',
+  multiplesanswerssearch: 'pesquisaMultiplasRespostas',
+  dissertative: 'dissertativa',
+  automaticdissertative: 'dissertativaPontuacao',
+  informative: 'informativo',
+  external: 'externa',
+};
+const NEEDS_RIGHT_ANSWER = ['multipla_escolha', 'multiplas_respostas'];
+const AUTHORS = [
+  'createdby',
+  'created_by_name',
+  'registration_date',
+  'updated_by',
+  'updated_by_name',
+  'last_update',
+];
+/** As many as the administration's list shows before it is asked for all. */
+const NEWEST = 100;
+
+function typeIn({ param }: Call): string {
+  const type = TYPES[param('type').toLowerCase()];
+  if (!type) throw nothingFound();
+  return type;
+}
+
+/** What is sent of an activity, new choices with their ids; the session says who sends it. */
+function recordIn(call: Call, type: string): Partial<Activity> {
+  const sent = call.body<Partial<Activity> & { skills_activities?: { skill_id: number }[] }>();
+  const { activity_id, activity_type, customerId, reopen_attempts, ...record } = sent;
+  const { alternatives = [], skills_activities } = record;
+  if (!record.title?.trim()) throw refuse(400, 'Dê um nome à atividade.');
+  if (NEEDS_RIGHT_ANSWER.includes(type) && !alternatives.some(({ is_correct }) => is_correct)) {
+    throw refuse(400, 'Marque pelo menos uma alternativa correta.');
+  }
+  return {
+    ...record,
+    statement: record.statement ?? '',
+    image: record.image ?? '',
+    skill_id: skills_activities?.[0]?.skill_id,
+    alternatives: alternatives.map(
+      (alternative): Alternative => ({
+        ...alternative,
+        alternative_id: alternative.alternative_id || nextId(call.world),
+        order: Number(alternative.order ?? 0),
+        text: alternative.text ?? '',
+        is_correct: alternative.is_correct === true,
+        allow_hide: alternative.allow_hide === true,
+      }),
+    ),
+    ...changeBy(call),
+  };
+}
+
+function create(call: Call) {
+  const type = typeIn(call);
+  const activity = newActivity({
+    ...recordIn(call, type),
+    ...creationBy(call),
+    activity_id: nextId(call.world),
+    activity_type: { activity_type_id: type },
+  });
+  call.instance.activities.push(activity);
+  return new Created({ activity_id: activity.activity_id });
+}
+
+function typed(call: Call): Activity {
+  const activity = findActivity(call.instance, call.param('activityId'));
+  if (activity.activity_type.activity_type_id !== typeIn(call)) throw nothingFound();
+  return activity;
+}
+
+function change(call: Call) {
+  const activity = typed(call);
+  Object.assign(activity, recordIn(call, activity.activity_type.activity_type_id));
+  return { activity_id: activity.activity_id };
+}
+
+function read(call: Call) {
+  const { skill_id, ...activity } = typed(call);
+  return { result: { ...activity, skills_activities: skill_id ? [{ skills: { skill_id } }] : [] } };
+}
+
+/** The modules that hold an activity, with where they stand. */
+const placesOf = ({ environments }: Instance, activityId: number) =>
+  environments.flatMap(({ record: { competition_id, name }, tracks }) =>
+    tracks.flatMap(({ record: { track_id, description }, rounds }) =>
+      rounds
+        .filter(({ activities }) => activities.some(({ activity_id }) => activity_id === activityId))
+        .map((round) => ({
+          competition_id,
+          competition_name: name,
+          track_id,
+          track_description: description,
+          round_id: round.round_id,
+          round_name: round.name,
+        })),
+    ),
+  );
+
+function list({ instance, query }: Call) {
+  const type = query.get('activityTypeId');
+  const competitionId = query.get('competitionId');
+  const rows = instance.activities
+    .filter(({ activity_type }) => !type || activity_type.activity_type_id === type)
+    .map((activity) => ({ activity, places: placesOf(instance, activity.activity_id) }))
+    .filter(
+      ({ places }) =>
+        !competitionId || places.some(({ competition_id }) => String(competition_id) === competitionId),
+    )
+    .map(({ activity, places }) => ({
+      activity_id: activity.activity_id,
+      title: activity.title,
+      statement: activity.statement,
+      activity_type: activity.activity_type,
+      status: activity.status !== false,
+      total_of_rounds: places.length,
+      ...pick(activity, AUTHORS),
+    }))
+    .reverse();
+  if (!query.has('take')) query.set('take', String(NEWEST));
+  return pageOf(rows, query, ['activity_id', 'title']);
+}
+
+function remove(call: Call) {
+  const { instance } = call;
+  const ids = idsIn(call.query, 'activityIds').map(Number);
+  for (const id of ids) {
+    for (const { round_id } of placesOf(instance, id)) forgetAnswers(instance, round_id, id);
+  }
+  for (const round of instance.environments.flatMap(({ tracks }) => tracks).flatMap(({ rounds }) => rounds)) {
+    round.activities = round.activities.filter(({ activity_id }) => !ids.includes(activity_id));
+  }
+  instance.activities = instance.activities.filter(({ activity_id }) => !ids.includes(activity_id));
+}
+
+/** Activities as their editors save them, whatever modules they stand in. */
+export const activities: Family = {
+  administrators: {
+    'GET /api/:customerId/activities': list,
+    'GET /api/:customerId/activities/:activityId/relationships': ({ instance, param }) => {
+      const { activity_id } = findActivity(instance, param('activityId'));
+      return listOf([{ activity_code: activity_id, relationships: placesOf(instance, activity_id) }]);
+    },
+  },
+  editors: {
+    'activity/edit': {
+      'DELETE /api/:customerId/activities': remove,
+      'GET /api/:customerId/activities/:type/:activityId': read,
+      'POST /api/:customerId/activities/:type': create,
+      'PUT /api/:customerId/activities/:type/:activityId': change,
+      'POST /api/:customerId/attempts/reprocessAttemptsByActivity/:activityId': ({
+        world,
+        instance,
+        clock,
+        param,
+      }) => askAgain({ world, instance, now: clock.now() }, Number(param('activityId'))),
+    },
+  },
+};

@@ -1,0 +1,35 @@
+import { Suspense } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { activityTypeLabel } from '~/data/activityTypeTable';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { textOf } from '../texts';
+import { ActivityFormChoose } from './ActivityFormChoose';
+import { ACTIVITY_EDITORS } from './activityEditors';
+
+/** A new activity begins with its type; each type has an editor of its own. */
+export default function ActivityForm() {
+  const t = useTranslate();
+  const location = useLocation();
+  const type = getQuerystringByKey(location, 'activityTypeId') ?? '';
+  const Editor = ACTIVITY_EDITORS[type];
+  const isNew = !getQuerystringByKey(location, 'activityId');
+
+  function renderContent() {
+    if (Editor) return <Editor key={type} />;
+    // A list may be narrowed down to a type that is not written here.
+    if (isNew) return <ActivityFormChoose />;
+    return (
+      <MessageAlert type="danger">
+        {t('vyx.admin.ActivityForm.MessageAlertDanger')} {textOf(t, activityTypeLabel(type))}
+      </MessageAlert>
+    );
+  }
+  return (
+    <div className="ActivityForm">
+      <Suspense fallback={<Spinner />}>{renderContent()}</Suspense>
+    </div>
+  );
+}

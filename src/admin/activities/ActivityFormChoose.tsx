@@ -1,0 +1,109 @@
+import { useMemo, useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { selectInstanceFeatureSettings } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import {
+  ACTIVITY_GROUPS,
+  type ActivityGroup,
+  type ActivityTypeRow,
+  activityTypeTable,
+} from '~/data/activityTypeTable';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { Spinner } from '~/shell/ui/Spinner';
+import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { LoadFailed } from '../LoadFailed';
+import { loadRoundActivities } from '../rounds/activities/roundActivities';
+import { textOf } from '../texts';
+import { useLoads } from '../useLoad';
+import './ActivityFormChoose.css';
+import { ACTIVITY_EDITORS } from './activityEditors';
+import { takesType } from './exclusiveTypes';
+
+/** What the module of the address holds, if it names one. */
+function useModule() {
+  const { customerId } = useAppSelector(selectIdentity);
+  const roundId = getQuerystringByKey(useLocation(), 'roundId');
+  const loading = useLoads(
+    useMemo(
+      () =>
+        roundId
+          ? [{ entity: 'roundActivities' as const, load: () => loadRoundActivities(customerId, roundId) }]
+          : [],
+      [customerId, roundId],
+    ),
+  );
+  const activities = useAppSelector((state) => selectResults(state, 'roundActivities'));
+  const first = activities.find(({ activity }) => activity.status !== false);
+  return { ...loading, firstType: first?.activity.activity_type.activity_type_id };
+}
+
+/** The types that the company can have written, in their order by name. */
+function useOfferedTypes() {
+  const t = useTranslate();
+  const settings = useAppSelector(selectInstanceFeatureSettings);
+  return useMemo(
+    () =>
+      (Object.entries(activityTypeTable) as [string, ActivityTypeRow][])
+        .filter(([id, { group }]) => group && ACTIVITY_EDITORS[id])
+        .filter(([, { setting }]) => !setting || settings[setting]?.enabled !== false)
+        .map(([id, { group, icon, label, description }]) => ({
+          id,
+          group,
+          icon,
+          labelTranslated: textOf(t, label),
+          description: description && t(description),
+        }))
+        .sort((one, other) => one.labelTranslated.localeCompare(other.labelTranslated)),
+    [t, settings],
+  );
+}
+
+/** Asks of which type a new activity is. */
+export function ActivityFormChoose() {
+  const t = useTranslate();
+  const navigate = useNavigate();
+  const { pathname, search } = useLocation();
+  const { status, askAgain, firstType } = useModule();
+  const types = useOfferedTypes();
+  const [group, setGroup] = useState<ActivityGroup>();
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+
+  // In the place of this choice: a saved activity leads back to where it was asked for.
+  const choose = (activityTypeId: string) =>
+    navigate(pathname + editorQuery('activity/add', { ...querystringToFilter(search), activityTypeId }), {
+      replace: true,
+    });
+  const groups = (Object.entries(ACTIVITY_GROUPS) as [ActivityGroup, string][]).filter(([name]) =>
+    types.some((type) => type.group === name),
+  );
+  return (
+    <div className="ActivityFormChoose">
+      <ButtonGroup activeButton={1}>
+        <Button clickHandler={() => setGroup(undefined)}>{t('vyx.admin.ActivityFormChoose.AllTab')}</Button>
+        {groups.map(([name, label]) => (
+          <Button key={name} clickHandler={() => setGroup(name)}>
+            {t(label)}
+          </Button>
+        ))}
+      </ButtonGroup>
+      <CardButtonGroup
+        key={group}
+        options={types
+          .filter((type) => !group || type.group === group)
+          .map(({ id, group: _, ...card }) => ({
+            ...card,
+            testId: `ActivityFormChoose__${id}`,
+            disabled: !takesType(firstType, id),
+            onClick: () => choose(id),
+          }))}
+      />
+    </div>
+  );
+}

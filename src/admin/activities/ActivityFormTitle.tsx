@@ -1,0 +1,23 @@
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { activityTypeLabel, activityTypeTable } from '~/data/activityTypeTable';
+import { Icon } from '~/shell/ui/Icon';
+import { textOf } from '../texts';
+import './ActivityFormTitle.css';
+
+/** Says which type of activity is being edited. */
+export function ActivityFormTitle() {
+  const t = useTranslate();
+  const type = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
+  const { icon } = activityTypeTable[type as keyof typeof activityTypeTable] ?? {};
+  return (
+    <div className="ActivityFormTitle">
+      <div className="ActivityFormTitle__icon">{icon && <Icon name={icon} />}</div>
+      <p className="ActivityFormTitle__text">
+        <span className="ActivityFormTitle__text__1">{t('vyx.admin.ActivityFormTitle.Type')}</span>{' '}
+        <span className="ActivityFormTitle__text__2 text-semibold">{textOf(t, activityTypeLabel(type))}</span>
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,46 @@
+import { activityTypeLabel } from '~/data/activityTypeTable';
+import { MAX_TAKE } from '~/data/listConstants';
+import { AuthorHelp } from '../AuthorHelp';
+import { recordList } from '../list/recordList';
+import { textOf } from '../texts';
+import { loadActivities } from './activities';
+
+export default recordList({
+  label: 'vyx.admin.ActivityList.Activity',
+  command: 'activity/all',
+  testId: 'ActivityList',
+  entity: 'activities',
+  load: (customerId, { activityTypeId, competitionId, search, status, loadAll }) =>
+    loadActivities(customerId, {
+      activityTypeId,
+      competitionId,
+      search,
+      status,
+      take: loadAll ? MAX_TAKE : undefined,
+    }),
+  read: (activity, t) => ({
+    ...activity,
+    activityTypeId: activity.activityType.activityTypeId,
+    type: textOf(t, activityTypeLabel(activity.activityType.activityTypeId)),
+    helpInRow: { colKey: 'title', help: <AuthorHelp record={activity} /> },
+  }),
+  id: 'activityId',
+  columns: {
+    activityId: { label: '#' },
+    title: { label: 'vyx.admin.ActivityList.Title' },
+    type: { label: 'vyx.admin.ActivityList.Type' },
+    totalOfRounds: {
+      label: 'vyx.admin.ActivityList.Missions',
+      customClass: [{ 'label-danger': { equal: 0 } }, { 'label-light': { notequal: 0 } }],
+    },
+  },
+  narrowedBy: ['activityTypeId', 'competitionId'],
+  search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
+  canLoadAll: true,
+  add: { command: 'activity/add' },
+  edit: {
+    command: 'activity/edit',
+    params: { activityId: 'activityId', activityTypeId: 'activityTypeId' },
+  },
+  remove: { question: 'vyx.admin.ActivityList.ConfirmDelete', path: 'activities', param: 'activityIds' },
+});

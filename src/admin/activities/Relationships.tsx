@@ -1,0 +1,103 @@
+import { useMemo } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { tellSaved } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { isScreenOffered } from '../host/rights';
+import { type ListAction, runAction } from '../list/actions';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { useListFilters } from '../list/useListFilters';
+import { screenInUse } from '../newerScreens';
+import { deleteRoundActivitiesAsync } from '../rounds/activities/roundActivities';
+import { saveAll } from '../saveAll';
+import { useLoad } from '../useLoad';
+import { type ActivityRelationship, loadActivitiesRelationships, selectRelationships } from './activities';
+import type { ActivityValues } from './activityValues';
+import { ActivityFormRelationshipsAdd } from './RelationshipsAdd';
+
+/** These make their module what it is. */
+const STAYS = ['individualGoal', 'acknowledgement'];
+
+const columns = {
+  competitionId: { label: 'vyx.admin.ActivityFormRelationships.ColumnCompetitionId' },
+  competitionName: { label: 'vyx.admin.ActivityFormRelationships.ColumnCompetition' },
+  trackId: { label: 'vyx.admin.ActivityFormRelationships.ColumnTrackId' },
+  trackDescription: { label: 'vyx.admin.ActivityFormRelationships.ColumnTrack' },
+  roundId: { label: 'vyx.admin.ActivityFormRelationships.ColumnRoundId' },
+  roundName: { label: 'vyx.admin.ActivityFormRelationships.ColumnMission' },
+};
+
+/** Takes an activity out of modules. */
+const unlink = (activityId: number): ListAction<ActivityRelationship> => ({
+  label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+  icon: 'trash-alt',
+  type: 'danger',
+  question: 'vyx.admin.ActivityFormRelationships.LabelDeleteAction',
+  run:
+    (rows): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const { customerId } = selectIdentity(getState());
+      const removals = rows.map(({ competitionId, roundId }) =>
+        deleteRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }, true),
+      );
+      await dispatch(saveAll(removals));
+      await dispatch(tellSaved());
+    },
+});
+
+/** The modules that hold the activity of the form. */
+export function ActivityFormRelationships() {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const activityId = Number(useWatch<ActivityValues, 'activity_id'>({ name: 'activity_id' }));
+  const activityTypeId = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
+  const rows = useAppSelector((state) => selectRelationships(state, activityId));
+  const roundEditor = useAppSelector((state) => screenInUse(state, 'round/edit'));
+  const opensRounds = useAppSelector((state) => isScreenOffered(state, roundEditor));
+  const filtering = useListFilters('activity/edit');
+  const load = useMemo(
+    () => () => loadActivitiesRelationships(customerId, activityId),
+    [customerId, activityId],
+  );
+  const { askAgain, status } = useLoad('activitiesRelationships', load);
+  const action = unlink(activityId);
+
+  return (
+    <EditorDefaultList<ActivityRelationship>
+      {...filtering}
+      {...{ rows, columns, askAgain, status }}
+      label="vyx.admin.ActivityFormRelationships.Mission"
+      command="activity/edit"
+      testId="ActivityFormRelationships"
+      id="roundId"
+      edit={
+        opensRounds
+          ? {
+              command: roundEditor,
+              params: { roundId: 'roundId', competitionId: 'competitionId', trackId: 'trackId' },
+            }
+          : undefined
+      }
+      bulkActions={
+        STAYS.includes(activityTypeId)
+          ? []
+          : [
+              {
+                ...action,
+                run: (chosen) => dispatch(runAction(action, chosen, filtering.filters, askAgain)),
+              },
+            ]
+      }
+      beforeList={
+        <ActivityFormRelationshipsAdd
+          {...{ activityId, activityTypeId }}
+          isPlaced={rows.length > 0}
+          onLinked={askAgain}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { Link, useLocation } from 'react-router';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { editorQuery } from '~/shell/useEditorRoute';
+import type { Within } from '../choices/choices';
+import { RecordSelect } from '../choices/RecordSelect';
+import { screenInUse } from '../newerScreens';
+import { EXCLUSIVE_TYPES } from './exclusiveTypes';
+import { linkToModule } from './linkToModule';
+import './RelationshipsAdd.css';
+
+interface RelationshipsAddProps {
+  activityId: number;
+  activityTypeId: string;
+  /** it stands in a module already */
+  isPlaced: boolean;
+  onLinked: () => void;
+}
+
+/** Puts the activity into one more module, which is chosen by its environment and track. */
+export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
+  const { activityId, activityTypeId, isPlaced, onLinked } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { pathname } = useLocation();
+  const newRound = useAppSelector((state) => screenInUse(state, 'round/add'));
+  const [chosen, setChosen] = useState<Within>();
+  const [isRefused, setIsRefused] = useState(false);
+
+  function choose(next?: Within) {
+    setIsRefused(false);
+    setChosen(next);
+  }
+  if (!chosen) {
+    return (
+      <div>
+        <Button
+          type="2"
+          size="2"
+          icon="plus"
+          disabled={isPlaced && Boolean(EXCLUSIVE_TYPES[activityTypeId])}
+          clickHandler={() => choose({})}
+        >
+          {t('vyx.admin.ActivityFormRelationships.BtnAddMission')}
+        </Button>
+      </div>
+    );
+  }
+
+  const { competitionId, trackId, roundId } = chosen;
+  async function link() {
+    if (!competitionId || !roundId) return;
+    try {
+      const isLinked = await dispatch(linkToModule({ activityId, activityTypeId, competitionId, roundId }));
+      if (!isLinked) return setIsRefused(true);
+      choose();
+      onLinked();
+    } catch (error) {
+      // A notice has told of it; the choice stays for another try.
+      getGeneralCatchError(error);
+    }
+  }
+  const idOf = (value: unknown) => value as string | number | null;
+  return (
+    <div className="ActivityFormRelationshipsAdd">
+      <div className="ActivityFormRelationshipsAdd__choices">
+        <RecordSelect
+          of="competitionId"
+          value={competitionId}
+          onChange={(value) => choose({ competitionId: idOf(value) })}
+        />
+        <RecordSelect
+          of="trackId"
+          within={chosen}
+          value={trackId}
+          onChange={(value) => choose({ competitionId, trackId: idOf(value) })}
+        />
+        <RecordSelect
+          of="roundId"
+          within={chosen}
+          value={roundId}
+          onChange={(value) => choose({ competitionId, trackId, roundId: idOf(value) })}
+        />
+      </div>
+      {isRefused && (
+        <MessageAlert type="danger">
+          {t('vyx.admin.ActivityFormRelationships.MessageAlert')}{' '}
+          <Link className="text-bold" to={pathname + editorQuery(newRound, { competitionId, trackId })}>
+            {t('vyx.admin.ActivityFormRelationships.BtnClick')}
+          </Link>{' '}
+          {t('vyx.admin.ActivityFormRelationships.MessageAlertNewCompetitionOrTrack')}
+        </MessageAlert>
+      )}
+      <div className="ActivityFormRelationshipsAdd__buttons">
+        <Button size="2" disabled={!roundId || isRefused} clickHandler={link}>
+          {t('vyx.admin.ActivityFormRelationships.AddButton')}
+        </Button>
+        <Button type="2" size="2" clickHandler={() => choose()}>
+          {t('vyx.admin.ActivityFormRelationships.BtnCancel')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import { sameId } from '~/core/legacy';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import type { Authors } from '../AuthorHelp';
+
+type Id = string | number;
+
+/** An activity in the administration's lists. */
+export interface ActivityRow extends Authors {
+  activityId: number;
+  title: string;
+  statement?: string | null;
+  activityType: { activityTypeId: string };
+  /** how many modules hold it */
+  totalOfRounds: number;
+}
+
+/** A module that holds an activity. */
+export interface ActivityRelationship {
+  competitionId: number;
+  competitionName: string;
+  trackId: number;
+  trackDescription: string;
+  roundId: number;
+  roundName: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    activities: ListBody<ActivityRow>;
+    activitiesRelationships: ListBody<{ activityCode: number; relationships: ActivityRelationship[] }>;
+  }
+}
+
+interface ActivityFilter {
+  activityTypeId?: Id;
+  competitionId?: Id;
+  search?: string;
+  status?: string;
+  /** the newest ones without it */
+  take?: number;
+}
+
+/** The activities that this administrator may edit. */
+export const loadActivities = defineLoad({
+  entity: 'activities',
+  request: (customerId: Id, { status = 'active', ...filter }: ActivityFilter = {}) => ({
+    url: `/${customerId}/activities`,
+    params: { ...filter, status, decentralizedManagementFilterTypeKeys: 'Editable' },
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const loadActivitiesRelationships = defineLoad({
+  entity: 'activitiesRelationships',
+  request: (customerId: Id, activityId: Id) => ({
+    url: `/${customerId}/activities/${activityId}/relationships`,
+    shouldUseOfflineData: false,
+  }),
+});
+
+const NOWHERE: ActivityRelationship[] = [];
+
+/** The modules that hold an activity. */
+export const selectRelationships = (state: StoreState, activityId: Id | undefined) =>
+  selectResults(state, 'activitiesRelationships').find(({ activityCode }) => sameId(activityCode, activityId))
+    ?.relationships ?? NOWHERE;

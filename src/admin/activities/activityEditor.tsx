@@ -1,0 +1,165 @@
+import { type UseFormReturn, useWatch } from 'react-hook-form';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { recordEditor } from '../editors/recordEditor';
+import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import type { FormTab } from '../form/elements';
+import { loadRoundActivities } from '../rounds/activities/roundActivities';
+import { loadRoundNotRecurrent } from '../rounds/roundRecords';
+import { otherKinds } from '../rounds/roundRow';
+import { loadSkills } from '../skills/skills';
+import { ActivityFormTitle } from './ActivityFormTitle';
+import { loadActivitiesRelationships, selectRelationships } from './activities';
+import type { ActivityElement, ActivityTab, ActivityValues } from './activityValues';
+import {
+  advancedElements,
+  basicElements,
+  COMMENT_ALWAYS,
+  commentElements,
+  pictureElement,
+  WHOLE_ENVIRONMENT,
+} from './commonElements';
+import { offersOf, placeActivity, prepareModule } from './placing';
+import { ActivityFormRelationships } from './Relationships';
+import { loadReopening } from './reopening';
+import { inWordsOf } from './wording';
+
+type ActivityName =
+  | 'MultipleChoice'
+  | 'MultipleAnswers'
+  | 'TrueOrFalse'
+  | 'MultipleChoiceSearch'
+  | 'MultipleAnswersSearch'
+  | 'Dissertative'
+  | 'AutomaticDissertative'
+  | 'Informative'
+  | 'External';
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies extends Record<`activityType${ActivityName}`, ResultBody<ActivityValues>> {}
+}
+
+/** What the editor of one type of activity has of its own. */
+export interface ActivityEditorRow {
+  /** The form, the record's place in the store and what follows here are called after it, where nothing else is said. */
+  name: ActivityName;
+  /** address of its records below those of all activities */
+  path?: string;
+  /** class of the editor's block, and scope of its texts */
+  block?: string;
+  form?: string;
+  /** asked after what every activity begins with */
+  basic?: ActivityElement[];
+  /** asked after the picture */
+  advanced?: ActivityElement[];
+  start?: Partial<ActivityValues>;
+  /** mends the values before they are sent */
+  clean?: (activity: ActivityValues) => ActivityValues;
+  compressesPicture?: boolean;
+  /** lets the administrator say who sees comments */
+  hasAudience?: boolean;
+  /** allowing comments, or not, takes back when they are allowed */
+  startsPermissionAnew?: boolean;
+  /** offers to ask learners again even where the module has no such rule */
+  alwaysReopens?: boolean;
+}
+
+const needs: SideLoad[] = [
+  { entity: 'skills', load: (customerId) => loadSkills(customerId) },
+  {
+    entity: 'activitiesRelationships',
+    load: (customerId, { activityId }) =>
+      activityId ? loadActivitiesRelationships(customerId, activityId) : undefined,
+  },
+  {
+    entity: 'competitionSettings__inEditor',
+    load: (customerId, { activityId }) => (activityId ? loadReopening(customerId, activityId) : undefined),
+  },
+  {
+    entity: 'roundActivities',
+    load: (customerId, { roundId }) => (roundId ? loadRoundActivities(customerId, roundId) : undefined),
+  },
+  {
+    entity: 'roundNotRecurrent',
+    load: (customerId, { roundId }) => (roundId ? loadRoundNotRecurrent(customerId, roundId) : undefined),
+  },
+  ...otherKinds,
+];
+
+const tabs: Record<ActivityTab, FormTab> = {
+  basic: { label: 'vyx.admin.Tabs.TabBasic' },
+  advanced: { label: 'vyx.admin.Tabs.TabAdvanced' },
+  comments: { label: 'vyx.admin.Tabs.TabComment' },
+  modules: { label: 'vyx.admin.Tabs.TabLink' },
+};
+
+/** There is something to comment on, and to put into modules, once the activity is stored. */
+function useTabs({ control }: UseFormReturn<ActivityValues>) {
+  const activityId = useWatch({ control, name: 'activity_id' });
+  const count = useAppSelector((state) => selectRelationships(state, activityId).length);
+  const visible = Boolean(activityId);
+  return { comments: { visible }, modules: { visible, count, alert: count === 0 } };
+}
+
+const read = (activity: ActivityValues): ActivityValues => ({
+  ...activity,
+  skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? 0,
+});
+
+/** The editor of a type of activity, from what is its own. */
+export function activityEditor(row: ActivityEditorRow) {
+  const { name, path = name[0]?.toLowerCase() + name.slice(1), block = `ActivityForm${name}` } = row;
+  const { form = `editorActivity${name}Form`, basic = [], advanced = [], clean = (values) => values } = row;
+  const entity = `activityType${name}` as const;
+  const elements = [
+    ...basicElements,
+    ...basic,
+    pictureElement(row),
+    ...advanced,
+    ...advancedElements(row),
+    ...commentElements(row),
+    { tab: 'modules', component: ActivityFormRelationships } as const,
+  ];
+
+  const Form = recordEditor({
+    form,
+    entity,
+    load: defineRecordLoad(entity, `activities/${path}`),
+    param: 'activityId',
+    path: `activities/${path}`,
+    id: 'activity_id',
+    needs,
+    read,
+    start: ({ order }) => ({
+      order: Number(order) || 1,
+      skill_id: 0,
+      comment_moment_answer_id: COMMENT_ALWAYS,
+      ...(row.hasAudience && { comment_target_audience_id: WHOLE_ENVIRONMENT }),
+      ...row.start,
+    }),
+    elements: (state: StoreState) => inWordsOf(`vyx.admin.${block}`, elements, state),
+    tabs,
+    useTabs,
+    offers: offersOf,
+    before: prepareModule,
+    send: (values: ActivityValues, { address }) => ({
+      ...clean(values),
+      competitionId: Number(address.competitionId ?? 0),
+      round_id: Number(address.roundId) || values.round_id,
+      track_id: Number(address.trackId) || values.track_id,
+      skills_activities: values.skill_id ? [{ skill_id: Number(values.skill_id) }] : [],
+    }),
+    also: (values, context) => [placeActivity(values, context)],
+    reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
+  });
+
+  // biome-ignore lint/correctness/noComponentHookFactories: each editor is made once, when its file arrives
+  return function ActivityEditor() {
+    return (
+      <div className={block}>
+        <ActivityFormTitle />
+        <Form />
+      </div>
+    );
+  };
+}

@@ -1,0 +1,17 @@
+import type { ComponentType } from 'react';
+import { lazyScreen } from '~/shell/lazyScreen';
+
+const editedBy = (load: () => Promise<{ default: ComponentType }>) => lazyScreen(load, 'default');
+
+/** Every type of activity that can be written here, with its editor. A new type is a new row. */
+export const ACTIVITY_EDITORS: Partial<Record<string, ComponentType>> = {
+  multipla_escolha: editedBy(() => import('./types/multipleChoice')),
+  multiplas_respostas: editedBy(() => import('./types/multipleAnswers')),
+  verdadeiro_falso: editedBy(() => import('./types/trueOrFalse')),
+  pesquisaMultiplaEscolha: lazyScreen(() => import('./types/survey'), 'SingleChoiceSurvey'),
+  pesquisaMultiplasRespostas: lazyScreen(() => import('./types/survey'), 'MultipleAnswerSurvey'),
+  dissertativa: editedBy(() => import('./types/essay')),
+  dissertativaPontuacao: editedBy(() => import('./types/scoredEssay')),
+  informativo: editedBy(() => import('./types/informative')),
+  externa: editedBy(() => import('./types/external')),
+};

@@ -1,0 +1,135 @@
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import type { FormPrerequisite } from '../form/elements';
+import type { ActivityEditorRow } from './activityEditor';
+import type { ActivityElement, ActivityValues } from './activityValues';
+import { mayReopenAttempts } from './reopening';
+import { skillField } from './skillField';
+
+const STORED: FormPrerequisite<ActivityValues> = { field: 'activity_id' };
+const COMMENTED: FormPrerequisite<ActivityValues> = { field: 'display_comment', value: true };
+
+/** When a learner may comment on an activity. */
+export const COMMENT_ALWAYS = 1;
+/** Who sees comments. */
+export const WHOLE_ENVIRONMENT = 3;
+
+/** What is asked about every activity. */
+export const basicElements: ActivityElement[] = [
+  {
+    tab: 'basic',
+    type: 'InputText',
+    name: 'title',
+    label: 'vyx.admin.ActivityForm.Name',
+    placeholder: 'vyx.admin.ActivityForm.PlaceholderName',
+    required: true,
+    maxLength: 200,
+  },
+  {
+    tab: 'basic',
+    type: 'TextArea',
+    name: 'statement',
+    label: 'vyx.admin.ActivityForm.Statement',
+    placeholder: 'vyx.admin.ActivityForm.PlaceholderStatement',
+    maxLength: 99_999,
+  },
+  {
+    tab: 'basic',
+    type: 'InputNumber',
+    name: 'workload',
+    label: 'vyx.admin.General.Workload',
+    help: 'vyx.admin.General.Workload.Help',
+    min: 0,
+    max: 999_999_999,
+    isWhole: true,
+    gridSize: 50,
+  },
+];
+
+/** The picture is stored under a name that no other has. */
+export const pictureElement = ({ compressesPicture }: ActivityEditorRow): ActivityElement => ({
+  tab: 'advanced',
+  type: 'InputMediaLibrary',
+  name: 'image',
+  label: 'vyx.admin.ActivityForm.Image',
+  placeholder: 'vyx.admin.ActivityForm.PlaceholderImage',
+  path: 'atividades/imagens',
+  extensions: FILE_EXTENSIONS.imagem.extensions,
+  enableCompression: compressesPicture,
+});
+
+export const advancedElements = ({ alwaysReopens }: ActivityEditorRow): ActivityElement[] => [
+  {
+    tab: 'advanced',
+    type: 'InputNumber',
+    name: 'order',
+    label: 'vyx.admin.ActivityForm.Order',
+    gridSize: 50,
+    isOffered: (state) =>
+      selectInstanceSettingEnabled(state, 'inform_order_activity_on_management_screen') === true,
+  },
+  skillField,
+  {
+    tab: 'advanced',
+    type: 'InputText',
+    name: 'external_code',
+    label: 'vyx.admin.ActivityForm.ExternalCode',
+    help: 'vyx.admin.ActivityForm.ExternalCodeHelp',
+    gridSize: 50,
+  },
+  {
+    tab: 'advanced',
+    type: 'Checkbox',
+    name: 'reopen_attempts',
+    label: 'vyx.admin.ActivityForm.ReopenAttempts',
+    help: 'vyx.admin.activityFormReopenAttempts.helper',
+    isOffered: alwaysReopens ? undefined : mayReopenAttempts,
+    // Nobody has tried a new one.
+    prerequisites: [STORED],
+  },
+];
+
+const audience: ActivityElement = {
+  tab: 'comments',
+  type: 'Select',
+  name: 'comment_target_audience_id',
+  label: 'vyx.admin.CommentsActivity.TargetAudience',
+  help: 'vyx.admin.CommentsActivity.TargetAudienceHelo',
+  options: [
+    { value: 1, label: 'vyx.admin.CommentsActivity.TargetAudienceGroup' },
+    { value: WHOLE_ENVIRONMENT, label: 'vyx.admin.CommentsActivity.TargetAudienceCompetition' },
+    { value: 2, label: 'vyx.admin.CommentsActivity.TargetAudienceNobody' },
+  ],
+  prerequisites: [COMMENTED],
+  gridSize: 50,
+};
+
+export const commentElements = ({
+  hasAudience,
+  startsPermissionAnew,
+}: ActivityEditorRow): ActivityElement[] => [
+  {
+    tab: 'comments',
+    type: 'Checkbox',
+    name: 'display_comment',
+    label: 'vyx.admin.CommentsActivity.AllowComment',
+    onChange: (_, form) => {
+      if (startsPermissionAnew) form.setValue('comment_moment_answer_id', COMMENT_ALWAYS);
+    },
+  },
+  ...(hasAudience ? [audience] : []),
+  {
+    tab: 'comments',
+    type: 'Select',
+    name: 'comment_moment_answer_id',
+    label: 'vyx.admin.CommentsActivity.CommentPermission',
+    help: 'vyx.admin.CommentsActivity.CommentPermissionHelp',
+    options: [
+      { value: COMMENT_ALWAYS, label: 'vyx.admin.CommentsActivity.CommentPermissionAlways' },
+      { value: 3, label: 'vyx.admin.CommentsActivity.CommentPermissionAfterActivity' },
+      { value: 2, label: 'vyx.admin.CommentsActivity.CommentPermissionNever' },
+    ],
+    prerequisites: [COMMENTED],
+    gridSize: 50,
+  },
+];

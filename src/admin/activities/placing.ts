@@ -1,0 +1,51 @@
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { save } from '~/core/http/saves';
+import { isReloadRoundAttempt } from '~/core/reload';
+import { selectResults } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import type { SaveContext } from '../editors/saveRecordOf';
+import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
+import { deleteAttemptsAsync } from '../rounds/attempts/attempts';
+import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
+import { roundRow } from '../rounds/roundRow';
+import type { ActivityValues } from './activityValues';
+
+const CLEAR_ATTEMPTS = 'vyx.admin.activityFormReopenAttempts.clearAttempts';
+const DELETE_OWN_ATTEMPT = 'vyx.admin.onActivitySaved.MessageAlert';
+
+const nothing = async () => undefined;
+
+/** What may follow a save, for whoever agrees. */
+export function offersOf({ reopen_attempts }: ActivityValues, { state, address }: SaveContext): string[] {
+  // The module behind the form shows the administrator's own try, with the activity as it was.
+  const showsOwnAttempt =
+    address.roundId && address.attemptId && isReloadRoundAttempt(state, address.attemptId);
+  return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];
+}
+
+/** The first activity of an empty module makes it a plain one, whatever it was built around before. */
+export function prepareModule(_: ActivityValues, { state, once, customerId }: SaveContext) {
+  const round = roundRow.find(state);
+  if (!round || selectResults(state, 'roundActivities').length > 0) return nothing;
+  return once('module', postOrPutRoundNotRecurrentAsync({ ...round, customerId }, true));
+}
+
+/** Puts a saved activity into the module that the address names; then attempts are cleared, as far as agreed. */
+export const placeActivity =
+  ({ activity_id }: ActivityValues, context: SaveContext): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { customerId, userId, address, accepted } = context;
+    const { competitionId, roundId, activityTypeId, attemptId = '' } = address;
+    dispatch(trackAnalyticsEvent('Atividades', `Atividade criada: ${activityTypeId}`));
+    const activityId = Number(activity_id);
+    if (competitionId && roundId) {
+      await dispatch(postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }));
+    }
+    if (accepted.includes(CLEAR_ATTEMPTS)) {
+      const url = `/${customerId}/attempts/reprocessAttemptsByActivity/${activityId}`;
+      await dispatch(save({ url, method: 'post' }, { silent: true }));
+    }
+    if (roundId && accepted.includes(DELETE_OWN_ATTEMPT)) {
+      await dispatch(deleteAttemptsAsync(customerId, userId, roundId, [Number(attemptId)]));
+    }
+  };

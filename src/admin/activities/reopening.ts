@@ -1,0 +1,32 @@
+import { loadCompetitionSettings } from '~/core/environment/settings';
+import { selectCompetitionSettings, selectInstanceSettingEnabled } from '~/core/settings';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { roundRow } from '../rounds/roundRow';
+import { loadActivitiesRelationships, selectRelationships } from './activities';
+
+type Id = string | number;
+
+const hasNewerScreens = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_new_environment_screen');
+
+const isOnInEnvironment = (state: StoreState) =>
+  selectCompetitionSettings(state, true).reopen_attempts_when_activity_content_is_changes?.enabled === true;
+
+/** With the classic screens the environments of an activity decide: looks through them until one has it switched on. */
+export const loadReopening =
+  (customerId: Id, activityId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (hasNewerScreens(getState())) return;
+    await dispatch(loadActivitiesRelationships(customerId, activityId));
+    const places = selectRelationships(getState(), activityId);
+    for (const competitionId of new Set(places.map((place) => place.competitionId))) {
+      await dispatch(loadCompetitionSettings(customerId, competitionId, true));
+      if (isOnInEnvironment(getState())) return;
+    }
+  };
+
+/** Whether learners may be asked again after an activity has changed. */
+export const mayReopenAttempts = (state: StoreState): boolean =>
+  hasNewerScreens(state)
+    ? roundRow.find(state)?.reopen_attempts_when_activity_content_changes === true
+    : isOnInEnvironment(state);

@@ -1,0 +1,97 @@
+import { useWatch } from 'react-hook-form';
+import type { FieldElement } from '../../form/elements';
+import type { ActivityElement, ActivityValues, AlternativeValues } from '../activityValues';
+
+type AlternativeField = FieldElement<AlternativeValues>;
+
+/** Where each try draws its choices from a pool, they have no order. */
+const useOrder = () => ({
+  visible: !useWatch<ActivityValues, 'enable_alternative_pool'>({ name: 'enable_alternative_pool' }),
+});
+
+const order: AlternativeField = {
+  type: 'InputNumber',
+  name: 'order',
+  label: 'vyx.admin.ActivityForm.AlternativeOrder',
+  gridSize: '80px',
+  useProps: useOrder,
+};
+
+const text: AlternativeField = {
+  type: 'InputText',
+  name: 'text',
+  label: 'vyx.admin.ActivityForm.Alternative',
+  placeholder: 'vyx.admin.ActivityForm.PlaceholderAlternative',
+  required: true,
+  gridSize: 80,
+};
+
+/** What learners choose from; `more` is asked about each choice. */
+export const alternativesElement = (...more: AlternativeField[]): ActivityElement => ({
+  tab: 'basic',
+  name: 'alternatives',
+  label: 'vyx.admin.ActivityForm.Alternatives',
+  fieldArray: [order, text, ...more],
+});
+
+/** A new question has room for three choices. */
+export const threeAlternatives = (own: AlternativeValues = {}) =>
+  Array.from({ length: 3 }, () => ({ order: 0, text: '', ...own }));
+
+/** Marks the right choices, and those that a learner may have taken away. */
+export const MARKED: AlternativeField[] = [
+  {
+    type: 'Checkbox',
+    name: 'is_correct',
+    label: 'vyx.admin.ActivityForm.AlternativeCorrect',
+    gridSize: 40,
+  },
+  {
+    type: 'Checkbox',
+    name: 'allow_hide',
+    label: 'vyx.admin.ActivityForm.AllowHide',
+    help: 'vyx.admin.ActivityForm.AllowHideHelp',
+    gridSize: 40,
+  },
+];
+
+/** Help while answering, and what is said afterwards. */
+export const hintElements: ActivityElement[] = [
+  {
+    tab: 'advanced',
+    type: 'Checkbox',
+    name: 'allow_hint',
+    label: 'vyx.admin.ActivityForm.EnableHint',
+    gridSize: 30,
+  },
+  {
+    tab: 'advanced',
+    type: 'InputText',
+    name: 'hint',
+    label: 'vyx.admin.ActivityForm.Hint',
+    placeholder: 'vyx.admin.ActivityForm.HintHelp',
+    prerequisites: [{ field: 'allow_hint', value: true }],
+    gridSize: 70,
+  },
+  {
+    tab: 'advanced',
+    type: 'InputText',
+    name: 'feedback_true',
+    label: 'vyx.admin.ActivityForm.FeedbackTrue',
+    help: 'vyx.admin.ActivityForm.FeedbackTrueHelp',
+  },
+  {
+    tab: 'advanced',
+    type: 'InputText',
+    name: 'feedback_false',
+    label: 'vyx.admin.ActivityForm.FeedbackFalse',
+    help: 'vyx.admin.ActivityForm.FeedbackFalseHelp',
+  },
+];
+
+/** Learners are offered to have choices taken away as soon as one may go. */
+export const offerToHide = (activity: ActivityValues): ActivityValues => ({
+  ...activity,
+  statement: activity.statement ?? '',
+  allow_eliminate_alternative: activity.alternatives?.some(({ allow_hide }) => allow_hide) ?? false,
+});

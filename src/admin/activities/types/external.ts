@@ -1,0 +1,17 @@
+import { activityEditor } from '../activityEditor';
+
+export default activityEditor({
+  name: 'External',
+  startsPermissionAnew: true,
+  basic: [
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'url',
+      label: 'vyx.admin.ActivityFormExternal.ActivityLink',
+      help: 'vyx.admin.ActivityFormExternal.ActivityLinkHelp',
+      placeholder: 'vyx.admin.ActivityFormExternal.ActivityPlaceHolderLink',
+      required: true,
+    },
+  ],
+});

@@ -1,0 +1,61 @@
+import { useWatch } from 'react-hook-form';
+import { activityEditor } from '../activityEditor';
+import type { ActivityElement, ActivityValues } from '../activityValues';
+import { alternativesElement, hintElements, MARKED, offerToHide, threeAlternatives } from './alternatives';
+
+const FEWEST = 2;
+
+/** All of the choices, until another number is typed. */
+function useTotal() {
+  const { length } = useWatch<ActivityValues, 'alternatives'>({ name: 'alternatives' }) ?? [];
+  return { max: length, initialValue: length };
+}
+
+function checkTotal({ total_of_alternatives: total, alternatives = [] }: ActivityValues) {
+  const isPossible = !total || (total >= FEWEST && total <= alternatives.length);
+  return isPossible ? undefined : 'vyx.admin.ActivityForm.TotalOfAlternativesWrong';
+}
+
+const pool: ActivityElement[] = [
+  {
+    tab: 'basic',
+    type: 'Checkbox',
+    name: 'enable_alternative_pool',
+    label: 'vyx.admin.ActivityFormMultipleChoice.EnableAlternativePool',
+    help: 'vyx.admin.ActivityFormMultipleChoice.EnableAlternativePoolHelp',
+    gridSize: 60,
+  },
+  {
+    tab: 'basic',
+    type: 'InputNumber',
+    name: 'total_of_alternatives',
+    label: 'vyx.admin.ActivityFormMultipleChoice.TotalOfAlternatives',
+    help: 'vyx.admin.ActivityFormMultipleChoice.TotalOfAlternativesHelp',
+    min: FEWEST,
+    isWhole: true,
+    useProps: useTotal,
+    check: checkTotal,
+    prerequisites: [{ field: 'enable_alternative_pool', value: true }],
+    gridSize: 40,
+  },
+];
+
+function settlePool(activity: ActivityValues): ActivityValues {
+  const { enable_alternative_pool, total_of_alternatives, alternatives } = activity;
+  if (!enable_alternative_pool) return { ...activity, total_of_alternatives: null };
+  return {
+    ...activity,
+    total_of_alternatives,
+    alternatives: alternatives?.map((alternative) => ({ ...alternative, order: 0 })),
+  };
+}
+
+export default activityEditor({
+  name: 'MultipleChoice',
+  form: 'editorActivityMultipleChoice',
+  compressesPicture: true,
+  basic: [...pool, alternativesElement(...MARKED)],
+  advanced: hintElements,
+  start: { alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
+  clean: (activity) => settlePool(offerToHide(activity)),
+});
