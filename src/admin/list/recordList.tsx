@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EntityName } from '~/data/entityNames';
 import { useLoad } from '../useLoad';
@@ -16,6 +16,8 @@ export interface RecordList<Name extends EntityName, Row extends object>
   extends Omit<EditorListProps<Row>, 'bulkActions' | 'genericAction' | 'deletePermanentlyAction'> {
   entity: Name;
   load: (customerId: string, filters: ListFilters) => AppThunk<Promise<void>>;
+  /** chooses among the loaded records; all of them without it */
+  select?: (state: StoreState) => Loaded<Name>[];
   /** what the list shows of a record; values that are texts of ours come translated */
   read: (record: Loaded<Name>, t: Translate) => Row;
   /** offers to delete the selected rows */
@@ -28,14 +30,14 @@ export interface RecordList<Name extends EntityName, Row extends object>
 
 /** Loads a list by its filters, and gives `EditorDefaultList` what it needs; for screens that add something of their own. */
 export function useRecordList<Name extends EntityName, Row extends object>(row: RecordList<Name, Row>) {
-  const { entity, load, read, remove, actions = [], cellActions, ...list } = row;
+  const { entity, load, select, read, remove, actions = [], cellActions, ...list } = row;
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const filtering = useListFilters(row.command);
   const { filters } = filtering;
   const loadThese = useMemo(() => () => load(customerId, filters), [load, customerId, filters]);
   const loading = useLoad(entity, loadThese);
-  const records = useAppSelector((state) => selectResults(state, entity));
+  const records = useAppSelector(select ?? ((state) => selectResults(state, entity)));
   const t = useTranslate();
   const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);
 

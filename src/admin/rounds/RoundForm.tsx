@@ -6,7 +6,8 @@ import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
 import { RoundActivities } from './activities/RoundActivities';
 import { FIRST_TRY } from './attempts/AttemptRules';
-import { RoundAttempts } from './attempts/RoundAttempts';
+import { selectLatestAttempts } from './attempts/attempts';
+import { LatestAttempts } from './attempts/RoundAttempts';
 import { advancedElements, basicElements, settingElements } from './first/elements';
 import type { FirstRoundElement } from './first/tabs';
 import { nameElements, pictureElement } from './generalElements';
@@ -44,7 +45,7 @@ const general = [
 
 const later: FirstRoundElement[] = [
   { tab: 'activities', component: RoundActivities, isOffered: mayManageRounds },
-  { tab: 'attempts', component: RoundAttempts, isOffered: mayManageAttempts },
+  { tab: 'attempts', component: LatestAttempts, isOffered: mayManageAttempts },
   {
     tab: 'scoring',
     component: AssignScore,
@@ -54,7 +55,8 @@ const later: FirstRoundElement[] = [
 
 function useTabs() {
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
-  return { activities: { count: activities } };
+  const attempts = useAppSelector((state) => selectLatestAttempts(state).length);
+  return { activities: { count: activities }, attempts: { count: attempts } };
 }
 
 const PlayedForm = recordEditor({

@@ -7,6 +7,7 @@ import { recordEditor } from '../editors/recordEditor';
 import { RoundActivities } from './activities/RoundActivities';
 import { attemptElements } from './attemptElements';
 import { FIRST_TRY } from './attempts/AttemptRules';
+import { selectTriedCount } from './attempts/attempts';
 import { generalElements } from './generalElements';
 import LinkForm from './LinkForm';
 import { dateText, endOfThisYear, sanitizeRound } from './roundCleaning';
@@ -50,7 +51,8 @@ const elements = (state: StoreState) => (hasRoundInEditor(state) ? [...general, 
 /** How many there are of what a tab lists. */
 function useTabs() {
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
-  return { activities: { count: activities } };
+  const tried = useAppSelector(selectTriedCount);
+  return { activities: { count: activities }, attempts: { count: tried, alert: tried === 0 } };
 }
 
 const PlayedForm = recordEditor({

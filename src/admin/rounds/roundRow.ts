@@ -9,6 +9,7 @@ import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { loadRoundActivities } from './activities/roundActivities';
+import { loadAttempts } from './attempts/attempts';
 import {
   loadRoundAcknowledgement,
   loadRoundFeedback,
@@ -56,8 +57,9 @@ export const otherKinds: SideLoad[] = [
   ofStored('roundRecurrent', loadRoundRecurrent),
   ofStored('roundAcknowledgements', loadRoundAcknowledgement),
   ofStored('roundFeedbacks', loadRoundFeedback),
-  // Their tab tells how many there are.
+  // Their tabs tell how many there are.
   ofStored('roundActivities', loadRoundActivities),
+  ofStored('attempts', loadAttempts),
 ];
 
 const KINDS = ['recurrents', 'feedbacks', 'acknowledgements', 'notRecurrents'] as const;

@@ -5,9 +5,15 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { recordList } from '../../list/recordList';
+import { type RecordList, recordList } from '../../list/recordList';
 import type { ListFilters } from '../../list/useListFilters';
-import { type AttemptRow, deleteAttemptsAsync, loadAttempts } from './attempts';
+import {
+  type AttemptRow,
+  deleteAttemptsAsync,
+  loadAttempts,
+  selectAttempts,
+  selectLatestAttempts,
+} from './attempts';
 
 /** How a try stands, in words. */
 const STATUSES: Record<string, string> = {
@@ -39,8 +45,7 @@ const remove =
     if (rows.some((row) => sameId(row.userId, userId))) dispatch(reloadData(ReloadKey.competitionRound));
   };
 
-/** What learners have tried in the module that is open. */
-export const RoundAttempts = recordList({
+const LIST = {
   label: 'vyx.admin.RoundFormAttempts.Attempts',
   command: 'round/all',
   testId: 'RoundFormAttempts',
@@ -68,4 +73,9 @@ export const RoundAttempts = recordList({
       run: remove,
     },
   ],
-});
+} satisfies Partial<RecordList<'attempts', Row>>;
+
+/** What learners have tried in the module that is open. */
+export const RoundAttempts = recordList({ ...LIST, select: selectAttempts });
+/** The same for the last renewal of each learner's certificate. */
+export const LatestAttempts = recordList({ ...LIST, select: selectLatestAttempts });

@@ -1,6 +1,10 @@
-import { maxBy, uniqBy } from 'es-toolkit';
+import { createSelector } from '@reduxjs/toolkit';
+import { maxBy, sortBy, uniqBy } from 'es-toolkit';
 import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { selectIsUserFromOrvaneTeam } from '~/core/user/user';
 
 type Id = string | number;
 
@@ -39,11 +43,24 @@ export const deleteAttemptsAsync = (customerId: Id, adminId: Id, roundId: Id, at
     data: attemptIds,
   });
 
-/** How many people have tried. */
-export const countPeople = (attempts: AttemptRow[]) => uniqBy(attempts, ({ user }) => user.userId).length;
+/** The platform's own people only look how things are; nobody else sees their tries. */
+export const selectAttempts = createSelector(
+  [(state: StoreState) => selectResults(state, 'attempts'), selectIsUserFromOrvaneTeam],
+  (attempts, isOurs) => (isOurs ? attempts : attempts.filter(({ user }) => !user.login.includes('orvane'))),
+);
 
-/** Of each person the tries for the last renewal, or all where there was none. */
-export function latestRecertification(attempts: AttemptRow[]): AttemptRow[] {
+/** How many people have tried. */
+export const selectTriedCount = createSelector(
+  [selectAttempts],
+  (attempts) => uniqBy(attempts, ({ user }) => user.userId).length,
+);
+
+/** Of each person the tries for the last renewal, or all where there was none; by name. */
+export const selectLatestAttempts = createSelector([selectAttempts], (attempts) =>
+  sortBy(latestRecertification(attempts), [({ user }) => user.name]),
+);
+
+function latestRecertification(attempts: AttemptRow[]): AttemptRow[] {
   const last = new Map<number, number>();
   for (const { user, attempRecertificationId: id } of attempts) {
     last.set(user.userId, maxBy([last.get(user.userId) ?? 0, id ?? 0], (one) => one) ?? 0);
