@@ -138,9 +138,10 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
               type="2"
               size="3"
               icon="plus"
-              label={t('vyx.admin.RoundFormActivitiesButtonsRules.AddCategory')}
               clickHandler={() => setDraw({ ...draw, groups: [...draw.groups, newGroup] })}
-            />
+            >
+              {t('vyx.admin.RoundFormActivitiesButtonsRules.AddCategory')}
+            </Button>
             <h3>{t('vyx.admin.RoundFormActivitiesButtonsRules.CategoryOfActivities')}</h3>
             {placed.map(({ activity_id, title, question_group_id }) => (
               <Select
