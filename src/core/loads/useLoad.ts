@@ -29,6 +29,6 @@ export function useLoad(name: EntityName, load: () => AppThunk<Promise<unknown>>
     isAnswered,
     // Without a network an empty list says nothing.
     hasFailed: isAnswered && (hasError || !isOnline()),
-    reload: () => setTries(tries + 1),
+    reload: () => setTries((count) => count + 1),
   };
 }

@@ -1,4 +1,4 @@
-import { Suspense, useState } from 'react';
+import { Suspense } from 'react';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -38,15 +38,8 @@ export function CommentBox({ block, draft, label, people, onSend, hasFocus }: Co
   const t = useTranslate();
   const { thumb } = useAppSelector((state) => selectUser(state));
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
-  const [typed, setTyped] = useDraft(draft);
-  const [isSending, setIsSending] = useState(false);
+  const { text: typed, setText, isSending, send } = useDraft(draft);
   const { text, userIds } = readMentions(typed);
-
-  async function send() {
-    setIsSending(true);
-    if (await onSend(text, userIds)) setTyped('');
-    setIsSending(false);
-  }
 
   return (
     <div className={classNames('CommentBox', block, 'bg-color-7')}>
@@ -65,7 +58,7 @@ export function CommentBox({ block, draft, label, people, onSend, hasFocus }: Co
             <MentionsField
               className="textAreaMentionsInput"
               value={typed}
-              onChange={setTyped}
+              onChange={setText}
               readOnly={isSending}
               maxLength={MAX_LENGTH}
               {...{ people, label, hasFocus }}
@@ -76,7 +69,11 @@ export function CommentBox({ block, draft, label, people, onSend, hasFocus }: Co
           <span className="textAreaMentionsInput__charsLeft">
             <CharsLeft typed={text} max={MAX_LENGTH} visible />
           </span>
-          <Button size="3" disabled={isSending || typed.trim().length < MIN_LENGTH} clickHandler={send}>
+          <Button
+            size="3"
+            disabled={isSending || typed.trim().length < MIN_LENGTH}
+            clickHandler={() => send(() => onSend(text, userIds))}
+          >
             {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
           </Button>
         </div>

@@ -36,12 +36,12 @@ interface ThreadProps {
 /** Comments with the answers to them. */
 export function CommentThread({ comments, ...thread }: ThreadProps & { comments: ThreadComment[] }) {
   const [answered, setAnswered] = useState<Id[]>([]);
-  const toggle = (id: Id) =>
-    setAnswered((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
+  const close = (id: Id) => setAnswered((ids) => ids.filter((one) => one !== id));
+  const toggle = (id: Id) => (answered.includes(id) ? close(id) : setAnswered([...answered, id]));
   return (
     <ul className="CommentThread">
       {comments.map((comment) => (
-        <Comment key={comment.id} comment={comment} {...{ thread, answered, toggle }} />
+        <Comment key={comment.id} comment={comment} {...{ thread, answered, toggle, close }} />
       ))}
     </ul>
   );
@@ -53,16 +53,20 @@ interface CommentProps {
   /** comments with an open box for an answer */
   answered: Id[];
   toggle: (id: Id) => void;
+  close: (id: Id) => void;
 }
 
-function Comment({ comment, thread, answered, toggle }: CommentProps) {
+function Comment({ comment, ...list }: CommentProps) {
+  const { thread, answered, toggle } = list;
   const t = useTranslate();
   const ref = useRef<HTMLLIElement>(null);
   const { id, answerTo, name, thumb, text, date, answers } = comment;
 
   function close() {
-    toggle(id);
-    ref.current?.focus();
+    // Whoever writes somewhere else by now stays there.
+    const isHere = ref.current?.contains(document.activeElement);
+    list.close(id);
+    if (isHere) ref.current?.focus();
   }
 
   return (
@@ -91,7 +95,7 @@ function Comment({ comment, thread, answered, toggle }: CommentProps) {
       {answers.length > 0 && (
         <ul className="CommentThread CommentThread--answers">
           {answers.map((answer) => (
-            <Comment key={answer.id} comment={answer} {...{ thread, answered, toggle }} />
+            <Comment key={answer.id} comment={answer} {...list} />
           ))}
         </ul>
       )}

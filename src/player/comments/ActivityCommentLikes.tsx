@@ -22,7 +22,8 @@ export function ActivityCommentLikes({ commentId }: { commentId: string | number
     <LikeButton
       count={likes.length}
       liked={likes.some(({ user_id }) => sameId(user_id, userId))}
-      onChange={(isLiked) => dispatch(save({ url, method: isLiked ? 'post' : 'delete' }))}
+      // The heart itself shows that it was taken.
+      onChange={(isLiked) => dispatch(save({ url, method: isLiked ? 'post' : 'delete' }, { silent: true }))}
     />
   );
 }

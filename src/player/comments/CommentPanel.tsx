@@ -27,13 +27,16 @@ import {
 } from './activityComments';
 import { tellMentioned } from './tellMentioned';
 
-interface CommentPanelProps {
+export interface CommentPanelProps {
   round: Partial<Round>;
   activityId: string;
+  /** how many comments have been posted and deleted here: another number loads them again */
+  changes: number;
+  onChange: () => void;
 }
 
 /** The comments on one activity, and where to write another. */
-export function CommentPanel({ round, activityId }: CommentPanelProps) {
+export function CommentPanel({ round, activityId, changes, onChange }: CommentPanelProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const { competitionId = '' } = useParams();
@@ -44,8 +47,10 @@ export function CommentPanel({ round, activityId }: CommentPanelProps) {
   const thread = useAppSelector(selectActivityThread);
   const people = useAppSelector(selectMentionable);
   const panel = useRef<HTMLElement>(null);
-  const { isAnswered, hasFailed, reload } = useLoad('activityComments', () =>
-    loadActivityComments(customerId, userId, roundId, activityId),
+  const { isAnswered, hasFailed, reload } = useLoad(
+    'activityComments',
+    () => loadActivityComments(customerId, userId, roundId, activityId),
+    String(changes),
   );
   useLoad('usersCompetitionRound', () => loadUsersCompetitionRound(customerId, competitionId, roundId));
   useEffect(
@@ -62,7 +67,7 @@ export function CommentPanel({ round, activityId }: CommentPanelProps) {
     }
     // The comment is there, whatever becomes of this; a notice tells.
     if (mentionedIds.length) dispatch(tellMentioned(round, text, mentionedIds)).catch(console.error);
-    reload();
+    onChange();
     return true;
   }
 
@@ -72,8 +77,9 @@ export function CommentPanel({ round, activityId }: CommentPanelProps) {
     await forEachSequential(all, (one) => dispatch(deleteActivityCommentAsync(customerId, one))).catch(
       console.error,
     );
-    panel.current?.focus();
-    reload();
+    // The button that was pressed goes; whoever is writing by now stays there.
+    if (!document.activeElement?.matches('textarea')) panel.current?.focus();
+    onChange();
   }
 
   const renderBox = (answerTo?: string | number, close?: () => void) => (

@@ -38,7 +38,14 @@ test.each([
   { comment: 'true', isDone: 'false', says: 'Comments become available after you complete the activity.' },
 ])('an activity with comments "$comment", done "$isDone", says why there are none', (row) => {
   const activity = { activityId: '1', type: '', commentAnswerMoment: 'ActivitiesCommentAfteDone', ...row };
-  drawInApp(<ActivitySideMenuComments round={{}} activity={activity as RoundActivity} />);
+  drawInApp(
+    <ActivitySideMenuComments
+      round={{}}
+      activity={activity as RoundActivity}
+      changes={0}
+      onChange={() => undefined}
+    />,
+  );
   screen.getByText(row.says);
 });
 
@@ -61,6 +68,19 @@ test('what is being written outlasts an answer to somebody else and a look at th
   expect(await box()).toHaveProperty('value', 'Eu também colei');
   const answers = within((await screen.findByText(/Trinta dias contam/)).closest('li')!);
   answers.getByText('Da torra.');
+});
+
+test('a comment on its way is neither sent again nor missed by whoever looks away meanwhile', async () => {
+  await openComments();
+  const box = () => screen.findByRole('textbox', { name: /^Escreva um comentário/ });
+  await visit.user.type(await box(), 'Trinta dias da torra.');
+  world.sandbox.faults.add({ on: 'POST /api/*/commentActivity', delay: 1500 });
+  await press('Enviar');
+  await press('Ver pontuação', 1);
+  await press('Ver comentários');
+  await screen.findByRole('button', { name: 'Enviando...' });
+  await screen.findByText('Comentários (5)', {}, { timeout: 5000 });
+  expect(await box()).toHaveProperty('value', '');
 });
 
 test('an administrator takes away a comment with its answers', async () => {

@@ -56,6 +56,8 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
   const isWide = useWindowSize()?.isViewportFullScreenMode === true;
   const isPanel = isOpen && !isWide;
   const [showsComments, setShowsComments] = useState(false);
+  /** A comment may get through when its author looks at something else, or again at the comments. */
+  const [commentChanges, setCommentChanges] = useState(0);
   const current = activities[currentActivity - 1];
   // Where the player fills a desktop's whole height, comments are left to touch devices.
   const isStretched = useAppSelector(
@@ -111,7 +113,12 @@ export function ActivitySideMenu(props: ActivitySideMenuProps) {
           <div className="ActivitySideMenu__list__body">
             {showsComments && current ? (
               <Suspense fallback={<Spinner />}>
-                <ActivitySideMenuComments round={round} activity={current} />
+                <ActivitySideMenuComments
+                  round={round}
+                  activity={current}
+                  changes={commentChanges}
+                  onChange={() => setCommentChanges((count) => count + 1)}
+                />
               </Suspense>
             ) : (
               <ActivitySideMenuScoreDetail

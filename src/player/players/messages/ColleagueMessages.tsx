@@ -1,9 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
 import { useParams } from 'react-router';
 import { tellFailure } from '~/core/http/failureMessages';
+import { sameId } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notices';
+import { selectCurrentRound } from '~/core/round/currentRound';
 import { refreshRound } from '~/core/round/loads';
-import { useAppDispatch } from '~/core/store/store';
+import type { AppStore } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -33,7 +36,7 @@ interface ColleagueMessagesProps extends Pick<ActivityPlayerProps, 'round' | 'ac
 export function ColleagueMessages(props: ColleagueMessagesProps) {
   const { kind, round, activity, question, left, hint, highestMark, canWrite = true, renderWorth } = props;
   const { attemptID = '', roundId = '' } = round;
-  const dispatch = useAppDispatch();
+  const { dispatch, getState } = useStore() as AppStore;
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const { messages, isLoading, isMissing, load, reload } = useMessages(kind, {
@@ -44,13 +47,17 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
   const panel = useRef<HTMLDivElement>(null);
 
   function close() {
+    // Whoever writes somewhere else by now stays there.
+    const isHere = panel.current?.contains(document.activeElement);
     setIsWriting(false);
-    panel.current?.focus({ preventScroll: true });
+    if (isHere) panel.current?.focus({ preventScroll: true });
   }
 
   function goOn() {
     close();
     dispatch(addNotificationSuccess(t(kind.texts.sent)));
+    // A slow one may get through when another module is in play.
+    if (!sameId(selectCurrentRound(getState()).attemptID, attemptID)) return;
     reload();
     dispatch(refreshRound(competitionId)).catch((error) => dispatch(tellFailure(error, 'vyx.ui.loadfailed')));
   }

@@ -36,18 +36,15 @@ export function MessageForm(props: MessageFormProps) {
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const [recipient, setRecipient] = useState<Colleague>();
-  const [text, setText] = useDraft(`message_${attemptId}_${activityId}`);
-  const [scale, setScale] = useState(0);
-  const [isSending, setIsSending] = useState(false);
+  const { text, setText, isSending, send } = useDraft(`message_${attemptId}_${activityId}`);
+  const [scale, setScale] = useState<number>();
+  const isMarked = highestMark === undefined || scale !== undefined;
 
-  async function send() {
-    if (!recipient) return;
-    setIsSending(true);
-    const ids = { customerId, userId, activityId, attemptId, competitionId, recipientId: recipient.id };
-    if (await dispatch(sendMessage(kind, { ...ids, text: text.trim(), scale }))) {
-      setText('');
-      onSent();
-    } else setIsSending(false);
+  async function post(recipientId: number) {
+    const ids = { customerId, userId, activityId, attemptId, competitionId, recipientId };
+    const isSent = await dispatch(sendMessage(kind, { ...ids, text: text.trim(), scale }));
+    if (isSent) onSent();
+    return isSent;
   }
 
   return (
@@ -80,7 +77,9 @@ export function MessageForm(props: MessageFormProps) {
                 size="medium"
                 label={t('vyx.activ.feedbackNew.Scale')}
                 disabled={isSending}
-                value={String(scale)}
+                value={scale ?? ''}
+                initialValue=""
+                InitialLabel={t('vyx.all.select.select')}
                 options={Array.from({ length: highestMark + 1 }, (_, mark) => ({
                   value: String(mark),
                   label: String(mark),
@@ -111,7 +110,11 @@ export function MessageForm(props: MessageFormProps) {
         >
           {t('vyx.all.cancel')}
         </Button>
-        <Button size="2" disabled={isSending || !recipient || !text.trim()} clickHandler={send}>
+        <Button
+          size="2"
+          disabled={isSending || !recipient || !isMarked || !text.trim()}
+          clickHandler={() => recipient && send(() => post(recipient.id))}
+        >
           {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
         </Button>
       </div>

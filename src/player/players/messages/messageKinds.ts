@@ -12,7 +12,7 @@ interface Sending {
   recipientId: Id;
   text: string;
   /** the mark of a feedback */
-  scale: number;
+  scale?: number;
 }
 
 /** What differs between the two activities in which learners write to colleagues. */

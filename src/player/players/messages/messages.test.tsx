@@ -40,7 +40,7 @@ test('the last recognition ends the module, also behind the reply to an earlier 
   await screen.findByText('Módulo concluído!');
 });
 
-test('feedback has a mark, and is not sent without a word', async () => {
+test('feedback is not sent without a word and a mark that was chosen', async () => {
   const { user } = await playRound(world, FEEDBACK);
   await write(user, /Escrever feedback/, ' ');
   expect(await barriers()).toEqual([]);
@@ -48,6 +48,7 @@ test('feedback has a mark, and is not sent without a word', async () => {
   expect(send.getAttribute('aria-disabled')).toBe('true');
 
   await user.type(screen.getByLabelText('Sua mensagem'), 'Ouve até o fim.');
+  expect(send.getAttribute('aria-disabled')).toBe('true');
   await user.selectOptions(screen.getByLabelText('Conceito'), '5');
   await user.click(send);
   await screen.findByText('Ouve até o fim.', { selector: 'li p' });
