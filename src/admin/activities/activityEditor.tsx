@@ -8,6 +8,7 @@ import { loadRoundActivities } from '../rounds/activities/roundActivities';
 import { loadRoundNotRecurrent } from '../rounds/roundRecords';
 import { otherKinds } from '../rounds/roundRow';
 import { loadSkills } from '../skills/skills';
+import { ActivityFormComments } from './ActivityFormComments';
 import { ActivityFormTitle } from './ActivityFormTitle';
 import { loadActivitiesRelationships, selectRelationships } from './activities';
 import type { ActivityElement, ActivityTab, ActivityValues } from './activityValues';
@@ -118,6 +119,7 @@ export function activityEditor(row: ActivityEditorRow) {
     ...advanced,
     ...advancedElements(row),
     ...commentElements(row),
+    { tab: 'comments', component: ActivityFormComments } as const,
     { tab: 'modules', component: ActivityFormRelationships } as const,
   ];
 

@@ -5,6 +5,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { TimeAgoText } from '~/shell/ui/TimeAgoText';
 import { ProfilePicture } from '../identity/ProfilePicture';
+import { CommentText } from './CommentText';
 import './CommentThread.css';
 
 type Id = string | number;
@@ -26,9 +27,9 @@ export interface ThreadComment {
 interface ThreadProps {
   /** the style block of a comment, by which customers' style sheets know it */
   block: string;
-  renderLikes: (comment: ThreadComment) => ReactNode;
-  /** where an answer is written; `close` puts it away */
-  renderAnswerBox: (answerTo: Id, close: () => void) => ReactNode;
+  renderLikes?: (comment: ThreadComment) => ReactNode;
+  /** where an answer is written; `close` puts it away. Without it nobody answers here. */
+  renderAnswerBox?: (answerTo: Id, close: () => void) => ReactNode;
   mayDelete: (comment: ThreadComment) => boolean;
   onDelete: (comment: ThreadComment) => void;
 }
@@ -75,12 +76,14 @@ function Comment({ comment, ...list }: CommentProps) {
       <div className="Comment__body">
         <p className="Comment__text">
           <strong>{name}: </strong>
-          {text}
+          <CommentText text={text} />
         </p>
         <div className="Comment__foot text-xs">
           <TimeAgoText date={date} />
-          {thread.renderLikes(comment)}
-          <IconClickable icon="reply" label={t('vyx.ui.reply')} onClick={() => toggle(answerTo)} />
+          {thread.renderLikes?.(comment)}
+          {thread.renderAnswerBox && (
+            <IconClickable icon="reply" label={t('vyx.ui.reply')} onClick={() => toggle(answerTo)} />
+          )}
           {thread.mayDelete(comment) && (
             <Button
               type="danger"
@@ -99,7 +102,7 @@ function Comment({ comment, ...list }: CommentProps) {
           ))}
         </ul>
       )}
-      {answered.includes(id) && <div className="Comment__answer">{thread.renderAnswerBox(id, close)}</div>}
+      {answered.includes(id) && <div className="Comment__answer">{thread.renderAnswerBox?.(id, close)}</div>}
     </li>
   );
 }

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
-import { forEachSequential } from '~/core/lists';
 import { useLoad } from '~/core/loads/useLoad';
 import type { Round } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
@@ -17,7 +16,7 @@ import { ActivityCommentLikes } from './ActivityCommentLikes';
 import {
   clearActivityComments,
   clearUsersCompetitionRound,
-  deleteActivityCommentAsync,
+  deleteThread,
   loadActivityComments,
   loadUsersCompetitionRound,
   postActivityComment,
@@ -44,7 +43,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   const { customerId, userId } = useAppSelector(selectIdentity);
   const isAdministrator = useAppSelector(selectIsAdmin);
   const count = useAppSelector((state) => selectActivityComments(state).length);
-  const thread = useAppSelector(selectActivityThread);
+  const thread = useAppSelector((state) => selectActivityThread(state));
   const people = useAppSelector(selectMentionable);
   const panel = useRef<HTMLElement>(null);
   const { isAnswered, hasFailed, reload } = useLoad(
@@ -71,12 +70,8 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     return true;
   }
 
-  async function remove({ id, answers }: ThreadComment) {
-    // Without the comment that they answer, nobody would see them again.
-    const all = [...answers.map((answer) => answer.id), id];
-    await forEachSequential(all, (one) => dispatch(deleteActivityCommentAsync(customerId, one))).catch(
-      console.error,
-    );
+  async function remove(comment: ThreadComment) {
+    await dispatch(deleteThread(comment));
     // The button that was pressed goes; whoever is writing by now stays there.
     if (!document.activeElement?.matches('textarea')) panel.current?.focus();
     onChange();

@@ -1,9 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { getGeneralCatchError } from '~/core/errors';
 import { tellFailure } from '~/core/http/failureMessages';
 import { apiRequest } from '~/core/http/httpClients';
 import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
+import { forEachSequential } from '~/core/lists';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
 import { clearEntity, copyOf, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { ThreadComment } from '~/learner/comments/CommentThread';
@@ -43,9 +46,9 @@ export const clearActivityComments = (inEditor = false) => clearEntity(copyOf('a
 export const selectActivityComments = (state: StoreState, inEditor = false) =>
   selectResults(state, copyOf('activityComments', inEditor));
 
-/** The learner's comments as a thread: answers stand below the comment that they answer. */
+/** Comments as a thread: answers stand below the comment that they answer. */
 export const selectActivityThread = createSelector(
-  [(state: StoreState) => selectResults(state, 'activityComments')],
+  [(state: StoreState, inEditor = false) => selectActivityComments(state, inEditor)],
   (comments) => {
     const read = (comment: ActivityComment, answers: ThreadComment[] = []): ThreadComment => ({
       id: comment.activityCommentId,
@@ -99,8 +102,19 @@ export const postActivityComment =
     return true;
   };
 
-export const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
+const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
   save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' });
+
+/** Takes a comment back with the answers to it: nobody would see them again without it. */
+export const deleteThread =
+  ({ id, answers }: ThreadComment): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const all = [...answers.map((answer) => answer.id), id];
+    await forEachSequential(all, (one) => dispatch(deleteActivityCommentAsync(customerId, one))).catch(
+      getGeneralCatchError,
+    );
+  };
 
 /** The people of a module's environment, as those who can be mentioned. */
 export const loadUsersCompetitionRound = defineLoad({

@@ -1,0 +1,79 @@
+import { useMemo, useState } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { CommentThread, type ThreadComment } from '~/learner/comments/CommentThread';
+import { deleteThread, loadActivityComments, selectActivityThread } from '~/player/comments/activityComments';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import { useLoad } from '../useLoad';
+import './ActivityFormComments.css';
+import { selectRelationships } from './activities';
+import type { ActivityValues } from './activityValues';
+
+interface CommentListProps {
+  roundId: string;
+  activityId: number;
+}
+
+/** What learners have said about the activity in one module. */
+function CommentList({ roundId, activityId }: CommentListProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const comments = useAppSelector((state) => selectActivityThread(state, true));
+  const { status, askAgain } = useLoad(
+    'activityComments__inEditor',
+    useMemo(
+      () => () => loadActivityComments(customerId, userId, roundId, activityId, true),
+      [customerId, userId, roundId, activityId],
+    ),
+  );
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (!comments.length) {
+    return <MessageAlert type="warning">{t('vyx.admin.CommentList.MessageAlertWarning')}</MessageAlert>;
+  }
+  const remove = (comment: ThreadComment) => dispatch(deleteThread(comment)).then(askAgain);
+  return (
+    <CommentThread
+      comments={comments}
+      block="CommentList__item"
+      mayDelete={() => true}
+      onDelete={(comment) =>
+        dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
+      }
+    />
+  );
+}
+
+/** Lets administrators read what learners say about the activity, and take it away. */
+export function ActivityFormComments() {
+  const t = useTranslate();
+  const activityId = Number(useWatch<ActivityValues, 'activity_id'>({ name: 'activity_id' }));
+  const places = useAppSelector((state) => selectRelationships(state, activityId));
+  const addressed = getQuerystringByKey(useLocation(), 'roundId');
+  const [chosen, setChosen] = useState<string>();
+  const roundId = chosen ?? addressed ?? (places[0] && String(places[0].roundId));
+  if (!roundId) return null;
+  return (
+    <section className="ActivityFormComments">
+      <h2 className="text-md text-bold">{t('vyx.admin.ActivityFormComments.Comments')}</h2>
+      {places.length > 1 && (
+        <Select
+          label={t('vyx.admin.ActivityFormComments.Filters')}
+          value={roundId}
+          options={places.map((place) => ({ value: place.roundId, label: place.roundName }))}
+          onChange={({ target }) => setChosen(target.value)}
+        />
+      )}
+      <CommentList key={roundId} {...{ roundId, activityId }} />
+    </section>
+  );
+}
