@@ -2,6 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { findActivity } from '../world/activities';
 import type { ActivityComment } from '../world/comments';
 import { findPerson, presentPeople } from '../world/people';
 import { findRound } from '../world/rounds';
@@ -10,10 +11,22 @@ import { nextId } from '../world/world';
 
 const MAX_LENGTH = 512;
 
-function listComments({ instance, query }: Call) {
+/** Whether somebody sees what another one says about an activity; whoever moderates sees all. */
+function seesCommentsOf({ instance, person }: Call, activityId: number, authorId: number): boolean {
+  if (person.user_id === authorId || person.profile_adm_id === 1) return true;
+  const { comment_target_audience_id: audience } = findActivity(instance, activityId);
+  const groupsOf = (userId: number) => findPerson(instance, userId).groups.map(({ group_id }) => group_id);
+  if (audience !== 1) return audience !== 2;
+  return groupsOf(authorId).some((id) => groupsOf(person.user_id).includes(id));
+}
+
+function listComments(call: Call) {
+  const { instance, query } = call;
   const comments = instance.activity_comments.filter(
-    ({ round_id, activity_id }) =>
-      String(round_id) === query.get('roundId') && String(activity_id) === query.get('activityId'),
+    ({ round_id, activity_id, user_id }) =>
+      String(round_id) === query.get('roundId') &&
+      String(activity_id) === query.get('activityId') &&
+      seesCommentsOf(call, activity_id, user_id),
   );
   if (!comments.length) throw nothingFound();
   return listOf(

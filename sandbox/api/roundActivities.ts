@@ -2,7 +2,7 @@ import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
-import { forgetAnswers, hasAnswered, regradeRound } from '../world/reprocessing';
+import { forgetAnswers, hasAnswered, regradeRound, reopenRound } from '../world/reprocessing';
 import { mayUseScreen } from '../world/rights';
 import { findRound, type PlacedActivity } from '../world/rounds';
 import { isEnabled } from '../world/settings';
@@ -29,11 +29,14 @@ function placeFor({ instance }: Call, placed: PlacedActivity[], typed: unknown):
 
 /** An activity that stands there already stays as it is; its right answers may have changed. */
 function place(call: Call) {
-  const { round_id, activities } = roundToFill(call);
+  const round = roundToFill(call);
+  const { round_id, activities } = round;
   const { activity_id: asked = 0, weight = 1 } = call.body<Partial<PlacedActivity>>();
   const { activity_id, order } = findActivity(call.instance, asked);
   if (!activities.some((placed) => placed.activity_id === activity_id)) {
-    activities.push({ activity_id, weight, order: placeFor(call, activities, order) });
+    const placed_at = call.clock.now().toISOString();
+    activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
+    if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);
   }
   if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, hasAnswered(activity_id));
 }

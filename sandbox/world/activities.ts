@@ -44,6 +44,8 @@ export interface Activity {
   display_controls: boolean;
   allow_playback_rate: boolean;
   auto_play: boolean;
+  /** whose comments people see: 1 those of their groups, 2 their own, 3 all */
+  comment_target_audience_id: 1 | 2 | 3;
   /** when people may comment: 1 always, 2 never, 3 once they have done it */
   comment_moment_answer_id: 1 | 2 | 3;
   /** what it gives, for an activity that gives a certificate */
@@ -78,6 +80,7 @@ export const newActivity = (
   file: '',
   preview_in_player: false,
   display_comment: true,
+  comment_target_audience_id: 3,
   file_types: [],
   display_controls: true,
   allow_playback_rate: true,

@@ -56,7 +56,10 @@ export function drawFor(instance: Instance, round: Round): Draw {
 
 /** What a try asks, in its order. Without a try: all that the module holds. */
 export function activitiesOf(round: Round, attempt?: Attempt): PlacedActivity[] {
-  const placed = inOrder(round);
+  // What has come in since somebody was done was never asked.
+  const wasAsked = ({ placed_at = '' }: PlacedActivity) =>
+    !attempt?.ended_at || placed_at <= attempt.ended_at;
+  const placed = inOrder(round).filter(wasAsked);
   // What has left the module since is not asked for any more.
   return (
     attempt?.drawn.activities?.flatMap((id) => placed.find(({ activity_id }) => activity_id === id) ?? []) ??

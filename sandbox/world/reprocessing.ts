@@ -2,7 +2,7 @@ import { type Attempt, attemptsAt, type Play } from './attempts';
 import type { Instance } from './instance';
 import { findPerson } from './people';
 import { regrade } from './playing';
-import { findRound, openingOf } from './rounds';
+import { findRound, openingOf, type Round } from './rounds';
 
 type Ground = Pick<Play, 'world' | 'instance' | 'now'>;
 
@@ -45,6 +45,17 @@ export function forgetAnswers({ attempts }: Instance, roundId: number, activityI
   for (const attempt of affected) forget(attempt, activityId);
 }
 
+const isLast = ({ instance }: Ground, round: Round, attempt: Attempt) =>
+  attemptsAt(instance, round, attempt.user_id).at(-1) === attempt;
+
+/** Whoever is done with a module goes on with their last try. */
+export function reopenRound(ground: Ground, round: Round) {
+  for (const attempt of ground.instance.attempts) {
+    if (attempt.round_id === round.round_id && isLast(ground, round, attempt)) attempt.ended_at = null;
+  }
+  regradeRound(ground, round.round_id, () => true);
+}
+
 /** Everybody who has answered an activity is asked again, in their last try at each module. */
 export function askAgain(ground: Ground, activityId: number) {
   const { instance } = ground;
@@ -52,7 +63,7 @@ export function askAgain(ground: Ground, activityId: number) {
   for (const attempt of answered) {
     const { round } = findRound(instance, attempt.round_id);
     forget(attempt, activityId);
-    if (attemptsAt(instance, round, attempt.user_id).at(-1) === attempt) attempt.ended_at = null;
+    if (isLast(ground, round, attempt)) attempt.ended_at = null;
   }
   for (const roundId of new Set(answered.map(({ round_id }) => round_id))) {
     regradeRound(ground, roundId, (attempt) => answered.includes(attempt));

@@ -63,6 +63,8 @@ export interface Round {
   certificate_view_rule: 'round_completed' | 'round_approved';
   enable_linkedin_button: boolean;
   challenge: ChallengeRule;
+  /** whoever is done goes on when there is something new to do */
+  reopen_attempts_when_mission_structure_changed?: boolean;
 
   activities: PlacedActivity[];
   /** Whether every try gets its activities in an order of its own, and of how many; 999 stands for all. */
@@ -108,6 +110,8 @@ export interface PlacedActivity {
   /** from 0 */
   order: number;
   weight: number | null;
+  /** when it came in later than the module itself */
+  placed_at?: string;
   /** may decide between equal scores */
   allow_tiebreaker?: boolean | null;
   /** its category within the module */

@@ -1,0 +1,111 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+const ROUND = 2010105;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+type User = ReturnType<typeof openAdministration>;
+
+const company = () => world.sandbox.world.instances[0]!;
+const roundsWith = (activityId: number) =>
+  company()
+    .environments.flatMap(({ tracks }) => tracks)
+    .flatMap(({ rounds }) => rounds)
+    .filter(({ activities }) => activities.some(({ activity_id }) => activity_id === activityId))
+    .map(({ round_id }) => round_id);
+const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
+const confirm = (user: User) => user.click(screen.getByTestId('Modal__BtnConfirm'));
+const reply = async (user: User, answer: 'Confirmar' | 'Cancelar') =>
+  user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: answer }));
+
+test('an activity that could not be placed in its module is placed with the next Confirm, not made again', async () => {
+  const module = `&competitionId=201&trackId=20101&roundId=${ROUND}`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=activity/add${module}`);
+  await user.click(await screen.findByTestId('ActivityFormChoose__externa'));
+  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Para saber mais');
+  await user.type(screen.getByRole('textbox', { name: /^Endereço/ }), 'https://example.org');
+  const count = company().activities.length;
+
+  world.sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents/*/activities', status: 500, times: 1 });
+  await confirm(user);
+  await waitFor(() => expect(company().activities).toHaveLength(count + 1));
+  const { activity_id } = company().activities.at(-1)!;
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect(roundsWith(activity_id)).toEqual([]);
+
+  await confirm(user);
+  await waitFor(() => expect(roundsWith(activity_id)).toEqual([ROUND]));
+  expect(company().activities).toHaveLength(count + 1);
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+});
+
+test('answers are cleared once somebody has agreed and the activity is saved, and not before', async () => {
+  const ofEssays = (activityId: number) =>
+    company().activities.find(({ activity_id }) => activity_id === activityId)?.activity_type
+      .activity_type_id === 'dissertativa';
+  const { activity_id } = company()
+    .attempts.flatMap(({ answers }) => answers)
+    .find((answer) => ofEssays(answer.activity_id))!;
+  const answers = () =>
+    company().attempts.filter((attempt) =>
+      attempt.answers.some((answer) => answer.activity_id === activity_id),
+    );
+  const before = answers().length;
+  const essay = `activityId=${activity_id}&activityTypeId=dissertativa`;
+  const open = async () => {
+    window.location.hash = `#/menu?editor=activity/edit&${essay}`;
+    await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
+    await user.click(screen.getByRole('checkbox', { name: /Reabrir tentativas/ }));
+    await confirm(user);
+  };
+  const user = openAdministration(world, 'marina', '#/menu');
+
+  await open();
+  await reply(user, 'Cancelar');
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+  expect(answers()).toHaveLength(before);
+
+  world.sandbox.faults.add({ on: 'PUT /api/*/activities/dissertative/*', status: 500, times: 1 });
+  await open();
+  await reply(user, 'Confirmar');
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect(answers()).toHaveLength(before);
+
+  await confirm(user);
+  await reply(user, 'Confirmar');
+  await waitFor(() => expect(answers()).toHaveLength(0));
+});
+
+test('an activity is put into one more module, and taken out of others', async () => {
+  const [first, ...others] = roundsWith(31001);
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=activity/edit&activityId=31001&activityTypeId=multipla_escolha',
+  );
+  await user.click(await screen.findByRole('tab', { name: /Vínculos/ }));
+  await user.click(await screen.findByRole('button', { name: /Vincular a um módulo/ }));
+  const choose = async (name: string, value: number) => {
+    const select = await screen.findByRole('combobox', { name });
+    await waitFor(() => expect(within(select).getAllByRole('option').length).toBeGreaterThan(1));
+    await user.selectOptions(select, String(value));
+  };
+  await choose('Ambiente', 201);
+  await choose('Trilha', 20101);
+  await choose('Módulo', ROUND);
+  await user.click(screen.getByRole('button', { name: 'Vincular' }));
+  await waitFor(() => expect(roundsWith(31001)).toContain(ROUND));
+
+  const row = await screen.findByRole('row', { name: new RegExp(String(first)) });
+  await user.click(within(row).getByRole('checkbox'));
+  await user.click(screen.getByRole('button', { name: /Excluir Selecionados/ }));
+  await reply(user, 'Confirmar');
+  await waitFor(() => expect(roundsWith(31001).sort()).toEqual([ROUND, ...others].sort()));
+});
