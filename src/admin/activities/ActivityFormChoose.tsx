@@ -1,17 +1,20 @@
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { addNotificationError } from '~/core/notices';
 import { selectInstanceFeatureSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { useAppSelector } from '~/core/store/store';
-import { useTranslate } from '~/core/translation/translate';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { translateAsync, useTranslate } from '~/core/translation/translate';
 import {
   ACTIVITY_GROUPS,
   type ActivityGroup,
   type ActivityTypeRow,
   activityTypeTable,
 } from '~/data/activityTypeTable';
+import { loadValidateIntegrationAlura } from '~/player/players/course/courseProvider';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
@@ -43,14 +46,32 @@ function useModule() {
   return { ...loading, firstType: first?.activity.activity_type.activity_type_id };
 }
 
+const PROVIDER_COURSE = 'alura';
+
+/** A course can be chosen once the company is connected to its provider; whoever is not yet is told so. */
+const mayBegin =
+  (type: string): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (type !== PROVIDER_COURSE) return true;
+    await dispatch(loadValidateIntegrationAlura(selectIdentity(getState()).customerId));
+    const platforms = selectResults(getState(), 'aluraIsIntegrate');
+    if (platforms.some(({ platform_id }) => platform_id === PROVIDER_COURSE)) return true;
+    dispatch(
+      addNotificationError(await dispatch(translateAsync('vyx.admin.ActivityFormChoose.aluraEnable'))),
+    );
+    return false;
+  };
+
 /** The types that the company can have written, in their order by name. */
 function useOfferedTypes() {
   const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
   const settings = useAppSelector(selectInstanceFeatureSettings);
   return useMemo(
     () =>
       (Object.entries(activityTypeTable) as [string, ActivityTypeRow][])
         .filter(([id, { group }]) => group && ACTIVITY_EDITORS[id])
+        .filter(([id]) => id !== PROVIDER_COURSE || appConfig().courseProviderCustomers?.includes(customerId))
         .filter(([, { setting }]) => !setting || settings[setting]?.enabled !== false)
         .map(([id, { group, icon, label, description }]) => ({
           id,
@@ -60,13 +81,14 @@ function useOfferedTypes() {
           description: description && t(description),
         }))
         .sort((one, other) => one.labelTranslated.localeCompare(other.labelTranslated)),
-    [t, settings],
+    [t, settings, customerId],
   );
 }
 
 /** Asks of which type a new activity is. */
 export function ActivityFormChoose() {
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { pathname, search } = useLocation();
   const { status, askAgain, firstType } = useModule();
@@ -76,10 +98,11 @@ export function ActivityFormChoose() {
   if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
 
   // In the place of this choice: a saved activity leads back to where it was asked for.
-  const choose = (activityTypeId: string) =>
-    navigate(pathname + editorQuery('activity/add', { ...querystringToFilter(search), activityTypeId }), {
-      replace: true,
-    });
+  async function choose(activityTypeId: string) {
+    if (!(await dispatch(mayBegin(activityTypeId)))) return;
+    const address = { ...querystringToFilter(search), activityTypeId };
+    navigate(pathname + editorQuery('activity/add', address), { replace: true });
+  }
   const groups = (Object.entries(ACTIVITY_GROUPS) as [ActivityGroup, string][]).filter(([name]) =>
     types.some((type) => type.group === name),
   );

@@ -1,5 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findRound, kindOf } from '../../../sandbox/world/rounds';
+import { changeSetting } from '../../../sandbox/world/settings';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -26,6 +28,9 @@ const reply = async (user: User, answer: 'Confirmar' | 'Cancelar') =>
   user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: answer }));
 
 test('an activity that could not be placed in its module is placed with the next Confirm, not made again', async () => {
+  // Built around a round of feedback before, the module is an ordinary one from now on.
+  const { round } = findRound(company(), ROUND);
+  Object.assign(round, { kind: 'feedbacks', activities: [] });
   const module = `&competitionId=201&trackId=20101&roundId=${ROUND}`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/add${module}`);
   await user.click(await screen.findByTestId('ActivityFormChoose__externa'));
@@ -43,6 +48,7 @@ test('an activity that could not be placed in its module is placed with the next
   await confirm(user);
   await waitFor(() => expect(roundsWith(activity_id)).toEqual([ROUND]));
   expect(company().activities).toHaveLength(count + 1);
+  expect(kindOf(round)).toBe('notRecurrents');
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));
 });
 
@@ -81,6 +87,18 @@ test('answers are cleared once somebody has agreed and the activity is saved, an
   await confirm(user);
   await reply(user, 'Confirmar');
   await waitFor(() => expect(answers()).toHaveLength(0));
+});
+
+test.each([true, false])('whether answers can be cleared is up to the environment: %s', async (enabled) => {
+  const { environment } = findRound(company(), roundsWith(31001)[0]!);
+  changeSetting(environment.settings, 'reopen_attempts_when_activity_content_is_changes', { enabled });
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=activity/edit&activityId=31001&activityTypeId=multipla_escolha',
+  );
+  await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
+  expect(screen.queryAllByRole('checkbox', { name: /Reabrir tentativas/ })).toHaveLength(enabled ? 1 : 0);
 });
 
 test('an activity is put into one more module, and taken out of others', async () => {

@@ -2,15 +2,13 @@ import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
-import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { FormTab } from '../form/elements';
-import { loadRoundActivities } from '../rounds/activities/roundActivities';
-import { loadRoundNotRecurrent } from '../rounds/roundRecords';
-import { otherKinds } from '../rounds/roundRow';
-import { loadSkills } from '../skills/skills';
 import { ActivityFormComments } from './ActivityFormComments';
+import { ActivityFormRelationships } from './ActivityFormRelationships';
 import { ActivityFormTitle } from './ActivityFormTitle';
-import { loadActivitiesRelationships, selectRelationships } from './activities';
+import { selectRelationships } from './activities';
+import { activityNeeds } from './activityNeeds';
 import type { ActivityElement, ActivityTab, ActivityValues } from './activityValues';
 import {
   advancedElements,
@@ -21,8 +19,6 @@ import {
   WHOLE_ENVIRONMENT,
 } from './commonElements';
 import { offersOf, placeActivity, prepareModule } from './placing';
-import { ActivityFormRelationships } from './Relationships';
-import { loadReopening } from './reopening';
 import { inWordsOf } from './wording';
 
 type ActivityName =
@@ -64,28 +60,6 @@ export interface ActivityEditorRow {
   /** offers to ask learners again even where the module has no such rule */
   alwaysReopens?: boolean;
 }
-
-const needs: SideLoad[] = [
-  { entity: 'skills', load: (customerId) => loadSkills(customerId) },
-  {
-    entity: 'activitiesRelationships',
-    load: (customerId, { activityId }) =>
-      activityId ? loadActivitiesRelationships(customerId, activityId) : undefined,
-  },
-  {
-    entity: 'competitionSettings__inEditor',
-    load: (customerId, { activityId }) => (activityId ? loadReopening(customerId, activityId) : undefined),
-  },
-  {
-    entity: 'roundActivities',
-    load: (customerId, { roundId }) => (roundId ? loadRoundActivities(customerId, roundId) : undefined),
-  },
-  {
-    entity: 'roundNotRecurrent',
-    load: (customerId, { roundId }) => (roundId ? loadRoundNotRecurrent(customerId, roundId) : undefined),
-  },
-  ...otherKinds,
-];
 
 const tabs: Record<ActivityTab, FormTab> = {
   basic: { label: 'vyx.admin.Tabs.TabBasic' },
@@ -130,7 +104,7 @@ export function activityEditor(row: ActivityEditorRow) {
     param: 'activityId',
     path: `activities/${path}`,
     id: 'activity_id',
-    needs,
+    needs: activityNeeds,
     read,
     start: ({ order }) => ({
       order: Number(order) || 1,

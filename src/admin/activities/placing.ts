@@ -6,8 +6,8 @@ import type { AppThunk } from '~/core/store/store';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
 import { deleteAttemptsAsync } from '../rounds/attempts/attempts';
-import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
-import { roundRow } from '../rounds/roundRow';
+import { postOrPutRoundNotRecurrentAsync, queryRound } from '../rounds/roundRecords';
+import { kindInEditor, roundRow } from '../rounds/roundRow';
 import type { ActivityValues } from './activityValues';
 
 const CLEAR_ATTEMPTS = 'vyx.admin.activityFormReopenAttempts.clearAttempts';
@@ -23,11 +23,19 @@ export function offersOf({ reopen_attempts }: ActivityValues, { state, address }
   return [...(reopen_attempts ? [CLEAR_ATTEMPTS] : []), ...(showsOwnAttempt ? [DELETE_OWN_ATTEMPT] : [])];
 }
 
+/** Saves a module as a plain one, with all that the service knows of it by now. */
+const makePlain =
+  (customerId: string, roundId: number): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { result } = await dispatch(queryRound(kindInEditor(getState()), customerId, roundId));
+    if (result) await dispatch(postOrPutRoundNotRecurrentAsync({ ...result, customerId }, true));
+  };
+
 /** The first activity of an empty module makes it a plain one, whatever it was built around before. */
 export function prepareModule(_: ActivityValues, { state, once, customerId }: SaveContext) {
-  const round = roundRow.find(state);
-  if (!round || selectResults(state, 'roundActivities').length > 0) return nothing;
-  return once('module', postOrPutRoundNotRecurrentAsync({ ...round, customerId }, true));
+  const roundId = roundRow.find(state)?.round_id;
+  if (!roundId || selectResults(state, 'roundActivities').length > 0) return nothing;
+  return once('module', makePlain(customerId, roundId));
 }
 
 /** Puts a saved activity into the module that the address names; then attempts are cleared, as far as agreed. */

@@ -53,10 +53,14 @@ export const needsOfRound: SideLoad[] = [
 ];
 
 /** Played modules other than plain ones have addresses of their own; three of the four answer without a record. */
-export const otherKinds: SideLoad[] = [
+export const specialKinds: SideLoad[] = [
   ofStored('roundRecurrent', loadRoundRecurrent),
   ofStored('roundAcknowledgements', loadRoundAcknowledgement),
   ofStored('roundFeedbacks', loadRoundFeedback),
+];
+
+export const otherKinds: SideLoad[] = [
+  ...specialKinds,
   // Their tabs tell how many there are.
   ofStored('roundActivities', loadRoundActivities),
   ofStored('attempts', loadAttempts),

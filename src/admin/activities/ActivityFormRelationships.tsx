@@ -14,9 +14,9 @@ import { screenInUse } from '../newerScreens';
 import { deleteRoundActivitiesAsync } from '../rounds/activities/roundActivities';
 import { saveAll } from '../saveAll';
 import { useLoad } from '../useLoad';
+import { ActivityFormRelationshipsAdd } from './ActivityFormRelationshipsAdd';
 import { type ActivityRelationship, loadActivitiesRelationships, selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
-import { ActivityFormRelationshipsAdd } from './RelationshipsAdd';
 
 /** These make their module what it is. */
 const STAYS = ['individualGoal', 'acknowledgement'];

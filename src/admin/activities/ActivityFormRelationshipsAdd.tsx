@@ -11,7 +11,7 @@ import { RecordSelect } from '../choices/RecordSelect';
 import { screenInUse } from '../newerScreens';
 import { EXCLUSIVE_TYPES } from './exclusiveTypes';
 import { linkToModule } from './linkToModule';
-import './RelationshipsAdd.css';
+import './ActivityFormRelationshipsAdd.css';
 
 interface RelationshipsAddProps {
   activityId: number;

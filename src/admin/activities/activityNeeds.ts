@@ -1,0 +1,30 @@
+import type { SideLoad } from '../editors/useRecordLoads';
+import { loadRoundActivities } from '../rounds/activities/roundActivities';
+import { loadRoundNotRecurrent } from '../rounds/roundRecords';
+import { specialKinds } from '../rounds/roundRow';
+import { loadSkills } from '../skills/skills';
+import { loadActivitiesRelationships } from './activities';
+import { loadReopening } from './reopening';
+
+/** What every editor of activities knows beside the activity: where it stands, and the module that it is for. */
+export const activityNeeds: SideLoad[] = [
+  { entity: 'skills', load: (customerId) => loadSkills(customerId) },
+  {
+    entity: 'activitiesRelationships',
+    load: (customerId, { activityId }) =>
+      activityId ? loadActivitiesRelationships(customerId, activityId) : undefined,
+  },
+  {
+    entity: 'competitionSettings__inEditor',
+    load: (customerId, { activityId }) => (activityId ? loadReopening(customerId, activityId) : undefined),
+  },
+  {
+    entity: 'roundActivities',
+    load: (customerId, { roundId }) => (roundId ? loadRoundActivities(customerId, roundId) : undefined),
+  },
+  {
+    entity: 'roundNotRecurrent',
+    load: (customerId, { roundId }) => (roundId ? loadRoundNotRecurrent(customerId, roundId) : undefined),
+  },
+  ...specialKinds,
+];
