@@ -60,6 +60,9 @@ const categoriesOf = ({ file_types }: Activity): LegacyValue => ({
   CATEGORY: { EXTENSIONS: { EXTENSION: file_types.map((id) => ({ id: `.${id}` })) } },
 });
 
+/** Plain text keeps its lines. */
+const markupOf = (text: string) => (/<\w/.test(text) ? text : text.replaceAll('\n', '<br>'));
+
 /** A picture is kept by its name, unless it belongs to somebody else. */
 const pictureOf = ({ customer_id }: Instance, { image }: Activity) =>
   !image || /^(https?:|\{origin\})/.test(image)
@@ -83,7 +86,7 @@ export function activityElements(
       activityId: activity_id,
       type: activity.activity_type.activity_type_id,
       title: activity.title,
-      question: activity.statement.replaceAll('\n', '<br>'),
+      question: markupOf(activity.statement),
       image: pictureOf(instance, activity),
       address,
       originalAddress: address,

@@ -1,4 +1,4 @@
-import { sampleSize, shuffle } from 'es-toolkit';
+import { sampleSize, shuffle, sortBy } from 'es-toolkit';
 import { type Activity, type Alternative, findActivity } from './activities';
 import type { Attempt } from './attempts';
 import type { Instance } from './instance';
@@ -69,5 +69,7 @@ export function activitiesOf(round: Round, attempt?: Attempt): PlacedActivity[] 
 
 export function alternativesOf(activity: Activity, attempt?: Attempt): Alternative[] {
   const drawn = attempt?.drawn.alternatives[activity.activity_id];
-  return activity.alternatives.filter(({ alternative_id }) => drawn?.includes(alternative_id) ?? true);
+  return sortBy(activity.alternatives, ['order']).filter(
+    ({ alternative_id }) => drawn?.includes(alternative_id) ?? true,
+  );
 }

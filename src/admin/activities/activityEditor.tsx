@@ -76,8 +76,10 @@ function useTabs({ control }: UseFormReturn<ActivityValues>) {
   return { comments: { visible }, modules: { visible, count, alert: count === 0 } };
 }
 
+/** Clearing attempts is asked for anew each time, whatever the last save asked for. */
 const read = (activity: ActivityValues): ActivityValues => ({
   ...activity,
+  reopen_attempts: false,
   skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? 0,
 });
 
@@ -109,6 +111,7 @@ export function activityEditor(row: ActivityEditorRow) {
     start: ({ order }) => ({
       order: Number(order) || 1,
       skill_id: 0,
+      reopen_attempts: false,
       comment_moment_answer_id: COMMENT_ALWAYS,
       ...(row.hasAudience && { comment_target_audience_id: WHOLE_ENVIRONMENT }),
       ...row.start,
