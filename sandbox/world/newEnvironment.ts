@@ -19,6 +19,7 @@ const SETTINGS = {
   enable_my_profile_view: true,
   enable_viewing_my_profile_in_environment: true,
   show_custom_menu: true,
+  ranking_user_group_list_mode: 'standard',
 };
 
 const MENUS: Partial<Record<MenuItem['menu_group_id'], Record<string, string>>> = {

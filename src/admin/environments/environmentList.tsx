@@ -4,6 +4,8 @@ import { trackAnalyticsEvent } from '~/core/analytics';
 import { duplicateCompetitionAsync } from '~/core/environment/environment';
 import { getGeneralCatchError } from '~/core/errors';
 import { save } from '~/core/http/saves';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
@@ -40,6 +42,7 @@ const inactivate =
       }),
     );
     await dispatch(saveAll(requests)).catch(getGeneralCatchError);
+    dispatch(reloadData(ReloadKey.userCompetitions));
   };
 
 const duplicate =

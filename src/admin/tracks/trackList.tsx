@@ -1,9 +1,9 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
-import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loadEditedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { deleteTrackAttemptsAsync, deleteTracksAsync, duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -108,7 +108,8 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const dispatch = useAppDispatch();
     const [copied, setCopied] = useState<number>();
     const [isAdding, setIsAdding] = useState(false);
-    const [isMoving, setIsMoving] = useState(false);
+    const { customerId } = useAppSelector(selectIdentity);
+    const moves = useRef(Promise.resolve());
     const { genericAction, ...list } = useRecordList<'tracks__inEditor', Row>({
       ...LIST,
       // Inside an environment's editor there is no other one to choose.
@@ -125,11 +126,12 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
       list.askAgain();
       dispatch(reloadData(ReloadKey.competitionTracks));
     }
-    async function move(page: Row[]) {
-      setIsMoving(true);
-      await dispatch(saveTrackOrder(page));
-      list.askAgain();
-      setIsMoving(false);
+    /** Each waits for the one before. The rows stay where they are meanwhile, and so does the focus. */
+    function move(page: Row[]) {
+      moves.current = moves.current.then(async () => {
+        await dispatch(saveTrackOrder(page));
+        await dispatch(LIST.load(customerId, list.filters));
+      });
     }
     return (
       <>
@@ -140,7 +142,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
             column === 'copy' ? setCopied(row.trackId) : genericAction?.(event, row, column)
           }
           // A search hides tracks, and with them the places between those in sight.
-          onDragDrop={search || isMoving ? undefined : move}
+          onDragDrop={search ? undefined : move}
           buttons={
             competitionId && (
               <Button size="2" icon="plus" clickHandler={() => setIsAdding(true)}>
