@@ -19,6 +19,9 @@ import { LinkHelp } from './LinkHelp';
 
 const NONE: never[] = [];
 
+/** Marking those of a larger company anew with each choice would keep people waiting. */
+const MAX_MARKED = 500;
+
 /** The groups of the company beside those whose people take part in the environment. */
 export function GroupsTab() {
   const t = useTranslate();
@@ -71,6 +74,7 @@ export function GroupsTab() {
           {...tree}
           testId="CompetitionFormGroupsV2__GroupList"
           data={shownGroups}
+          selected={groups.length > MAX_MARKED ? NONE : shownChosen}
           title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroup')} (${groups.length})`}
           enableSearch
           hideIdColumn

@@ -27,7 +27,7 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   /** the field with the parent's id; null makes a root */
   parentKeyField: string;
   labelField: string;
-  /** ticked when the tree appears; later changes are not followed */
+  /** ticked when the tree appears; later changes are followed in trees without boxes alone */
   selected?: Node[];
   /** gives every node a box; called with the ids of all ticked nodes and those of them that are in `data` */
   checkAction?: (event: ChangeEvent<HTMLInputElement>, node: Node, ids: string[], nodes: Node[]) => void;

@@ -11,7 +11,12 @@ export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
   const [ticks, setTicks] = useState<Record<string, boolean>>(() =>
     Object.fromEntries((selected ?? []).map((node) => [String(idOf(node)), true])),
   );
-  const isTicked = (id: unknown) => ticks[String(id)] === true;
+  // Where there are no boxes, only the caller marks nodes.
+  const marked = useMemo(
+    () => !checkAction && new Set(selected?.map((node) => (node as Record<string, unknown>)[keyField])),
+    [checkAction, selected, keyField],
+  );
+  const isTicked = (id: unknown) => (marked ? marked.has(id) : ticks[String(id)] === true);
 
   const partial = useMemo(
     () => (propagateCheckToChildren ? groupsWithUnticked(data, (id) => ticks[String(id)] === true) : NONE),
