@@ -33,7 +33,8 @@ export interface EnteredField {
   isMissing: boolean;
 }
 
-const sameGuid = (one: string | null, other: string) => one?.toLowerCase() === other.toLowerCase();
+const sameGuid = (one: string | null, other: string | null) =>
+  one !== null && one.toLowerCase() === other?.toLowerCase();
 
 /** The fields that there are to fill in, whose choices may depend on each other and on the person's group. */
 export function enteredFields(

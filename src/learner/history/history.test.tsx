@@ -21,7 +21,7 @@ const result = (roundId: number, attemptScore: number, day: string, isTrackCompl
 test('a module, track or environment stands once, with all its points and its last date', () => {
   const results = [result(12, 30, '03-01', true), result(12, 20, '02-01', true), result(21, 5, '01-01')];
   const rowsOf = Object.fromEntries(
-    historySections({ results, achievements: [] }).map(({ id, rows }) => [id, rows]),
+    historySections({ results, purchasedItems: null, achievements: [] }).map(({ id, rows }) => [id, rows]),
   );
   const sum = { attemptScore: 50, attemptLastUpdateDate: '2024-03-01T10:00:00' };
   expect(rowsOf).toMatchObject({

@@ -35,8 +35,11 @@ const REACHED = {
 
 /** What there is to tell of somebody, in its order on the page. */
 export function historySections(history: UserHistory): HistorySection[] {
-  const { summary = [], results = [], certificatesObtained = [], purchasedItems = [] } = history;
-  const countOf = (name: string) => summary.find(({ metric }) => metric === `${name}Count`)?.count ?? 0;
+  const results = history.results ?? [];
+  const certificatesObtained = history.certificatesObtained ?? [];
+  const purchasedItems = history.purchasedItems ?? [];
+  const countOf = (name: string) =>
+    history.summary?.find(({ metric }) => metric === `${name}Count`)?.count ?? 0;
   const sections: HistorySection[] = [
     {
       id: 'competitions',

@@ -37,12 +37,13 @@ export interface HistoryCertificate {
   canPrintCertificate: boolean;
 }
 
+/** Lists in which there is nothing may be missing. */
 interface HistorySummary {
   /** the names of the metrics end in "Count" */
-  summary?: { metric: string; count: number | null }[];
-  results?: HistoryResult[];
-  certificatesObtained?: HistoryCertificate[];
-  purchasedItems?: { itemLabel: string; purchaseDate: string }[];
+  summary?: { metric: string; count: number | null }[] | null;
+  results?: HistoryResult[] | null;
+  certificatesObtained?: HistoryCertificate[] | null;
+  purchasedItems?: { itemLabel: string; purchaseDate: string }[] | null;
 }
 
 export interface UserHistory extends HistorySummary {

@@ -43,7 +43,7 @@ export function useOwnNumbers() {
   const score = own?.score ?? (isAnswered && !hasFailed ? 0 : undefined);
   return {
     isComing: !isAnswered,
-    position: own && `${own.position}º`,
+    position: own && own.position > 0 ? `${own.position}º` : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),
     coins: coins === undefined ? undefined : formatNumber(coins),
   };

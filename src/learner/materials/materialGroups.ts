@@ -14,10 +14,10 @@ export function materialGroups(materials: ComplementaryMaterial[], categories: C
     ({ categoryId }: Category) =>
     (material: ComplementaryMaterial) =>
       sameId(material.categoryId, categoryId);
-  const sorted = categories.toSorted((one, other) => one.name.localeCompare(other.name));
-  const groups: MaterialGroup[] = [
-    { materials: materials.filter((material) => !categories.some((category) => isOf(category)(material))) },
-    ...sorted.map((category) => ({ category, materials: materials.filter(isOf(category)) })),
-  ];
-  return groups.filter((group) => group.materials.length > 0);
+  const others = materials.filter((material) => !categories.some((category) => isOf(category)(material)));
+  const groups = categories
+    .map((category) => ({ category, materials: materials.filter(isOf(category)) }))
+    .filter((group) => group.materials.length > 0)
+    .toSorted((one, other) => one.category.name.localeCompare(other.category.name));
+  return others.length > 0 ? [{ materials: others }, ...groups] : groups;
 }

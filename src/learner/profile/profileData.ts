@@ -32,15 +32,15 @@ interface UserTrack {
 export const fetchProfile = (): AppThunk<Promise<Profile>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}`;
-  const [{ result }, { results = [] }] = await Promise.all([
+  const [{ result }, { results }] = await Promise.all([
     dispatch(query<{ result: Profile['record'] }>({ url })),
     dispatch(query<{ results?: unknown[] }>({ url: `${url}/tracks` })),
   ]);
-  const [first] = camelCaseKeys(results) as UserTrack[];
+  const [first] = camelCaseKeys(results ?? []) as UserTrack[];
   const track = first
     ? { track_id: Number(first.track.trackId), game_profile_id: first.profile.gameProfileId }
     : null;
-  return { record: result, track };
+  return { record: { ...result, groups: result.groups ?? [] }, track };
 };
 
 export interface OwnFields {

@@ -26,7 +26,8 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
   const tracksId = useId();
   const [isOpen, setIsOpen] = useState(false);
   const hasTracks = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_tab_track_view'));
-  const { competitionId, name, percentOfCompetition = 0 } = environment;
+  const { competitionId, name } = environment;
+  const percent = environment.percentOfCompetition ?? 0;
   const expanded = isOpen && 'TrackExpanded';
   return (
     <article className={classNames('CardCompetition__Container', expanded)}>
@@ -54,12 +55,12 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
         <div className="CardCompetition__Body">
           <div className="CardCompetition__BodyContentPercent">
             <ProgressBar
-              percent={`${percentOfCompetition}%`}
+              percent={`${percent}%`}
               enableProgressBarColor
-              progressBarColor={completionColor(percentOfCompetition)}
+              progressBarColor={completionColor(percent)}
             />
             <p>
-              {percentOfCompetition}% <Label id="vyx.admin.HomeCompetitionMain.Complete" />
+              {percent}% <Label id="vyx.admin.HomeCompetitionMain.Complete" />
             </p>
           </div>
           <Button
