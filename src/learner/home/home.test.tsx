@@ -61,7 +61,7 @@ test('an environment unfolds its own tracks, also when the tab with all of them 
 
 test('environments that nobody may leave out come first, however many there are', async () => {
   const veloz = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
-  const last = veloz.environments.at(-1)!.record;
+  const last = veloz.environments.find(({ record }) => record.competition_id === 412)!.record;
   last.is_mandatory = true;
   await open('veloz', 'marta', '/home?tab=competition');
   await waitFor(() => expect(namesOf(cards()).slice(0, 3)).toContain(last.name));
