@@ -15,7 +15,7 @@ import LinkForm from './LinkForm';
 import { readScores, sanitizeFirstRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
-import { hasRoundInEditor, kindInEditor, needsOfRound, otherKinds, roundRow } from './roundRow';
+import { hasRoundInEditor, kindInEditor, nameAndPlace, needsOfEditor, roundRow } from './roundRow';
 import type { RoundValues } from './roundValues';
 import { AssignScore } from './scoring/AssignScore';
 
@@ -62,11 +62,11 @@ function useTabs() {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundForm',
-  needs: [...needsOfRound, ...otherKinds],
+  needs: needsOfEditor,
   read: (round): RoundValues => readScores(round as unknown as RoundValues),
-  start: ({ trackId, order }): Partial<RoundValues> => ({
+  start: ({ trackId }, state): Partial<RoundValues> => ({
     track_id: Number(trackId),
-    order: Number(order) || 1,
+    order: nameAndPlace(state, trackId).order,
     is_link_module_type: false,
     show_stars: true,
     scores: [70, 85, 100],

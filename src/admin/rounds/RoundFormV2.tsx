@@ -17,8 +17,7 @@ import {
   hasRoundInEditor,
   kindInEditor,
   nameAndPlace,
-  needsOfRound,
-  otherKinds,
+  needsOfEditor,
   reprocessIfLater,
   roundRow,
 } from './roundRow';
@@ -58,7 +57,7 @@ function useTabs() {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundFormV2',
-  needs: [...needsOfRound, ...otherKinds],
+  needs: needsOfEditor,
   read: (round): RoundValues => ({
     ...(round as unknown as RoundValues),
     star1: (round as unknown as RoundValues).scores?.[0],

@@ -59,9 +59,10 @@ export const specialKinds: SideLoad[] = [
   ofStored('roundFeedbacks', loadRoundFeedback),
 ];
 
-export const otherKinds: SideLoad[] = [
+/** What an editor needs beside the module; two of its tabs tell how many there are. */
+export const needsOfEditor = [
+  ...needsOfRound,
   ...specialKinds,
-  // Their tabs tell how many there are.
   ofStored('roundActivities', loadRoundActivities),
   ofStored('attempts', loadAttempts),
 ];
