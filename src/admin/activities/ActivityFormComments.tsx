@@ -16,6 +16,7 @@ import { useLoad } from '../useLoad';
 import './ActivityFormComments.css';
 import { selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
+import { CommentText } from './CommentText';
 
 interface CommentListProps {
   roundId: string;
@@ -45,6 +46,7 @@ function CommentList({ roundId, activityId }: CommentListProps) {
     <CommentThread
       comments={comments}
       block="CommentList__item"
+      renderText={(text) => <CommentText text={text} />}
       mayDelete={() => true}
       onDelete={(comment) =>
         dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))

@@ -127,3 +127,20 @@ test('an activity is put into one more module, and taken out of others', async (
   await reply(user, 'Confirmar');
   await waitFor(() => expect(roundsWith(31001).sort()).toEqual([ROUND, ...others].sort()));
 });
+
+test('a comment can be taken away, with a picture or without', async () => {
+  const said = company().activity_comments.find(({ activity_id }) => activity_id === 32001)!;
+  said.comment = 'Olhem só%|||%https://example.org/balcao.png';
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=activity/edit&activityId=32001&activityTypeId=informativo',
+  );
+  await user.click(await screen.findByRole('tab', { name: 'Comentários' }));
+  const picture = await screen.findByRole('img', { name: 'Olhem só' });
+  const comment = picture.closest('li')!;
+  await user.click(within(comment).getAllByRole('button')[0]!);
+  await reply(user, 'Confirmar');
+  await waitFor(() => expect(company().activity_comments).not.toContain(said));
+  await waitFor(() => expect(comment.isConnected).toBe(false));
+});

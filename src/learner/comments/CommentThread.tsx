@@ -5,7 +5,6 @@ import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { TimeAgoText } from '~/shell/ui/TimeAgoText';
 import { ProfilePicture } from '../identity/ProfilePicture';
-import { CommentText } from './CommentText';
 import './CommentThread.css';
 
 type Id = string | number;
@@ -27,6 +26,8 @@ export interface ThreadComment {
 interface ThreadProps {
   /** the style block of a comment, by which customers' style sheets know it */
   block: string;
+  /** for texts that hold more than words */
+  renderText?: (text: string) => ReactNode;
   renderLikes?: (comment: ThreadComment) => ReactNode;
   /** where an answer is written; `close` puts it away. Without it nobody answers here. */
   renderAnswerBox?: (answerTo: Id, close: () => void) => ReactNode;
@@ -76,7 +77,7 @@ function Comment({ comment, ...list }: CommentProps) {
       <div className="Comment__body">
         <p className="Comment__text">
           <strong>{name}: </strong>
-          <CommentText text={text} />
+          {thread.renderText?.(text) ?? text}
         </p>
         <div className="Comment__foot text-xs">
           <TimeAgoText date={date} />

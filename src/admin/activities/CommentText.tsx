@@ -12,7 +12,7 @@ export function CommentText({ text }: { text: string }) {
       {address && (
         <>
           <br />
-          <img className="Comment__picture" src={address} alt={caption || ''} />
+          <img className="CommentList__picture" src={address} alt={caption || ''} />
         </>
       )}
     </>
