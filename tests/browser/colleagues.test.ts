@@ -9,15 +9,17 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 
 /** Somebody who comes from their first page to another one. */
-async function enter(login: string, address: string): Promise<Page> {
-  const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`);
+async function enter(login: string, address: string, width = 1440): Promise<Page> {
+  const viewport = { width, height: 800 };
+  const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, { viewport });
   await page.getByText('Do grão à xícara').waitFor();
   await page.goto(`${application.address}/#/competition/${address}`);
   return page;
 }
 
 test('a comment that fails stays, is posted with a mention, and the colleague hears of it', async () => {
-  const ana = await enter('ana', '201/round/2010302');
+  const ana = await enter('ana', '201/round/2010302', 360);
+  await ana.getByRole('button', { name: 'Ver pontuação' }).click();
   await ana.getByRole('button', { name: 'Ver comentários' }).click();
   const box = ana.getByRole('textbox', { name: 'Escreva um comentário' });
   await box.pressSequentially('Vamos medir isso, @nar');
@@ -26,12 +28,13 @@ test('a comment that fails stays, is posted with a mention, and the colleague he
   await box.pressSequentially('na segunda (2024)?');
 
   application.sandbox.faults.add({ on: 'POST /api/aurora/commentActivity', status: 500 });
-  const send = ana.getByRole('button', { name: 'Enviar' });
-  await send.click();
+  // The keyboard finds its way from the field to the button.
+  await ana.keyboard.press('Tab');
+  await ana.keyboard.press('Enter');
   await ana.locator('.NotificationItem--error').waitFor();
   const text = 'Vamos medir isso, @Nara Pires na segunda (2024)?';
   expect(await box.inputValue()).toBe(text);
-  await send.click();
+  await ana.keyboard.press('Enter');
   await ana.locator('.ActivitySideMenuCommentsItem', { hasText: `Ana Ribeiro: ${text}` }).waitFor();
   expect(await box.inputValue()).toBe('');
 

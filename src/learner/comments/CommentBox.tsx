@@ -1,4 +1,4 @@
-import { Suspense } from 'react';
+import { type FocusEvent, Suspense } from 'react';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -33,6 +33,10 @@ interface CommentBoxProps {
   hasFocus?: boolean;
 }
 
+/** Whoever writes sees the button that sends it, too. */
+const showWhole = ({ currentTarget }: FocusEvent) =>
+  currentTarget.closest('.CommentBox')?.scrollIntoView?.({ block: 'nearest' });
+
 /** Where people write a comment, or an answer to one. */
 export function CommentBox({ block, draft, label, people, onSend, hasFocus }: CommentBoxProps) {
   const t = useTranslate();
@@ -53,7 +57,8 @@ export function CommentBox({ block, draft, label, people, onSend, hasFocus }: Co
           isExpanded && `${block}__col2--expandedView`,
         )}
       >
-        <div className="CommentBox__field">
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: it only follows the field's focus */}
+        <div className="CommentBox__field" onFocus={showWhole}>
           <Suspense>
             <MentionsField
               className="textAreaMentionsInput"

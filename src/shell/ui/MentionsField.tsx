@@ -33,6 +33,9 @@ const TextBox = ({ role, 'aria-expanded': _, ...props }: ComponentProps<'textare
   <textarea {...props} />
 );
 
+/** The same for every drawing: a new one would take the focus each time. */
+const takeFocus = (input: HTMLElement | null) => input?.focus();
+
 /** A text of several lines in which "@" suggests people. */
 export function MentionsField(props: MentionsFieldProps) {
   const { value, onChange, people, label, maxLength, readOnly, hasFocus, className } = props;
@@ -56,7 +59,7 @@ export function MentionsField(props: MentionsFieldProps) {
           value={value}
           id={field.control.id}
           inputComponent={TextBox as InputComponent}
-          inputRef={(input) => hasFocus && input?.focus()}
+          inputRef={hasFocus ? takeFocus : undefined}
           aria-label={label}
           a11ySuggestionsListLabel={label}
           placeholder={label}

@@ -87,10 +87,12 @@ export function useDialog(
     }
     document.addEventListener('keydown', handleKey);
     // What had the focus may go, as a pressed button does that has done its work.
-    const changes = new MutationObserver(() => {
+    function takeLostFocus() {
       const isLost = document.activeElement === document.body;
-      if (isLost && openDialogs.at(-1) === dialog) dialog.focus({ preventScroll: true });
-    });
+      if (isLost && openDialogs.at(-1) === dialog) dialog?.focus({ preventScroll: true });
+    }
+    // Between two controls the focus is nowhere for a moment, and a field may change as it is left.
+    const changes = new MutationObserver(() => setTimeout(takeLostFocus));
     changes.observe(dialog, { childList: true, subtree: true });
 
     return () => {

@@ -14,6 +14,9 @@ import '../question.css';
 import './QRCode.css';
 import { useConfirmationCode } from './useConfirmationCode';
 
+/** The button that opened the field has gone with the keyboard. */
+const startTyping = (place: HTMLElement | null) => place?.querySelector('input')?.focus();
+
 /** A session in person. Its code, scanned or typed, proves that the learner was there. */
 export function QRCode(props: ActivityPlayerProps) {
   const { activity } = props;
@@ -34,7 +37,9 @@ export function QRCode(props: ActivityPlayerProps) {
       {!isTrue(activity.isDone) && (
         <div className="QRCode__footer">
           {isTyping ? (
-            <CodeField code={activity.activityId} onEnter={enter} />
+            <div ref={startTyping}>
+              <CodeField code={activity.activityId} onEnter={enter} />
+            </div>
           ) : (
             isInShell && (
               <>
