@@ -1,11 +1,9 @@
 import { useEffect } from 'react';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { StageTour } from './StageTour';
-import type { TourPlace } from './stages';
+import { isPage, type TourPlace } from './stages';
 import { loadTourRecords } from './tourRecords';
 import { selectCurrentStage } from './tourState';
-
-const isPage = (place: TourPlace) => place === 'home' || place === 'environment';
 
 /** Shows administrators around a place, once, stage by stage. */
 export function AdminTour({ place }: { place: TourPlace }) {

@@ -13,8 +13,8 @@ import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { type ChecklistFlags, checklistOf, loadChecklist, stageOf } from './checklist';
 import './HeaderTourOnboarding.css';
 import { stageAddress } from './stageAddress';
-import type { TourStage } from './stages';
-import { loadTourRecords, reopenStage, reopenTour } from './tourRecords';
+import { isPage, type TourStage } from './stages';
+import { areRecordsKnown, loadTourRecords, reopenStage, reopenTour } from './tourRecords';
 import { resumeTour, selectNextStage } from './tourState';
 
 /** An administrator's first steps: which of them are done, and the way to each. */
@@ -47,10 +47,18 @@ export function HeaderTourOnboarding() {
   const open =
     (stage?: TourStage): AppThunk =>
     (_, getState) => {
-      if (stage) navigate(stageAddress(getState(), stage, { pathname, competitionId }));
+      if (!stage) return;
+      // Its screens open in no other mode.
+      if (!isPage(stage.place)) dispatch(turnEditorModeOn());
+      navigate(stageAddress(getState(), stage, { pathname, competitionId }));
     };
-  const goOn = (): AppThunk => (_, getState) => {
-    if (selectNextStage(getState())) return dispatch(open(dispatch(resumeTour())));
+  const goOn = (): AppThunk<Promise<void>> => async (_, getState) => {
+    await dispatch(loadTourRecords({ isAskedFor: true }));
+    if (!areRecordsKnown(getState())) return;
+    if (selectNextStage(getState())) {
+      dispatch(open(dispatch(resumeTour())));
+      return;
+    }
     const message = t('vyx.admin.HeaderTourOnboarding.Again');
     const restart = () => {
       dispatch(reopenTour());

@@ -5,9 +5,11 @@ import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '
 import { holdAdminMenu, releaseAdminMenu } from '~/core/store/ui';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
-import { useTimeout } from '~/core/useTimeout';
+import { useInterval } from '~/core/useInterval';
+import { selectUserPermissionIds } from '~/core/user/permissions';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { isShown } from '~/shell/tour/isShown';
+import { menuRowsOf } from '../menu/menuRows';
 import { OnboardingContent } from './OnboardingContent';
 import { type AnyStage, type StageStep, showsMenu, type TourPlace } from './stages';
 import { endStage, putOffStage, recordOf, rememberStep } from './tourRecords';
@@ -41,27 +43,32 @@ interface StageTourProps {
 }
 
 /** One stage of the administrators' tour, as far as what it explains is on the page. */
-export function StageTour({ stage: { stage, steps }, place }: StageTourProps) {
+export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTourProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [shown, setShown] = useState<{ steps: StageStep[]; startAt: number }>();
   const isPageLoading = useAppSelector(isLoading);
   const { name = '' } = useAppSelector(selectUserRelated);
 
-  const needsMenu = showsMenu({ steps });
+  const needsBar = leadsTo !== undefined || showsMenu({ steps });
   useEffect(() => {
-    if (!needsMenu) return;
+    if (!needsBar) return;
     dispatch(turnEditorModeOn());
-    dispatch(holdAdminMenu());
     return () => void dispatch(releaseAdminMenu());
-  }, [dispatch, needsMenu]);
+  }, [dispatch, needsBar]);
 
   const begin = (): AppThunk => (_, getState) => {
-    const found = steps.filter(({ target }) => !target || isShown(target));
+    // The bar comes in a file of its own, and offers nothing before it knows what people may do.
+    const isBarReady = isShown('.EditorNavbar') && selectUserPermissionIds(getState()).length > 0;
+    if (needsBar && !isBarReady) return;
+    const menu = menuRowsOf(getState()).map(({ id }) => `#${id}`);
+    const found = steps.filter(
+      ({ target, isInMenu }) => !target || (isInMenu ? menu.includes(target) : isShown(target)),
+    );
     if (found.every(({ isSuccess }) => isSuccess)) dispatch(putOffStage(stage));
     else setShown({ steps: found, startAt: firstStep(getState(), stage, found.length) });
   };
-  useTimeout(() => dispatch(begin()), shown || isPageLoading ? null : REST_MS);
+  useInterval(() => dispatch(begin()), shown || isPageLoading ? null : REST_MS);
   if (!shown) return null;
 
   const totalSteps = shown.steps.filter(({ isSuccess }) => !isSuccess).length;

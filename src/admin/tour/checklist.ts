@@ -6,7 +6,7 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import { loadUserPermissions } from '../host/rights';
 import { TOUR_STAGES } from './stages';
-import { isStageOffered, selectNextStage } from './tourState';
+import { hasSeenTour, isStageOffered } from './tourState';
 
 export type ChecklistId = 'Etapas' | 'Usuarios' | 'MISSAO' | 'Relatorio' | 'Analytics';
 
@@ -34,7 +34,7 @@ export const stageOf = (number?: number) => TOUR_STAGES.find(({ stage }) => stag
 export const checklistOf = (state: StoreState, flags: ChecklistFlags = {}) =>
   ROWS.filter(({ stage }) => !stage || isStageOffered(state, stageOf(stage)!)).map((row) => ({
     ...row,
-    isDone: flags[row.id] === true || (!row.stage && !selectNextStage(state)),
+    isDone: flags[row.id] === true || (!row.stage && hasSeenTour(state)),
   }));
 
 /** What is done, and what this administrator may do; nothing counts as done when it cannot be had. */

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clearEntity, setEntity } from '~/core/store/entities';
 import { selectIsFetching } from '~/core/store/services';
 import { startWorld } from '../../../tests/world';
-import { endStage, loadTourRecords, rememberStep } from './tourRecords';
-import { isUnexplained, resumeTour, selectCurrentStage, selectNextStage } from './tourState';
+import { endStage, loadTourRecords, rememberStep, reopenStage } from './tourRecords';
+import { hasSeenTour, isUnexplained, resumeTour, selectCurrentStage, selectNextStage } from './tourState';
 
 vi.mock('../screens', () => ({ screens: { 'group/all': {}, 'activity/add': {} } }));
 
@@ -55,6 +55,27 @@ test('a stage that was seen to its end or closed is over, also at the next visit
   expect(selectNextStage(getState())?.stage).toBe(3);
   dispatch(resumeTour());
   expect(at('environment')).toBe(3);
+});
+
+test('what was seen stays seen when people look at it again', async () => {
+  const { dispatch, getState } = world.store;
+  // While it is not known how far they came, nothing of that is overwritten.
+  dispatch(reopenStage(2));
+  await visitAgain();
+  expect(
+    world.sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 116)!.onboarding,
+  ).toEqual([]);
+
+  for (const stage of [1, 2, 3, 6, 7]) {
+    dispatch(rememberStep(stage, 4, 4));
+    dispatch(endStage(stage));
+  }
+  dispatch(reopenStage(2));
+  expect(at('environment')).toBe(2);
+  dispatch(rememberStep(2, 1, 4));
+  expect(hasSeenTour(getState())).toBe(true);
+  dispatch(endStage(2));
+  expect(selectNextStage(getState())).toBeUndefined();
 });
 
 test('ways to a screen are marked until it has been explained, and the end comes after all of them', async () => {

@@ -28,22 +28,32 @@ defineEntityShape('onboarding', { read: (body) => ({ result: [], ...(body as obj
 
 const loadOnboarding = defineLoad({
   entity: 'onboarding',
-  request: (customerId: string) => ({
+  request: (customerId: string, isAskedFor: boolean) => ({
     url: `/${customerId}/onboarding/getonboardingbyuser`,
-    // Without an answer there is no tour, which nobody misses.
-    disableErrorMessage: true,
+    // Without an answer there is no tour, which nobody misses who has not asked for it.
+    disableErrorMessage: !isAskedFor,
   }),
 });
 
+export const areRecordsKnown = (state: StoreState) => selectResult(state, 'onboarding') !== undefined;
+
 /** Asks how far the administrator came, unless that is known. */
-export const loadTourRecords = (): AppThunk => (dispatch, getState) => {
-  const isKnown = selectResult(getState(), 'onboarding') !== undefined;
-  if (isKnown || selectIsFetching(getState(), 'onboarding')) return;
-  dispatch(loadOnboarding(selectIdentity(getState()).customerId));
-};
+export const loadTourRecords =
+  ({ isAskedFor = false } = {}): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (areRecordsKnown(getState())) return;
+    if (selectIsFetching(getState(), 'onboarding') && !isAskedFor) return;
+    await dispatch(loadOnboarding(selectIdentity(getState()).customerId, isAskedFor));
+  };
+
+const NO_RECORD: StageRecord = { description: 0, currentStep: 0, totalStep: 0, visible: true };
 
 export const recordOf = (state: StoreState, stage: number): StageRecord | undefined =>
   selectResult(state, 'onboarding')?.find(({ description }) => Number(description) === stage);
+
+/** Whether somebody has ever come to a stage's end. */
+export const isComplete = ({ currentStep, totalStep }: StageRecord = NO_RECORD) =>
+  totalStep > 0 && currentStep >= totalStep;
 
 const recordKept = defineEntityAction('onboarding', 'keep', (body, record: StageRecord) => ({
   ...body,
@@ -72,29 +82,30 @@ const sendRecord = ({ description, currentStep, totalStep, visible }: StageRecor
   send('onboardingSave', { description, current: currentStep, total: totalStep, visible });
 
 export const rememberStep =
-  (description: number, currentStep: number, totalStep: number): AppThunk =>
-  (dispatch) => {
+  (description: number, seen: number, totalStep: number): AppThunk =>
+  (dispatch, getState) => {
+    // What is done stays done when people look at it once more.
+    const currentStep = isComplete(recordOf(getState(), description)) ? totalStep : seen;
     const record = { description, currentStep, totalStep, visible: true };
     dispatch(recordKept(record));
     // Some people leave the page instead of pressing the last button.
-    dispatch(sendRecord({ ...record, visible: currentStep < totalStep }));
+    dispatch(sendRecord({ ...record, visible: seen < totalStep }));
   };
-
-const START = { currentStep: 0, totalStep: 0 };
 
 export const endStage =
   (description: number): AppThunk =>
   (dispatch, getState) => {
-    const record = { ...START, ...recordOf(getState(), description), description, visible: false };
+    const record = { ...NO_RECORD, ...recordOf(getState(), description), description, visible: false };
     dispatch(recordKept(record));
     dispatch(sendRecord(record));
   };
 
-/** Offers a stage again, from its first step. */
+/** Offers a stage again. As long as it is not known how far people came, nothing of that is overwritten. */
 export const reopenStage =
   (description: number): AppThunk =>
-  (dispatch) => {
-    const record = { ...START, description, visible: true };
+  (dispatch, getState) => {
+    if (!areRecordsKnown(getState())) return;
+    const record = { ...NO_RECORD, ...recordOf(getState(), description), description, visible: true };
     dispatch(recordKept(record));
     dispatch(sendRecord(record));
   };
@@ -108,4 +119,4 @@ export const reopenTour = (): AppThunk => (dispatch, getState) => {
 };
 
 /** There is nothing to show in a stage on this page; it is offered at the next visit. */
-export const putOffStage = (description: number) => recordKept({ ...START, description, visible: false });
+export const putOffStage = (description: number) => recordKept({ ...NO_RECORD, description, visible: false });

@@ -1,5 +1,4 @@
 import { selectCanSeeEditorMode } from '~/core/editorMode';
-import { selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -7,7 +6,7 @@ import { hasPlace } from '~/learner/places';
 import { isScreenOffered } from '../host/rights';
 import { screenInUse } from '../newerScreens';
 import { type AnyStage, LAST_STAGE, showsMenu, TOUR_STAGES, type TourPlace, type TourStage } from './stages';
-import { recordOf, reopenStage } from './tourRecords';
+import { areRecordsKnown, isComplete, recordOf, reopenStage } from './tourRecords';
 
 const mayUse = (state: StoreState, command: EditorCommand) =>
   selectCanSeeEditorMode(state) && isScreenOffered(state, screenInUse(state, command));
@@ -25,10 +24,12 @@ export const isStageOffered = (state: StoreState, stage: TourStage) =>
 
 const isOver = (state: StoreState, stage: number) => recordOf(state, stage)?.visible === false;
 
-function isSeen(state: StoreState, stage: number): boolean {
-  const { currentStep = 0, totalStep = 0 } = recordOf(state, stage) ?? {};
-  return isOver(state, stage) && totalStep > 0 && currentStep >= totalStep;
-}
+const isSeen = (state: StoreState, stage: number) =>
+  isOver(state, stage) && isComplete(recordOf(state, stage));
+
+/** Whether somebody has seen all that there is for them, also while they look at some of it again. */
+export const hasSeenTour = (state: StoreState) =>
+  TOUR_STAGES.every((row) => !isStageOffered(state, row) || isComplete(recordOf(state, row.stage)));
 
 /** Where the tour goes on for somebody who asks for it; nothing once they have seen it all. */
 export const selectNextStage = (state: StoreState): TourStage | undefined =>
@@ -36,7 +37,7 @@ export const selectNextStage = (state: StoreState): TourStage | undefined =>
 
 /** The stages that begin by themselves at a place. Nothing does until it is known what the administrator has seen. */
 export function waitingStages(state: StoreState, place: TourPlace): TourStage[] {
-  if (!selectResult(state, 'onboarding')) return [];
+  if (!areRecordsKnown(state)) return [];
   return TOUR_STAGES.filter(
     (row) =>
       (row.place === place || screenInUse(state, row.place as EditorCommand) === place) &&
@@ -52,7 +53,7 @@ export const isUnexplained = (state: StoreState, place: TourPlace): boolean =>
 
 export function selectCurrentStage(state: StoreState, place: TourPlace): AnyStage | undefined {
   const [first] = waitingStages(state, place);
-  if (first || !selectResult(state, 'onboarding')) return first;
+  if (first || !areRecordsKnown(state)) return first;
   // Before the rights are known, so is not how much there is to see.
   const areAllKnown = selectUserPermissionIds(state).length > 0;
   const isLastDue = areAllKnown && !selectNextStage(state) && !isOver(state, LAST_STAGE.stage);
