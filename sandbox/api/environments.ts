@@ -67,7 +67,7 @@ export const environments: Family = {
         (environment) =>
           person.profile_adm_id === 1 || memberOf(environment, person)?.competition_profile === 'gestor',
       );
-      return pageOf(managed.map(rowOf), query, ['name', 'description']);
+      return pageOf(managed.map(rowOf), query, ['competition_id', 'name', 'description']);
     },
 
     'GET /api/:customerId/competitions/:competitionId': (call) => ({ result: rowOf(named(call)) }),
