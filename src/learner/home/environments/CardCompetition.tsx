@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import type { UserCompetition } from '~/core/environment/userCompetitions';
 import { selectInstanceSettingEnabled } from '~/core/settings';
@@ -24,6 +24,7 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
   const t = useTranslate();
   const navigate = useNavigate();
   const tracksId = useId();
+  const tracks = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
   const hasTracks = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_tab_track_view'));
   const { competitionId, name } = environment;
@@ -95,8 +96,13 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
           </div>
         )}
       </div>
-      <div id={tracksId} className="CardCompetition__BodyCardsSection" hidden={!isOpen}>
-        {isOpen && <EnvironmentTracks competitionId={competitionId} />}
+      <div ref={tracks} id={tracksId} className="CardCompetition__BodyCardsSection" hidden={!isOpen}>
+        {isOpen && (
+          <EnvironmentTracks
+            competitionId={competitionId}
+            onTurn={() => tracks.current?.scrollIntoView({ block: 'start' })}
+          />
+        )}
       </div>
     </article>
   );

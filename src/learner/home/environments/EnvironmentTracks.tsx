@@ -10,8 +10,14 @@ import { CardTrail } from '../tracks/CardTrail';
 import { selectHomeTracks, tracksInEnvironment } from '../tracks/homeTracks';
 import { useOwnLoad } from '../useOwnLoad';
 
+interface EnvironmentTracksProps {
+  competitionId: number;
+  /** brings the beginning of another page into sight */
+  onTurn: () => void;
+}
+
 /** The tracks below an environment's card, with pages of their own. */
-export function EnvironmentTracks({ competitionId }: { competitionId: number }) {
+export function EnvironmentTracks({ competitionId, onTurn }: EnvironmentTracksProps) {
   const t = useTranslate();
   const [page, setPage] = useState(1);
   const { isAnswered, hasFailed, reload } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
@@ -30,7 +36,13 @@ export function EnvironmentTracks({ competitionId }: { competitionId: number }) 
       ))}
       {totalPages > 1 && (
         <div className="CardCompetition__BodyCardsSection__Pagination">
-          <Pagination {...{ currentPage, totalPages }} onPageChange={setPage} />
+          <Pagination
+            {...{ currentPage, totalPages }}
+            onPageChange={(next) => {
+              setPage(next);
+              onTurn();
+            }}
+          />
         </div>
       )}
     </>
