@@ -45,6 +45,7 @@ function listAnswers({ instance, query }: Call) {
       return {
         ...{ user_id, name, login, email },
         activity_id: answer.activity_id,
+        attempt_id: attempt.attempt_id,
         answer_status: answer.share === null ? 'aguardando correção' : 'corrigida',
         score: answer.share === null ? null : Math.round(answer.share * 100),
         feedback: answer.feedback,
@@ -59,21 +60,32 @@ function listAnswers({ instance, query }: Call) {
 interface Correction {
   userId: number;
   activityId: number;
+  /** the same activity may have been done in several modules */
+  attemptId?: number;
   score: number | string | null;
   feedback: string | null;
+  answerStatus: string;
 }
 
 function correct({ world, instance, clock, body }: Call) {
-  const { userId, activityId, score, feedback } = body<Correction>();
+  const { userId, activityId, attemptId, score, feedback, answerStatus } = body<Correction>();
+  if (Number(score) < 0 || Number(score) > 100) {
+    return { results: [{ success: false, messages: ['A pontuação vai de 0 a 100 %.'] }] };
+  }
   const person = findPerson(instance, userId);
-  const attempts = instance.attempts.filter(({ user_id }) => user_id === person.user_id);
+  const attempts = instance.attempts.filter(
+    ({ user_id, attempt_id }) => user_id === person.user_id && attempt_id === (attemptId ?? attempt_id),
+  );
   const found = answersTo(attempts, activityId).at(-1);
   if (!found) throw nothingFound();
   const place = findRound(instance, found.attempt.round_id);
   const play: Play = { ...place, world, instance, person, now: clock.now() };
   found.answer.feedback = feedback ?? '';
-  // Somebody can be told something before their answer is scored.
-  if (score !== null && score !== '') correctAnswer(play, found.attempt, found.answer, Number(score));
+  const hasScore = score !== null && score !== '';
+  // Somebody can be told something before their answer is scored; one that was scored can wait for it again.
+  if (hasScore || answerStatus === 'corrigida') {
+    correctAnswer(play, found.attempt, found.answer, hasScore ? Number(score) : null);
+  }
   return { results: [{ success: true, messages: [] }] };
 }
 

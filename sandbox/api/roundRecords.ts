@@ -5,13 +5,26 @@ import { nothingFound } from '../kit/refusal';
 import { newRound } from '../world/newTrack';
 import { regradeLateTries } from '../world/reprocessing';
 import { findRound, kindOf, type Round, type RoundKind, type RoundLink } from '../world/rounds';
+import { isEnabled } from '../world/settings';
 import { copyRound, findTrack, removeRounds } from '../world/tracks';
 import { nextId } from '../world/world';
 
+/** The classic editor has no switches: there a rule holds as soon as it is filled in. */
+const switchesOf = (round: Partial<Round>) => ({
+  enable_coin_bonus: Number(round.number_of_coins) > 0,
+  enable_total_bonus_when_approved: Number(round.total_bonus_when_approved) > 0,
+  enable_prerequisite_between_modules: Boolean(round.prerequisite),
+  allow_multiple_tries: (round.attempts ?? []).length > 1,
+});
+
 /** Some screens know whether a module is shown by another name. */
-function recordIn({ body }: Call): Partial<Round> {
+function recordIn({ instance, body }: Call): Partial<Round> {
   const { is_visible, ...record } = body<Partial<Round> & { is_visible?: boolean }>();
-  return is_visible === undefined ? record : { visible: is_visible, ...record };
+  return {
+    ...(is_visible !== undefined && { visible: is_visible }),
+    ...record,
+    ...(!isEnabled(instance.settings, 'enable_new_environment_screen') && switchesOf(record)),
+  };
 }
 
 function create(call: Call) {

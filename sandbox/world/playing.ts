@@ -120,9 +120,9 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
   else judge(play, attempt);
 }
 
-/** A corrector's verdict on an answer, in percent. */
-export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number) {
-  answer.share = Math.min(100, Math.max(0, score)) / 100;
+/** A corrector's verdict on an answer, in percent; none makes it wait again. */
+export function correctAnswer(play: Play, attempt: Attempt, answer: Answer, score: number | null) {
+  answer.share = score === null ? null : score / 100;
   answer.is_corrected = true;
   judge(play, attempt);
 }

@@ -84,13 +84,16 @@ export function copyRound(world: World, round: Round, { record, rounds }: Track)
   rounds.push({ ...copy, order: Math.max(0, ...rounds.map(({ order }) => order)) + 1 });
 }
 
-/** Takes modules away, what was done in them, and the links that led to them. */
+/** Takes modules away, what was done in them, and the links that led to them. What waited for them is open now. */
 export function removeRounds(instance: Instance, ids: string[]) {
-  const isMeant = (id: number | undefined) => ids.includes(String(id));
+  const isMeant = (id: number | string | null | undefined) => ids.includes(String(id));
   for (const track of instance.environments.flatMap(({ tracks }) => tracks)) {
     track.rounds = track.rounds.filter(
       ({ round_id, link }) => !isMeant(round_id) && !isMeant(link?.round_url_id),
     );
+    for (const round of track.rounds.filter(({ prerequisite }) => isMeant(prerequisite))) {
+      Object.assign(round, { prerequisite: null, enable_prerequisite_between_modules: false });
+    }
   }
   instance.attempts = instance.attempts.filter(({ round_id }) => !isMeant(round_id));
 }

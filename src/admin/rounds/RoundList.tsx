@@ -6,6 +6,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
 import { Button } from '~/shell/ui/Button';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../AuthorHelp';
@@ -89,7 +90,12 @@ const LIST = {
     startDate: { label: 'vyx.admin.RoundList.StartDate' },
     endDate: { label: 'vyx.admin.RoundList.EndDate' },
     active: { label: 'vyx.admin.RoundList.Status' },
-    activities: { label: 'vyx.admin.RoundList.Activities' },
+    activities: {
+      label: 'vyx.admin.RoundList.Activities',
+      tooltipOn: 'vyx.admin.RoundList.TotalOfActivities',
+      enableAction: [{ open: { notequal: '-' } }],
+      customClass: [{ 'label-light': { notequal: 0 }, 'label-danger': { equal: 0 } }],
+    },
     copy: {
       iconType: [{ clone: { notequal: null } }],
       tooltipOn: 'vyx.admin.RoundList.CopyToAnotherTrack',
@@ -155,7 +161,11 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'] }: RoundLi
       <EditorDefaultList<Row>
         {...list}
         rows={rows}
-        genericAction={(_, row) => setCopied(row.roundId)}
+        genericAction={(_, { roundId, trackId }, column) =>
+          column === 'activities'
+            ? openEditor(edit, { roundId, trackId, competitionId, activeTab: ACTIVITIES_TAB[edit] })
+            : setCopied(roundId)
+        }
         {...(canAddActivity && {
           titleOnAddChild: t('vyx.admin.RoundList.AddActivity'),
           onAddChild: (_, row) =>
@@ -190,6 +200,8 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'] }: RoundLi
   );
 }
 
+/** Its place among the tabs of each editor. */
+const ACTIVITIES_TAB: Partial<Record<EditorCommand, number>> = { 'round/edit': 4, 'roundV2/edit': 2 };
 const EDIT_PARAMS = { roundId: 'roundId', trackId: 'trackId', roundType: 'roundType' } as const;
 
 /** The modules of an environment's tracks, inside its editor. */

@@ -324,6 +324,8 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stopwatch',
     label: 'vyx.admin.RoundFormV2.DisplayNewTimer',
     help: 'vyx.admin.RoundFormV2.DisplayNewTimerHelp',
+    // Learners would have a limit that nobody sees here.
+    onChange: (isOn, form) => isOn || form.setValue('limit_time', 0),
   },
   {
     tab: 'general',

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
@@ -23,13 +23,7 @@ import { useLoads } from '../../useLoad';
 import { NumberCell } from '../activities/NumberCell';
 import { loadRoundActivities } from '../activities/roundActivities';
 import './AssignScore.css';
-import {
-  type AnswerScoreRow,
-  HANDED_IN,
-  loadAnswersScore,
-  putActivityAnswerAsync,
-  SCORED_BY_HAND,
-} from './answers';
+import { type AnswerScoreRow, HANDED_IN, loadAnswersScore, SCORED_BY_HAND, saveAnswer } from './answers';
 import { FeedbackDialog } from './FeedbackDialog';
 
 const SHORT = 20;
@@ -53,10 +47,13 @@ function useAnswers(activityId: string) {
   );
   const answers = useAppSelector((state) => selectResults(state, 'answer'));
 
+  // One after the other, and the list stays as it is: people type on in it.
+  const last = useRef<Promise<unknown>>(Promise.resolve());
   async function save(answer: AnswerScoreRow, change: Partial<AnswerScoreRow>) {
-    await dispatch(putActivityAnswerAsync(customerId, { ...answer, ...change }));
+    const saving = last.current.then(() => dispatch(saveAnswer(customerId, answer, change)));
+    last.current = saving.catch(() => undefined);
+    await saving;
     dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
-    loading.askAgain();
   }
   return { ...loading, answers, save };
 }

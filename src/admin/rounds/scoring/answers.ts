@@ -1,6 +1,7 @@
 import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
+import { defineEntityAction, selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 
 type Id = string | number;
@@ -49,14 +50,31 @@ interface Refusal {
   results?: { success?: boolean; messages?: string[] }[];
 }
 
-/** Saves score or feedback of one answer. The service may refuse it in an answer that looks like a success. */
-export const putActivityAnswerAsync =
-  (customerId: string, answer: AnswerScoreRow): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+const isSame = (one: AnswerScoreRow, other: AnswerScoreRow) =>
+  one.userId === other.userId && one.activityId === other.activityId;
+
+const keepAnswer = defineEntityAction('answer', 'saved', (body, saved: AnswerScoreRow) => ({
+  ...body,
+  results: body.results?.map((answer) => (isSame(answer, saved) ? saved : answer)),
+}));
+
+/**
+ * Saves score or feedback of one answer, with what has been saved of it before: its record travels whole. The service may
+ * refuse it in an answer that looks like a success.
+ */
+export const saveAnswer =
+  (customerId: string, shown: AnswerScoreRow, change: Partial<AnswerScoreRow>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const newest = selectResults(getState(), 'answer').find((answer) => isSame(answer, shown)) ?? shown;
+    const answer = { ...newest, ...change };
     const request = { url: `/${customerId}/answers`, method: 'put', data: answer } as const;
     const { results = [] } = (await dispatch(save<Refusal>(request, { silent: true }))) ?? {};
     const refused = results.find(({ success }) => success === false);
-    if (!refused) return;
+    if (!refused) {
+      const answerStatus = answer.score === null ? 'aguardando correção' : 'corrigida';
+      dispatch(keepAnswer({ ...answer, answerStatus }));
+      return;
+    }
     for (const message of refused.messages ?? []) dispatch(addNotificationError(message));
     throw new Error('The answer was refused.');
   };
