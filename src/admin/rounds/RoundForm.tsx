@@ -56,7 +56,12 @@ const later: FirstRoundElement[] = [
 function useTabs() {
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
   const attempts = useAppSelector((state) => selectLatestAttempts(state).length);
-  return { activities: { count: activities }, attempts: { count: attempts } };
+  const ofActivities = { count: activities, alert: activities === 0 };
+  return {
+    activities: ofActivities,
+    attempts: { count: attempts, alert: attempts === 0 },
+    scoring: ofActivities,
+  };
 }
 
 const PlayedForm = recordEditor({

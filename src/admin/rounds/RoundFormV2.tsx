@@ -51,7 +51,12 @@ const elements = (state: StoreState) => (hasRoundInEditor(state) ? [...general, 
 function useTabs() {
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
   const tried = useAppSelector(selectTriedCount);
-  return { activities: { count: activities }, attempts: { count: tried, alert: tried === 0 } };
+  const ofActivities = { count: activities, alert: activities === 0 };
+  return {
+    activities: ofActivities,
+    attempts: { count: tried, alert: tried === 0 },
+    scoring: ofActivities,
+  };
 }
 
 const PlayedForm = recordEditor({

@@ -31,6 +31,7 @@ import {
 const readRow = (round: RoundRow, t: Translate) => ({
   ...round,
   id: round.roundId,
+  place: round.order,
   roundType: isLink(round) ? 'link' : 'round',
   type: t(isLink(round) ? 'vyx.admin.RoundList.Link' : 'vyx.admin.RoundList.Round'),
   activities: isLink(round) ? '-' : round.totalOfActivitiesPerRound,
@@ -83,7 +84,7 @@ const LIST = {
   columns: {
     roundId: { label: '#' },
     trackName: { label: 'vyx.admin.RoundList.Track' },
-    order: { label: 'vyx.admin.RoundList.Order' },
+    place: { label: 'vyx.admin.RoundList.Order' },
     name: { label: 'vyx.admin.RoundList.Name' },
     type: { label: 'vyx.admin.RoundList.Type' },
     points: { label: 'vyx.admin.RoundList.Score' },
@@ -101,6 +102,7 @@ const LIST = {
       tooltipOn: 'vyx.admin.RoundList.CopyToAnotherTrack',
     },
   },
+  isPaged: true,
   required: ['competitionId', 'trackId'],
   search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
   switches: [{ name: 'status', value: 'all', label: 'vyx.admin.General.Filters.ShowInactive' }],
