@@ -46,19 +46,21 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   const thread = useAppSelector((state) => selectActivityThread(state));
   const people = useAppSelector(selectMentionable);
   const panel = useRef<HTMLElement>(null);
+  useEffect(() => {
+    const clear = () => {
+      dispatch(clearActivityComments());
+      dispatch(clearUsersCompetitionRound());
+    };
+    // Those of another activity may have come after it was left.
+    clear();
+    return clear;
+  }, [dispatch]);
   const { isAnswered, hasFailed, reload } = useLoad(
     'activityComments',
     () => loadActivityComments(customerId, userId, roundId, activityId),
     String(changes),
   );
   useLoad('usersCompetitionRound', () => loadUsersCompetitionRound(customerId, competitionId, roundId));
-  useEffect(
-    () => () => {
-      dispatch(clearActivityComments());
-      dispatch(clearUsersCompetitionRound());
-    },
-    [dispatch],
-  );
 
   async function post(text: string, mentionedIds: string[], answerTo?: string | number) {
     if (!(await dispatch(postActivityComment(customerId, userId, roundId, activityId, text, answerTo)))) {
