@@ -38,7 +38,8 @@ export const tellMentioned =
         null,
         { notification },
         {},
-        { errorKey: 'vyx.ui.mentionnotsent' },
+        // The comment itself shows that it is sent.
+        { silent: true, errorKey: 'vyx.ui.mentionnotsent' },
       ),
     );
   };
