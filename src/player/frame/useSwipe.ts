@@ -2,8 +2,8 @@ import { type TouchEvent, useState } from 'react';
 
 const COMPLETE_FROM = 100;
 
-/** What fingers move or select in for another reason. */
-const MOVED_BY_ITSELF = 'table, input, textarea, video, audio';
+/** What fingers move or select in for another reason, and what lies over the page. */
+const MOVED_BY_ITSELF = 'table, input, textarea, video, audio, [aria-modal]';
 
 interface SwipeOptions {
   canGoNext: boolean;
