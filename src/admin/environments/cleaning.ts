@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import type { EnvironmentValues } from './environments';
@@ -107,14 +108,30 @@ const profileInEnvironment = (values: EnvironmentValues, state: StoreState) => (
     selectInstanceSettingEnabled(state, 'enable_my_profile_view') === true,
 });
 
+const LEVEL_KEYS = {
+  group_label: 'vyx.admin.CompetitionForm.InitialValueGroup',
+  parent_group_label: 'vyx.admin.CompetitionForm.InitialValueCompetition',
+} as const;
+
+/** Environments made while these texts were missing have their keys instead. */
+const levelNames = (values: EnvironmentValues) =>
+  mapValues(LEVEL_KEYS, (key, field) => (values[field] === key ? values.name : values[field]));
+
+/** What both editors of the whole environment settle. */
+const settleEnvironment = (values: EnvironmentValues, state: StoreState): EnvironmentValues => ({
+  ...values,
+  ...levelNames(values),
+  ...profileInEnvironment(values, state),
+});
+
 /** The environment as the newer editor saves it. */
 export function sanitizeCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
-  return settleRankings(switchOffDepending({ ...values, ...profileInEnvironment(values, state) }));
+  return settleRankings(switchOffDepending(settleEnvironment(values, state)));
 }
 
 /** The same for the first one, where nothing goes off with something else, and a bound of 0 shows every name. */
 export function sanitizeFirstCompetition(values: EnvironmentValues, state: StoreState): EnvironmentValues {
-  const settled = settleRankings({ ...values, ...profileInEnvironment(values, state) });
+  const settled = settleRankings(settleEnvironment(values, state));
   return {
     ...settled,
     show_group_name_in_ranking_above_score: nameRuleOf(values, 'show_group_name_in_ranking_above_score'),

@@ -190,22 +190,6 @@ export const advancedElements: FirstElement[] = [
   },
   {
     tab: 'advanced',
-    type: 'InputText',
-    name: 'group_label',
-    label: 'vyx.admin.CompetitionForm.GroupLabel',
-    placeholder: 'vyx.admin.CompetitionForm.PlaceholderGroupLabel',
-    customClass: 'CompetitionForm__group_label--hidden',
-  },
-  {
-    tab: 'advanced',
-    type: 'InputText',
-    name: 'parent_group_label',
-    label: 'vyx.admin.CompetitionForm.ParentGroupLabel',
-    placeholder: 'vyx.admin.CompetitionForm.PlaceholderParentGroupLabel',
-    customClass: 'CompetitionForm__parent_group_label--hidden',
-  },
-  {
-    tab: 'advanced',
     type: 'Checkbox',
     name: 'initial_competition',
     label: 'vyx.admin.CompetitionForm.InitialCompetition',
