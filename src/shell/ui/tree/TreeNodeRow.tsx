@@ -88,7 +88,10 @@ export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Nod
             <Icon name={isCollapsed ? 'chevron-right' : 'chevron-down'} size="xs" />
           </div>
         )}
-        {props.customRenderBeforeLabel && customRenderBeforeLabel?.help}
+        {props.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
+          // Whoever presses the help wants to read it, not to act on the node.
+          <span onClick={(event) => event.stopPropagation()}>{customRenderBeforeLabel.help}</span>
+        )}
         <label htmlFor={String(id)} className="text-noselect">
           {label}
         </label>

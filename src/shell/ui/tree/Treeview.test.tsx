@@ -102,4 +102,14 @@ describe('a tree', () => {
     expect(selectAction).not.toHaveBeenCalled();
     expect(defaultAction).toHaveBeenCalledOnce();
   });
+
+  it('explains a node without acting on it', async () => {
+    const defaultAction = vi.fn();
+    const explained = { ...groups[0]!, customRenderBeforeLabel: { help: <i>Since May</i> } };
+    const user = draw({ data: [explained], defaultAction, customRenderBeforeLabel: true });
+    await user.click(screen.getByText('Since May'));
+    expect(defaultAction).not.toHaveBeenCalled();
+    await user.click(screen.getByText('Comercial'));
+    expect(defaultAction).toHaveBeenCalledOnce();
+  });
 });
