@@ -31,7 +31,6 @@ import {
 const readRow = (round: RoundRow, t: Translate) => ({
   ...round,
   id: round.roundId,
-  place: round.order,
   roundType: isLink(round) ? 'link' : 'round',
   type: t(isLink(round) ? 'vyx.admin.RoundList.Link' : 'vyx.admin.RoundList.Round'),
   activities: isLink(round) ? '-' : round.totalOfActivitiesPerRound,
@@ -84,7 +83,7 @@ const LIST = {
   columns: {
     roundId: { label: '#' },
     trackName: { label: 'vyx.admin.RoundList.Track' },
-    place: { label: 'vyx.admin.RoundList.Order' },
+    order: { label: 'vyx.admin.RoundList.Order' },
     name: { label: 'vyx.admin.RoundList.Name' },
     type: { label: 'vyx.admin.RoundList.Type' },
     points: { label: 'vyx.admin.RoundList.Score' },
@@ -102,7 +101,6 @@ const LIST = {
       tooltipOn: 'vyx.admin.RoundList.CopyToAnotherTrack',
     },
   },
-  isPaged: true,
   required: ['competitionId', 'trackId'],
   search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
   switches: [{ name: 'status', value: 'all', label: 'vyx.admin.General.Filters.ShowInactive' }],
