@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { screens } from '~/admin/screens';
 import { type Application, startApplication } from './application';
 
@@ -13,11 +13,18 @@ const IDS = {
   trackId: 20101,
   activityId: 31001,
   activityTypeId: 'multipla_escolha',
+  roundId: 2010105,
   skillId: 1,
 };
 
-/** What a save writes anew by its rules: when it was, and what follows from a track's type. */
-const REWRITTEN = ['last_update', 'file', 'allow_back_button', 'show_competition_name_on_track_title'];
+/** What a save writes anew by its rules: when it was, what follows from a track's type, a module's subject from its name. */
+const REWRITTEN = [
+  'last_update',
+  'subject',
+  'file',
+  'allow_back_button',
+  'show_competition_name_on_track_title',
+];
 
 /** A new record has no id yet. */
 function addressOf(command: string) {
@@ -31,6 +38,8 @@ beforeAll(async () => {
   application = await startApplication();
 });
 afterAll(() => application.stop());
+// A test that fails leaves its faults behind.
+afterEach(() => application.sandbox.faults.clear());
 
 async function openAdministration() {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
@@ -111,11 +120,13 @@ test('every screen of the administration can be used, and an untouched Confirm c
     found[command] = await barriers(page);
     if (!command.endsWith('/edit')) continue;
     const before = structuredClone(application.sandbox.world.instances[0]);
-    await page.getByTestId('Modal__BtnConfirm').click();
-    await page.locator('.NotificationItem--success').last().waitFor();
+    // On a busy machine a notice may be gone before somebody begins to look for it.
+    const isSaved = page.locator('.NotificationItem--success').last().waitFor();
+    await Promise.all([isSaved, page.getByTestId('Modal__BtnConfirm').click()]);
     found[command].push(...changes(before, application.sandbox.world.instances[0]));
     for (const notice of await page.locator('.NotificationItem').all())
       await notice.getByRole('button').click();
+    await page.locator('.NotificationItem').first().waitFor({ state: 'detached' });
   }
   expect([found, unknown]).toEqual([Object.fromEntries(COMMANDS.map((command) => [command, []])), []]);
 });

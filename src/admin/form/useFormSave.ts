@@ -11,9 +11,10 @@ export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Pro
 /** Leads on from a saved form. */
 export type GoOn<Values> = (values: Values) => void;
 
-/** Fields without a value, unticked boxes and empty lists: the form adds them to a record that lacks them. */
-const isBlank = (value: unknown) =>
-  value === null || value === '' || value === false || (Array.isArray(value) && value.length === 0);
+/** Fields without a value, unticked boxes, and what holds nothing else: the form adds them to a record that lacks them. */
+const isBlank = (value: unknown): boolean =>
+  [undefined, null, '', false].includes(value as undefined) ||
+  (typeof value === 'object' && !(value instanceof File) && Object.values(value ?? {}).every(isBlank));
 
 const contentOf = (values: unknown) =>
   JSON.stringify(values, (_, value: unknown) => {
