@@ -33,7 +33,12 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   attribute_groups: [],
   email_domains: [],
   activation_tokens: [],
-  ...populate(own.customer_id, people, now),
+  ...populate(
+    own.customer_id,
+    // Nobody there has a picture.
+    people.map((person) => ({ thumb: '', ...person })),
+    now,
+  ),
   authenticator_requests: [],
   environments: [],
   ...newLearning(),
