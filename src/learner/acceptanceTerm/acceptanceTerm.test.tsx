@@ -4,6 +4,7 @@ import { loadUser } from '~/core/user/user';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { AcceptanceTerm } from './AcceptanceTerm';
+import { selectIsTermSettled } from './acceptanceTerm';
 
 test('the terms stay until the service knows that they are accepted, and are not asked again', async () => {
   const world = await startWorld();
@@ -21,5 +22,22 @@ test('the terms stay until the service knows that they are accepted, and are not
   await user.click(accept);
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(caio).toMatchObject({ acceptance_term: true, name: 'Caio Nunes', groups });
+  world.close();
+});
+
+test('where a company has no terms, nothing waits for them', async () => {
+  const world = await startWorld();
+  const aurora = world.sandbox.world.instances[0]!;
+  aurora.acceptance_term = null;
+  const caio = aurora.people.find(({ login }) => login === 'caio')!;
+  await openScreens({
+    world,
+    routes: [{ path: '/', element: <AcceptanceTerm /> }],
+    addresses: ['/'],
+    login: 'caio',
+  });
+  expect(selectIsTermSettled(world.store.getState())).toBe(false);
+  await world.store.dispatch(loadUser('aurora', caio.user_id));
+  await waitFor(() => expect(selectIsTermSettled(world.store.getState())).toBe(true));
   world.close();
 });

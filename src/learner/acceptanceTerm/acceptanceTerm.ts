@@ -1,6 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { selectEntity, selectResult } from '~/core/store/entities';
+import { defineEntityShape, selectEntity, selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { renewUser } from '~/core/user/renewUser';
@@ -23,6 +23,9 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
+// A company without terms answers with nothing at all, which is to be told from no answer yet.
+defineEntityShape('acceptanceTerm', { read: (body) => ({ result: null, ...(body as object) }) });
+
 export const loadAcceptanceTerms = defineLoad({
   entity: 'acceptanceTerm',
   request: (customerId: Id) => ({ url: `/${customerId}/AcceptanceTerms`, isPersistent: true }),
@@ -38,7 +41,7 @@ export const selectMustAccept = (state: StoreState) => {
 
 /** Whether nothing more is to be agreed to. Until then nothing else should ask for an answer over the page. */
 export function selectIsTermSettled(state: StoreState): boolean {
-  const isKnown = Object.keys(selectEntity(state, 'acceptanceTerm')).length > 0;
+  const isKnown = 'result' in selectEntity(state, 'acceptanceTerm');
   return selectUser(state).acceptanceTerm === true || (isKnown && !selectAcceptanceTerm(state)?.status);
 }
 
