@@ -67,6 +67,18 @@ function change({ instance, param, body }: Call) {
   return Object.assign(record, sent, { track_id, competition_id, file: sent.file ?? file });
 }
 
+const WORDS = new Map<unknown, boolean | null>([
+  ['true', true],
+  ['false', false],
+  ['null', null],
+]);
+
+/** A text of a form as the value that it stands for. */
+function fromForm(name: string, value: unknown) {
+  if (WORDS.has(value)) return WORDS.get(value);
+  return /^order$|_id$/.test(name) && /^\d+$/.test(String(value)) ? Number(value) : value;
+}
+
 /** Tracks as lists and records. */
 export const tracks: Family = {
   visitors: {
@@ -131,7 +143,7 @@ export const tracks: Family = {
     'PUT /api/:customerId/tracks/html/:trackId': (call) => {
       const sent = Object.entries(call.body<Record<string, unknown>>()).map(([name, value]) => [
         name,
-        { true: true, false: false }[String(value)] ?? value,
+        fromForm(name, value),
       ]);
       return change({ ...call, body: <Fields>() => Object.fromEntries(sent) as Fields });
     },

@@ -12,19 +12,12 @@ const GALLERY_OPTIONS = [
   'enable_line_wrapping_of_modules',
 ] as const;
 
-/** What both generations of the editor settle. */
-const settled = (track: TrackValues) => ({
-  ...track,
-  send_data_via_integration: null,
-  file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
-});
-
 /** The track as the first editor saves it: with the certificate that was chosen, or none. */
 export const sanitizeFirstTrack = (track: TrackValues) => ({
-  ...settled(track),
-  certificate_view_rule: track.certificate_id
-    ? (track.certificate_view_rule ?? 'all_rounds_completed')
-    : null,
+  ...track,
+  send_data_via_integration: null,
+  certificate_view_rule: track.certificate_view_rule ?? 'all_rounds_completed',
+  file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
 });
 
 /**
@@ -38,14 +31,13 @@ export function sanitizeTrack(track: TrackValues, certificates: Certificate[], s
     GALLERY_OPTIONS.map((option) => [option, keepsOptions ? track[option] === true : true]),
   );
   return {
-    ...settled(track),
+    ...sanitizeFirstTrack(track),
     ...shown,
     allow_thumbnail: isGallery,
     allow_back_button: track.allow_back_button || null,
     back_button_url: track.back_button_url ?? '',
     certificate_id:
       Number(track.certificate_id) || defaultCertificate(certificates, DEFAULT_TRACK_CERTIFICATE_NAME),
-    certificate_view_rule: track.certificate_view_rule ?? 'all_rounds_completed',
     enable_linkedin_button: Boolean(track.enable_track_certificate && track.enable_linkedin_button),
   };
 }

@@ -43,10 +43,11 @@ export interface TrackValues extends TrackRecord {
 /** Where there is no picture. */
 export const NO_FILE = 'about:blank';
 
+/** All but a file travels as text, also that there is nothing: a field that is left out keeps its old value. */
 function formOf(record: object): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(record)) {
-    if (value !== null && value !== undefined) form.set(name, value instanceof Blob ? value : String(value));
+    if (value !== undefined) form.set(name, value instanceof Blob ? value : String(value));
   }
   return form;
 }
