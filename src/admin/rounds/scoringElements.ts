@@ -14,6 +14,8 @@ export const scoringElements: RoundElement[] = [
     name: 'show_stars',
     label: 'vyx.admin.RoundFormV2.ShowStars',
     help: 'vyx.admin.RoundFormV2.Star1Help',
+    // Without a minimum it is stored as 0.
+    onChange: (isOn, form) => isOn && !Number(form.getValues('star1')) && form.setValue('star1', 70),
   },
   {
     tab: 'general',

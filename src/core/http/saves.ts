@@ -14,6 +14,8 @@ const SAVED = [200, 201, 204];
 export interface SaveNotices {
   /** no notice on success */
   silent?: boolean;
+  /** people go on meanwhile: the screen does not show that it is busy */
+  isInPassing?: boolean;
   successKey?: string;
   errorKey?: string;
 }
@@ -53,7 +55,7 @@ export async function handleRequestError(
 /** Sends a create, update or delete with its busy state and its notices; resolves with the answer's body. */
 export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotices): AppThunk<Promise<Body>> {
   return async (dispatch, getState) => {
-    dispatch(setSubmitting(true));
+    if (!notices?.isInPassing) dispatch(setSubmitting(true));
     let response: AxiosResponse<Body>;
     try {
       response = await apiRequest<Body>(request, getState);

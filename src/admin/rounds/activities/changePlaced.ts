@@ -9,6 +9,7 @@ import { translateAsync } from '~/core/translation/translate';
 import { saveAll } from '../../saveAll';
 import {
   deleteRoundActivitiesAsync,
+  keepPlaced,
   loadRoundActivities,
   postRoundActivitiesAsync,
   putRoundActivitiesAsync,
@@ -23,6 +24,7 @@ const settle =
     roundId: Id,
     saves: AppThunk<Promise<unknown>>[],
     last?: AppThunk<Promise<unknown>>,
+    isOver = () => true,
   ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     let isSaved = true;
@@ -34,6 +36,7 @@ const settle =
     await run(saves);
     if (last) await run([last]);
     if (isSaved) dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.SuccessSave'))));
+    if (!isOver()) return isSaved;
     await dispatch(loadRoundActivities(selectIdentity(getState()).customerId, roundId));
     dispatch(reloadData(ReloadKey.competitionRound));
     return isSaved;
@@ -44,6 +47,9 @@ const storedOf =
   (_, getState) =>
     selectResults(getState(), 'roundActivities').find(({ activity_id }) => activity_id === activityId);
 
+/** Changes in cells are saved one after the other, since each sends its whole row. */
+let lastChange: Promise<unknown> = Promise.resolve();
+
 /** Changes a field of an activity in its place, after which what learners have done is graded anew. */
 export const changePlaced =
   (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<unknown>> =>
@@ -51,9 +57,13 @@ export const changePlaced =
     const { customerId } = selectIdentity(getState());
     const stored = dispatch(storedOf(activityId));
     if (!stored) return;
-    return dispatch(
-      settle(roundId, [putRoundActivitiesAsync(customerId, roundId, { ...stored, ...change }, true)]),
-    );
+    const changed = { ...stored, ...change };
+    dispatch(keepPlaced(changed));
+    const saves = [putRoundActivitiesAsync(customerId, roundId, changed, true)];
+    const save = () => dispatch(settle(roundId, saves, undefined, () => lastChange === own));
+    const own: Promise<unknown> = lastChange.then(save, save);
+    lastChange = own;
+    return own;
   };
 
 /** Puts the activities in another order. */

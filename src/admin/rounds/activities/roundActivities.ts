@@ -1,5 +1,6 @@
 import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { defineEntityAction } from '~/core/store/entities';
 
 type Id = string | number;
 
@@ -29,6 +30,16 @@ declare module '~/core/store/entityBodies' {
     roundActivities: ListBody<RoundActivityLink>;
   }
 }
+
+/** Shows a change before it is saved, so that the next one to the same row goes on from there. */
+export const keepPlaced = defineEntityAction(
+  'roundActivities',
+  'changed',
+  (body, changed: RoundActivityLink) => ({
+    ...body,
+    results: body.results?.map((placed) => (placed.activity_id === changed.activity_id ? changed : placed)),
+  }),
+);
 
 const path = (customerId: Id, roundId: Id, kind = 'notRecurrents') =>
   `/${customerId}/rounds/${kind}/${roundId}/activities`;
@@ -77,7 +88,8 @@ export const putRoundActivitiesAsync = (
       params: reprocesses ? REPROCESS : undefined,
       data: activity,
     },
-    { silent: true },
+    // A change that has tries graded anew is one in a cell, from which people go on to the next.
+    { silent: true, isInPassing: reprocesses },
   );
 
 export const deleteRoundActivitiesAsync = (placing: Placing, reprocesses: boolean) =>

@@ -1,0 +1,42 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { selectResults } from '~/core/store/entities';
+import { findRound } from '../../../sandbox/world/rounds';
+import { startWorld } from '../../../tests/world';
+import { changePlaced } from './activities/changePlaced';
+import { loadRoundActivities } from './activities/roundActivities';
+import { loadAnswersScore, saveAnswer } from './scoring/answers';
+
+const ROUND = 2010206;
+const ESSAY = 32008;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'marina');
+});
+afterEach(() => world.close());
+
+test('a cell that is changed while another of its row is being saved takes nothing back', async () => {
+  const { store, sandbox } = world;
+  await store.dispatch(loadRoundActivities('aurora', ROUND));
+  sandbox.faults.add({ on: 'PUT /api/*/activities', delay: 100, times: 1 });
+  await Promise.all([
+    store.dispatch(changePlaced(ROUND, ESSAY, { weight: 3 })),
+    store.dispatch(changePlaced(ROUND, ESSAY, { allow_tiebreaker: true })),
+  ]);
+  const { activities } = findRound(sandbox.world.instances[0]!, ROUND).round;
+  expect(activities).toContainEqual(
+    expect.objectContaining({ activity_id: ESSAY, weight: 3, allow_tiebreaker: true }),
+  );
+});
+
+test('feedback that was begun before a score was saved leaves the score', async () => {
+  const { store } = world;
+  const load = () => store.dispatch(loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY }));
+  await load();
+  const shown = selectResults(store.getState(), 'answer')[0]!;
+  await store.dispatch(saveAnswer('aurora', shown, { score: 60 }));
+  await store.dispatch(saveAnswer('aurora', shown, { feedback: 'Boa prova.' }));
+  await load();
+  expect(selectResults(store.getState(), 'answer')[0]).toMatchObject({ score: 60, feedback: 'Boa prova.' });
+});
