@@ -23,7 +23,7 @@ export function HeaderTourOnboarding() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { pathname } = useLocation();
-  const { competitionId } = useParams();
+  const { competitionId, trackId } = useParams();
   const [isExpanded, setIsExpanded] = useState(false);
   const [flags, setFlags] = useState<ChecklistFlags>();
   const buttonRef = useRef<HTMLButtonElement>(null);
@@ -50,7 +50,7 @@ export function HeaderTourOnboarding() {
       if (!stage) return;
       // Its screens open in no other mode.
       if (!isPage(stage.place)) dispatch(turnEditorModeOn());
-      navigate(stageAddress(getState(), stage, { pathname, competitionId }));
+      navigate(stageAddress(getState(), stage, { pathname, competitionId, trackId }));
     };
   const goOn = (): AppThunk<Promise<void>> => async (_, getState) => {
     await dispatch(loadTourRecords({ isAskedFor: true }));

@@ -10,6 +10,8 @@ interface Here {
   pathname: string;
   /** the environment around the page */
   competitionId?: string;
+  /** the track that it shows */
+  trackId?: string;
 }
 
 /** The page on which a stage begins. */
@@ -22,6 +24,7 @@ export function stageAddress(state: StoreState, { place }: TourStage, here: Here
   const screen = screenInUse(state, place);
   if (place !== 'round/add') return here.pathname + editorQuery(screen);
   // A module is written for a track.
-  if (!sample) return environment;
-  return addressOf('track', sample) + editorQuery(screen, { ...sample, order: 4, origin: 'shortcut' });
+  const track = sample ? { ...sample, order: 4 } : { competitionId, trackId: here.trackId };
+  if (!track.trackId) return environment;
+  return addressOf('track', track) + editorQuery(screen, { ...track, origin: 'shortcut' });
 }
