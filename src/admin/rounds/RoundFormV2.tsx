@@ -51,10 +51,11 @@ const elements = (state: StoreState) => (hasRoundInEditor(state) ? [...general, 
 function useTabs() {
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
   const tried = useAppSelector(selectTriedCount);
+  const isTriedKnown = useAppSelector(mayManageAttempts);
   const ofActivities = { count: activities, alert: activities === 0 };
   return {
     activities: ofActivities,
-    attempts: { count: tried, alert: tried === 0 },
+    attempts: { count: tried, alert: isTriedKnown && tried === 0 },
     scoring: ofActivities,
   };
 }

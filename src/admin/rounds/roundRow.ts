@@ -17,6 +17,7 @@ import {
   loadRoundRecurrent,
   ROUND_KINDS,
 } from './roundRecords';
+import { mayManageAttempts } from './roundRights';
 import { loadAllRounds, reprocessingRoundLateAttemptsAsync } from './rounds';
 import type { RoundValues } from './roundValues';
 
@@ -59,12 +60,19 @@ export const specialKinds: SideLoad[] = [
   ofStored('roundFeedbacks', loadRoundFeedback),
 ];
 
+/** The service tells of tries only to whoever may take them back. */
+const loadKnownAttempts =
+  (customerId: string, roundId: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (mayManageAttempts(getState())) await dispatch(loadAttempts(customerId, roundId));
+  };
+
 /** What an editor needs beside the module; two of its tabs tell how many there are. */
 export const needsOfEditor = [
   ...needsOfRound,
   ...specialKinds,
   ofStored('roundActivities', loadRoundActivities),
-  ofStored('attempts', loadAttempts),
+  ofStored('attempts', loadKnownAttempts),
 ];
 
 const KINDS = ['recurrents', 'feedbacks', 'acknowledgements', 'notRecurrents'] as const;
