@@ -33,7 +33,7 @@ const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) 
 const selectLandingAddress = (state: StoreState) =>
   landingAddress({
     competitions: selectResults(state, 'userCompetitions'),
-    user: selectResult(state, 'user') ?? {},
+    user: selectResult(state, 'user'),
     isFirstAccess: selectResult(state, 'userRelated')?.isFirstAccess === true,
     mustConfirmEmail: selectInstanceSystemSettings(state).system_force_user_confirm_email_address,
     firstLoginSetting: selectInstanceSetting(state, 'redirect_to_url_after_first_login'),

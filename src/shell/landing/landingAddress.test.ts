@@ -20,6 +20,11 @@ test.each([
     given: { user: {}, mustConfirmEmail: on },
     to: '/home/confirmEmail?redirect=/competition/12',
   },
+  {
+    case: 'no confirmation for somebody of whom nothing is known',
+    given: { user: undefined, mustConfirmEmail: on },
+    to: '/competition/12',
+  },
   { case: 'no confirmation for a known address', given: { mustConfirmEmail: on }, to: '/competition/12' },
   {
     case: 'the profile at the first access',

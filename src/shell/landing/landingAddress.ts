@@ -3,7 +3,8 @@ import type { InstanceSetting } from '~/core/settings';
 
 interface LandingFacts {
   competitions: Pick<UserCompetition, 'competitionId' | 'initialCompetition'>[];
-  user: { email?: string; isEmailConfirmed?: boolean };
+  /** nothing when their record could not be had */
+  user?: { email?: string; isEmailConfirmed?: boolean };
   isFirstAccess: boolean;
   mustConfirmEmail?: InstanceSetting | null;
   firstLoginSetting?: InstanceSetting | null;
@@ -18,7 +19,7 @@ export function landingAddress(facts: LandingFacts): string {
   const onlyId = competitions.length === 1 ? first?.competitionId : undefined;
   const redirect = onlyId ? `redirect=/competition/${onlyId}` : '';
 
-  const mustConfirm = mustConfirmEmail?.enabled && !user.isEmailConfirmed && !user.email;
+  const mustConfirm = mustConfirmEmail?.enabled && user && !user.isEmailConfirmed && !user.email;
   if (mustConfirm && hasScreen('/home/confirmEmail')) {
     return `/home/confirmEmail?${redirect}`;
   }
