@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -48,8 +48,13 @@ const section = async (name: string) => {
 
 test('a long list shows its beginning until all is asked for', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/users/*/history/summaryDetails', status: 500 });
+  world.sandbox.faults.add({ on: 'GET /api/*/users/*/achievements', status: 500, times: 2 });
   const { user } = await open('rafael');
-  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  for (const missing of ['summary', 'achievements']) {
+    const retry = await screen.findByRole('button', { name: 'Tentar de novo' });
+    await user.click(retry);
+    await waitFor(() => expect(retry.isConnected, missing).toBe(false));
+  }
   const items = await section('Itens comprados na loja de produtos');
   expect(items.getAllByRole('row')).toHaveLength(1 + 3);
   await user.click(items.getByRole('button', { name: 'Exibir tudo' }));

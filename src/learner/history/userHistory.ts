@@ -66,7 +66,7 @@ const loadUserHistorySummary = defineLoad({
   }),
 });
 
-/** One's own history, kept for offline; rejects when nothing is known of it. */
+/** One's own history, kept for offline; rejects when nothing is known of a part of it. */
 const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   await Promise.all([
@@ -77,7 +77,10 @@ const fetchOwnHistory = (): AppThunk<Promise<UserHistory>> => async (dispatch, g
   const { message } = selectServiceError(getState(), 'userHistorySummaryDetails');
   // Without a network an empty answer says nothing.
   if (!history.summary && (message || !isOnline())) throw new Error(message ?? 'There is no network.');
-  return { ...history, achievements: selectUserAchievements(getState()) };
+  const achievements = selectUserAchievements(getState());
+  const failure = selectServiceError(getState(), 'userAchievement').message;
+  if (!achievements.length && failure) throw new Error(failure);
+  return { ...history, achievements };
 };
 
 /** Another person's. It stays outside the store, where it would take the place of one's own. */
