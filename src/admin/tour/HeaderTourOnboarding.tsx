@@ -113,7 +113,7 @@ export function HeaderTourOnboarding() {
           }
           items={rows.map(({ id, label, stage, isDone }) => ({
             key: id,
-            icon: flags ? (isDone ? 'check-square' : 'square') : 'spinner',
+            icon: flags ? (isDone ? 'check-square' : ['far', 'square']) : 'spinner',
             label: (
               <span className={stage || isDone ? undefined : 'HeaderTourOnboarding_tour'}>
                 {t(label)} {!isDone && <Icon name="play-circle" className="HeaderTourOnboarding__PlayTour" />}

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { classNames } from '~/shell/ui/classNames';
-import { Icon } from '~/shell/ui/Icon';
+import { Icon, type IconName } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
 
 export interface MenuEntry {
   /** unlike the others' */
   key: string;
   label: ReactNode;
-  icon?: string;
+  icon?: IconName;
   onClick: () => void;
   /** for one of several of which one holds */
   isChosen?: boolean;
