@@ -4,6 +4,9 @@ import { selectSession } from '../store/auth';
 import type { GetState } from '../store/store';
 import { mapApiError } from './apiError';
 
+/** How long somebody waits for what they have sent before it counts as failed, and can be sent again. */
+export const PATIENCE_MS = 60_000;
+
 export const HTTP_GET = 'get';
 export const HTTP_POST = 'post';
 export const HTTP_PUT = 'put';

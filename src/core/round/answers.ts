@@ -1,5 +1,5 @@
 import { failedResponseOf } from '../http/apiError';
-import { webServiceRequest } from '../http/httpClients';
+import { PATIENCE_MS, webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
@@ -51,6 +51,7 @@ const postAnswer =
         url: '/setAnswers.aspx',
         writes: true,
         params: { ...answer, returnFormat: 'json', isRunningInApp: isNativeApp() },
+        timeout: PATIENCE_MS,
       },
       getState,
     );

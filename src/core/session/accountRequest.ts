@@ -1,11 +1,8 @@
 import { type ApiErrorBody, failedResponseOf } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
-import { apiRequest, type RequestConfig, type Service } from '../http/httpClients';
+import { apiRequest, PATIENCE_MS, type RequestConfig, type Service } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
-
-/** A form that waits for ever cannot even be sent again. */
-const PATIENCE_MS = 60_000;
 
 /** Longer descriptions are the service's own troubles and help nobody. */
 const LONGEST_DESCRIPTION = 400;

@@ -1,4 +1,4 @@
-import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
+import { apiRequest, PATIENCE_MS, type RequestConfig } from '~/core/http/httpClients';
 import type { AppThunk } from '~/core/store/store';
 import {
   type AdditionalFieldGroup,
@@ -6,9 +6,6 @@ import {
   fetchUserAttributes,
   type UserAttributeValue,
 } from '~/core/user/attributes';
-
-/** Without an end to it, nobody could try again. */
-const PATIENCE_MS = 60_000;
 
 /** Asks without notices: the page tells of failures itself, beside what was typed. */
 export const send =
