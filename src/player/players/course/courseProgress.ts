@@ -1,3 +1,4 @@
+import { PATIENCE_MS } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
@@ -24,6 +25,8 @@ const askProvider =
       query<{ result?: CourseProviderProgressEntry[] }>({
         url: `/${customerId}/integrations/alura/sso/${list}`,
         params: { userEmail: email },
+        // The screen is covered meanwhile.
+        timeout: PATIENCE_MS,
       }),
     );
     const own = result.find(
@@ -58,6 +61,7 @@ export const signedCourseAddress =
     const { result } = await dispatch(
       query<{ result?: { authorization?: string } }>({
         url: `/${customerId}/integrations/alura/sso/getTokenAuth`,
+        timeout: PATIENCE_MS,
       }),
     );
     return address.replace(TOKEN_PLACE, () => result?.authorization ?? '');
