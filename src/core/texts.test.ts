@@ -14,4 +14,5 @@ test.each([
 
 test('names get their capitals', () => {
   expect(toTitleCase('  ÉRICA-maria  da_silva 2B')).toBe('Érica Maria Da Silva 2b');
+  expect(toTitleCase("JOÃO D'ÁVILA")).toBe("João D'Ávila");
 });

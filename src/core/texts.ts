@@ -20,8 +20,8 @@ export const containsIgnoringAccents = (text: string, query: string) =>
 
 /** Each word with a capital, joined by single blanks: "ANA-MARIA  silva" gives "Ana Maria Silva". */
 export const toTitleCase = (text: string) =>
-  (text.toLowerCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? [])
-    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+  (text.toLowerCase().match(/[\p{L}\p{M}\p{N}'’]+/gu) ?? [])
+    .map((word) => word.replace(/(^|['’])\p{L}/gu, (start) => start.toUpperCase()))
     .join(' ');
 
 /** The text in so many characters at most, with dots where it was cut. */
