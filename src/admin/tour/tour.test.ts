@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { logout } from '~/core/session/logout';
 import { clearEntity, setEntity } from '~/core/store/entities';
 import { selectIsFetching } from '~/core/store/services';
 import { startWorld } from '../../../tests/world';
@@ -76,6 +77,20 @@ test('what was seen stays seen when people look at it again', async () => {
   expect(hasSeenTour(getState())).toBe(true);
   dispatch(endStage(2));
   expect(selectNextStage(getState())).toBeUndefined();
+});
+
+test('what waits to be kept when somebody signs out never reaches the next person', async () => {
+  const { store, sandbox } = world;
+  await visitAgain();
+  sandbox.faults.add({ on: 'PUT /api/*/onboarding/onboardingSave', delay: 200, times: 1 });
+  for (const seen of [1, 2]) store.dispatch(rememberStep(2, seen, 4));
+  await store.dispatch(logout());
+  world.signIn('aurora', 'rita');
+  const { accounts } = sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  const ofRita = accounts.find(({ user_id }) => user_id === 115)!.onboarding;
+  store.dispatch(rememberStep(3, 1, 4));
+  await vi.waitFor(() => expect(ofRita.find(({ description }) => description === 3)?.total_step).toBe(4));
+  expect(ofRita.find(({ description }) => description === 2)?.total_step).toBe(1);
 });
 
 test('ways to a screen are marked until it has been explained, and the end comes after all of them', async () => {

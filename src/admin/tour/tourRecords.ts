@@ -1,6 +1,7 @@
 import { getGeneralCatchError } from '~/core/errors';
 import { apiRequest } from '~/core/http/httpClients';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction, defineEntityShape, selectResult } from '~/core/store/entities';
 import { selectIsFetching } from '~/core/store/services';
@@ -73,9 +74,14 @@ const send =
   (address: string, params: Record<string, unknown>): AppThunk =>
   (_, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/onboarding/${address}`;
+    const signOutsBefore = signOutCount();
     lastSave = lastSave
-      .then(() => apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState))
-      .then(() => {}, getGeneralCatchError);
+      .then(async () => {
+        // What has waited for so long would change the next person's records.
+        if (signOutCount() !== signOutsBefore) return;
+        await apiRequest({ url, method: 'put', params, timeout: PATIENCE_MS }, getState);
+      })
+      .catch(getGeneralCatchError);
   };
 
 const sendRecord = ({ description, currentStep, totalStep, visible }: StageRecord) =>
