@@ -99,3 +99,11 @@ test('tries are graded anew when an answer turns out to be right', async () => {
   });
   expect(attempt?.score).toBeGreaterThan(before);
 });
+
+test('a module that waits for another one is open once that is deleted', async () => {
+  const { round } = findRound(sandbox.world.instances[0]!, ROUND);
+  await ask('PUT', `/rounds/notRecurrents/${ROUND}`, { prerequisite: '2010101' });
+  expect(round).toMatchObject({ prerequisite: '2010101', enable_prerequisite_between_modules: true });
+  await ask('DELETE', '/rounds?roundIds=2010101,');
+  expect(round).toMatchObject({ prerequisite: null, enable_prerequisite_between_modules: false });
+});

@@ -10,21 +10,20 @@ import { copyRound, findTrack, removeRounds } from '../world/tracks';
 import { nextId } from '../world/world';
 
 /** The classic editor has no switches: there a rule holds as soon as it is filled in. */
-const switchesOf = (round: Partial<Round>) => ({
-  enable_coin_bonus: Number(round.number_of_coins) > 0,
-  enable_total_bonus_when_approved: Number(round.total_bonus_when_approved) > 0,
-  enable_prerequisite_between_modules: Boolean(round.prerequisite),
-  allow_multiple_tries: (round.attempts ?? []).length > 1,
-});
+function settleSwitches({ instance }: Call, round: Round): Round {
+  if (isEnabled(instance.settings, 'enable_new_environment_screen')) return round;
+  return Object.assign(round, {
+    enable_coin_bonus: Number(round.number_of_coins) > 0,
+    enable_total_bonus_when_approved: Number(round.total_bonus_when_approved) > 0,
+    enable_prerequisite_between_modules: Boolean(round.prerequisite),
+    allow_multiple_tries: round.attempts.length > 1,
+  });
+}
 
 /** Some screens know whether a module is shown by another name. */
-function recordIn({ instance, body }: Call): Partial<Round> {
+function recordIn({ body }: Call): Partial<Round> {
   const { is_visible, ...record } = body<Partial<Round> & { is_visible?: boolean }>();
-  return {
-    ...(is_visible !== undefined && { visible: is_visible }),
-    ...record,
-    ...(!isEnabled(instance.settings, 'enable_new_environment_screen') && switchesOf(record)),
-  };
+  return is_visible === undefined ? record : { visible: is_visible, ...record };
 }
 
 function create(call: Call) {
@@ -37,7 +36,7 @@ function create(call: Call) {
     name,
     ...creationBy(call),
   };
-  const round = newRound(own, call.clock.now());
+  const round = settleSwitches(call, newRound(own, call.clock.now()));
   rounds.push(round);
   return new Created({ round_id: round.round_id });
 }
@@ -59,13 +58,14 @@ const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   const round = named(call);
   if (round.link) throw nothingFound();
   const { round_id, track_id, activities, goal = { target: 100, counted: {} } } = round;
-  return Object.assign(round, recordIn(call), changeBy(call), {
+  const changed = Object.assign(round, recordIn(call), changeBy(call), {
     round_id,
     track_id,
     activities,
     goal: kind === 'recurrents' ? goal : undefined,
     kind: kind === 'feedbacks' || kind === 'acknowledgements' ? kind : undefined,
   });
+  return settleSwitches(call, changed);
 };
 
 interface LinkRecord extends RoundLink {

@@ -99,8 +99,13 @@ export function removeRounds(instance: Instance, ids: string[]) {
 }
 
 /** Takes a track away, and the links that led to it or to one of its modules. */
-export function removeTrack({ environments }: Instance, id: string) {
-  for (const environment of environments) {
+export function removeTrack(instance: Instance, id: string) {
+  for (const environment of instance.environments) {
+    const own = environment.tracks.filter(({ record }) => String(record.track_id) === id);
+    removeRounds(
+      instance,
+      own.flatMap(({ rounds }) => rounds.map(({ round_id }) => String(round_id))),
+    );
     environment.tracks = environment.tracks.filter(({ record }) => String(record.track_id) !== id);
     for (const track of environment.tracks) {
       track.rounds = track.rounds.filter(({ link }) => String(link?.track_url_id) !== id);
