@@ -15,7 +15,8 @@ import { fillForm } from './forms';
 
 /**
  * What a person has done in a track, a letter for each module: `A` all right, `a` most of it right, `f` failed,
- * `c` begun, `L` done after the module's end, `t` failed again and again before the last try, `.` not touched.
+ * `c` begun, `L` done after the module's end, `t` failed again and again before the last try, `F` in that one, too,
+ * `.` not touched.
  */
 export type Steps = Record<number, string>;
 
@@ -36,6 +37,7 @@ const STEPS: Record<string, Step> = {
   c: { wrong: 0, answered: 0.5 },
   L: { wrong: 0, isLate: true },
   t: { wrong: 0.16, failures: 4 },
+  F: { wrong: 0.7, failures: 4 },
 };
 
 const FAILED: Step = { wrong: 1 };

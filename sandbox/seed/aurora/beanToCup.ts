@@ -230,7 +230,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
       description: 'Treino livre',
       steps: {
         101: 'c',
-        ...Object.fromEntries([103, ...range(104, 117)].map((id) => [id, id % 4 ? 't' : 'f'])),
+        ...Object.fromEntries([103, ...range(104, 117)].map((id) => [id, id % 4 ? 't' : 'F'])),
       },
       rounds: [
         {
