@@ -24,7 +24,8 @@ function drawActivities(round: Round): number[] | undefined {
       );
       return sampleSize(ofGroup, Math.min(ofGroup.length, Number(rule.total_of_activities)));
     });
-    return shuffle(idsOf(chosen));
+    // Categories may have been emptied since; a module without activities could not be played.
+    if (chosen.length) return shuffle(idsOf(chosen));
   }
   if (!randomize_activities) return;
   const count = round.activities.length;
