@@ -68,7 +68,7 @@ test('answers are cleared once somebody has agreed and the activity is saved, an
   const open = async () => {
     window.location.hash = `#/menu?editor=activity/edit&${essay}`;
     await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
-    await user.click(screen.getByRole('checkbox', { name: /Reabrir tentativas/ }));
+    await user.click(await screen.findByRole('checkbox', { name: /Reabrir tentativas/ }));
     await confirm(user);
   };
   const user = openAdministration(world, 'marina', '#/menu');

@@ -31,9 +31,9 @@ interface TableRowProps<Row extends object> {
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-/** A few words that tell a row from the others, for the names of its controls. */
-const rowName = (columns: object, row: object) =>
-  Object.keys(columns)
+/** A few words that tell a row from the others, for the names of its controls. Help stands beside a record's own name. */
+const rowName = (columns: object, row: RowExtras) =>
+  [...new Set([Object.keys(columns)[0] ?? '', row.helpInRow?.colKey ?? '', ...Object.keys(columns)])]
     .map((key) => valueAt(row, key))
     .filter((value) => typeof value === 'string' || typeof value === 'number')
     .slice(0, 2)
