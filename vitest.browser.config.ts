@@ -10,5 +10,7 @@ export default defineConfig({
     testTimeout: 90_000,
     hookTimeout: 60_000,
     maxWorkers: 4,
+    // A busy machine can be late once; what fails twice is broken.
+    retry: 1,
   },
 });

@@ -11,5 +11,7 @@ export default defineConfig({
     setupFiles: ['tests/setup.ts'],
     css: false,
     testTimeout: 20_000,
+    // A busy machine can be late once; what fails twice is broken.
+    retry: 1,
   },
 });

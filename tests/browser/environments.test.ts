@@ -60,7 +60,7 @@ test('people of a linked group find a new environment with its tracks in order, 
   await openTab(/^Trilhas/);
   const track = page.locator('tbody tr', { hasText: 'Antes de tudo' });
   await track.getByRole('button', { name: /^Mover para cima/ }).click();
-  await page.locator('tbody tr').first().getByText('Antes de tudo').waitFor();
+  await page.locator('tbody tr').first().getByText('Antes de tudo', { exact: true }).waitFor();
   await page.locator('.Spinner').first().waitFor({ state: 'detached' });
 
   await lookAgain();
