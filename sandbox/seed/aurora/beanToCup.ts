@@ -201,7 +201,11 @@ export const BEAN_TO_CUP: DemoEnvironment = {
       description: 'Uma pergunta por semana',
       type_id: 'icons',
       steps: { 101: 'AAaAfAAAaAAAAfAAAaAAAAc' },
-      rounds: weekly,
+      rounds: [
+        ...weekly,
+        { name: 'Reveja a torra', link: { type: 'track', competition_url_id: 201, track_url_id: 20102 } },
+        { name: 'Leve para o balcão', link: { type: 'competition', competition_url_id: 202 } },
+      ],
     },
     {
       description: 'Provas da casa',
