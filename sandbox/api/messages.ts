@@ -1,5 +1,5 @@
 import type { NotificationContent } from '../../src/core/notifications/notificationMessages';
-import { AUDIENCE_ENTITY_TYPES } from '../../src/data/audienceEntityTypes';
+import { AUDIENCE_ENTITY_TYPES, type AudienceEntity } from '../../src/data/audienceEntityTypes';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -96,6 +96,15 @@ function logOf(call: Call) {
 }
 
 type IdList = (string | number)[] | null;
+/** What the ids of each list name. */
+const LISTS: Record<string, AudienceEntity> = {
+  competitionIds: 'competition',
+  groupIds: 'group',
+  trackIds: 'track',
+  roundIds: 'round',
+  userIds: 'user',
+  attemptStatusIds: 'attemptStatus',
+};
 
 /** E-mails and notifications that administrators write, and what learners tell each other of. */
 export const messages: Family = {
@@ -114,14 +123,13 @@ export const messages: Family = {
       'PUT /api/:customerId/notificationMiddleware/:messageId': (call) => keep(call, named(call)),
       'POST /api/:customerId/notificationMiddleware/audienceV2': ({ instance, body }) => {
         const lists = body<Record<string, IdList>>();
-        const people = peopleIn(instance, {
-          competition: lists.competitionIds,
-          group: lists.groupIds,
-          track: lists.trackIds,
-          round: lists.roundIds,
-          user: lists.userIds,
-          attemptStatus: lists.attemptStatusIds,
-        });
+        const audience = Object.entries(LISTS).flatMap(([name, entity]) =>
+          (lists[name] ?? []).map((entity_id) => ({
+            entity_type_id: AUDIENCE_ENTITY_TYPES[entity],
+            entity_id,
+          })),
+        );
+        const people = peopleIn(instance, audience);
         return listOf(people.map(({ user_id, name, email }) => ({ user_id, name, email })));
       },
     },

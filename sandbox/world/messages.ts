@@ -1,11 +1,8 @@
 import type { NotificationContent } from '../../src/core/notifications/notificationMessages';
-import { AUDIENCE_ENTITY_TYPES } from '../../src/data/audienceEntityTypes';
+import { peopleMatching } from './criteria';
 import type { Instance } from './instance';
-import { type Person, presentPeople } from './people';
-import { memberOf } from './standings';
+import type { Person } from './people';
 import { nextId, sendMail, type World } from './world';
-
-type Id = string | number;
 
 /** An e-mail or a notification that an administrator wrote, or somebody's mention of a colleague. */
 export interface Message {
@@ -19,55 +16,9 @@ export interface Message {
   recipients: { user_id: number; sent_at: string }[];
 }
 
-/** What somebody has to match, by the kind of thing that is named; without any ids it does not count. */
-export type Audience = Partial<Record<keyof typeof AUDIENCE_ENTITY_TYPES, Id[] | null>>;
-
-const isNamed = (ids: Id[], id: Id) => ids.some((named) => String(named) === String(id));
-
-/** Whether somebody takes part where one of these things is. */
-const MATCHES: Record<keyof Audience, (instance: Instance, person: Person, ids: Id[]) => boolean> = {
-  user: (_, { user_id }, ids) => isNamed(ids, user_id),
-  group: (_, { groups }, ids) => groups.some(({ group_id }) => isNamed(ids, group_id)),
-  competition: ({ environments }, person, ids) =>
-    environments.some(
-      (environment) => isNamed(ids, environment.record.competition_id) && memberOf(environment, person),
-    ),
-  track: ({ environments }, person, ids) =>
-    environments.some(
-      (environment) =>
-        environment.tracks.some(({ record }) => isNamed(ids, record.track_id)) &&
-        memberOf(environment, person),
-    ),
-  round: ({ environments }, person, ids) =>
-    environments.some(
-      (environment) =>
-        environment.tracks.some(({ rounds }) => rounds.some(({ round_id }) => isNamed(ids, round_id))) &&
-        memberOf(environment, person),
-    ),
-  attemptStatus: ({ attempts }, { user_id }, ids) =>
-    attempts.some((attempt) => attempt.user_id === user_id && isNamed(ids, attempt.status_id)),
-};
-
-/** Everybody who matches all that an audience asks for. */
-export function peopleIn(instance: Instance, audience: Audience): Person[] {
-  const asked = Object.entries(audience).filter(([, ids]) => ids?.length) as [keyof Audience, Id[]][];
-  if (!asked.length) return [];
-  return presentPeople(instance).filter((person) =>
-    asked.every(([kind, ids]) => MATCHES[kind](instance, person, ids)),
-  );
-}
-
-export function audienceOf({ target_audience }: NotificationContent): Audience {
-  const kinds = Object.entries(AUDIENCE_ENTITY_TYPES) as [keyof Audience, string][];
-  return Object.fromEntries(
-    kinds.map(([kind, code]) => [
-      kind,
-      target_audience
-        .filter(({ entity_type_id }) => entity_type_id === code)
-        .map(({ entity_id }) => entity_id),
-    ]),
-  );
-}
+/** Everybody who matches all that a message asks for; one that asks for nothing reaches nobody. */
+export const peopleIn = (instance: Instance, audience: NotificationContent['target_audience']) =>
+  audience.length ? peopleMatching(instance, { add: audience }) : [];
 
 /** The words for somebody: in their language, or the first there are. */
 export const wordsFor = ({ languages }: NotificationContent, { language_id }: Person) =>
@@ -110,7 +61,7 @@ export function saveMessage(
   if (!existing) instance.messages.push(message);
   message.content = content;
   if (content.enable_sending && message.status !== 'Automatico') {
-    deliver(world, message, tester ? [tester] : peopleIn(instance, audienceOf(content)), now);
+    deliver(world, message, tester ? [tester] : peopleIn(instance, content.target_audience), now);
     if (!tester) Object.assign(message, { status: 'Enviado', last_send_date: now.toISOString() });
   }
   return message;

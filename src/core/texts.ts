@@ -10,13 +10,14 @@ const plainLetters = new Map(
 
 /** The text with plain letters, for the marks that Portuguese and Spanish write. */
 export const removeAccents = (text: string) =>
-  Array.from(text, (letter) => plainLetters.get(letter) ?? letter).join('');
+  text.replace(/[^\0-\x7f]/g, (letter) => plainLetters.get(letter) ?? letter);
 
-const comparable = (text: string) => removeAccents(text.normalize('NFC')).toLowerCase();
+/** Texts that differ in accents and capitals alone are the same so. */
+export const comparableText = (text: string) => removeAccents(text.normalize('NFC')).toLowerCase();
 
 /** Whether a text holds the typed one, whatever its accents and capitals. */
 export const containsIgnoringAccents = (text: string, query: string) =>
-  comparable(text).includes(comparable(query));
+  comparableText(text).includes(comparableText(query));
 
 /** Each word with a capital, joined by single blanks: "ANA-MARIA  silva" gives "Ana Maria Silva". */
 export const toTitleCase = (text: string) =>

@@ -1,9 +1,17 @@
 /** Codes by which a criterion of an audience says what kind of thing it names. */
 export const AUDIENCE_ENTITY_TYPES = {
-  competition: 'CO',
-  group: 'GR',
+  competition: 'CP',
   track: 'TR',
   round: 'RD',
+  group: 'GR',
   user: 'US',
-  attemptStatus: 'AS',
+  attemptStatus: 'TE',
+  /** what somebody is in their tracks */
+  userProfile: 'PU',
+  /** what an administrator may do */
+  adminProfile: 'PA',
+  userStatus: 'SU',
+  additionalField: 'AV',
 } as const;
+
+export type AudienceEntity = keyof typeof AUDIENCE_ENTITY_TYPES;

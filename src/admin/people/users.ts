@@ -1,9 +1,10 @@
 import { query } from '~/core/http/queries';
-import { save } from '~/core/http/saves';
+import { SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
+import type { AudienceCriteriaSet } from '../audience/criteria';
 
 /** Somebody in the lists of the administration. */
 export interface UserRow {
@@ -13,8 +14,13 @@ export interface UserRow {
   email: string | null;
   status: boolean;
   profileAdmId: number;
+  /** every company has them from the start */
   isDefault: boolean;
+  /** who made the record and who changed it last: an id, or another source by its name */
+  createdBy?: string | number | null;
   registrationDate: string;
+  updatedBy?: string | number | null;
+  lastUpdateDate?: string | null;
 }
 
 /** Something in the bin; the field's name is the service's own. */
@@ -42,7 +48,7 @@ export interface UserFilter {
   take?: number;
 }
 
-const usersRequest = (customerId: string, { skip = 0, take = MAX_TAKE, ...filter }: UserFilter) => ({
+export const usersRequest = (customerId: string, { skip = 0, take = MAX_TAKE, ...filter }: UserFilter) => ({
   url: `/${customerId}/users`,
   params: { ...filter, skip, take, decentralizedManagementFilterTypeKeys: 'Editable' },
 });
@@ -53,7 +59,42 @@ export const loadUsers = defineLoad({ entity: 'users', request: usersRequest });
 export const loadUsersForAnalytics = defineLoad({ entity: 'usersAnalytics', request: usersRequest });
 /** The same beside the store, with the service's own keys. */
 export const queryUsers = (customerId: string, filter: UserFilter) =>
-  query<{ results?: { user_id: number; name: string; login: string }[] }>(usersRequest(customerId, filter));
+  query<{ results?: { user_id: number; name: string; login: string; email: string | null }[] }>(
+    usersRequest(customerId, filter),
+  );
+
+interface Sought {
+  search?: string;
+  take?: number;
+}
+
+const matchingRequest = (
+  customerId: string,
+  targetAudienceCriterias: AudienceCriteriaSet,
+  { search = '', take = MAX_TAKE }: Sought = {},
+) => ({
+  url: `/${customerId}/targetAudience/users`,
+  method: 'post' as const,
+  // It asks, and changes nothing.
+  writes: false,
+  params: { skip: 0, take, search },
+  data: { targetAudienceCriterias },
+});
+
+/** The people who meet these criteria. */
+export const loadMatchingUsers = defineLoad({
+  entity: 'users',
+  request: (customerId: string, criteria: AudienceCriteriaSet, sought: Sought) => ({
+    ...matchingRequest(customerId, criteria, sought),
+    // Kept answers are known by their address alone, and that is the same for all criteria.
+    shouldUseOfflineData: false,
+  }),
+});
+/** The same beside the store. */
+export const queryMatchingUsers = (customerId: string, criteria: AudienceCriteriaSet) =>
+  query<{ results?: { user_id: number; name: string; email: string | null; login: string }[] }>(
+    matchingRequest(customerId, criteria),
+  );
 
 export const loadUsersBin = defineLoad({
   entity: 'usersBin',
@@ -65,7 +106,7 @@ export const loadUsersBin = defineLoad({
 
 /** What can be done with several people at once. */
 const CHANGES = {
-  putInTrash: { method: 'put', successKey: 'vyx.admin.UserMovedToTrash' },
+  putInTrash: { method: 'put', successKey: SUCCESS_SAVE_KEY },
   restoreUsersFromBin: { method: 'put', successKey: 'vyx.admin.RestorationCompletedSuccessfully' },
   deleteUsersPermanently: { method: 'delete', successKey: 'vyx.admin.DeletionSuccessful' },
 } as const;
@@ -76,6 +117,8 @@ export const changeUsers =
     const { customerId, userId } = selectIdentity(getState());
     const { method, successKey } = CHANGES[change];
     const who = method === 'put' ? { adminId: userId } : { selfDelete: false };
-    const params = { userIds: userIds.join(','), ...who };
+    // The service wants a comma after each of several.
+    const ids = userIds.length > 1 ? userIds.map((id) => `${id},`).join('') : userIds[0];
+    const params = { userIds: ids, ...who };
     return dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { successKey }));
   };

@@ -61,6 +61,6 @@ export const changeEmail = (holder: AccountHolder, email: string, confirmation: 
 
 /** How an outside application of the company knows a person. */
 export const loadUserIdentifier = (customerId: string, userId: Id, clientApplicationId: Id) =>
-  accountRequest({
+  accountRequest<{ result: { identifier: string } }>({
     url: `${personAddress({ customerId, userId })}/clientApplications/${clientApplicationId}/identifiers`,
   });

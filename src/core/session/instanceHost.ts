@@ -29,17 +29,21 @@ export const getCustomerIdFromDomain =
     }
   };
 
-const isOwnFront = () => {
+/** The platform's own address of the application, when the page is there and not on a company's host. */
+function ownFront(): string | undefined {
   const { LOCAL_FRONT, BASE_FRONT_URL } = appConfig().application;
   const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).host : undefined);
-  return [LOCAL_FRONT, BASE_FRONT_URL].map(hostOf).includes(window.location.host);
-};
+  return [LOCAL_FRONT, BASE_FRONT_URL].find((address) => hostOf(address) === window.location.host);
+}
+
+/** Where the application can be opened a second time, sharing what this page keeps. */
+export const frontAddress = () => ownFront() ?? `https://${window.location.host}`;
 
 let hostInstance: string | undefined;
 
 /** The instance that the page's host stands for; the platform's own hosts stand for none. */
 export const instanceOfHost = (): AppThunk<Promise<string | undefined>> => async (dispatch) => {
-  if (isOwnFront()) return;
+  if (ownFront()) return;
   hostInstance ??= await dispatch(getCustomerIdFromDomain());
   return hostInstance;
 };

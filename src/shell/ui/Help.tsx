@@ -7,8 +7,8 @@ import { pressable } from './pressable';
 import { usePopup } from './usePopup';
 
 interface HelpProps {
-  /** the explanation */
-  children?: ReactNode;
+  /** the explanation; a function gives one that has to be asked for, once somebody wants to read it */
+  children?: ReactNode | (() => ReactNode);
   title?: ReactNode;
   icon?: IconName;
   /** replaces the class that says where the tooltip opens; `Help--right` opens it at the side */
@@ -27,6 +27,7 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
   const tooltipId = useId();
   const anchorRef = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
+  const explanation = typeof children === 'function' ? isOpen && children() : children;
   const { popup, opened } = usePopup(anchorRef, {
     isOpen,
     direction: directionOf(customClass),
@@ -68,7 +69,7 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
             <hr />
           </span>
         )}
-        {children}
+        {explanation}
       </span>
     </div>
   );

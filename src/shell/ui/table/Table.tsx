@@ -3,7 +3,7 @@ import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
-import { listRows, nextSort } from './listRows';
+import { listRows, nextSort, searchRows } from './listRows';
 import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
 import { TableHeader } from './TableHeader';
@@ -20,7 +20,7 @@ const LONG_LIST = 150;
 
 /** The list of the administration area. */
 export function Table<Row extends object>(props: TableProps<Row>) {
-  const { data, keyField, pageCount, onSort, onFilter } = props;
+  const { data, columns, keyField, pageCount, onSort, onFilter, searchText = '' } = props;
   const t = useTranslate();
   const choiceName = useId();
   const tableRef = useRef<HTMLTableElement>(null);
@@ -35,7 +35,11 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const selection = useRowSelection(props, keys);
   const openEditor = useRowEditor(props);
 
-  const listed = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
+  const sorted = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
+  const listed = useMemo(
+    () => searchRows(sorted, searchText, Object.keys(columns)),
+    [sorted, searchText, columns],
+  );
   const selectable = useMemo(() => listed.filter(isSelectable), [listed]);
   const selectedCount = useMemo(
     () => selectable.filter((row) => selection.keys.has(keys.get(row)!)).length,

@@ -1,6 +1,7 @@
 import get from 'es-toolkit/compat/get';
 import lowerCase from 'es-toolkit/compat/lowerCase';
 import orderBy from 'es-toolkit/compat/orderBy';
+import { comparableText } from '~/core/texts';
 import type { FilterState, SortState } from './types';
 
 /** A row's value for a column; a name with dots reaches into nested records. */
@@ -34,3 +35,12 @@ export const listRows = <Row extends object>(
   sort: SortState | undefined,
   filters: FilterState,
 ): Row[] => filterRows(sortRows(rows, sort), filters);
+
+/** The rows that hold a text in one of their columns. */
+export function searchRows<Row extends object>(rows: Row[], text: string, columns: string[]): Row[] {
+  const wanted = comparableText(text.trim());
+  if (!wanted) return rows;
+  return rows.filter((row) =>
+    columns.some((key) => comparableText(String(valueAt(row, key) ?? '')).includes(wanted)),
+  );
+}

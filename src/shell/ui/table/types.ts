@@ -111,6 +111,8 @@ export interface TableProps<Row extends object> {
   allowSort?: boolean;
   /** receives the sorted and filtered rows of every page */
   onSort?: (rows: Row[]) => void;
+  /** leaves the rows that hold this text in one of their columns; those it hides stay selected */
+  searchText?: string;
   allowFilter?: boolean;
   onFilter?: (rows: Row[]) => void;
   allowDragDrop?: boolean;

@@ -1,0 +1,192 @@
+import { groupBy } from 'es-toolkit';
+import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/audience/criteria';
+import { AUDIENCE_ENTITY_TYPES } from '../../src/data/audienceEntityTypes';
+import type { AttributeValue } from './attributes';
+import type { Environment } from './environments';
+import type { Instance } from './instance';
+import { type Person, presentPeople } from './people';
+import { ownRounds } from './results';
+import type { Round } from './rounds';
+
+type Check = (person: Person) => boolean;
+type Ids = Set<string>;
+
+/** Who has done all of these modules. */
+function whoFinished({ attempts }: Instance, rounds: Round[]): Check {
+  const ids = new Set(rounds.map(({ round_id }) => round_id));
+  const done = new Set(
+    attempts
+      .filter(({ round_id, ended_at }) => ended_at && ids.has(round_id))
+      .map(({ round_id, user_id }) => `${user_id}/${round_id}`),
+  );
+  return ({ user_id }) => ids.size > 0 && [...ids].every((id) => done.has(`${user_id}/${id}`));
+}
+
+/** Somewhere that people take part, and can come to the end of. */
+interface Place {
+  has: Check;
+  isFinishedBy: Check;
+}
+
+const memberCheck = ({ members }: Environment): Check => {
+  const ids = new Set(members.map(({ user_id }) => user_id));
+  return ({ user_id }) => ids.has(user_id);
+};
+
+const environmentsNamed = (instance: Instance, ids?: Ids): Place[] =>
+  instance.environments
+    .filter(({ record }) => !ids || ids.has(String(record.competition_id)))
+    .map((environment) => ({
+      has: memberCheck(environment),
+      isFinishedBy: whoFinished(instance, ownRounds(environment)),
+    }));
+
+const tracksNamed = (instance: Instance, ids: Ids): Place[] =>
+  instance.environments.flatMap((environment) =>
+    environment.tracks
+      .filter(({ record }) => ids.has(String(record.track_id)))
+      .map((track) => ({
+        has: memberCheck(environment),
+        isFinishedBy: whoFinished(instance, ownRounds({ tracks: [track] })),
+      })),
+  );
+
+const takesPart =
+  (places: Place[]): Check =>
+  (person) =>
+    places.some(({ has }) => has(person));
+const takesNoPart =
+  (places: Place[]): Check =>
+  (person) =>
+    !places.some(({ has }) => has(person));
+const hasFinished =
+  (places: Place[]): Check =>
+  (person) =>
+    places.some(({ has, isFinishedBy }) => has(person) && isFinishedBy(person));
+const hasNotFinished =
+  (places: Place[]): Check =>
+  (person) =>
+    places.some(({ has, isFinishedBy }) => has(person) && !isFinishedBy(person));
+
+/** The service's numbers for how a try went. */
+const ATTEMPT_STATUSES: Record<string, string> = {
+  aguardando_correcao: '1',
+  aprovado: '2',
+  concluido: '4',
+  em_andamento: '5',
+  realizado_fora_prazo: '7',
+  reprovado: '8',
+};
+const NOT_STARTED = '6';
+
+/** What each criterion asks of somebody, by its type. */
+const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
+  competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
+  competition_not_participate: (instance, ids) => takesNoPart(environmentsNamed(instance, ids)),
+  competition_finished: (instance, ids) => hasFinished(environmentsNamed(instance, ids)),
+  competition_not_finished: (instance, ids) => hasNotFinished(environmentsNamed(instance, ids)),
+  competition_not_participate_any: (instance) => takesNoPart(environmentsNamed(instance)),
+  track: (instance, ids) => takesPart(tracksNamed(instance, ids)),
+  track_not_participate: (instance, ids) => takesNoPart(tracksNamed(instance, ids)),
+  track_finished: (instance, ids) => hasFinished(tracksNamed(instance, ids)),
+  track_not_finished: (instance, ids) => hasNotFinished(tracksNamed(instance, ids)),
+  round: ({ environments }, ids) => {
+    const isAsked = ({ round_id }: Round) => ids.has(String(round_id));
+    const around = environments.filter(({ tracks }) => tracks.some(({ rounds }) => rounds.some(isAsked)));
+    const checks = around.map(memberCheck);
+    return (person) => checks.some((check) => check(person));
+  },
+  group:
+    (_, ids) =>
+    ({ groups }) =>
+      groups.some(({ group_id }) => ids.has(String(group_id))),
+  user:
+    (_, ids) =>
+    ({ user_id }) =>
+      ids.has(String(user_id)),
+  attemptStatus: ({ attempts }, ids) => {
+    const found = new Set(
+      attempts
+        .filter(({ status_id }) => ids.has(ATTEMPT_STATUSES[status_id] ?? ''))
+        .map(({ user_id }) => user_id),
+    );
+    const begun = new Set(attempts.map(({ user_id }) => user_id));
+    return ({ user_id }) => found.has(user_id) || (ids.has(NOT_STARTED) && !begun.has(user_id));
+  },
+  userStatus:
+    (_, ids) =>
+    ({ status }) =>
+      ids.has(status ? '1' : '0'),
+};
+
+type Compare = (own: string, wanted: string, upTo: string) => boolean;
+
+/** Numbers by their value, dates and other texts by their letters; less than 0, 0 or more. */
+function order(one: string, other: string) {
+  const difference = Number(one) - Number(other);
+  return Number.isNaN(difference) ? one.localeCompare(other, 'pt', { sensitivity: 'base' }) : difference;
+}
+
+const COMPARISONS: Record<string, Compare> = {
+  equal_to: (own, wanted) => order(own, wanted) === 0,
+  in_between: (own, from, to) => order(own, from) >= 0 && order(own, to) <= 0,
+  greater_than: (own, wanted) => order(own, wanted) > 0,
+  greater_than_or_equal_to: (own, wanted) => order(own, wanted) >= 0,
+  less_than: (own, wanted) => order(own, wanted) < 0,
+  less_than_or_equal_to: (own, wanted) => order(own, wanted) <= 0,
+  contains: (own, wanted) => own.toLowerCase().includes(wanted.toLowerCase()),
+  starts_with: (own, wanted) => own.toLowerCase().startsWith(wanted.toLowerCase()),
+  ends_with: (own, wanted) => own.toLowerCase().endsWith(wanted.toLowerCase()),
+};
+
+const enteredIn = ({ date, integer, value }: AttributeValue) => String(date ?? integer ?? value ?? '');
+
+/** Whether what somebody has in a field of the company's own is what a criterion asks for. */
+function matchesField(values: AttributeValue[], criterion: AudienceCriterion): boolean {
+  const { attribute_id, entity_id, target_audience_criteria_type_id: operator } = criterion;
+  const own = values.filter((value) => value.attribute_id === attribute_id);
+  if (!operator)
+    return own.some(({ attribute_value_id }) => String(attribute_value_id) === String(entity_id));
+  const entered = own.map(enteredIn).filter(Boolean);
+  if (operator === 'is_empty') return entered.length === 0;
+  const { start_value = '', end_value = '' } = criterion;
+  return entered.some((text) => COMPARISONS[operator]?.(text, start_value, end_value) ?? false);
+}
+
+/** One check for each thing that is asked about; several choices of one are alternatives. */
+function checksFor(instance: Instance, criteria: AudienceCriterion[]): Check[] {
+  const isField = ({ entity_type_id }: AudienceCriterion) =>
+    entity_type_id === AUDIENCE_ENTITY_TYPES.additionalField;
+  const byType = groupBy(
+    criteria.filter((one) => !isField(one)),
+    typeOf,
+  );
+  const byField = groupBy(criteria.filter(isField), ({ attribute_id }) => String(attribute_id));
+  return [
+    ...Object.entries(byType).map(([type, rows]): Check => {
+      const ids = new Set(rows.map(({ entity_id }) => String(entity_id)));
+      return CHECKS[type]?.(instance, ids) ?? (() => false);
+    }),
+    ...Object.values(byField).map((rows): Check => {
+      const values = new Map(instance.accounts.map(({ user_id, attributes }) => [user_id, attributes]));
+      return ({ user_id }) => rows.some((row) => matchesField(values.get(user_id) ?? [], row));
+    }),
+  ];
+}
+
+const TYPES = Object.entries(AUDIENCE_ENTITY_TYPES);
+/** Criteria that say nothing else ask for taking part in what they name. */
+const typeOf = ({ target_audience_criteria_type_id, entity_type_id }: AudienceCriterion) =>
+  target_audience_criteria_type_id || (TYPES.find(([, code]) => code === entity_type_id)?.[0] ?? '');
+
+/**
+ * Whoever meets all that is asked for, but nothing of what leaves people out. Where nothing is asked for, that is
+ * everybody.
+ */
+export function peopleMatching(instance: Instance, { add, exception = [] }: AudienceCriteriaSet): Person[] {
+  const asked = checksFor(instance, add);
+  const excluded = checksFor(instance, exception);
+  return presentPeople(instance).filter(
+    (person) => asked.every((check) => check(person)) && !excluded.some((check) => check(person)),
+  );
+}

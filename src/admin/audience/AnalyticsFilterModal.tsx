@@ -1,0 +1,118 @@
+import { useMemo, useState } from 'react';
+import { useApiRequest } from '~/core/http/useApiRequest';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { Modal } from '~/shell/ui/Modal';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import './AnalyticsFilterModal.css';
+import type { DimensionFilter, FieldSelection } from './criteria';
+import { DimensionChoice } from './DimensionChoice';
+import { type DimensionName, dimensionOfKey, dimensions } from './dimensions';
+import { FieldChoice } from './FieldChoice';
+import { type FieldDimension, type FieldRow, fieldsOffered, isComplete } from './fieldDimensions';
+import type { FilterOffer } from './filterOffer';
+
+interface AnalyticsFilterModalProps {
+  /** the key of a chip; empty for another dimension */
+  edited: string;
+  filter: DimensionFilter;
+  offer: FilterOffer;
+  size?: 'small' | 'medium';
+  /** gets what was chosen, which may be nothing */
+  onConfirm: (chosen: DimensionFilter) => void;
+  onClose: () => void;
+}
+
+const NONE: FieldDimension[] = [];
+
+/** The company's own fields, by which people can be told apart too. */
+function useFields(isAsked = false) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const params = { skip: 0, take: MAX_TAKE };
+  const { data, error, askAgain } = useApiRequest<{ results?: FieldRow[] }>(
+    isAsked ? { url: `/${customerId}/attributes`, params } : {},
+  );
+  const fields = useMemo(
+    () => (data ? fieldsOffered(data.results ?? []) : isAsked ? undefined : NONE),
+    [data, isAsked],
+  );
+  return { fields, askAgain: error ? askAgain : undefined };
+}
+
+/** Adds a dimension to a filter, or changes what is chosen of one. */
+export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
+  const { edited, filter, offer, size, onConfirm, onClose } = props;
+  const t = useTranslate();
+  const { fields, askAgain } = useFields(offer.isDetailed);
+  const [dimension, setDimension] = useState<string>(dimensionOfKey(edited) ?? edited);
+  const [chosen, setChosen] = useState<DimensionFilter>(edited ? { [edited]: filter[edited]! } : {});
+  const [isTried, setIsTried] = useState(false);
+  const name = dimension in offer.dimensions ? (dimension as DimensionName) : undefined;
+  const field = fields?.find((one) => one.name === dimension);
+
+  function confirm() {
+    if (Object.values(chosen).every(isComplete)) onConfirm(chosen);
+    else setIsTried(true);
+  }
+  const options = [
+    ...(fields ?? []).map((one) => ({ value: one.name, label: one.label })),
+    ...(Object.keys(dimensions) as DimensionName[])
+      .filter((one) => one in offer.dimensions)
+      .map((one) => ({ value: one, label: t(dimensions[one].label) })),
+  ];
+  return (
+    <Modal
+      title={t(
+        edited ? 'vyx.admin.AnalyticsFilterModal.EditFilter' : 'vyx.admin.AnalyticsFilterModal.AddFilter',
+      )}
+      small={size === 'small'}
+      medium={size === 'medium'}
+      customClass="AnalyticsFilterModal"
+      onClickOutside={onClose}
+      onConfirm={confirm}
+    >
+      {!fields && !askAgain && <Spinner />}
+      {askAgain && <LoadFailed onRetry={askAgain} />}
+      {fields && (
+        <div className="AnalyticsFilterModal__body">
+          <Select
+            id="dimension"
+            size="medium"
+            label={t('vyx.admin.AnalyticsFilterModal.LblDimension')}
+            InitialLabel={t('vyx.admin.AnalyticsFilterModal.LblSelect')}
+            options={options}
+            value={dimension}
+            disabled={Boolean(edited)}
+            onChange={({ target }) => {
+              setDimension(target.value);
+              setChosen({});
+              setIsTried(false);
+            }}
+          />
+          {name && (
+            <DimensionChoice
+              key={name}
+              {...{ name, offer, filter, chosen }}
+              isEdited={Boolean(edited)}
+              onChange={setChosen}
+            />
+          )}
+          {field && (
+            <FieldChoice
+              key={field.name}
+              field={field}
+              selection={chosen[field.name] as FieldSelection | undefined}
+              isEdited={Boolean(edited)}
+              isTried={isTried}
+              onChange={(values) => setChosen({ [field.name]: { label: field.label, values } })}
+            />
+          )}
+        </div>
+      )}
+    </Modal>
+  );
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Treeview } from '~/shell/ui/tree/Treeview';
+import { LoadFailed } from '../LoadFailed';
+import { type DimensionFilter, type Id, idsIn } from './criteria';
+import { optionRequests } from './dimensionOptions';
+import { type DimensionName, type DimensionOption, dimensions } from './dimensions';
+import type { FilterOffer, UserColumn } from './filterOffer';
+import { OptionTable } from './OptionTable';
+
+interface DimensionChoiceProps {
+  name: DimensionName;
+  offer: FilterOffer;
+  /** all that is chosen already */
+  filter: DimensionFilter;
+  /** what is chosen of this dimension, under the key that tells what people have to do with it */
+  chosen: DimensionFilter;
+  isEdited: boolean;
+  onChange: (chosen: DimensionFilter) => void;
+}
+
+const NO_ENVIRONMENT = 'competition_not_participate_any';
+
+const USER_COLUMNS: Record<UserColumn, string> = {
+  name: 'vyx.admin.AnalyticsFilterModal.Name',
+  email: 'vyx.admin.UserList.Email',
+  login: 'vyx.admin.UserList.Login',
+};
+
+/** Chooses among the records of one dimension, and how people relate to them. */
+export function DimensionChoice(props: DimensionChoiceProps) {
+  const { name, offer, filter, chosen, isEdited, onChange } = props;
+  const t = useTranslate();
+  const { relations, needs } = dimensions[name];
+  const [key = name] = Object.keys(chosen);
+  const ids = idsIn(chosen, key);
+  const [relation, setRelation] = useState(key);
+  const offered = Object.entries(relations ?? {}).filter(
+    ([one]) => one !== NO_ENVIRONMENT || offer.dimensions[name]?.allowsNone,
+  );
+
+  function relate(next: string) {
+    setRelation(next);
+    // It has no records of its own.
+    if (next === NO_ENVIRONMENT) onChange({ [next]: [1] });
+    else onChange(ids.length && relation !== NO_ENVIRONMENT ? { [next]: ids } : {});
+  }
+  if (needs && !needs.keys.some((one) => idsIn(filter, one).length)) {
+    return <MessageAlert type="warning">{t(needs.text)}</MessageAlert>;
+  }
+  return (
+    <>
+      {relations && offer.isDetailed && (
+        <Select
+          id={`filter_${name}`}
+          size="medium"
+          label={t('vyx.all.input.filter')}
+          options={offered.map(([value, { label }]) => ({ value, label: t(label) }))}
+          value={relation}
+          disabled={isEdited}
+          onChange={({ target }) => relate(target.value)}
+        />
+      )}
+      {relation !== NO_ENVIRONMENT && (
+        <Options {...props} ids={ids} onChange={(next) => onChange({ [relation]: next })} />
+      )}
+    </>
+  );
+}
+
+interface OptionsProps extends Pick<DimensionChoiceProps, 'name' | 'offer' | 'filter'> {
+  ids: Id[];
+  onChange: (ids: Id[]) => void;
+}
+
+function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { fixed, column, isTree } = dimensions[name];
+  const { isSingle, without = [], columns } = offer.dimensions[name] ?? {};
+  const { answer, failure, askAgain } = useAnswer<DimensionOption[]>(
+    () => optionRequests[name]?.({ customerId, filter }) ?? (async () => []),
+  );
+  if (failure !== undefined) return <LoadFailed onRetry={askAgain} />;
+  if (!answer) return <Spinner />;
+  if (isTree) return <GroupOptions {...{ options: answer, ids, onChange }} />;
+
+  const named = fixed?.map((option) => ({ ...option, name: t(option.name) })) ?? answer;
+  const shown = columns ?? (name === 'user' ? (Object.keys(USER_COLUMNS) as UserColumn[]) : undefined);
+  return (
+    <OptionTable
+      options={named.filter(({ id }) => !without.includes(id))}
+      columns={
+        shown
+          ? Object.fromEntries(shown.map((one) => [one, { label: t(USER_COLUMNS[one]) }]))
+          : { name: { label: t(column) } }
+      }
+      chosen={ids}
+      onChange={onChange}
+      isSingle={isSingle}
+      hasSearch={!fixed && name !== 'adminProfile'}
+    />
+  );
+}
+
+function GroupOptions({
+  options,
+  ids,
+  onChange,
+}: Pick<OptionsProps, 'ids' | 'onChange'> & { options: DimensionOption[] }) {
+  const t = useTranslate();
+  const [first] = useState(() => {
+    const chosen = new Set(ids.map(String));
+    return options.filter(({ id }) => chosen.has(String(id)));
+  });
+  return (
+    <Treeview
+      title={t('vyx.admin.AnalyticsFilterModal.LblGroup')}
+      data={options}
+      keyField="id"
+      parentKeyField="parentId"
+      labelField="name"
+      selected={first}
+      hideIdColumn
+      enableSearch
+      propagateCheckToChildren
+      checkAction={(_event, _group, _ids, chosen) => onChange(chosen.map(({ id }) => id))}
+    />
+  );
+}

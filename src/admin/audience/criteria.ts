@@ -1,0 +1,129 @@
+import { AUDIENCE_ENTITY_TYPES, type AudienceEntity } from '~/data/audienceEntityTypes';
+import { type LanguageText, textInPortuguese } from '../languageTexts';
+import { dimensionOfKey } from './dimensions';
+
+export type Id = string | number;
+
+/** A condition on one of the company's own fields: a chosen option, or an operator with what it compares to. */
+export interface FieldValue {
+  attribute_id?: number;
+  /** of the chosen option; 0 where something is compared */
+  entity_id?: Id;
+  /** the same, from the list of options */
+  value?: Id;
+  label?: string;
+  name?: string;
+  start_value?: string;
+  /** upper bound */
+  end_value?: string;
+  /** operator */
+  target_audience_criteria_type_id?: string;
+}
+
+export interface FieldSelection {
+  /** what the field is called */
+  label: string;
+  values: FieldValue[];
+}
+
+/**
+ * Who is meant: ids by dimension, and conditions by the name of a field of the company's own. The order is that of the
+ * chips.
+ */
+export type DimensionFilter = Record<string, Id[] | FieldSelection>;
+
+/** One condition as the service keeps and checks it. */
+export interface AudienceCriterion {
+  entity_type_id: string;
+  entity_id: Id;
+  /** the filter's key, or the operator of a condition on a field */
+  target_audience_criteria_type_id?: string;
+  attribute_id?: number;
+  start_value?: string;
+  end_value?: string;
+  /** the two again, where people are looked for */
+  value?: string;
+  value_2?: string;
+  /** what the field is called, and its name */
+  label?: string;
+  filter_key?: string;
+  target_audience_id?: number;
+  /** the field's own record, in what was stored */
+  attributes?: { name: string; languages: LanguageText[] };
+}
+
+/** Whoever is meant by the first list, but not by the second. */
+export interface AudienceCriteriaSet {
+  add: AudienceCriterion[];
+  exception?: AudienceCriterion[];
+}
+
+const isField = (selection: Id[] | FieldSelection): selection is FieldSelection => !Array.isArray(selection);
+
+export const idsIn = (filter: DimensionFilter, key: string): Id[] => {
+  const selection = filter[key];
+  return Array.isArray(selection) ? selection : [];
+};
+
+export const selectedCount = (selection: Id[] | FieldSelection) =>
+  (isField(selection) ? selection.values : selection).length;
+
+export function filterToAudienceCriteria(filter: DimensionFilter): AudienceCriterion[] {
+  const named: AudienceCriterion[] = [];
+  const conditions: AudienceCriterion[] = [];
+  for (const [key, selection] of Object.entries(filter)) {
+    if (isField(selection)) {
+      for (const { entity_id, value, start_value, end_value, ...row } of selection.values) {
+        conditions.push({
+          entity_type_id: AUDIENCE_ENTITY_TYPES.additionalField,
+          entity_id: entity_id ?? value ?? 0,
+          target_audience_criteria_type_id: row.target_audience_criteria_type_id,
+          attribute_id: row.attribute_id,
+          start_value,
+          end_value,
+          value: start_value,
+          value_2: end_value,
+          label: selection.label,
+          filter_key: key,
+        });
+      }
+      continue;
+    }
+    const dimension = dimensionOfKey(key);
+    if (!dimension) continue;
+    const entity_type_id = AUDIENCE_ENTITY_TYPES[dimension];
+    for (const entity_id of selection)
+      named.push({ entity_type_id, entity_id, target_audience_criteria_type_id: key });
+  }
+  return [...named, ...conditions];
+}
+
+const entityOf = (code: string) =>
+  (Object.keys(AUDIENCE_ENTITY_TYPES) as AudienceEntity[]).find(
+    (entity) => AUDIENCE_ENTITY_TYPES[entity] === code,
+  );
+
+export function audienceCriteriaToFilter(criteria: AudienceCriterion[]): DimensionFilter {
+  const filter: DimensionFilter = {};
+  for (const { entity_type_id, entity_id, target_audience_criteria_type_id, ...row } of criteria) {
+    if (entity_type_id !== AUDIENCE_ENTITY_TYPES.additionalField) {
+      const key = target_audience_criteria_type_id ?? entityOf(entity_type_id);
+      if (key) filter[key] = [...idsIn(filter, key), entity_id];
+      continue;
+    }
+    const { attribute_id, start_value, end_value, attributes } = row;
+    const key = row.filter_key ?? attributes?.name;
+    if (!key) continue;
+    const label = row.label ?? (attributes ? textInPortuguese(attributes.languages) : key);
+    const { values } = (filter[key] as FieldSelection | undefined) ?? { values: [] };
+    const value = {
+      attribute_id,
+      value: entity_id,
+      start_value,
+      end_value,
+      target_audience_criteria_type_id,
+    };
+    filter[key] = { label, values: [...values, value] };
+  }
+  return filter;
+}

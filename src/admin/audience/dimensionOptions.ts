@@ -1,0 +1,117 @@
+import { query } from '~/core/http/queries';
+import type { AppThunk } from '~/core/store/store';
+import { MAX_TAKE } from '~/data/listConstants';
+import { type GroupRecord, queryGroups } from '../people/groups';
+import { queryUsers } from '../people/users';
+import { type DimensionFilter, idsIn } from './criteria';
+import { type DimensionName, type DimensionOption, OPEN_ENVIRONMENTS } from './dimensions';
+
+interface Asked {
+  customerId: string;
+  /** all that is chosen already */
+  filter: DimensionFilter;
+}
+
+type Ask = (asked: Asked) => AppThunk<Promise<DimensionOption[]>>;
+type Rows<Row> = { results?: Row[] };
+
+/** Asks one environment after the other, so that a long choice does not flood the service. */
+const inEachEnvironment =
+  <Row>(
+    filter: DimensionFilter,
+    ask: (competitionId: string) => AppThunk<Promise<Rows<Row>>>,
+  ): AppThunk<Promise<Row[]>> =>
+  async (dispatch) => {
+    const found: Row[] = [];
+    const ids = OPEN_ENVIRONMENTS.flatMap((key) => idsIn(filter, key)).map(String);
+    for (const id of new Set(ids)) found.push(...((await dispatch(ask(id))).results ?? []));
+    return found;
+  };
+
+const byId = (options: DimensionOption[]) => [
+  ...new Map(options.map((option) => [String(option.id), option])).values(),
+];
+
+const WHOLE = { skip: 0, take: MAX_TAKE };
+/** The dialog tells of a failure itself. */
+const QUIET = { silent: true };
+
+const competitions: Ask =
+  ({ customerId }) =>
+  async (dispatch) => {
+    const params = { ...WHOLE, status: 'active', decentralizedManagementFilterTypeKeys: 'Editable' };
+    type Row = { competition_id: number; name: string };
+    const answer = await dispatch(query<Rows<Row>>({ url: `/${customerId}/competitions`, params }, QUIET));
+    return (answer.results ?? []).map(({ competition_id: id, name }) => ({ id, name }));
+  };
+
+const tracks: Ask =
+  ({ customerId, filter }) =>
+  async (dispatch) => {
+    type Row = { track_id: number; description: string };
+    const rows = await dispatch(
+      inEachEnvironment(filter, (id) =>
+        query<Rows<Row>>({ url: `/${customerId}/competitions/${id}/tracks` }, QUIET),
+      ),
+    );
+    const options = rows.map(({ track_id: id, description: name }) => ({ id, name }));
+    return byId(options).sort((one, other) => Number(one.id) - Number(other.id));
+  };
+
+const rounds: Ask =
+  ({ customerId, filter }) =>
+  async (dispatch) => {
+    type Row = { round_id: number; name: string; track_name: string; order: number };
+    const rows = await dispatch(
+      inEachEnvironment(filter, (competitionId) =>
+        query<Rows<Row>>(
+          { url: `/${customerId}/rounds/notRecurrents`, params: { ...WHOLE, competitionId } },
+          QUIET,
+        ),
+      ),
+    );
+    rows.sort((one, other) => one.track_name.localeCompare(other.track_name) || one.order - other.order);
+    return byId(rows.map(({ round_id: id, name, track_name }) => ({ id, name: `${track_name}: ${name}` })));
+  };
+
+const groups: Ask =
+  ({ customerId, filter }) =>
+  async (dispatch) => {
+    const chosen = idsIn(filter, 'competition');
+    const answer: Rows<GroupRecord> = await dispatch(
+      chosen.length === 1
+        ? query({ url: `/${customerId}/competitions/${chosen[0]}/groups` }, QUIET)
+        : queryGroups(customerId, { status: true, getOnlyGroupsWithoutChildren: false }),
+    );
+    const found = answer.results ?? [];
+    const ids = new Set(found.map(({ group_id }) => group_id));
+    return found.map(({ group_id: id, name, parent_group_id }) => {
+      // A group whose parent is not among them is a root.
+      return { id, name, parentId: ids.has(parent_group_id ?? 0) ? parent_group_id : null };
+    });
+  };
+
+const users: Ask =
+  ({ customerId }) =>
+  async (dispatch) => {
+    const answer = await dispatch(queryUsers(customerId, { search: '' }));
+    return (answer.results ?? []).map(({ user_id: id, name, email, login }) => ({ id, name, email, login }));
+  };
+
+const adminProfiles: Ask =
+  ({ customerId }) =>
+  async (dispatch) => {
+    type Row = { profile_id: number; name: string };
+    const answer = await dispatch(query<Rows<Row>>({ url: `/${customerId}/adminProfiles` }, QUIET));
+    return (answer.results ?? []).map(({ profile_id: id, name }) => ({ id, name }));
+  };
+
+/** Where the choices of a dimension come from. */
+export const optionRequests: Partial<Record<DimensionName, Ask>> = {
+  competition: competitions,
+  track: tracks,
+  round: rounds,
+  group: groups,
+  user: users,
+  adminProfile: adminProfiles,
+};

@@ -1,0 +1,155 @@
+import type { AudienceEntity } from '~/data/audienceEntityTypes';
+
+type Id = string | number;
+
+/** What people can be told apart by, beside the company's own fields. */
+export type DimensionName = Exclude<AudienceEntity, 'additionalField'>;
+
+/** Something that can be chosen of a dimension. */
+export interface DimensionOption {
+  id: Id;
+  name: string;
+  email?: string | null;
+  login?: string;
+  parentId?: Id | null;
+}
+
+interface Relation {
+  /** key of its text among the relations */
+  label: string;
+  /** key of what the chip says behind the dimension */
+  suffix?: string;
+}
+
+interface Dimension {
+  /** keys of its name in the dialog and on the chip */
+  label: string;
+  chip: string;
+  /** key of the column with the options' names */
+  column: string;
+  /** what people have to do with the chosen ones, by the filter's key; plainly taking part comes first */
+  relations?: Record<string, Relation>;
+  /** the same options for all companies; their names stand by key */
+  fixed?: DimensionOption[];
+  /** keys of which one has to be chosen before, and the key of the text that asks for it */
+  needs?: { keys: string[]; text: string };
+  isTree?: boolean;
+}
+
+/** Those whose tracks and modules there are to choose from. */
+export const OPEN_ENVIRONMENTS = ['competition', 'competition_finished', 'competition_not_finished'];
+
+/** Every dimension, in the order in which they are offered. */
+export const dimensions: Record<DimensionName, Dimension> = {
+  competition: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblCompetition',
+    chip: 'vyx.admin.AnalyticsFilterItem.Competition',
+    column: 'vyx.admin.AnalyticsFilterModal.Name',
+    relations: {
+      competition: { label: 'vyx.admin.AnalyticsFilterItem.ParticipateCompetition' },
+      competition_not_participate: {
+        label: 'vyx.admin.AnalyticsFilterItem.NotParticipateCompetition',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixNotParticipate',
+      },
+      competition_finished: {
+        label: 'vyx.admin.AnalyticsFilterItem.FinishedCompetition',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixFinished',
+      },
+      competition_not_finished: {
+        label: 'vyx.admin.AnalyticsFilterItem.NotFinishedCompetition',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixNotFinished',
+      },
+      competition_not_participate_any: {
+        label: 'vyx.admin.AnalyticsFilterItem.NotParticipateAnyCompetition',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixNotParticipateAny',
+      },
+    },
+  },
+  track: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblTrack',
+    chip: 'vyx.admin.AnalyticsFilterItem.Track',
+    column: 'vyx.admin.AnalyticsFilterModal.Name',
+    relations: {
+      track: { label: 'vyx.admin.AnalyticsFilterItem.ParticipateTrack' },
+      track_not_participate: {
+        label: 'vyx.admin.AnalyticsFilterItem.NotParticipateTrack',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixNotParticipate',
+      },
+      track_finished: {
+        label: 'vyx.admin.AnalyticsFilterItem.FinishedTrack',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixFinished',
+      },
+      track_not_finished: {
+        label: 'vyx.admin.AnalyticsFilterItem.NotFinishedTrack',
+        suffix: 'vyx.admin.AnalyticsFilterItem.SuffixNotFinished',
+      },
+    },
+    needs: { keys: OPEN_ENVIRONMENTS, text: 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectCompetition' },
+  },
+  round: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblMission',
+    chip: 'vyx.admin.AnalyticsFilterItem.Mission',
+    column: 'vyx.admin.AnalyticsFilterModal.Name',
+    needs: { keys: OPEN_ENVIRONMENTS, text: 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectCompetition' },
+  },
+  group: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblGroup',
+    chip: 'vyx.admin.AnalyticsFilterItem.Group',
+    column: 'vyx.admin.AnalyticsFilterModal.Name',
+    isTree: true,
+  },
+  user: {
+    label: 'vyx.admin.AchievementForm.TabUser',
+    chip: 'vyx.admin.AchievementForm.TabUser',
+    column: 'vyx.admin.AnalyticsFilterModal.Name',
+  },
+  attemptStatus: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblStatusAttempt',
+    chip: 'vyx.admin.AnalyticsFilterItem.AttemptStatus',
+    column: 'vyx.admin.AnalyticsFilterModal.LblUserStatusColumnName',
+    needs: { keys: ['round'], text: 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectMission' },
+    // The service has no third.
+    fixed: [
+      { id: 1, name: 'vyx.admin.RoundFormAttempts.Status.Waiting' },
+      { id: 2, name: 'vyx.admin.RoundFormAttempts.Status.Approved' },
+      { id: 4, name: 'vyx.trackProgress.completed' },
+      { id: 5, name: 'vyx.admin.RoundFormAttempts.Status.Running' },
+      { id: 6, name: 'vyx.rousta.textstatus.NotStarted' },
+      { id: 7, name: 'vyx.admin.RoundFormAttempts.Status.DoneLate' },
+      { id: 8, name: 'vyx.admin.RoundFormAttempts.Status.Failed' },
+    ],
+  },
+  userProfile: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblUserProfile',
+    chip: 'vyx.admin.AnalyticsFilterItem.UserProfile',
+    column: 'vyx.admin.AnalyticsFilterModal.LblUserProfileColumnName',
+    fixed: [
+      { id: 1, name: 'vyx.admin.AnalyticsFilterModal.LblUserProfileMandatory' },
+      { id: 2, name: 'vyx.admin.AnalyticsFilterModal.LblUserProfileParticipate' },
+      { id: 3, name: 'vyx.admin.AnalyticsFilterModal.LblUserProfileManager' },
+    ],
+  },
+  adminProfile: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblAdminProfile',
+    chip: 'vyx.admin.AnalyticsFilterItem.AdminProfile',
+    column: 'vyx.admin.AnalyticsFilterModal.LblAdminProfileColumnName',
+  },
+  userStatus: {
+    label: 'vyx.admin.AnalyticsFilterModal.LblUserStatus',
+    chip: 'vyx.admin.AnalyticsFilterItem.UserStatus',
+    column: 'vyx.admin.AnalyticsFilterModal.LblUserStatusColumnName',
+    fixed: [
+      { id: '1', name: 'vyx.admin.AnalyticsFilterModal.LblUserStatusActive' },
+      { id: '0', name: 'vyx.admin.AnalyticsFilterModal.LblUserStatusInactive' },
+    ],
+  },
+};
+
+const dimensionByKey = new Map(
+  (Object.keys(dimensions) as DimensionName[]).flatMap((name) =>
+    Object.keys(dimensions[name].relations ?? { [name]: name }).map((key) => [key, name] as const),
+  ),
+);
+
+/** The dimension of a filter's key; nothing for a field of the company's own. */
+export const dimensionOfKey = (key: string) => dimensionByKey.get(key);

@@ -1,0 +1,80 @@
+import { type LanguageText, textInPortuguese } from '../languageTexts';
+import type { FieldSelection, FieldValue, Id } from './criteria';
+import { dimensionOfKey } from './dimensions';
+
+/** A field of the company's own, as the service lists it. */
+export interface FieldRow {
+  attribute_id: number;
+  name: string;
+  languages: LanguageText[];
+  attribute_type: { name: string };
+  values?: { attribute_value_id: number; value: string }[];
+}
+
+export type FieldKind = 'OPTIONS' | keyof typeof conditions;
+
+/** A field by which people can be told apart. */
+export interface FieldDimension {
+  attributeId: number;
+  name: string;
+  label: string;
+  kind: FieldKind;
+  options: { id: number; name: string }[];
+}
+
+const ORDERED = {
+  equal_to: 'vyx.all.select.equalTo',
+  in_between: 'vyx.all.select.between',
+  greater_than: 'vyx.all.select.greaterThan',
+  greater_than_or_equal_to: 'vyx.all.select.greaterThanOrEqualTo',
+  less_than: 'vyx.all.select.lessThan',
+  less_than_or_equal_to: 'vyx.all.select.lessThanOrEqualTo',
+};
+
+/** What a value can be compared by, with the key of its text, by the kind of field. */
+export const conditions = {
+  TEXT: {
+    equal_to: 'vyx.all.select.equalTo',
+    contains: 'vyx.all.select.contains',
+    starts_with: 'vyx.all.select.startsWith',
+    ends_with: 'vyx.all.select.endsWith',
+    is_empty: 'vyx.all.select.isEmpty',
+  },
+  INTEGER: ORDERED,
+  DATE: ORDERED,
+} satisfies Record<string, Record<string, string>>;
+
+const KINDS: Record<string, FieldKind> = {
+  SELECT: 'OPTIONS',
+  MULTIPLE: 'OPTIONS',
+  TEXT: 'TEXT',
+  INTEGER: 'INTEGER',
+  DATE: 'DATE',
+};
+
+/** The fields of a kind that can be compared. One that is named like a dimension could not be told from it. */
+export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
+  rows.flatMap(({ attribute_id, name, languages, attribute_type, values = [] }) => {
+    const kind = KINDS[attribute_type.name];
+    if (!kind || dimensionOfKey(name)) return [];
+    const options = values.map(({ attribute_value_id: id, value }) => ({ id, name: value }));
+    options.sort((one, other) => one.name.localeCompare(other.name));
+    return { attributeId: attribute_id, name, label: textInPortuguese(languages) || name, kind, options };
+  });
+
+/** The service's word for a field that nobody has filled in. */
+const EMPTY = 'is_empty_field_value';
+
+/** A condition with another operator, which begins without anything to compare to. */
+export const conditionBy = (attribute_id: number, operator: string): FieldValue => ({
+  attribute_id,
+  entity_id: 0,
+  start_value: operator === 'is_empty' ? EMPTY : '',
+  ...(operator === 'in_between' && { end_value: '' }),
+  target_audience_criteria_type_id: operator,
+});
+
+/** Whether a selection can be used: a comparison needs all that it compares to. */
+export const isComplete = (selection: Id[] | FieldSelection) =>
+  Array.isArray(selection) ||
+  selection.values.every(({ start_value, end_value }) => start_value?.trim() !== '' && end_value !== '');

@@ -1,0 +1,38 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { defineEntityShape } from '~/core/store/entities';
+import { MAX_TAKE } from '~/data/listConstants';
+import { defineRecordLoad } from '../editors/useRecordLoads';
+import type { AudienceCriterion } from './criteria';
+
+/** A rule that gives people tracks for as long as they meet its criteria. */
+export interface TargetAudience {
+  target_audience_id: number;
+  name: string;
+  status: boolean;
+  criterion_target_audience: AudienceCriterion[];
+  /** whoever meets one of these is left out */
+  criterion_target_audience_exception: AudienceCriterion[];
+  /** what people become in which track: 1 obliged, 2 player, 3 manager */
+  target_audience_track_profile: { competition_id: number; track_id: number; profile_id: 1 | 2 | 3 }[];
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    targetAudience: ResultBody<TargetAudience>;
+    targetAudiences: ListBody<{ targetAudienceId: number; name: string }>;
+  }
+}
+
+export const loadTargetAudience = defineRecordLoad('targetAudience', 'targetAudience');
+// The service may send the record by itself.
+defineEntityShape('targetAudience', {
+  read: (body) => (Object.hasOwn(body as object, 'target_audience_id') ? { result: body } : body),
+});
+
+export const loadTargetAudiences = defineLoad({
+  entity: 'targetAudiences',
+  request: (customerId: string, { search = '', skip = 0, take = MAX_TAKE } = {}) => ({
+    url: `/${customerId}/targetAudience/all`,
+    params: { skip, take, search },
+  }),
+});

@@ -1,0 +1,70 @@
+import { formatDateTime } from '~/core/dates';
+import type { selectResults } from '~/core/store/entities';
+import type { Translate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { changeUsers, loadUsersBin } from './users';
+
+type BinRow = ReturnType<typeof selectResults<'usersBin'>>[number];
+
+const TIME_ZONE = 'America/Sao_Paulo';
+/** How many are shown until all are asked for. */
+const FIRST = 20;
+
+const readRow = (item: BinRow, t: Translate) => ({
+  ...item,
+  type: item.entitiyType === 'US' ? t('vyx.admin.UserList.User') : item.entitiyType,
+  deletedOn: formatDateTime(item.deletedDate, TIME_ZONE),
+  remove: '',
+  restore: '',
+});
+type Row = ReturnType<typeof readRow>;
+
+const change = (kind: 'restoreUsersFromBin' | 'deleteUsersPermanently') => (rows: Row[]) =>
+  changeUsers(
+    kind,
+    rows.map(({ entityId }) => entityId),
+  );
+const REMOVAL = {
+  question: 'vyx.admin.BinList.ConfirmDeleteUserPermanently',
+  run: change('deleteUsersPermanently'),
+};
+const RESTORATION = { question: 'vyx.admin.BinList.ConfirmRestoreUser', run: change('restoreUsersFromBin') };
+
+const LIST: RecordList<'usersBin', Row> = {
+  label: 'vyx.admin.BinList.ItemInTheTrashBin',
+  command: 'bin/all',
+  testId: 'BinList',
+  entity: 'usersBin',
+  load: (customerId, { search, loadAll }) => loadUsersBin(customerId, search, 0, loadAll ? MAX_TAKE : FIRST),
+  read: readRow,
+  id: 'entityId',
+  columns: {
+    type: { label: 'vyx.admin.BinList.Type' },
+    entityId: { label: 'ID' },
+    name: { label: 'vyx.admin.BinList.Name' },
+    deletedBy: { label: 'vyx.admin.BinList.DeletedBy' },
+    deletedOn: { label: 'vyx.admin.BinList.DeletedIn' },
+    remove: { iconType: 'trash-alt', tooltipOn: 'vyx.admin.BinList.PermanentlyDelete' },
+    restore: { iconType: 'history', tooltipOn: 'vyx.admin.BinList.RestoreItem' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterUser',
+  actions: [
+    {
+      ...REMOVAL,
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      testId: '__BtnDelete',
+    },
+    { ...RESTORATION, label: 'vyx.admin.BinList.RestoreSelected', icon: 'history', testId: '__BtnRestore' },
+  ],
+  cellActions: { remove: REMOVAL, restore: RESTORATION },
+};
+
+/** Those whom administrators have thrown away, until somebody brings them back or deletes them for good. */
+export default function BinList() {
+  const list = useRecordList<'usersBin', Row>(LIST);
+  return <EditorDefaultList<Row> {...list} canLoadAll={list.rows.length >= FIRST} />;
+}

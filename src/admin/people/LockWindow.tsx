@@ -1,0 +1,36 @@
+import { useId, useRef } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { useDialog } from '~/shell/ui/useDialog';
+import { useTopLayer } from '~/shell/ui/useTopLayer';
+import './LockWindow.css';
+
+/** Covers this window while another one is signed in as somebody else; the only way on is to end that. */
+export function LockWindow({ onEnd }: { onEnd: () => void }) {
+  const t = useTranslate();
+  const titleId = useId();
+  const layerRef = useRef<HTMLDivElement>(null);
+  const dialogRef = useRef<HTMLDivElement>(null);
+  useTopLayer(layerRef);
+  useDialog(dialogRef, { startsAtControl: true });
+  return (
+    <div ref={layerRef} popover="manual" className="LockWindow LockWindow--fullscreen">
+      <div
+        ref={dialogRef}
+        className="LockWindow--container"
+        role="alertdialog"
+        aria-modal="true"
+        aria-labelledby={titleId}
+        tabIndex={-1}
+      >
+        <Icon name="user-secret" size="2x" />
+        <h1 id={titleId}>{t('vyx.admin.UserList.SpyAccessAlertTitle')}</h1>
+        <p>{t('vyx.admin.UserList.SpyAccessAlertDescription')}</p>
+        <Button type="danger" size="2" icon="lock-open" clickHandler={onEnd}>
+          {t('vyx.admin.UserList.SpyAccessButtonLabel')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,153 @@
+import { unionBy } from 'es-toolkit';
+import { useMemo, useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setListFilters } from '~/core/store/ui';
+import { type Translate, useTranslate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { AnalyticsFilter } from '../audience/AnalyticsFilter';
+import {
+  type AudienceCriteriaSet,
+  audienceCriteriaToFilter,
+  filterToAudienceCriteria,
+} from '../audience/criteria';
+import { userListOffer } from '../audience/filterOffer';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { LockWindow } from './LockWindow';
+import { UserHelp } from './UserHelp';
+import { useDefaultUsers } from './useDefaultUsers';
+import { changeUsers, loadMatchingUsers, type UserRow } from './users';
+import { useSpyAccess } from './useSpyAccess';
+
+const EVENT = 'Usuários';
+/** The list's criteria outlive it, for when somebody comes back from a person's editor. */
+const ROUTE = 'USER_ALL';
+/** How many are shown until all are asked for. */
+const FIRST = 20;
+
+const readRow = (user: UserRow, t: Translate) => ({
+  ...user,
+  statusLabel: t(user.status ? 'vyx.admin.UserList.Yes' : 'vyx.admin.UserList.No'),
+  spy: '',
+  bin: '',
+  helpInRow: user.isDefault ? undefined : { colKey: 'name', help: <UserHelp user={user} /> },
+});
+type Row = ReturnType<typeof readRow>;
+
+const moveToBin =
+  (event: string) =>
+  (rows: Row[]): AppThunk<Promise<unknown>> =>
+  (dispatch) => {
+    dispatch(trackAnalyticsEvent(EVENT, event));
+    return dispatch(
+      changeUsers(
+        'putInTrash',
+        rows.map(({ userId }) => userId),
+      ),
+    );
+  };
+
+const LIST = {
+  label: 'vyx.admin.UserList.User',
+  command: 'user/all',
+  testId: 'UserList',
+  entity: 'users',
+  read: readRow,
+  id: 'userId',
+  columns: {
+    userId: { label: '#' },
+    name: { label: 'vyx.admin.UserList.Name' },
+    email: { label: 'vyx.admin.UserList.Email' },
+    login: { label: 'vyx.admin.UserList.Login' },
+    statusLabel: { label: 'vyx.admin.UserList.Active' },
+    spy: {
+      iconType: 'user-secret',
+      disableDependence: 'status',
+      tooltipOn: 'vyx.admin.UserList.tooltipOn',
+      tooltipOff: 'vyx.admin.UserList.tooltipOff',
+    },
+    bin: { iconType: 'trash-alt', tooltipOn: 'vyx.admin.UserList.DeleteUser' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterUser',
+  actions: [
+    {
+      label: 'vyx.admin.UserList.DeleteUsers',
+      icon: 'trash-alt',
+      type: 'danger',
+      testId: '__BtnDelete',
+      run: moveToBin('Mover usuários para lixeira em lote'),
+    },
+  ],
+  cellActions: { bin: { run: moveToBin('Deletar (lixeira)') } },
+} satisfies Partial<RecordList<'users', Row>>;
+
+const ACTIVE: AudienceCriteriaSet = { add: filterToAudienceCriteria({ userStatus: ['1'] }) };
+const EDIT_PARAMS = { userId: 'userId' } as const;
+
+/** What the list is narrowed down to, as it was left when a person's editor opened. */
+function useCriteria() {
+  const kept = useAppSelector(({ ui }) => (ui.listFiltersRoute === ROUTE ? ui.listFilters : null));
+  const [filter, setFilter] = useState(() =>
+    audienceCriteriaToFilter(((kept as AudienceCriteriaSet | null) ?? ACTIVE).add),
+  );
+  const criteria = useMemo(() => ({ add: filterToAudienceCriteria(filter) }), [filter]);
+  return { filter, setFilter, criteria };
+}
+
+/** The company's people, found by what they are and have done. */
+export default function UserList() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { filter, setFilter, criteria } = useCriteria();
+  const spy = useSpyAccess();
+  const [hasOpened, setHasOpened] = useState(false);
+  const load = useMemo<RecordList<'users', Row>['load']>(
+    () =>
+      (customerId, { search, loadAll }) =>
+        loadMatchingUsers(customerId, criteria, { search, take: loadAll ? MAX_TAKE : FIRST }),
+    [criteria],
+  );
+
+  const keepCriteria = () => dispatch(setListFilters({ value: criteria, route: ROUTE }));
+  function openUser() {
+    keepCriteria();
+    if (!hasOpened) dispatch(trackAnalyticsEvent(EVENT, 'Editar (clique na linha do usuário ou no ícone)'));
+    setHasOpened(true);
+  }
+  const list = useRecordList<'users', Row>({
+    ...LIST,
+    load,
+    add: { command: 'user/add', onOpen: keepCriteria },
+    edit: { command: 'user/edit', params: EDIT_PARAMS, onOpen: openUser },
+  });
+  const defaultUsers = useDefaultUsers({
+    text: list.filters.search,
+    filter,
+    isNobodyFound: list.status === 'loaded' && list.rows.length === 0,
+  });
+  const rows = useMemo(() => {
+    if (!defaultUsers.length) return list.rows;
+    const first = defaultUsers.map((user) => readRow(user, t));
+    return unionBy(first, list.rows, ({ userId }) => userId);
+  }, [defaultUsers, list.rows, t]);
+  return (
+    <>
+      <EditorDefaultList<Row>
+        {...list}
+        rows={rows}
+        canLoadAll={list.rows.length >= FIRST}
+        genericAction={(_, { userId }) => spy.start(userId)}
+        beforeList={
+          <AnalyticsFilter
+            filter={filter}
+            onFilterChange={setFilter}
+            offer={userListOffer}
+            eventName={EVENT}
+          />
+        }
+      />
+      {spy.userId && <LockWindow onEnd={spy.end} />}
+    </>
+  );
+}

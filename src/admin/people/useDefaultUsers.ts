@@ -1,0 +1,37 @@
+import { useMemo } from 'react';
+import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { useApiRequest } from '~/core/http/useApiRequest';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+import { type DimensionFilter, idsIn } from '../audience/criteria';
+import { type UserRow, usersRequest } from './users';
+
+const NOBODY: UserRow[] = [];
+const STATUSES = { '1': 'active', '0': 'inactive' } as const;
+
+interface Sought {
+  text?: string;
+  filter: DimensionFilter;
+  isNobodyFound: boolean;
+}
+
+/**
+ * The users that every company has from the start belong to no audience, so criteria never find them. By name they are
+ * found by each other, and by everybody else when nobody else has it.
+ */
+export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRow[] {
+  const { customerId } = useAppSelector(selectIdentity);
+  const { isDefault } = useAppSelector(selectUser);
+  const { userStatus, ...others } = filter;
+  const isAsked = Boolean(text) && Object.keys(others).length === 0 && (isDefault || isNobodyFound);
+  const statuses = userStatus ? idsIn(filter, 'userStatus') : [];
+  const status = statuses.length === 1 ? STATUSES[statuses[0] as '1'] : 'all';
+  const { data } = useApiRequest<{ results?: unknown[] }>(
+    isAsked ? usersRequest(customerId, { search: text, status }) : {},
+  );
+  return useMemo(() => {
+    if (!isAsked || !data?.results) return NOBODY;
+    return (camelCaseKeys(data.results) as UserRow[]).filter((user) => user.isDefault);
+  }, [isAsked, data]);
+}

@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch } from '~/core/store/store';
+import { setSubmitting } from '~/core/store/ui';
+import { endSpyAccess, startSpyAccess } from './spyAccess';
+
+/** Somebody as whom another window is signed in, for as long as this screen is open. */
+export function useSpyAccess() {
+  const dispatch = useAppDispatch();
+  const [userId, setUserId] = useState<number>();
+
+  async function start(id: number) {
+    dispatch(setSubmitting(true));
+    const isOpen = await dispatch(startSpyAccess(id));
+    dispatch(setSubmitting(false));
+    if (isOpen) setUserId(id);
+  }
+  async function end() {
+    if (!userId) return;
+    try {
+      await dispatch(endSpyAccess(userId));
+      setUserId(undefined);
+    } catch (error) {
+      // A notice has told why; the window stays locked, to try again.
+      getGeneralCatchError(error);
+    }
+  }
+  // Going back leads out of the lock, too.
+  const leave = useEffectEvent(() => void end());
+  useEffect(() => () => leave(), []);
+  return { userId, start, end };
+}
