@@ -20,7 +20,7 @@ export interface GroupRecord {
 }
 
 /** A track that people get by their group. */
-interface GroupTrack {
+export interface GroupTrack {
   track_id: number;
   description: string;
   competition_tracks: { competition_id: number; competition_name: string }[];

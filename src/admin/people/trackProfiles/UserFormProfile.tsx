@@ -1,0 +1,81 @@
+import { selectIdentity } from '~/core/store/auth';
+import { clearEntity } from '~/core/store/entities';
+import { selectIsFetching } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Treeview } from '~/shell/ui/tree/Treeview';
+import { type GroupRecord, loadGroupTracks } from '../groups';
+import type { UserTrackProfile } from './trackProfiles';
+import './UserFormProfile.css';
+import { UserFormProfileTracks } from './UserFormProfileTracks';
+
+interface UserFormProfileProps {
+  userTracks: UserTrackProfile[];
+  onUserTracksChange: (profiles: UserTrackProfile[]) => void;
+  /** shows beside each track who has said so, and when; it reads the target audiences in the store */
+  showUserProfileTrackHelper?: boolean;
+}
+
+interface GroupChoice {
+  /** all that there are */
+  groups: GroupRecord[];
+  /** ids of the chosen ones, whose tracks are in the store when the picker appears */
+  userGroups: number[];
+  onUserGroupsChange: (groupIds: number[]) => void;
+}
+
+/** What somebody is in each track that their groups offer; with `usingAllTracks`, in each one that is in the store. */
+export function UserFormProfile(
+  props: UserFormProfileProps & ((GroupChoice & { usingAllTracks?: false }) | { usingAllTracks: true }),
+) {
+  const { userTracks, onUserTracksChange, showUserProfileTrackHelper } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isLoading = useAppSelector((state) => selectIsFetching(state, 'groupTracks'));
+  const tracks = {
+    profiles: userTracks,
+    onChange: onUserTracksChange,
+    showsHistory: showUserProfileTrackHelper,
+  };
+  if (props.usingAllTracks) {
+    return (
+      <div className="UserFormProfile">
+        <UserFormProfileTracks {...tracks} />
+      </div>
+    );
+  }
+
+  const { groups, userGroups, onUserGroupsChange } = props;
+  const loadTracks = (groupIds: number[]) =>
+    dispatch(groupIds.length ? loadGroupTracks(customerId, groupIds) : clearEntity('groupTracks'));
+  return (
+    <div className="UserFormProfile">
+      <MessageAlert type="info">{t('vyx.admin.UserFormProfile.UserFormProfileMessageAlert')}</MessageAlert>
+      <MessageAlert type="info">{t('vyx.admin.UserFormProfile.WarningGroupAndTrackRequired')}</MessageAlert>
+      <div className="UserFormProfile__Treeview">
+        <Treeview
+          testId="UserFormProfileGroups"
+          title={`${t('vyx.admin.UserFormProfileGroups.Groups')} (${userGroups.length})`}
+          data={groups}
+          keyField="group_id"
+          parentKeyField="parent_group_id"
+          labelField="name"
+          hideIdColumn
+          enableSearch
+          selected={groups.filter(({ group_id }) => userGroups.includes(group_id))}
+          disabled={isLoading}
+          checkAction={(_, { group_id }) => {
+            const chosen = userGroups.includes(group_id)
+              ? userGroups.filter((id) => id !== group_id)
+              : [...userGroups, group_id];
+            onUserGroupsChange(chosen);
+            loadTracks(chosen);
+          }}
+        />
+        <UserFormProfileTracks {...tracks} onRetry={() => loadTracks(userGroups)} />
+      </div>
+    </div>
+  );
+}

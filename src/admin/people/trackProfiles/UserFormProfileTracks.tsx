@@ -1,0 +1,119 @@
+import { useMemo, useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../../LoadFailed';
+import { useLoad } from '../../useLoad';
+import { loadUsers } from '../users';
+import { gameProfileOf, steppedProfile } from './gameProfiles';
+import { ProfileControl } from './ProfileControl';
+import { TrackHistory } from './TrackHistory';
+import {
+  type OfferedEnvironment,
+  type OfferedTrack,
+  offeredEnvironments,
+  type UserTrackProfile,
+  withProfile,
+} from './trackProfiles';
+import './UserFormProfileTracks.css';
+
+interface UserFormProfileTracksProps {
+  profiles: UserTrackProfile[];
+  onChange: (profiles: UserTrackProfile[]) => void;
+  /** tells beside each track who has said so, and when */
+  showsHistory?: boolean;
+  /** asks once more for tracks that could not be had */
+  onRetry?: () => void;
+}
+
+/** What somebody is in each track on offer, by environment. */
+export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
+  const { profiles, onChange, showsHistory, onRetry } = props;
+  const t = useTranslate();
+  const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
+  const audiences = useAppSelector((state) => selectResults(state, 'targetAudiences'));
+  const isLoading = useAppSelector((state) => selectIsFetching(state, 'groupTracks'));
+  const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'groupTracks').message));
+  const environments = useMemo(
+    () => offeredEnvironments(offered, profiles, audiences),
+    [offered, profiles, audiences],
+  );
+  const [isAsked, setIsAsked] = useState(false);
+
+  /** They all get what comes after the first one's. */
+  const step = (tracks: OfferedTrack[], by: 1 | -1) => {
+    const free = tracks.filter(({ isLocked }) => !isLocked);
+    const [first] = free;
+    if (!first) return;
+    const ids = free.map(({ track_id }) => track_id);
+    onChange(withProfile(profiles, ids, steppedProfile(first.game_profile_id, by)));
+  };
+  return (
+    <section className="UserFormProfileTracks">
+      <h2 className="UserFormProfileTracks__header">
+        {`${t('vyx.admin.UserFormProfileTracks.Profiles')} (${offered.length})`}
+        {isLoading && <Spinner />}
+      </h2>
+      {hasFailed && onRetry ? (
+        <LoadFailed onRetry={onRetry} />
+      ) : (
+        <div className="UserFormProfileTracks__environments">
+          {environments.map((environment) => (
+            <section key={environment.competition_id}>
+              <EnvironmentHeader {...environment} onStep={(by) => step(environment.tracks, by)} />
+              <ul>
+                {environment.tracks.map((track) => (
+                  <li key={track.track_id}>
+                    <span className="UserFormProfileTracks__name">{track.description}</span>
+                    {showsHistory && <TrackHistory {...track} onAsk={() => setIsAsked(true)} />}
+                    <ProfileControl
+                      {...gameProfileOf(track.game_profile_id)}
+                      name={track.description}
+                      isLocked={track.isLocked}
+                      onStep={(by) => step([track], by)}
+                    />
+                  </li>
+                ))}
+              </ul>
+            </section>
+          ))}
+        </div>
+      )}
+      {showsHistory && isAsked && <NamesOfPeople />}
+    </section>
+  );
+}
+
+type EnvironmentHeaderProps = OfferedEnvironment & { onStep: (by: 1 | -1) => void };
+
+/** An environment's name, and a way to set all its tracks at once. */
+function EnvironmentHeader({ competition_name, tracks, onStep }: EnvironmentHeaderProps) {
+  const ids = new Set(tracks.map(({ game_profile_id }) => game_profile_id));
+  const shared = gameProfileOf(ids.size === 1 ? (tracks[0]?.game_profile_id ?? null) : null);
+  return (
+    <h3>
+      <span className="UserFormProfileTracks__name">{competition_name}</span>
+      {tracks.length > 1 && (
+        <ProfileControl
+          label={shared.labelOfAll}
+          color={shared.id ? shared.color : 'label-info'}
+          name={competition_name}
+          onStep={onStep}
+        />
+      )}
+    </h3>
+  );
+}
+
+/** Loads those who can have changed a profile: perhaps thousands, so only when somebody wants to know. */
+function NamesOfPeople() {
+  const { customerId } = useAppSelector(selectIdentity);
+  useLoad(
+    'users',
+    useMemo(() => () => loadUsers(customerId, { status: 'all' }), [customerId]),
+  );
+  return null;
+}

@@ -1,0 +1,46 @@
+/** What somebody is in a track, by the service's ids; null for whoever does not take part. */
+export type GameProfileId = 1 | 2 | 3 | null;
+
+interface GameProfile {
+  id: GameProfileId;
+  label: string;
+  /** when it holds for all tracks of an environment */
+  labelOfAll: string;
+  color: string;
+}
+
+/** In the order in which a click goes through them. */
+const GAME_PROFILES: GameProfile[] = [
+  {
+    id: null,
+    label: 'vyx.admin.UserFormProfileTracks.DoNotParticipate',
+    labelOfAll: 'vyx.admin.UserFormProfileTracks.ApplyToAllTracks',
+    color: 'label-gray',
+  },
+  {
+    id: 1,
+    label: 'vyx.admin.UserFormProfileTracks.Mandatory',
+    labelOfAll: 'vyx.admin.UserFormProfileTracks.MandatoryInAll',
+    color: 'label-mandatory',
+  },
+  {
+    id: 2,
+    label: 'vyx.admin.UserFormProfileTracks.Player',
+    labelOfAll: 'vyx.admin.UserFormProfileTracks.PlayerOfAll',
+    color: 'label-success',
+  },
+  {
+    id: 3,
+    label: 'vyx.admin.UserFormProfileTracks.Manager',
+    labelOfAll: 'vyx.admin.UserFormProfileTracks.ManagerOfAll',
+    color: 'label-warning',
+  },
+];
+
+const placeOf = (id: GameProfileId) => GAME_PROFILES.findIndex((profile) => profile.id === id);
+
+export const gameProfileOf = (id: GameProfileId) => GAME_PROFILES[placeOf(id)] as GameProfile;
+
+/** The next one, or the one before; after the last comes the first. */
+export const steppedProfile = (id: GameProfileId, step: 1 | -1): GameProfileId =>
+  GAME_PROFILES.at((placeOf(id) + step) % GAME_PROFILES.length)?.id ?? null;
