@@ -1,15 +1,18 @@
 import type { AppConfig } from '../src/core/config';
+import type { Origins } from './kit/origins';
 import { findByHost } from './world/instance';
 import type { World } from './world/world';
 
-/** Where a page gets its services, and the application's public address, which a company's own host is not. */
-export function originsOf(address: string, world: World): [origin: string, front: string] {
-  const { origin, host, port } = new URL(address);
-  return [origin, findByHost(world.instances, host) ? `http://localhost:${port}` : origin];
+/** The application's public address, which a company's own host is not. */
+function frontAt({ own }: Origins, world: World): string {
+  const { host, port } = new URL(own);
+  return findByHost(world.instances, host) ? `http://localhost:${port}` : own;
 }
 
-/** The configuration of an application that runs against the sandbox at `origin`. */
-export function appConfigFor({ browser_client }: World, origin: string, front = origin): AppConfig {
+/** The configuration of an application that runs against the sandbox at these origins. */
+export function appConfigFor(world: World, origins: Origins, front = frontAt(origins, world)): AppConfig {
+  const { own: origin, files } = origins;
+  const { browser_client } = world;
   return {
     application: {
       BASE_API_URL: `${origin}/api`,
@@ -21,9 +24,9 @@ export function appConfigFor({ browser_client }: World, origin: string, front = 
       BASE_KORDEX_URL: `${origin}/app/kordex`,
     },
     s3: {
-      BASE_BUCKET_URL: `${origin}/files`,
-      AVATAR_BUCKET_URL: `${origin}/files/_system/avatar`,
-      THEME_BUCKET_URL: `${origin}/files/_system/themes`,
+      BASE_BUCKET_URL: `${files}/files`,
+      AVATAR_BUCKET_URL: `${files}/files/_system/avatar`,
+      THEME_BUCKET_URL: `${files}/files/_system/themes`,
     },
     signIn: {
       clientId: browser_client.client_id,

@@ -4,13 +4,14 @@ import { dirname, join } from 'node:path';
 import { getRequestListener, type HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
-import { appConfigFor, originsOf } from './appConfig';
+import { appConfigFor } from './appConfig';
 import { controlPages } from './control';
 import { servedFiles } from './files';
 import { Clock } from './kit/clock';
 import { createDispatcher } from './kit/dispatch';
 import { Faults } from './kit/faults';
 import { FileStore } from './kit/fileStore';
+import { originsAt } from './kit/origins';
 import { fingerprint, keepState } from './kit/savedState';
 import { FAMILIES } from './routes';
 import { signInList } from './seed/signIns';
@@ -23,13 +24,15 @@ interface SandboxOptions {
   now?: Date;
   /** keeps the world in this file from run to run */
   stateFile?: string;
+  /** for browsers: serves the file store at a host of its own */
+  hasFileHost?: boolean;
 }
 
 /** Address of the page in a test's own document. */
 const TEST_PAGE = 'http://localhost:3000';
 
 /** A fresh back end with its demo companies. */
-export function createSandbox({ now, stateFile }: SandboxOptions = {}) {
+export function createSandbox({ now, stateFile, hasFileHost = false }: SandboxOptions = {}) {
   const clock = new Clock(now);
   const world = createWorld(clock.now());
   const faults = new Faults();
@@ -60,10 +63,16 @@ export function createSandbox({ now, stateFile }: SandboxOptions = {}) {
   });
   app.route('/_sandbox', controlPages({ world, clock, faults, reset, signIn }));
   app.use(faults.middleware);
-  app.get('/config.json', (c) => c.json(appConfigFor(world, ...originsOf(c.req.url, world))));
+  app.get('/config.json', (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
   app.get('/files/*', servedFiles(files));
-  app.all('*', createDispatcher({ world, clock, files }, FAMILIES));
+  app.all(
+    '*',
+    createDispatcher(
+      { world, clock, files, originsAt: (address) => originsAt(address, hasFileHost) },
+      FAMILIES,
+    ),
+  );
 
   app.onError((error, c) => {
     console.error(error);
@@ -79,7 +88,7 @@ export function createSandbox({ now, stateFile }: SandboxOptions = {}) {
       server.closeAllConnections();
       return new Promise<void>((resolve) => server.close(() => resolve()));
     };
-    return { url, config: appConfigFor(world, url, TEST_PAGE), close };
+    return { url, config: appConfigFor(world, originsAt(url, false), TEST_PAGE), close };
   };
 
   return {

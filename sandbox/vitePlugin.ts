@@ -19,7 +19,7 @@ function install(server: ViteDevServer | PreviewServer, load: () => Promise<Sand
     if (!sandbox || current.createSandbox !== createSandbox) {
       sandbox?.close();
       createSandbox = current.createSandbox;
-      sandbox = createSandbox({ stateFile: `${config.root}/.sandbox/state.json` });
+      sandbox = createSandbox({ stateFile: `${config.root}/.sandbox/state.json`, hasFileHost: true });
     }
     return sandbox;
   }

@@ -6,6 +6,7 @@ import type { World } from '../world/world';
 import type { Clock } from './clock';
 import type { Call, Family, VisitorCall } from './family';
 import type { FileStore } from './fileStore';
+import type { Origins } from './origins';
 import { nothingFound, Refusal, refuse } from './refusal';
 import { createRouter, type FoundRoute } from './router';
 import { answerOf, readRequest } from './wire';
@@ -14,6 +15,8 @@ interface Ground {
   world: World;
   clock: Clock;
   files: FileStore;
+  /** where whoever asks at an address finds the sandbox */
+  originsAt(address: string): Origins;
 }
 
 type Asked = Pick<VisitorCall, 'query' | 'request'> & { route: FoundRoute; body: unknown; token?: string };
@@ -62,7 +65,8 @@ export function createDispatcher(ground: Ground, families: Family[]) {
   const findRoute = createRouter(families);
 
   return async (c: Context): Promise<Response> => {
-    const { origin, pathname, query, readBody } = readRequest(c);
+    const origins = ground.originsAt(c.req.url);
+    const { pathname, query, readBody } = readRequest(c, origins);
     const route = findRoute(c.req.method, pathname);
     if (!route) return c.json({ message: `The sandbox does not know ${c.req.method} ${pathname}` }, 501);
 
@@ -70,7 +74,7 @@ export function createDispatcher(ground: Ground, families: Family[]) {
       const token = c.req.header('authorization')?.replace(/^Bearer /i, '');
       const call = createCall(ground, { route, query, token, body: await readBody(), request: c.req.raw });
       checkAccess(route, call);
-      return answerOf(await route.handle(call as Call), origin);
+      return answerOf(await route.handle(call as Call), origins);
     } catch (failure) {
       if (failure instanceof Refusal) return Response.json(failure.body, { status: failure.status });
       throw failure;

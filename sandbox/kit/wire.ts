@@ -1,20 +1,15 @@
 import { mapValues } from 'es-toolkit';
 import type { Context } from 'hono';
 import { Created } from './family';
+import { completeAddresses, type Origins, shortenAddresses } from './origins';
 import { refuse } from './refusal';
 
-/**
- * The world keeps addresses of its own site without their host, since port and host name differ from start to
- * start: `{origin}/files/...`. They are completed in answers and shortened again in what comes back.
- */
-const ORIGIN = '{origin}';
-
 /** Query and body of a request, addresses shortened. */
-export function readRequest(c: Context) {
-  const { origin, pathname, searchParams } = new URL(c.req.url);
-  const shorten = (text: string) => text.replaceAll(origin, ORIGIN);
+export function readRequest(c: Context, origins: Origins) {
+  const { pathname, searchParams } = new URL(c.req.url);
+  const shorten = (text: string) => shortenAddresses(text, origins);
   const query = new URLSearchParams([...searchParams].map(([name, value]) => [name, shorten(value)]));
-  return { origin, pathname, query, readBody: () => readBody(c, shorten) };
+  return { pathname, query, readBody: () => readBody(c, shorten) };
 }
 
 async function readBody(c: Context, shorten: (text: string) => string): Promise<unknown> {
@@ -33,14 +28,14 @@ async function readBody(c: Context, shorten: (text: string) => string): Promise<
   }
 }
 
-function json(body: unknown, status: number, origin: string) {
-  const text = JSON.stringify(body).replaceAll(ORIGIN, origin);
+function json(body: unknown, status: number, origins: Origins) {
+  const text = completeAddresses(JSON.stringify(body), origins);
   return new Response(text, { status, headers: { 'content-type': 'application/json; charset=utf-8' } });
 }
 
 /** The answer for what a handler returned, addresses completed. */
-export function answerOf(value: unknown, origin: string): Response {
+export function answerOf(value: unknown, origins: Origins): Response {
   if (value instanceof Response) return value;
-  if (value instanceof Created) return json(value.body, 201, origin);
-  return value === undefined ? new Response(null, { status: 204 }) : json(value, 200, origin);
+  if (value instanceof Created) return json(value.body, 201, origins);
+  return value === undefined ? new Response(null, { status: 204 }) : json(value, 200, origins);
 }

@@ -20,7 +20,7 @@ async function administrationFiles(): Promise<string[]> {
 }
 
 /** Where all addresses of the tests' settings lead. */
-const OWN_HOSTS = ['localhost', '127.0.0.1'];
+const OWN_HOSTS = ['localhost', '127.0.0.1', 'files.localhost'];
 
 interface Visit extends BrowserContextOptions {
   /** may fetch the administration's files; for everybody else a single one fails the tests */
@@ -36,7 +36,7 @@ interface Line {
 
 /** The built application with a stand-in back end of its own, and a browser to use it with. */
 export async function startApplication({ latency = 0 }: Line = {}) {
-  const sandbox = createSandbox();
+  const sandbox = createSandbox({ hasFileHost: true });
   const site = new Hono();
   site.use('*', async (_, next) => {
     if (latency) await new Promise((resolve) => setTimeout(resolve, latency));

@@ -13,7 +13,7 @@ const FILM = { address: 'https://files.example/a/film.WebM', showControls: 'true
 
 // There is nothing here that could play.
 const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
-beforeEach(() => setAppConfig(appConfigFor(createSandbox().world, ORIGIN, ORIGIN)));
+beforeEach(() => setAppConfig(appConfigFor(createSandbox().world, { own: ORIGIN, files: ORIGIN })));
 afterEach(() => {
   vi.useRealTimers();
   play.mockClear();

@@ -16,7 +16,7 @@ import { TrueOrFalse } from './TrueOrFalse';
 const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
 beforeEach(() => {
   const origin = 'http://localhost:3000';
-  setAppConfig(appConfigFor(createSandbox().world, origin, origin));
+  setAppConfig(appConfigFor(createSandbox().world, { own: origin, files: origin }));
 });
 afterEach(() => void openWindow.mockClear());
 
