@@ -36,6 +36,7 @@ import { training } from './api/training';
 import { userRecords } from './api/userRecords';
 import { users } from './api/users';
 import type { Family } from './kit/family';
+import { environmentAchievements } from './legacy/achievements';
 import { challenges } from './legacy/challenges';
 import { goals } from './legacy/goals';
 import { labels } from './legacy/labels';
@@ -92,4 +93,5 @@ export const FAMILIES: Family[] = [
   challenges,
   goals,
   notifications,
+  environmentAchievements,
 ];

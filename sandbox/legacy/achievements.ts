@@ -1,7 +1,10 @@
-import type { LegacyValue } from '../kit/legacyDocument';
+import type { Call, Family } from '../kit/family';
+import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
+import { dateText } from '../kit/serviceDates';
 import { takeNewAchievements } from '../world/achievements';
 import type { Instance } from '../world/instance';
-import type { Person } from '../world/people';
+import { ownRecord, type Person } from '../world/people';
+import { findEnvironment, memberOf } from '../world/standings';
 
 /** What somebody has just reached; each is told once. */
 export const newAchievements = (instance: Instance, person: Person): LegacyValue => ({
@@ -14,3 +17,32 @@ export const newAchievements = (instance: Instance, person: Person): LegacyValue
     includeOnAvatar: false,
   })),
 });
+
+function getAchievements(call: Call) {
+  const { instance, query } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const environment = findEnvironment(instance, query.get('competitionId') ?? '');
+  if (!memberOf(environment, person)) return legacyDocument({});
+  const { competition_id } = environment.record;
+  const offered = instance.achievements.filter(
+    ({ status, achievement_competition }) =>
+      status && achievement_competition.some((row) => row.competition_id === competition_id),
+  );
+  const ACHIEVEMENT = offered.map(({ achievement_id, name, description, icon, user_achievements }) => {
+    const held = user_achievements.find(({ user_id }) => user_id === person.user_id);
+    return {
+      id: achievement_id,
+      name,
+      description,
+      imageUrl: icon,
+      achievementDate: held && dateText(held.registration_date),
+      completed: held !== undefined,
+    };
+  });
+  return legacyDocument({ USERS: { USER: { id: person.user_id, ACHIEVEMENTS: { ACHIEVEMENT } } } });
+}
+
+/** What there is to reach in an environment, as one person sees it. */
+export const environmentAchievements: Family = {
+  people: { 'GET /ws/getAchievements.aspx': getAchievements },
+};

@@ -6,6 +6,7 @@ import { loadCompanyScript, selectIsPageOfOther } from '~/core/instance/pageComp
 import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { AchievementListener } from './AchievementListener';
 import { AdminArea } from './AdminArea';
 import { AppRoutes } from './AppRoutes';
 import { HelpTour } from './HelpTour';
@@ -59,6 +60,7 @@ export function App() {
               <SpyAlert />
               <AdminArea />
               <AppRoutes />
+              <AchievementListener />
               <OutsideHelpers />
               <HelpTour />
             </Theme>

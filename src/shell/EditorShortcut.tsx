@@ -19,6 +19,8 @@ export type ShortcutPlace =
   | 'round'
   | 'activity'
   | 'materials'
+  | 'environmentAchievements'
+  | 'store'
   | `menu:${string}`;
 
 export interface EditorShortcutProps {

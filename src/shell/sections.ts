@@ -19,6 +19,10 @@ export const SECTIONS: Record<string, Section> = {
     paths: ['/round/:roundId', '/round/:roundId/:attemptId'],
     Screen: lazyScreen(() => import('~/player/Activity'), 'Activity'),
   },
+  achievements: {
+    paths: ['/achievements'],
+    Screen: lazyScreen(() => import('~/learner/achievements/Achievements'), 'Achievements'),
+  },
   complementarymaterial: {
     paths: ['/complementarymaterial'],
     Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),

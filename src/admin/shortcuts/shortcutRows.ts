@@ -137,6 +137,15 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
       event: 'Material Complementar - Atalhos Admin - Listar Materiais',
     },
   },
+  environmentAchievements: {
+    add: { command: 'achievement/add', event: 'Conquistas - Atalhos Admin - Adicionar Conquista' },
+    list: {
+      command: 'achievement/all',
+      reads: ENVIRONMENT,
+      event: 'Conquistas - Atalhos Admin - Listar Conquistas',
+    },
+  },
+  store: { list: { command: 'ItemStoreManagement', reads: ENVIRONMENT, event: '' } },
   ownEnvironments: {
     add: { command: 'competition/menu', event: '' },
     list: { command: 'competition/all', event: '' },

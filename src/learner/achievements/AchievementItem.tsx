@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { safeAddress } from '~/core/addresses';
+import { formatLongDate } from '~/core/dates';
+import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts';
+import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import './AchievementItem.css';
 import locked from './locked.svg';
@@ -13,6 +16,7 @@ interface AchievementItemProps {
   /** when it was reached; nothing while it is still to be */
   unlockedIn?: string | null;
   description?: string;
+  /** a row of a list, which tells the day too */
   inline?: boolean;
 }
 
@@ -22,7 +26,13 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
   const own = safeAddress(img);
   const picture = own && own !== broken ? own : unlocked;
   return (
-    <div className={classNames('AchievementItem text-md', inline && 'AchievementItem--inline')}>
+    <div
+      className={classNames(
+        'AchievementItem text-md',
+        inline && 'AchievementItem--inline',
+        inline && !unlockedIn && 'AchievementItem--locked',
+      )}
+    >
       <img
         className="AchievementItem__img"
         src={unlockedIn ? picture : locked}
@@ -35,6 +45,22 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
       {description && (
         <span className="description text-sm color-1 text-semibold">{shorten(description, 70)}</span>
       )}
+      {inline && <Comparison unlockedIn={unlockedIn} />}
+    </div>
+  );
+}
+
+/** When the learner reached it. The second column is a colleague's, for the companies' style sheets alone. */
+function Comparison({ unlockedIn }: Pick<AchievementItemProps, 'unlockedIn'>) {
+  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  return (
+    <div className="AchievementItem__compare text-sm">
+      <span className="AchievementItem__info1">
+        {unlockedIn ? formatLongDate(unlockedIn, language) || unlockedIn : '-'}
+      </span>
+      <span className="AchievementItem__info2" aria-hidden>
+        -
+      </span>
     </div>
   );
 }

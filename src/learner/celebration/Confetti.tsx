@@ -1,6 +1,7 @@
 import confetti from 'canvas-confetti';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useInterval } from '~/core/useInterval';
+import { useTopLayer } from '~/shell/ui/useTopLayer';
 import './celebration.css';
 
 interface ConfettiProps {
@@ -11,9 +12,12 @@ interface ConfettiProps {
 
 /** Rains confetti over the page for a while. */
 export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
+  const layer = useRef<HTMLDivElement>(null);
   const canvas = useRef<HTMLCanvasElement>(null);
   const rain = useRef<confetti.CreateTypes>(undefined);
   const [isFalling, setIsFalling] = useState(true);
+  // What was earned may open a dialog, over which it falls as well.
+  useTopLayer(layer, { isLasting: true });
   const end = useEffectEvent(() => onHideComplete?.());
 
   useEffect(() => {
@@ -39,7 +43,7 @@ export function Confetti({ hideAfter = 5000, onHideComplete }: ConfettiProps) {
   );
 
   return (
-    <div className="Confetti" aria-hidden>
+    <div ref={layer} popover="manual" className="Confetti" aria-hidden>
       <canvas ref={canvas} />
     </div>
   );

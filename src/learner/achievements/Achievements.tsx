@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { isTrue, sameId } from '~/core/legacy';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { classNames } from '~/shell/ui/classNames';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { RetryMessage } from '../RetryMessage';
+import { TrackMessage } from '../track/TrackMessage';
+import { AchievementItem } from './AchievementItem';
+import './Achievements.css';
+import { loadCompetitionAchievements, selectCompetitionAchievements } from './environmentAchievements';
+
+/** What there is to reach in an environment, and what the learner has reached of it. */
+export function Achievements() {
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const { competitionId: editedId = competitionId } = useAppSelector(selectUserCompetition);
+  const [isOnlyUnlocked, setIsOnlyUnlocked] = useState(false);
+  const { isAnswered, hasFailed, reload } = useLoad(
+    'competitionAchievements',
+    () => loadCompetitionAchievements(customerId, userId, competitionId),
+    competitionId,
+  );
+  const own = useAppSelector(selectCompetitionAchievements).find(({ id }) => sameId(id, userId));
+
+  function list() {
+    if (!isAnswered) return <Spinner />;
+    if (!own) return hasFailed && <RetryMessage text={t('vyx.achie.notloaded')} onRetry={reload} />;
+    if (own.achievements.length === 0) {
+      return <h2 className="Achievements__notfound">{t('vyx.achie.notfound')}</h2>;
+    }
+    const shown = own.achievements.filter(({ completed }) => !isOnlyUnlocked || isTrue(completed));
+    if (shown.length === 0) return <TrackMessage icon="trophy" text={t('vyx.achie.noneunlocked')} />;
+    return shown.map(({ id, name, description, imageUrl, achievementDate }) => (
+      <AchievementItem
+        key={id}
+        name={name}
+        description={description}
+        img={imageUrl}
+        unlockedIn={achievementDate}
+        inline
+      />
+    ));
+  }
+
+  return (
+    <div className={classNames('Achievements', isExpanded && 'Achievements--expandedView')}>
+      <EditorShortcut place="environmentAchievements" facts={{ competitionId: editedId }} />
+      <div className="Panel">
+        <header className="Achievements__header">
+          <h1 className="Achievements__header__title">{t('vyx.achie.title')}</h1>
+          <ToggleSwitch
+            size="sm"
+            label={t('vyx.achie.onlyunlocked')}
+            checked={isOnlyUnlocked}
+            onChange={setIsOnlyUnlocked}
+          />
+        </header>
+        <div className="Achievements__body">
+          <div className="Achievements__body__items Achievements__body__items--list">{list()}</div>
+        </div>
+      </div>
+    </div>
+  );
+}
