@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
 import { setPassword } from '../world/passwords';
-import { accountOf, findByLogin, findPerson, identifierOf } from '../world/people';
+import { accountOf, findByLogin, findPerson, identifierOf, presentPeople } from '../world/people';
 import { blockedSessions } from '../world/sessions';
 import { sendMail } from '../world/world';
 
@@ -52,7 +52,7 @@ function changeEmail({ world, clock, instance, person: asking, param, body }: Vi
 
 function forgetPassword({ world, clock, instance, query }: VisitorCall) {
   const email = query.get('email')?.trim().toLowerCase();
-  const person = instance.people.find((candidate) => candidate.email?.toLowerCase() === email);
+  const person = presentPeople(instance).find((candidate) => candidate.email?.toLowerCase() === email);
   if (!email || !person) throw refuseAccount('E-mail não encontrado.');
   const account = accountOf(instance, person);
   account.temporary_password = `Troca-${randomInt(100_000, 1_000_000)}`;

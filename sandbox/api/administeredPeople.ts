@@ -1,8 +1,9 @@
 import type { Call, Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
+import { tracksOfGroups } from '../world/environmentGroups';
 import { type Account, findPerson, presentPeople } from '../world/people';
 import { removePeople } from '../world/removePeople';
-import { tracksOf } from '../world/tracks';
+import { closeSessionsOf } from '../world/sessions';
 
 function named({ instance, query }: Call): Account[] {
   const ids = query.get('userIds')?.split(',') ?? [];
@@ -12,19 +13,20 @@ function named({ instance, query }: Call): Account[] {
 /** People and groups, as the administration lists and removes them. */
 export const administeredPeople: Family = {
   administrators: {
-    'GET /api/:customerId/adminProfiles': () => listOf([{ profile_id: 1, name: 'Administração' }]),
+    'GET /api/:customerId/adminProfiles': ({ instance }) => listOf(instance.admin_profiles),
+    'GET /api/:customerId/profiles': ({ instance, query }) =>
+      pageOf(instance.admin_profiles, query, ['name']),
 
     'POST /api/:customerId/groups/tracks': ({ instance, body }) => {
       const ids = String(body<{ group_ids?: unknown }>().group_ids ?? '').split(',');
-      const environments = instance.environments.filter(({ group_ids }) =>
-        group_ids.some((id) => ids.includes(String(id))),
-      );
       return listOf(
-        tracksOf(environments).map(({ track_id, description, competition_id, competition_name }) => ({
-          track_id,
-          description,
-          competition_tracks: [{ competition_id, competition_name }],
-        })),
+        tracksOfGroups(instance, ids.map(Number)).map(
+          ({ track_id, description, competition_id, competition_name }) => ({
+            track_id,
+            description,
+            competition_tracks: [{ competition_id, competition_name }],
+          }),
+        ),
       );
     },
   },
@@ -50,11 +52,16 @@ export const administeredPeople: Family = {
 
       'PUT /api/:customerId/users/putInTrash': (call) => {
         const deletion = { deleted_by: call.person.name, deleted_date: call.clock.now().toISOString() };
-        for (const account of named(call)) {
-          // Nobody throws away themselves, or the company's first administrator.
-          const { is_default } = findPerson(call.instance, account.user_id);
-          if (account.user_id !== call.person.user_id && !is_default) account.in_bin = deletion;
-        }
+        // Nobody throws away themselves, or the company's first administrator.
+        const thrownAway = named(call).filter(
+          ({ user_id }) => user_id !== call.person.user_id && !findPerson(call.instance, user_id).is_default,
+        );
+        for (const account of thrownAway) account.in_bin = deletion;
+        closeSessionsOf(
+          call.world,
+          call.instance,
+          thrownAway.map(({ user_id }) => user_id),
+        );
       },
       'PUT /api/:customerId/users/restoreUsersFromBin': (call) => {
         for (const account of named(call)) delete account.in_bin;

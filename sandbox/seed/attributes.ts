@@ -7,6 +7,7 @@ interface DemoField {
   names: [string, string, string];
   type: number;
   required?: boolean;
+  isInactive?: boolean;
   /** by text alone, or with the value of another field, or the group, that they belong to */
   choices?: (string | [text: string, of: number])[];
   /** the field on whose value the choices depend, by its id */
@@ -25,22 +26,34 @@ const FIELD_OF_GROUPS = '7BE9AEE0-7D71-4B77-A129-705F908E7E3E';
 
 const guidOf = (id: number) => `00000000-0000-4000-8000-${String(id).padStart(12, '0')}`;
 
-function itemFrom(field: DemoField, id: number): AttributeItem {
-  const { names, type, required = false, choices = [], parent, isOfGroups } = field;
+const codeOf = (text: string) => text.toLowerCase().replaceAll(/\s/g, '_');
+
+function itemFrom(field: DemoField, customerId: string, id: number, order: number): AttributeItem {
+  const { names, type, required = false, isInactive = false, choices = [], parent, isOfGroups } = field;
   return {
     attribute_group_item_id: id,
+    order,
+    status: !isInactive,
     required,
     length: type === 1 ? 60 : null,
     attribute_value_default_id: null,
     attribute: {
       attribute_id: id,
       guid: isOfGroups ? FIELD_OF_GROUPS : guidOf(id),
-      name: names[0],
+      name: `${customerId}_${codeOf(names[0])}`,
+      status: !isInactive,
       languages: textsOf(names),
       attribute_type: { attribute_type_id: type, name: TYPES[type - 1] ?? '' },
       values: choices.map((choice, index) => {
         const [value, of] = typeof choice === 'string' ? [choice] : choice;
-        return { attribute_value_id: id * 10 + index + 1, value, group_filter: of ? String(of) : null };
+        return {
+          attribute_value_id: id * 10 + index + 1,
+          attribute_id: id,
+          value,
+          status: true,
+          languages: textsOf([value, value, value]),
+          group_filter: of ? String(of) : null,
+        };
       }),
       parent_attribute_filter: parent ? guidOf(parent) : null,
     },
@@ -48,13 +61,17 @@ function itemFrom(field: DemoField, id: number): AttributeItem {
 }
 
 export const demoAttributeGroup = (
+  customerId: string,
   id: number,
   names: DemoField['names'],
   fields: DemoField[],
+  isInactive = false,
 ): AttributeGroup => ({
   attribute_group_id: id,
   guid: guidOf(id),
-  name: names[0],
+  name: codeOf(names[0]),
+  order: id,
+  status: !isInactive,
   languages: textsOf(names),
-  items: fields.map((field, index) => itemFrom(field, id * 100 + index + 1)),
+  items: fields.map((field, index) => itemFrom(field, customerId, id * 100 + index + 1, index + 1)),
 });

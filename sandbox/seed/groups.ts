@@ -1,16 +1,26 @@
 import type { Group } from '../world/groups';
 
-export const demoGroup = (group_id: number, name: string, parent_group_id: number | null = null): Group => ({
+export const demoGroup = (
+  group_id: number,
+  name: string,
+  parent_group_id: number | null = null,
+  own: Partial<Group> = {},
+): Group => ({
   group_id,
   parent_group_id,
   name,
   description: name,
   external_code: null,
   status: true,
-  color: '',
-  color2: '',
+  color: '000000',
+  color2: 'FFFFFF',
   allow_access_only_for_managers: false,
   is_default: false,
+  created_by: null,
+  updated_by: null,
+  registration_date: '2023-08-21T12:00:00.000Z',
+  last_update: '2023-08-21T12:00:00.000Z',
+  ...own,
 });
 
 /** How a person's record names a group. */

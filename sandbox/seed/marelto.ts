@@ -30,6 +30,7 @@ export const createMarelto = (now: Date) =>
       activation_tokens: [{ token: 'confirme-lena', user_id: 901, is_used: false }],
       attribute_groups: [
         demoAttributeGroup(
+          'marelto',
           9,
           ['Dados pessoais', 'Personal details', 'Datos personales'],
           [

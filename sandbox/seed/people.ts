@@ -2,6 +2,8 @@ import type { Instance } from '../world/instance';
 import { newAccount, newPerson } from '../world/newPerson';
 import type { Account, OnboardingStage, Person } from '../world/people';
 
+import { ADMIN_PROFILES } from './adminProfiles';
+
 export const DEMO_PASSWORD = 'Aprender#1';
 
 /** A demo person: how they differ from an ordinary learner, and what signing in as them shows, if anything. */
@@ -49,6 +51,7 @@ export const populate = (
       user_id,
       password: DEMO_PASSWORD,
       sign_ins: 12,
+      admin_profile_ids: profile_adm_id ? [ADMIN_PROFILES.everything] : [],
       onboarding: profile_adm_id ? tourSeen() : [],
       ...account,
     }),

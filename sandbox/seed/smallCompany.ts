@@ -1,5 +1,6 @@
 import type { Instance } from '../world/instance';
 import { newLearning } from '../world/learning';
+import { adminProfiles } from './adminProfiles';
 import { colorsOf } from './colors';
 import { type DemoPerson, populate } from './people';
 
@@ -30,6 +31,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   client_application: { client_application_id: 'orvane', secret: `${own.customer_id}-client-secret` },
   labels: {},
   groups: [],
+  admin_profiles: adminProfiles(),
   attribute_groups: [],
   email_domains: [],
   activation_tokens: [],

@@ -9,13 +9,18 @@ interface Text {
 export interface AttributeGroup {
   attribute_group_id: number;
   guid: string;
+  /** its code */
   name: string;
+  order: number;
+  status: boolean;
   languages: Text[];
   items: AttributeItem[];
 }
 
 export interface AttributeItem {
   attribute_group_item_id: number;
+  order: number;
+  status: boolean;
   required: boolean;
   length: number | null;
   attribute_value_default_id: number | null;
@@ -25,13 +30,25 @@ export interface AttributeItem {
 export interface Attribute {
   attribute_id: number;
   guid: string;
+  /** its code in outside systems */
   name: string;
+  status: boolean;
   languages: Text[];
   /** 1 text, 2 integer, 3 decimal, 4 date, 5 time, 6 one choice, 7 several choices, 8 phone */
   attribute_type: { attribute_type_id: number; name: string };
-  values: { attribute_value_id: number; value: string; group_filter: string | null }[];
+  values: AttributeOption[];
   /** guid of the field on whose value the choices depend */
   parent_attribute_filter: string | null;
+}
+
+interface AttributeOption {
+  attribute_value_id: number;
+  attribute_id: number;
+  value: string;
+  status: boolean;
+  languages: Text[];
+  /** the value of the parent field, or the group, with which alone it is offered */
+  group_filter: string | null;
 }
 
 /** What a person has in one field; a field of several choices has one for each. */

@@ -2,6 +2,7 @@ import type { Environment, Member } from './environments';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
 import { memberOf } from './standings';
+import { tracksOf } from './tracks';
 
 const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
 
@@ -21,6 +22,10 @@ export const linkedGroups = ({ groups }: Instance, { record, group_ids, group_li
       ...group,
       competition_groups: [{ competition_id: record.competition_id, ...group_links[group.group_id] }],
     }));
+
+/** What people can be given by these groups: the tracks of the environments that are open to one of them. */
+export const tracksOfGroups = ({ environments }: Instance, ids: number[]) =>
+  tracksOf(environments.filter(({ group_ids }) => group_ids.some((id) => ids.includes(id))));
 
 /**
  * Sets the groups whose people take part. Whoever came by a group alone leaves with it, and finds their results when

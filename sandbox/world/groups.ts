@@ -3,6 +3,12 @@ import type { Instance } from './instance';
 
 export type Group = GroupRecord;
 
+/** The groups below one, however deep. */
+export const groupsBelow = (groups: Group[], id: number): Group[] =>
+  groups
+    .filter(({ parent_group_id }) => parent_group_id === id)
+    .flatMap((group) => [group, ...groupsBelow(groups, group.group_id)]);
+
 /** How a person's record tells of the groups with these ids. */
 export const groupsOfPerson = ({ groups }: Instance, ids: (number | string)[]) =>
   groups

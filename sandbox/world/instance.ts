@@ -5,6 +5,7 @@ import type { Environment } from './environments';
 import type { Group } from './groups';
 import type { Learning } from './learning';
 import type { Account, Person } from './people';
+import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
 import type { TrainingJob } from './training';
 import type { IssuedCertificate } from './userCertificates';
@@ -37,6 +38,8 @@ export interface Instance extends Learning {
   /** in which it offers the platform; all of them without it */
   languages?: string[];
   groups: Group[];
+  /** sets of permissions that its administrators hold */
+  admin_profiles: AdminProfile[];
   attribute_groups: AttributeGroup[];
   /** offered to whoever registers */
   email_domains: string[];

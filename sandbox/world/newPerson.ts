@@ -29,6 +29,7 @@ export const newAccount = (own: NewAccount): Account => ({
   is_password_expired: false,
   needs_second_factor: false,
   sign_ins: 0,
+  admin_profile_ids: [],
   coins: 0,
   purchases: [],
   attributes: [],

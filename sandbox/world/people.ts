@@ -49,8 +49,8 @@ export interface Account {
   authenticator?: { secret: string; is_confirmed: boolean };
   /** a new or just confirmed person may complete their data until then without signing in */
   completes_until?: string;
-  /** of an administrator who may not do everything */
-  permissions?: string[];
+  /** what an administrator may do */
+  admin_profile_ids: number[];
   coins: number;
   /** from the store */
   purchases: { item_label: string; purchase_date: string }[];
@@ -78,12 +78,11 @@ export function findPerson({ people }: Instance, userId: string | number): Perso
   return person;
 }
 
-const isInBin = ({ accounts }: Instance, { user_id }: Person) =>
-  accounts.some((account) => account.user_id === user_id && account.in_bin);
-
 /** Everybody but those whom an administrator has thrown away. */
-export const presentPeople = (instance: Instance) =>
-  instance.people.filter((person) => !isInBin(instance, person));
+export function presentPeople({ people, accounts }: Instance): Person[] {
+  const thrownAway = new Set(accounts.filter(({ in_bin }) => in_bin).map(({ user_id }) => user_id));
+  return people.filter(({ user_id }) => !thrownAway.has(user_id));
+}
 
 export const findByLogin = (instance: Instance, login: string) =>
   presentPeople(instance).find((person) => person.login.toLowerCase() === login.trim().toLowerCase());

@@ -1,4 +1,5 @@
 import type { Instance } from './instance';
+import { closeSessionsOf } from './sessions';
 import type { World } from './world';
 
 /** Removes people for good, with everything they did. */
@@ -17,7 +18,5 @@ export function removePeople(world: World, instance: Instance, ids: number[]) {
   );
   for (const message of instance.messages) message.recipients = message.recipients.filter(isOther);
   for (const environment of instance.environments) environment.members = environment.members.filter(isOther);
-  world.sessions = world.sessions.filter(
-    (session) => session.customer_id !== instance.customer_id || isOther(session),
-  );
+  closeSessionsOf(world, instance, ids);
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { refuseAccount } from '../kit/refusal';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
 import type { World } from './world';
@@ -28,6 +29,9 @@ interface SignIn {
 }
 
 export function openSession(world: World, { instance, person, now, ...rest }: SignIn): Session {
+  const account = accountOf(instance, person);
+  // Whatever vouches for them.
+  if (account.in_bin) throw refuseAccount('Este usuário foi excluído.');
   const session: Session = {
     key: randomUUID(),
     access_token: randomUUID(),
@@ -37,7 +41,7 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
     ...rest,
   };
   world.sessions.push(session);
-  accountOf(instance, person).sign_ins += 1;
+  account.sign_ins += 1;
   return session;
 }
 
@@ -60,6 +64,13 @@ export const blockedSessions = (
   world.sessions
     .filter(isRunning(now))
     .filter((s) => s.is_blocked && s.customer_id === customer_id && String(s.user_id) === String(userId));
+
+/** Signs people out wherever they are. */
+export function closeSessionsOf(world: World, { customer_id }: Instance, userIds: number[]) {
+  world.sessions = world.sessions.filter(
+    (session) => session.customer_id !== customer_id || !userIds.includes(session.user_id),
+  );
+}
 
 export function closeSession(world: World, key: string): boolean {
   const before = world.sessions.length;

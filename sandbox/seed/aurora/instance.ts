@@ -1,5 +1,6 @@
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
+import { adminProfiles } from '../adminProfiles';
 import { demoAttributeGroup } from '../attributes';
 import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
@@ -101,8 +102,10 @@ export const createAurora = (now: Date): Instance => ({
     'es-ES': { 'vyx.ui.customButton1': 'Receta de la semana' },
   },
   groups: AURORA_GROUPS,
+  admin_profiles: adminProfiles(),
   attribute_groups: [
     demoAttributeGroup(
+      ID,
       1,
       ['Sobre você', 'About you', 'Sobre ti'],
       [

@@ -1,3 +1,4 @@
+import { ADMIN_PROFILES } from '../adminProfiles';
 import { demoGroup, inGroup } from '../groups';
 import type { DemoPerson } from '../people';
 
@@ -135,7 +136,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'M',
     profile_adm_id: 1,
     groups: inGroup(COMPANY),
-    account: { permissions: ['UserManagement', 'GroupManagement'] },
+    account: { admin_profile_ids: [ADMIN_PROFILES.people] },
     shows: 'administrator for people only',
   },
   {
@@ -145,7 +146,7 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     profile_adm_id: 1,
     groups: inGroup(COMPANY),
-    account: { permissions: ['LogoManagement'] },
+    account: { admin_profile_ids: [ADMIN_PROFILES.appearance] },
     shows: 'administrator for appearance only',
   },
   {

@@ -1,6 +1,7 @@
 import type { DemoEnvironment } from '../environments';
 import { menuItem } from '../menus';
 import { QUESTION_TITLES } from './content';
+import { staffOf } from './staff';
 
 const picture = (name: string) => `{origin}/files/veloz/competicoes/${name}.svg`;
 const duel = {
@@ -222,11 +223,14 @@ const WELCOME: DemoEnvironment = {
   members: { 301: {}, 302: { competition_profile: 'gestor' }, 306: {}, 308: {} },
 };
 
-/** Small ones, so that one person has a dozen: a name and the questions of its only track. */
-const SMALL: [name: string, titles: string[]][] = [
-  ['Entregas no interior', ['Roteiro', 'Cachorro', 'Ninguém em casa']],
+const BASES = [25, 26, 29, 30, 31, 33, 34];
+const WAREHOUSE = [35, 36];
+
+/** Small ones, so that one person has a dozen: a name, the questions of its only track, and the groups it is open to. */
+const SMALL: [name: string, titles: string[], groups?: number[]][] = [
+  ['Entregas no interior', ['Roteiro', 'Cachorro', 'Ninguém em casa'], BASES],
   ['Carga refrigerada', ['Frio', 'Etiqueta']],
-  ['Empilhadeira', ['Empilhadeira', 'Zona de risco']],
+  ['Empilhadeira', ['Empilhadeira', 'Zona de risco'], WAREHOUSE],
   ['Turno da noite', ['Sono', 'Descanso']],
   ['Inventário anual', ['Inventário', 'Conferência dupla']],
   ['Devoluções sem atrito', ['Devolução', 'Falar com quem recebe']],
@@ -236,9 +240,9 @@ const SMALL: [name: string, titles: string[]][] = [
 ];
 
 const smallEnvironments = SMALL.map(
-  ([name, titles], index): DemoEnvironment => ({
+  ([name, titles, group_ids = []], index): DemoEnvironment => ({
     competition_id: 404 + index,
-    group_ids: [],
+    group_ids,
     name,
     is_mandatory: index === 6,
     competition_thumbnail_url: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
@@ -249,7 +253,7 @@ const smallEnvironments = SMALL.map(
         rounds: titles.map((title) => ({ name: title, activities: [title] })),
       },
     ],
-    members: { 302: { competition_profile: 'gestor' }, 308: {} },
+    members: { 302: { competition_profile: 'gestor' }, 308: {}, ...staffOf(group_ids) },
   }),
 );
 

@@ -1,14 +1,18 @@
 import { subDays } from 'date-fns';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
+import { adminProfiles } from '../adminProfiles';
 import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
 import { VELOZ_ACTIVITIES } from './content';
 import { VELOZ_ENVIRONMENTS } from './environments';
+import { VELOZ_FIELDS, valuesOf } from './fields';
+import { VELOZ_GROUPS } from './groups';
 import { velozLearning } from './learning';
-import { VELOZ_GROUPS, VELOZ_PEOPLE } from './people';
+import { VELOZ_PEOPLE } from './people';
+import { VELOZ_STAFF } from './staff';
 
 const ID = 'veloz';
 
@@ -79,10 +83,18 @@ export const createVeloz = (now: Date): Instance => ({
     'es-ES': { 'vyx.ui.customButton1': 'Estado de las carreteras' },
   },
   groups: VELOZ_GROUPS,
-  attribute_groups: [],
+  admin_profiles: adminProfiles(),
+  attribute_groups: VELOZ_FIELDS,
   email_domains: ['veloz.example'],
   activation_tokens: [],
-  ...populate(ID, VELOZ_PEOPLE, now),
+  ...populate(
+    ID,
+    [...VELOZ_PEOPLE, ...VELOZ_STAFF].map((person) => ({
+      ...person,
+      account: { attributes: valuesOf(person.user_id), ...person.account },
+    })),
+    now,
+  ),
   authenticator_requests: [],
   environments: VELOZ_ENVIRONMENTS.map((environment, place) =>
     demoEnvironment({ order: place + 1, ...environment }, VELOZ_ACTIVITIES, now),

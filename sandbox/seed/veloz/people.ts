@@ -1,22 +1,7 @@
-import { demoGroup, inGroup } from '../groups';
+import { ADMIN_PROFILES } from '../adminProfiles';
+import { inGroup } from '../groups';
 import type { DemoPerson } from '../people';
-
-const COMPANY = demoGroup(20, 'Veloz Logística');
-const ROAD = demoGroup(21, 'Operação rodoviária', 20);
-const HUB = demoGroup(22, 'Centro de distribuição', 20);
-
-const REGIONS = demoGroup(23, 'Regionais', 20);
-const SOUTH = demoGroup(24, 'Sul', 23);
-
-export const VELOZ_GROUPS = [
-  COMPANY,
-  ROAD,
-  HUB,
-  REGIONS,
-  SOUTH,
-  demoGroup(25, 'Base Curitiba', 24),
-  demoGroup(26, 'Base Joinville', 24),
-];
+import { COMPANY, HUB, ROAD } from './groups';
 
 export const VELOZ_PEOPLE: DemoPerson[] = [
   {
@@ -45,7 +30,7 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     profile_adm_id: 1,
     groups: inGroup(HUB),
     account: { coins: 60 },
-    shows: 'administrator with all rights',
+    shows: 'administrator with all rights, of 300 people in groups four levels deep',
   },
   {
     user_id: 303,
@@ -112,5 +97,27 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     gender: 'M',
     groups: inGroup(ROAD),
     shows: 'learner with a certificate alone, in no environment any more',
+  },
+  {
+    user_id: 310,
+    name: 'Priscila Amaral',
+    login: 'priscila',
+    thumb: '',
+    gender: 'F',
+    profile_adm_id: 1,
+    groups: inGroup(COMPANY),
+    account: { admin_profile_ids: [ADMIN_PROFILES.people] },
+    shows: 'manages people and groups, but no administrators',
+  },
+  {
+    user_id: 311,
+    name: 'Jonas Figueira',
+    login: 'jonas',
+    thumb: '',
+    gender: 'M',
+    profile_adm_id: 1,
+    groups: inGroup(COMPANY),
+    account: { admin_profile_ids: [ADMIN_PROFILES.attempts] },
+    shows: 'administrator who only sees attempts',
   },
 ];

@@ -16,7 +16,13 @@ export interface GroupRecord {
   color: string;
   color2: string;
   allow_access_only_for_managers: boolean;
+  /** everybody new belongs to it */
   is_default: boolean;
+  /** a person's id, or whatever else has made it */
+  created_by: string | null;
+  updated_by: string | null;
+  registration_date: string;
+  last_update: string;
 }
 
 /** A track that people get by their group. */

@@ -9,6 +9,7 @@ const option = (attributeValueId: number, groupFilter: number | null = null) => 
 });
 const item = (id: number, type: number, more: object = {}, required = true) => ({
   attributeGroupItemId: id,
+  status: true,
   required,
   length: null,
   attributeValueDefaultId: null,
@@ -26,7 +27,7 @@ const STATE = item(1, 6, { values: [option(11), option(12)] });
 const CITY = item(2, 6, { values: [option(21, 11), option(22, 12)], parentAttributeFilter: 'GUID-1' });
 const SHIFTS = item(3, 7, { values: [option(31), option(32)] });
 const groups = [
-  { attributeGroupId: 1, guid: 'g', name: 'About you', items: [STATE, CITY, SHIFTS] },
+  { attributeGroupId: 1, status: true, guid: 'g', name: 'About you', items: [STATE, CITY, SHIFTS] },
 ] as AdditionalFieldGroup[];
 
 it('offers the choices that go with another field, and forgets one that no longer does', () => {

@@ -30,6 +30,7 @@ export interface AdditionalField extends NamedRecord {
 
 export interface AdditionalFieldItem {
   attributeGroupItemId: number;
+  status: boolean;
   required: boolean;
   length: number | null;
   attributeValueDefaultId: number | null;
@@ -38,6 +39,7 @@ export interface AdditionalFieldItem {
 
 export interface AdditionalFieldGroup extends NamedRecord {
   attributeGroupId: number;
+  status: boolean;
   items: AdditionalFieldItem[];
 }
 
@@ -52,11 +54,15 @@ export interface UserAttributeValue {
   time?: string | null;
 }
 
+/** The fields in use. */
 export const fetchAdditionalFields =
   (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>
   async (dispatch) => {
     const answer = await dispatch(query<{ results?: unknown[] }>({ url: `/${customerId}/attributeGroups` }));
-    return camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[];
+    const groups = camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[];
+    return groups
+      .filter(({ status }) => status !== false)
+      .map((group) => ({ ...group, items: group.items.filter(({ status }) => status !== false) }));
   };
 
 export const fetchUserAttributes =

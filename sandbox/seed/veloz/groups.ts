@@ -1,0 +1,31 @@
+import { demoGroup } from '../groups';
+
+const by = (created_by: string) => ({ created_by, updated_by: created_by });
+
+export const COMPANY = demoGroup(20, 'Veloz Logística', null, { is_default: true });
+export const ROAD = demoGroup(21, 'Operação rodoviária', 20, by('302'));
+export const HUB = demoGroup(22, 'Centro de distribuição', 20, by('302'));
+
+/** Down to the bases of each region. */
+export const VELOZ_GROUPS = [
+  COMPANY,
+  ROAD,
+  HUB,
+  demoGroup(23, 'Regionais', 20, by('302')),
+  demoGroup(24, 'Sul', 23),
+  demoGroup(25, 'Base Curitiba', 24),
+  demoGroup(26, 'Base Joinville', 24),
+  demoGroup(27, 'Base Lages', 24, { status: false }),
+  demoGroup(28, 'Sudeste', 23),
+  demoGroup(29, 'Base Campinas', 28, by('Importação')),
+  demoGroup(30, 'Base Betim', 28, by('Importação')),
+  demoGroup(31, 'Base Santos', 28, by('Importação')),
+  demoGroup(32, 'Nordeste', 23),
+  demoGroup(33, 'Base Recife', 32),
+  demoGroup(34, 'Base Salvador', 32),
+  demoGroup(35, 'Recebimento', 22),
+  demoGroup(36, 'Expedição', 22),
+  demoGroup(37, 'Escritório central', 20),
+  demoGroup(38, 'Recursos humanos', 37),
+  demoGroup(39, 'Tecnologia', 37),
+];
