@@ -58,6 +58,13 @@ test('an administrator enters as somebody else, a learner cannot', async () => {
   expect((await enter(body.result.identifier, 'guess')).status).toBe(400);
   expect((await enter('109', 'aurora-customer-token')).status).toBe(400);
   expect((await enter(body.result.identifier, 'aurora-customer-token')).body.user_id).toBe(109);
+
+  // In the bin nobody can vouch for them any more, and their sessions have ended.
+  const { access_token } = sandbox.signIn('aurora', 'bruno');
+  const administrator = sandbox.signIn('aurora', 'paulo').access_token;
+  await client.send('PUT', '/api/aurora/users/putInTrash?userIds=109,', undefined, administrator);
+  expect((await enter(body.result.identifier, 'aurora-customer-token')).status).toBe(400);
+  expect((await client.get('/api/aurora/users/109', access_token)).status).toBe(401);
 });
 
 test('a first access ends with a strong password of their own', async () => {
