@@ -37,6 +37,7 @@ import { userRecords } from './api/userRecords';
 import { users } from './api/users';
 import type { Family } from './kit/family';
 import { environmentAchievements } from './legacy/achievements';
+import { avatars } from './legacy/avatars';
 import { challenges } from './legacy/challenges';
 import { goals } from './legacy/goals';
 import { labels } from './legacy/labels';
@@ -87,6 +88,7 @@ export const FAMILIES: Family[] = [
   fileRequests,
   labels,
   pages,
+  avatars,
   learnerTracks,
   rounds,
   uploads,

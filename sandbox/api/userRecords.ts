@@ -108,12 +108,18 @@ export const userRecords: Family = {
 
   people: {
     'PUT /api/:customerId/users/:userId/resetAvatar': (call) => {
-      ownRecord(call).thumb = '';
+      const person = ownRecord(call);
+      person.thumb = '';
+      accountOf(call.instance, person).avatar = undefined;
     },
     'PUT /api/:customerId/users/:userId/updateAvatarMascot': (call) => {
       const person = ownRecord(call);
-      person.thumb = call.query.get('urlAvatarMascot') ?? '';
-      person.gender = genderOf(call.query.get('gender')) ?? person.gender;
+      const gender = call.query.get('gender');
+      const picture = `{origin}/files/${call.instance.customer_id}/avatares/mascotes/${gender}.png`;
+      if ((gender !== 'f' && gender !== 'm') || call.query.get('urlAvatarMascot') !== picture)
+        throw refuse(400, 'Escolha um dos mascotes.');
+      person.thumb = picture;
+      accountOf(call.instance, person).avatar = { gender, gender_description: '', items: [] };
     },
   },
 };

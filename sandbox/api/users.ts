@@ -10,7 +10,6 @@ import { findEnvironment, memberOf, standingIn, standingsOf } from '../world/sta
 const PLAYER = 2;
 const MANAGER = 3;
 
-const GENDERS = { M: 'Masculino', F: 'Feminino' };
 const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);
 
 /** A person's record and what their first page needs. */
@@ -27,8 +26,8 @@ export const users: Family = {
           user_id,
           name,
           avatar: thumb,
-          gender,
-          gender_description: gender ? GENDERS[gender] : '',
+          gender: account.avatar?.gender ?? gender?.toLowerCase() ?? '',
+          gender_description: account.avatar?.gender_description ?? '',
           has_avatar: Boolean(thumb),
           coins: account.coins,
           language_id,

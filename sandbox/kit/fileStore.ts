@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, normalize, sep } from 'node:path';
+import { avatarPicture } from '../wardrobe/pictures';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
 
@@ -52,6 +53,12 @@ function readAsset(path: string): StoredFile | undefined {
   }
 }
 
+/** Pictures that the platform draws itself. */
+function readDrawing(path: string): StoredFile | undefined {
+  const picture = avatarPicture(path);
+  return picture ? { type: TYPES.svg!, bytes: Buffer.from(picture) } : undefined;
+}
+
 /** The platform's file store: what ships with the sandbox in `assets/`, and over it what was uploaded. */
 export class FileStore {
   private readonly uploaded = new Map<string, Uint8Array>();
@@ -66,7 +73,7 @@ export class FileStore {
   read(path: string): StoredFile | undefined {
     const upload = this.world.uploads[path];
     const bytes = upload && this.readUpload(path);
-    return bytes ? { type: upload.type, bytes } : readAsset(path);
+    return bytes ? { type: upload.type, bytes } : (readAsset(path) ?? readDrawing(path));
   }
 
   save(path: string, bytes: Uint8Array, type = isDrawing(bytes) ? TYPES.svg! : typeOf(path)) {

@@ -1,3 +1,4 @@
+import { type Avatar, itemsFrom } from '../world/avatars';
 import type { Instance } from '../world/instance';
 import { newAccount, newPerson } from '../world/newPerson';
 import type { Account, OnboardingStage, Person } from '../world/people';
@@ -14,6 +15,13 @@ export interface DemoPerson extends Partial<Person> {
   shows?: string;
   account?: Partial<Account>;
 }
+
+/** How somebody's picture is put together: the list that the avatar editor sends. */
+export const demoAvatar = (gender: Avatar['gender'], list: string): Avatar => ({
+  gender,
+  gender_description: '',
+  items: itemsFrom(list),
+});
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 

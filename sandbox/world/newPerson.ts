@@ -31,6 +31,7 @@ export const newAccount = (own: NewAccount): Account => ({
   sign_ins: 0,
   admin_profile_ids: [],
   coins: 0,
+  owned_items: [],
   purchases: [],
   attributes: [],
   onboarding: [],

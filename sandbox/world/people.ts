@@ -3,6 +3,7 @@ import type { LanguageId } from '../../src/core/translation/languages';
 import type { Clock } from '../kit/clock';
 import { nothingFound, refuse } from '../kit/refusal';
 import type { AttributeValue } from './attributes';
+import type { Avatar } from './avatars';
 import type { Instance } from './instance';
 import { mayUseScreen } from './rights';
 
@@ -52,6 +53,10 @@ export interface Account {
   /** what an administrator may do */
   admin_profile_ids: number[];
   coins: number;
+  /** composed of items, or a mascot; without it they have a photo or none */
+  avatar?: Avatar;
+  /** ids of the store's avatar items that are theirs */
+  owned_items: number[];
   /** from the store */
   purchases: { item_label: string; purchase_date: string }[];
   /** thrown away by an administrator, who may bring them back; until then they cannot sign in */

@@ -1,6 +1,6 @@
 import { ADMIN_PROFILES } from '../adminProfiles';
 import { demoGroup, inGroup } from '../groups';
-import type { DemoPerson } from '../people';
+import { type DemoPerson, demoAvatar } from '../people';
 
 const COMPANY = demoGroup(10, 'Café Aurora');
 const ROASTERY = demoGroup(11, 'Torrefação', 10);
@@ -15,7 +15,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'ana',
     gender: 'F',
     groups: inGroup(SHOPS),
-    account: { coins: 340 },
+    account: {
+      avatar: demoAvatar('f', '1001=f9e0cf;201=c68a5e;101=c68a5e;303=3b2018;403=3b2018;612=b04a22;'),
+      coins: 340,
+    },
     shows: 'learner with modules in every state',
   },
   {
@@ -25,7 +28,13 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     profile_adm_id: 1,
     groups: inGroup(ROASTERY),
-    account: { coins: 90 },
+    account: {
+      avatar: demoAvatar(
+        'f',
+        '1001=f3d6a4;201=f3c9a8;101=f3c9a8;302=7a4023;402=7a4023;601=3d5a4a;801=3a2a25;',
+      ),
+      coins: 90,
+    },
     shows: 'administrator with all rights',
   },
   {
@@ -34,7 +43,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'davi',
     gender: 'M',
     groups: inGroup(ROASTERY),
-    account: { coins: 120 },
+    account: {
+      avatar: demoAvatar('m', '1001=e8d5c4;201=8d5a3b;101=8d5a3b;308=1e1412;612=e0a040;'),
+      coins: 120,
+    },
     shows: 'learner in one environment only',
   },
   {
@@ -44,7 +56,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     language_id: 'en-US',
     groups: inGroup(SHOPS),
-    account: { coins: 75 },
+    account: {
+      avatar: demoAvatar('f', '1001=fbe7d3;201=f3c9a8;101=f3c9a8;301=c98a3e;401=c98a3e;612=5b7f95;'),
+      coins: 75,
+    },
     shows: 'learner in English',
   },
   {
@@ -54,7 +69,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     gender: 'F',
     language_id: 'es-ES',
     groups: inGroup(ROASTERY),
-    account: { coins: 210 },
+    account: {
+      avatar: demoAvatar('f', '1001=f7cdb6;201=e2ab82;101=e2ab82;304=2e1c18;404=2e1c18;601=a33b3b;'),
+      coins: 210,
+    },
     shows: 'learner in Spanish, with an environment to start in',
   },
   {
@@ -110,7 +128,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'silvia',
     gender: 'F',
     groups: inGroup(COMPANY),
-    account: { coins: 415 },
+    account: {
+      avatar: demoAvatar('f', '1001=f3dcd2;201=8d5a3b;101=8d5a3b;301=1e1412;401=1e1412;601=4d9674;'),
+      coins: 415,
+    },
     shows: 'learner in twelve environments',
   },
   {
@@ -119,7 +140,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'tomas',
     gender: 'M',
     groups: inGroup(SHOPS),
-    account: { coins: 55 },
+    account: {
+      avatar: demoAvatar('m', '1001=e3eadb;201=f3c9a8;101=f3c9a8;307=a5612e;501=a5612e;601=5b7f95;'),
+      coins: 55,
+    },
   },
   {
     user_id: 113,
@@ -127,7 +151,10 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'nara',
     gender: 'F',
     groups: inGroup(SHOPS),
-    account: { coins: 190 },
+    account: {
+      avatar: demoAvatar('f', '1001=f6e3bd;201=6b4029;101=6b4029;303=17100e;403=17100e;612=d98a3d;'),
+      coins: 190,
+    },
   },
   {
     user_id: 114,

@@ -1,0 +1,31 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { sortBy } from 'es-toolkit';
+import { selectEntity } from '../store/entities';
+import type { StoreState } from '../store/store';
+import type { AvatarItem } from './avatarItem';
+import './userAvatar';
+
+const NONE: AvatarItem[] = [];
+const selectItems = (state: StoreState) => selectEntity(state, 'userAvatar').items ?? NONE;
+
+const levelOf = ({ nivel }: AvatarItem) => Number.parseInt(String(nivel), 10);
+
+/** What the avatar wears, from the back to the front. */
+export const selectUserAvatarItems = createSelector([selectItems], (items) => sortBy(items, [levelOf]));
+
+/** The item of a category, if the avatar wears one. */
+export const selectAvatarCategoryItem = (state: StoreState, category: string): AvatarItem | undefined =>
+  selectItems(state).find(({ idCategory }) => idCategory === category.toLowerCase());
+
+export const selectAvatarCategoryColor = (state: StoreState, category: string): string =>
+  selectAvatarCategoryItem(state, category)?.color ?? '';
+
+/** A placeholder is drawn but belongs to nobody. */
+const isItem = ({ idItem }: AvatarItem) => Boolean(idItem) && String(idItem) !== '0';
+
+/** The avatar as the legacy pages keep it: `12=ffcc00;7;`, from the back to the front. */
+export const buildAvatarXmlData = (state: StoreState): string =>
+  selectUserAvatarItems(state)
+    .filter(isItem)
+    .map(({ idItem, color }) => `${idItem}${color ? `=${color}` : ''};`)
+    .join('');
