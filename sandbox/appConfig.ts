@@ -44,6 +44,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     microsoftStreamAddress: `${origin}/app/outside/video`,
     linkedin: { url: `${origin}/network`, organizationId: '4600' },
     sampleTracks: { aurora: { competitionId: 201, trackId: 20101 } },
+    forumPageAddress: `${origin}/app/outside/forum`,
     helpPortalAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,
     trainingPortal: {

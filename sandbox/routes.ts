@@ -3,6 +3,7 @@ import { activities } from './api/activities';
 import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
+import { board } from './api/board';
 import { certificates } from './api/certificates';
 import { colleagueMessages } from './api/colleagueMessages';
 import { comments } from './api/comments';
@@ -78,6 +79,7 @@ export const FAMILIES: Family[] = [
   attempts,
   colleagueMessages,
   comments,
+  board,
   messages,
   forms,
   liveClasses,

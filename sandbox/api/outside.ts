@@ -3,6 +3,7 @@ import type { Family } from '../kit/family';
 import { nothingFound } from '../kit/refusal';
 
 const PAGES: Record<string, string> = {
+  forum: 'Fórum da empresa',
   help: 'Portal de ajuda',
   feedback: 'Propor melhorias',
   training: 'Treinamento',

@@ -3,6 +3,7 @@ import type { CustomGroupRanking } from '../../src/core/environment/customRankin
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
+import { type Board, emptyBoard } from './board';
 import type { Duel } from './challenges';
 import type { ColleagueMessage } from './colleagueMessages';
 import type { ActivityComment, Like } from './comments';
@@ -23,6 +24,7 @@ export interface Learning {
   duels: Duel[];
   activity_comments: ActivityComment[];
   likes: Like[];
+  board: Board;
   colleague_messages: ColleagueMessage[];
   achievements: Achievement[];
   messages: Message[];
@@ -58,6 +60,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   duels: [],
   activity_comments: [],
   likes: [],
+  board: emptyBoard(),
   colleague_messages: [],
   messages: [],
   achievements: [],

@@ -22,6 +22,10 @@ export function mayOpen(address: string): boolean {
 export const safeAddress = (address: string | null | undefined): string | undefined =>
   address && mayOpen(address) ? address : undefined;
 
+/** An address of a page or file of the web that names its host; any other text would lead back into this application. */
+export const webAddress = (address: string | null | undefined): string | undefined =>
+  address && URL.canParse(address) && isOfWeb(new URL(address)) ? address : undefined;
+
 /** Takes the opened window; nothing when the browser refused it. */
 type OnOpen = (opened: unknown) => void;
 

@@ -47,6 +47,8 @@ export interface AppConfig {
   productAnalytics?: { url: string; projectToken: string };
   /** by company: the track on which its administrators learn what the platform does */
   sampleTracks?: Record<string, { competitionId: number; trackId: number }>;
+  /** page that the forum of an environment shows; left out where there is none */
+  forumPageAddress?: string;
   /** pages of ours for administrators; what has no address is not offered */
   helpPortalAddress?: string;
   feedbackPortalAddress?: string;

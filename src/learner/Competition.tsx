@@ -42,7 +42,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
   const { isLoading, hasFailed } = useEnvironment(competitionId, isPlaying);
   const fullScreenOf = useFullScreenClasses();
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
-  const Section = SECTIONS[main]?.Screen;
+  const { Screen: Section, needsSettings } = SECTIONS[main] ?? {};
   const background =
     activityBackground && isViewportMobile() ? `url(${JSON.stringify(activityBackground)})` : undefined;
   return (
@@ -63,7 +63,9 @@ function Environment({ competitionId, main }: EnvironmentProps) {
         <Celebration competitionId={competitionId} />
         <Headers hasNavigation isPlaying={isPlaying} />
         <Main sideMenuVisible={!isPlaying}>
-          <Suspense fallback={<Spinner />}>{Section && <Section />}</Suspense>
+          <Suspense fallback={<Spinner />}>
+            {Section && !(needsSettings && isLoading) && <Section />}
+          </Suspense>
         </Main>
         <Footer enabeGoTrack={isPlaying} />
         {!isPlaying && <NavbarFooter />}

@@ -21,6 +21,7 @@ export type ShortcutPlace =
   | 'materials'
   | 'environmentAchievements'
   | 'store'
+  | 'directChannel'
   | `menu:${string}`;
 
 export interface EditorShortcutProps {

@@ -4,6 +4,8 @@ interface Section {
   /** its addresses, below that of the environment */
   paths: string[];
   Screen: ReturnType<typeof lazyScreen>;
+  /** what it asks for depends on the environment's settings: it opens after them */
+  needsSettings?: boolean;
 }
 
 /**
@@ -26,5 +28,19 @@ export const SECTIONS: Record<string, Section> = {
   complementarymaterial: {
     paths: ['/complementarymaterial'],
     Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),
+  },
+  directchannel: {
+    paths: ['/directchannel'],
+    Screen: lazyScreen(() => import('~/learner/board/DirectChannel'), 'DirectChannel'),
+    needsSettings: true,
+  },
+  externalapp: {
+    paths: ['/externalapp/:externalAppId'],
+    Screen: lazyScreen(() => import('~/learner/externalApps/ExternalApp'), 'ExternalApp'),
+    needsSettings: true,
+  },
+  forum: {
+    paths: ['/forum'],
+    Screen: lazyScreen(() => import('~/learner/externalApps/Forum'), 'Forum'),
   },
 };

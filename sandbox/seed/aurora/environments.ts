@@ -12,7 +12,11 @@ const HOSPITALITY: DemoEnvironment = {
   description: 'Receber bem, ouvir, resolver. Para quem está no balcão.',
   competition_thumbnail_url: picture('atendimento-que-acolhe'),
   competition_background_url: '{origin}/files/aurora/fundos/balcao.svg',
-  switched: { competition_theme: 'mata', show_top_round_ranking: true },
+  switched: {
+    competition_theme: 'mata',
+    show_top_round_ranking: true,
+    enable_posts_by_competition_on_direct_channel: true,
+  },
   tracks: [
     {
       description: 'Primeiros cinco minutos',

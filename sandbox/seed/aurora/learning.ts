@@ -5,6 +5,7 @@ import { demoAchievement } from '../achievements';
 import { demoThread } from '../comments';
 import { demoQuestionGroup } from '../questionGroups';
 import { demoSkills } from '../skills';
+import { auroraBoard } from './board';
 import { AURORA_ACTIVITIES } from './content';
 import { attended, withClasses } from './practice';
 
@@ -47,6 +48,7 @@ export const auroraLearning = (now: Date): Learning =>
     activities: withClasses(AURORA_ACTIVITIES, now),
     participants: [ANA, LUCIA].map((user_id) => attended('Bate-papo com o produtor', user_id, now)),
     ...talk(now),
+    board: auroraBoard(now),
     exemptions: [
       { round_exemption_id: 1, round_id: 2010211, user_id: ANA, start_date: '', end_date: '' },
       {

@@ -33,6 +33,10 @@ const SAFE_DRIVING: DemoEnvironment = {
       externalLinkUrl: '{origin}/files/veloz/paginas/estradas.html',
       openExternalLinkOnNewTab: 'true',
     }),
+    menuItem('left_menu', 'custom_menu_item_2', 'Canal da Veloz', {
+      order: '10',
+      externalLinkUrl: '{origin}/#/competition/401/externalapp/directChannel',
+    }),
   ],
   tracks: [
     {

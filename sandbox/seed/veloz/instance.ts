@@ -60,6 +60,7 @@ export const createVeloz = (now: Date): Instance => ({
     enable_skills: true,
     enable_certificate_activity: true,
     enable_blog: true,
+    enable_direct_channel: '{origin}/files/veloz/paginas/canal.html',
     avatar_type: 'foto',
   }),
   system_settings: settingsOf({

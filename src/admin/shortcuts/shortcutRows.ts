@@ -146,6 +146,13 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
     },
   },
   store: { list: { command: 'ItemStoreManagement', reads: ENVIRONMENT, event: '' } },
+  directChannel: {
+    edit: {
+      command: 'wiki/edit',
+      reads: ENVIRONMENT,
+      event: 'Canal Direto - Atalhos Admin - Editar Canal Direto',
+    },
+  },
   ownEnvironments: {
     add: { command: 'competition/menu', event: '' },
     list: { command: 'competition/all', event: '' },

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { AxiosProgressEvent } from 'axios';
 import { apiRequest } from '../http/httpClients';
-import { handleRequestError, handleSaveResponse, save } from '../http/saves';
+import { handleRequestError, handleSaveResponse, type SaveNotices, save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity, selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
@@ -56,13 +56,13 @@ export interface FileUploadRequest {
 }
 
 /** Stores a file, in place of another of the same name. */
-export function postFileManager(upload: FileUploadRequest) {
+export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices) {
   const { customerId, onUploadProgress, signal, file, ...about } = upload;
   const data = new FormData();
   for (const [name, value] of Object.entries(about)) if (value !== undefined) data.set(name, String(value));
   data.set('file', file, about.filename);
   const url = `/${customerId}/filemanager`;
-  return save({ url, method: 'post', params: about, data, onUploadProgress, signal });
+  return save({ url, method: 'post', params: about, data, onUploadProgress, signal }, notices);
 }
 
 /** Deletes a stored file. Some services refuse it in an answer without an error. */

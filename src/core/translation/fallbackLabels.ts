@@ -29,6 +29,7 @@ const LEARNERS_KEYS = [
   'ActivitySideMenu',
   'CertificateActivity',
   'CertificateView',
+  'DirectChannel',
   'ErrorSave',
   'FileUploader',
   'General.FinishingCreatingTheActivitiesAndBackgroundImages',
@@ -48,6 +49,9 @@ const LEARNERS_KEYS = [
   'SearchBar',
   'SideMenu',
   'SuccessSave',
+  'TreeviewHeaderAttributes.Cancel',
+  'TreeviewHeaderAttributes.Confirm',
+  'turnBack',
   'UserHistory',
   'VideoTeams',
 ];

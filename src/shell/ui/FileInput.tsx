@@ -4,8 +4,8 @@ import './FileInput.css';
 
 interface FileInputProps extends Omit<ComponentProps<'input'>, 'onChange'> {
   extensions?: readonly string[];
-  /** null for none */
-  onChoose: (file: File | null) => void;
+  /** null for none; then all of them, where several may be chosen */
+  onChoose: (file: File | null, files: File[]) => void;
 }
 
 /** Covers the box around it, so that a click on it opens the dialog and a file can be dropped there. */
@@ -16,7 +16,8 @@ export const FileInput = ({ extensions, onChoose, ...control }: FileInputProps) 
     accept={extensions?.map((extension) => `.${extension}`).join(',')}
     {...control}
     onChange={({ target }) => {
-      onChoose(target.files?.[0] ?? null);
+      const files = Array.from(target.files ?? []);
+      onChoose(files[0] ?? null, files);
       // The same file can be chosen again after a failure.
       target.value = '';
     }}

@@ -1,0 +1,97 @@
+import { use, useState } from 'react';
+import { useParams } from 'react-router';
+import { addNotificationError } from '~/core/notices';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { Button } from '~/shell/ui/Button';
+import { Select } from '~/shell/ui/Select';
+import { TextArea } from '~/shell/ui/TextArea';
+import './AskQuestion.css';
+import { AttachFiles } from './AttachFiles';
+import { askQuestion } from './saves';
+import { ChangeBoard } from './useBoardList';
+import { useTopicOptions } from './useTopics';
+
+const NOTHING = { typeId: '', subjectId: '', files: [] as File[] };
+
+/** Where people ask. All that they have put together stays until it is sent. */
+export function AskQuestion({ onAsked }: { onAsked: () => void }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
+  const changeBoard = use(ChangeBoard);
+  const isOfEnvironment = useAppSelector((state) =>
+    selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
+  );
+  const { types, subjects } = useTopicOptions();
+  const draft = useDraft(`question_${competitionId}`);
+  const [{ typeId, subjectId, files }, setChoices] = useState(NOTHING);
+  const choose = (change: Partial<typeof NOTHING>) => setChoices((choices) => ({ ...choices, ...change }));
+
+  async function send() {
+    const text = draft.text.trim();
+    if (!text || !typeId || !subjectId) {
+      dispatch(addNotificationError(t('vyx.admin.DirectChannel.FillInTheQuestionAndSelectAndType')));
+      return;
+    }
+    const question = { text, files, typeId, subjectId };
+    await draft.send(async () => {
+      const isSent = await changeBoard(
+        askQuestion({ ...question, competitionId: isOfEnvironment ? Number(competitionId) : null }),
+      );
+      if (isSent) {
+        setChoices(NOTHING);
+        onAsked();
+      }
+      return isSent;
+    });
+  }
+
+  return (
+    <section className="DirectChannelAskQuestion" aria-labelledby="DirectChannelAskQuestion__Text">
+      <div className="DirectChannelAskQuestion__Title">
+        <h2 id="DirectChannelAskQuestion__Text">{t('vyx.admin.DirectChannel.AskYourQuestion')}</h2>
+      </div>
+      <TextArea
+        id="question"
+        ariaLabel={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
+        placeholder={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
+        value={draft.text}
+        onChange={({ target }) => draft.setText(target.value)}
+      />
+      <AttachFiles
+        id="file"
+        className="DirectChannelAskQuestion__AttachFileArea"
+        inputClass="DirectChannelAskQuestion__AttachFileArea_input"
+        files={files}
+        onChange={(chosen) => choose({ files: chosen })}
+      />
+      <div className="DirectChannelAskQuestion__SendQuestion">
+        <p className="DirectChannelAskQuestion__SendQuestion_helper">
+          {t('vyx.admin.DirectChannel.SelectTypeAndSubject')}
+        </p>
+        <Select
+          id="questionType"
+          size="small"
+          ariaLabel={types[0]?.label}
+          options={types}
+          value={typeId}
+          onChange={({ target }) => choose({ typeId: target.value })}
+        />
+        <Select
+          id="questionSubject"
+          size="small"
+          ariaLabel={subjects[0]?.label}
+          options={subjects}
+          value={subjectId}
+          onChange={({ target }) => choose({ subjectId: target.value })}
+        />
+        <Button type="1" size="2" disabled={draft.isSending} clickHandler={send}>
+          {t('vyx.admin.DirectChannel.Submit')}
+        </Button>
+      </div>
+    </section>
+  );
+}

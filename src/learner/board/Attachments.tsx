@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { webAddress } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import './Attachments.css';
+import { attachmentName, splitFiles } from './attachments';
+import { RemoveFileDialog } from './ChangeDialogs';
+import type { Change } from './useBoardList';
+
+interface AttachmentsProps {
+  /** as the record keeps them */
+  files: string | null | undefined;
+  /** the style blocks of the list and of a link, by which customers' style sheets know them */
+  block: string;
+  link: string;
+  modifier?: string;
+  /** takes away the file at this place of the list; only for whoever may */
+  remove?: (place: number) => Change;
+}
+
+/** Files that somebody has attached. Their addresses come from people: they lead to the web or nowhere. */
+export function Attachments({ files, block, link, modifier = '', remove }: AttachmentsProps) {
+  const t = useTranslate();
+  const [removed, setRemoved] = useState<number>();
+  const addresses = splitFiles(files);
+  if (!addresses.length) return null;
+  return (
+    <div className={`Attachments ${block} ${modifier}`}>
+      <div className={`Attachments__title ${block}--Title`}>{t('vyx.admin.DirectChannel.Attachments')}</div>
+      <ul>
+        {addresses.map((address, place) => (
+          <li key={address} className={`${block}--card`}>
+            <a className={link} href={webAddress(address)} target="_blank" rel="noopener noreferrer">
+              <Icon name="paperclip" />
+              {attachmentName(address)}
+            </a>
+            {remove && (
+              <Button
+                type="danger"
+                size="2"
+                icon="trash-alt"
+                label={`${t('vyx.admin.DirectChannel.RemoveFile')}: ${attachmentName(address)}`}
+                clickHandler={() => setRemoved(place)}
+              />
+            )}
+          </li>
+        ))}
+      </ul>
+      {remove && removed !== undefined && (
+        <RemoveFileDialog
+          name={attachmentName(addresses[removed] ?? '')}
+          change={() => remove(removed)}
+          onClose={() => setRemoved(undefined)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,66 @@
+import { use } from 'react';
+import { flushSync } from 'react-dom';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Modal } from '~/shell/ui/Modal';
+import './ChangeDialogs.css';
+import { type Change, ChangeBoard } from './useBoardList';
+
+interface ChangeDialogProps {
+  change: () => Change;
+  onClose: () => void;
+}
+
+/** Sends the change that was confirmed; the dialog stays for another try when it fails. */
+function useConfirm({ change, onClose }: ChangeDialogProps) {
+  const changeBoard = use(ChangeBoard);
+  return async () => {
+    if (!(await changeBoard(change()))) return;
+    flushSync(onClose);
+    // What was deleted took the button with it that had the focus.
+    if (document.activeElement === document.body)
+      document.getElementById('main')?.focus({ preventScroll: true });
+  };
+}
+
+/** Asks before something is deleted. */
+export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: string }) {
+  const t = useTranslate();
+  const confirm = useConfirm(props);
+  return (
+    <Modal small label={text} onClickOutside={props.onClose}>
+      <p className="DeleteQuestionText">{text}</p>
+      <div className="ButtonsModalSection">
+        <Button customClass="ButtonsModalSection__Cancel" size="2" type="4" clickHandler={props.onClose}>
+          {t('vyx.admin.TreeviewHeaderAttributes.Cancel')}
+        </Button>
+        <Button customClass="ButtonsModalSection__Confirm" size="2" type="4" clickHandler={confirm}>
+          {t('vyx.admin.TreeviewHeaderAttributes.Confirm')}
+        </Button>
+      </div>
+    </Modal>
+  );
+}
+
+const REMOVE = 'DirectChannelQuestionBodyDeleteFilesModal_DeleteFile';
+
+/** Asks before a file is taken from an answer or a comment. */
+export function RemoveFileDialog({ name, ...props }: ChangeDialogProps & { name: string }) {
+  const t = useTranslate();
+  const confirm = useConfirm(props);
+  return (
+    <Modal small title={t('vyx.admin.DirectChannel.RemoveFile')} onClickOutside={props.onClose}>
+      <p className={`${REMOVE}Warning_FileName`}>
+        {`${t('vyx.admin.DirectChannel.DeleteFileWarning')}: ${name}?`}
+      </p>
+      <div className={`ButtonsModalSection ${REMOVE}_buttons`}>
+        <Button customClass={`${REMOVE}_deleteButton`} size="2" type="2" clickHandler={props.onClose}>
+          {t('vyx.all.cancel')}
+        </Button>
+        <Button size="2" clickHandler={confirm}>
+          {t('vyx.all.confirm')}
+        </Button>
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { DeleteDialog } from './ChangeDialogs';
+import type { PlacedComment } from './commentTree';
+import { Post } from './Post';
+import type { WikiQuestion } from './questions';
+import { deleteComment, editComment, removeCommentFile, replyToComment } from './saves';
+import { useMayOnBoard } from './useMayOnBoard';
+import { WritingForm } from './WritingForm';
+
+const BLOCK = 'DirectChannelQuestionBodyQuestionComment';
+const STEP_PX = 20;
+
+/** A comment on the answer, or a reply to one: the deeper, the further in. */
+export function Comment({ question, comment, depth }: PlacedComment & { question: WikiQuestion }) {
+  const t = useTranslate();
+  const may = useMayOnBoard(question);
+  const [form, setForm] = useState<'edit' | 'reply'>();
+  const [isDeleting, setIsDeleting] = useState(false);
+  const { wiki_comment_id: id, user_comment_id: authorId, user_comment: author } = comment;
+  const isEditing = form === 'edit';
+  const removeFile = may('removeFile', author?.user_id)
+    ? (place: number) => removeCommentFile(comment, place)
+    : undefined;
+
+  return (
+    <li
+      className={`${BLOCK}__CommentAndCommentArea`}
+      // On a phone, a long discussion keeps most of the width for its words.
+      style={{ paddingLeft: `min(${depth * STEP_PX}px, 30%)` }}
+      tabIndex={-1}
+    >
+      {!isEditing && (
+        <Post
+          kind="comment"
+          wikiId={comment.wiki_id}
+          author={author}
+          date={comment.last_update_date}
+          text={comment.comment}
+          files={comment.file_comment}
+          removeFile={removeFile}
+          onEdit={may('editComment', authorId) ? () => setForm('edit') : undefined}
+          onDelete={may('deleteComment') ? () => setIsDeleting(true) : undefined}
+          onReply={may('comment') ? () => setForm('reply') : undefined}
+        />
+      )}
+      {form && (
+        <div className={`${BLOCK}__CommentsArea`}>
+          <WritingForm
+            key={form}
+            block="DirectChannelCommentBodyQuestion"
+            name={`item_${id}`}
+            draft={`board_${form}_${id}`}
+            {...(isEditing && { text: comment.comment, files: comment.file_comment, removeFile })}
+            send={(written) => (isEditing ? editComment : replyToComment)(comment, written)}
+            onClose={() => setForm(undefined)}
+          />
+        </div>
+      )}
+      {isDeleting && (
+        <DeleteDialog
+          text={t('vyx.admin.DirectChannel.DeleteComment')}
+          change={() => deleteComment(comment)}
+          onClose={() => setIsDeleting(false)}
+        />
+      )}
+    </li>
+  );
+}

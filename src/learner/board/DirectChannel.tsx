@@ -1,0 +1,103 @@
+import { useRef } from 'react';
+import { useParams } from 'react-router';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { TablePagination } from '~/shell/ui/table/TablePagination';
+import { BackLink } from '../layout/BackLink';
+import { RetryMessage } from '../RetryMessage';
+import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
+import { TrackMessage } from '../track/TrackMessage';
+import { AskQuestion } from './AskQuestion';
+import './DirectChannel.css';
+import { FilterBar } from './FilterBar';
+import { Question } from './Question';
+import { PAGE_SIZE, selectWikis, selectWikisCount } from './questions';
+import { ChangeBoard, useBoardList } from './useBoardList';
+import { useTopicsLoad } from './useTopics';
+
+/** The board on which people of a company ask, answer and discuss. */
+export function DirectChannel() {
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const questions = useAppSelector(selectWikis);
+  const pages = Math.ceil(useAppSelector(selectWikisCount) / PAGE_SIZE);
+  const board = useBoardList(competitionId);
+  const list = useRef<HTMLElement>(null);
+  useTopicsLoad();
+
+  function turnTo(page: number) {
+    board.ask({}, page);
+    list.current?.focus({ preventScroll: true });
+    list.current?.scrollIntoView?.();
+  }
+
+  function renderList() {
+    if (questions.length > 0) {
+      return (
+        <ul className="DirectChannel__questions">
+          {questions.map((question) => (
+            <Question key={question.wiki_id} question={question} />
+          ))}
+        </ul>
+      );
+    }
+    if (!board.isAnswered) return <Spinner />;
+    if (board.hasFailed) return <RetryMessage text={t('vyx.board.notloaded')} onRetry={board.reload} />;
+    return (
+      <TrackMessage icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
+        {board.isFiltered && (
+          <Button type="2" clickHandler={board.reset}>
+            {t('vyx.board.clearfilters')}
+          </Button>
+        )}
+      </TrackMessage>
+    );
+  }
+
+  return (
+    <ChangeBoard value={board.change}>
+      <div className="DirectChannel__container">
+        <div className="DirectChannel__content">
+          <div className="DirectChannel__ask">
+            <div className="DirectChannel__Header">
+              <BackLink className="DirectChannel_Back_Button">{t('vyx.admin.DirectChannel.Back')}</BackLink>
+              <EditorShortcut place="directChannel" facts={{ competitionId: Number(competitionId) }} />
+            </div>
+            <h1 className="DirectChannel__Title">{t('vyx.admin.DirectChannel.DirectChanelTitle')}</h1>
+            <AskQuestion onAsked={() => board.page > 1 && board.ask()} />
+          </div>
+          <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={board.ask} />
+          <section
+            ref={list}
+            className={classNames('DirectChannel__list', !board.isAnswered && 'DirectChannel__list--loading')}
+            aria-label={t('vyx.board.questions')}
+            aria-busy={!board.isAnswered}
+            tabIndex={-1}
+          >
+            {board.hasFailed && questions.length > 0 && (
+              <MessageAlert type="danger">
+                {t('vyx.board.stale')}
+                <Button type="4" size="3" clickHandler={board.reload}>
+                  {t('vyx.all.tryagain')}
+                </Button>
+              </MessageAlert>
+            )}
+            {renderList()}
+          </section>
+          {pages > 1 && (
+            <div className="RenderPagination__Container">
+              <TablePagination cur={board.page} max={pages} onPageChange={turnTo} />
+            </div>
+          )}
+        </div>
+        <EnvironmentTrackMenu competitionId={competitionId} />
+        {board.isChanging && <Spinner fullscreen />}
+      </div>
+    </ChangeBoard>
+  );
+}

@@ -1,0 +1,84 @@
+import type { SubmitEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { InputText } from '~/shell/ui/InputText';
+import { Select, type SelectOption } from '~/shell/ui/Select';
+import './FilterBar.css';
+import { type BoardFilters, SITUATION } from './questions';
+import { useTopicOptions } from './useTopics';
+
+interface FilterBarProps {
+  bar: BoardFilters;
+  onType: (keyWord: string) => void;
+  onAsk: (change?: Partial<BoardFilters>) => void;
+}
+
+/** Which questions are shown. A choice counts at once, a text when it is sent. */
+export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
+  const t = useTranslate();
+  const { types, subjects } = useTopicOptions();
+  const situations = [
+    { value: '', label: t('vyx.admin.DirectChannel.Situation') },
+    { value: SITUATION.ANSWERED, label: t('vyx.admin.DirectChannel.Answered') },
+    { value: SITUATION.PENDING, label: t('vyx.admin.DirectChannel.Pending') },
+  ];
+  const choice = (
+    field: 'typeId' | 'subjectId' | 'situation',
+    id: string,
+    icon: string,
+    options: SelectOption[],
+  ) => (
+    <div className="DirectChannelHeader__filter">
+      <span className="DirectChannelHeader__FilterIcon">
+        <Icon name={icon} />
+      </span>
+      <Select
+        id={id}
+        size="small"
+        customClass="DirectChannelHeader__FilterSelect"
+        ariaLabel={options[0]?.label}
+        options={options}
+        value={bar[field]}
+        onChange={({ target }) => onAsk({ [field]: target.value })}
+      />
+    </div>
+  );
+  const search = (event: SubmitEvent) => {
+    event.preventDefault();
+    onAsk();
+  };
+
+  return (
+    <div className="DirectChannelHeader">
+      {choice('typeId', 'type', 'info-circle', types)}
+      {choice('subjectId', 'subject', 'list', subjects)}
+      {choice('situation', 'situation', 'edit', situations)}
+      <form className="DirectChannelHeader__search" onSubmit={search}>
+        <InputText
+          id="keyWord"
+          type="search"
+          size="small"
+          placeholder={t('vyx.admin.DirectChannel.Search')}
+          ariaLabel={t('vyx.admin.DirectChannel.Search')}
+          value={bar.keyWord}
+          onChange={({ target }) => onType(target.value)}
+        />
+        <IconClickable
+          icon="search"
+          customClassName="DirectChannelHeader__SearchButton"
+          onClick={() => onAsk()}
+        />
+      </form>
+      <div className="DirectChannelAskQuestion__ShowOnlyMyQuestions">
+        <Checkbox
+          id="onlyMine"
+          label={t('vyx.admin.DirectChannel.ShowonlyMyQuestions')}
+          checked={bar.displayOnlyUserWikis}
+          onChange={({ target }) => onAsk({ displayOnlyUserWikis: target.checked })}
+        />
+      </div>
+    </div>
+  );
+}

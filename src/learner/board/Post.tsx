@@ -1,0 +1,108 @@
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectIsAdmin } from '~/core/user/user';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { Attachments } from './Attachments';
+import './Post.css';
+import { type BoardAuthor, boardDate } from './questions';
+import type { Change } from './useBoardList';
+
+const ANSWER = 'DirectChannelQuestionBodyQuestionAnswer';
+const ICONS = 'DirectChannelQuestionBodyEditAndDeleteIcons';
+
+/** Classes by which customers' style sheets know a post. Administrators see it under others than everybody else. */
+function classesOf(kind: 'answer' | 'comment', isAdmin: boolean, isByAdmin: boolean, wikiId: number) {
+  const side = isByAdmin ? 'admin' : 'user';
+  if (kind === 'answer') {
+    const stem = `${ANSWER}__${isAdmin ? 'UnansweredQuestion' : 'QuestionAnswered'}`;
+    return {
+      area: `${ANSWER}__AnswerArea`,
+      box: isAdmin ? `${stem} --answered` : `${stem}--${side}`,
+      title: classNames(`${stem}Title`, isAdmin && `--${wikiId}`),
+      text: `${stem}Answer`,
+      files: { block: `${ANSWER}__AnswerAreaFile`, modifier: '--answered', link: `${ANSWER}__AnswerFile` },
+      reply: `${ANSWER}__Answer--${side}`,
+    };
+  }
+  const block = 'DirectChannelQuestionBodyQuestionComment';
+  const stem = `${block}__${isAdmin ? 'UncommentedQuestion' : 'QuestionCommented'}`;
+  return {
+    area: `${block}__CommentArea`,
+    box: isAdmin ? `${stem} --${side}` : `${stem}--${side}`,
+    title: classNames(`${stem}Title`, isAdmin && `--${wikiId}`),
+    text: `${stem}Comment`,
+    files: { block: `${block}__CommentAreaFile`, modifier: `--${side}`, link: `${block}__CommentFile` },
+    reply: `${ANSWER}__Answer--${side}`,
+  };
+}
+
+interface PostProps {
+  kind: 'answer' | 'comment';
+  wikiId: number;
+  author: BoardAuthor | null | undefined;
+  date: string;
+  text: string;
+  files: string | null | undefined;
+  /** what may be done with it: each only for whoever may */
+  removeFile?: (place: number) => Change;
+  onEdit?: () => void;
+  onDelete?: () => void;
+  onReply?: () => void;
+}
+
+/** An answer or a comment, as it reads. */
+export function Post({ kind, wikiId, author, ...post }: PostProps) {
+  const t = useTranslate();
+  const isAdmin = useAppSelector(selectIsAdmin);
+  const isByAdmin = author?.profile_adm_id === 1;
+  const classes = classesOf(kind, isAdmin, isByAdmin, wikiId);
+  const name = author?.name ?? '';
+  return (
+    <div className={classNames('Post', isByAdmin && 'Post--admin', classes.area)}>
+      <div className={classes.box}>
+        <div className="Post__head">
+          <p className={`Post__title ${classes.title}`}>
+            {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> - {boardDate(post.date)}
+          </p>
+          {post.onEdit && (
+            <Button
+              customClass={`${ICONS}__btnEdit`}
+              type="4"
+              size="2"
+              icon="pen"
+              label={t('vyx.ui.edit')}
+              clickHandler={post.onEdit}
+            />
+          )}
+          {post.onDelete && (
+            <Button
+              customClass={`${ICONS}__btnDelete`}
+              type="danger"
+              size="2"
+              icon="trash-alt"
+              label={`${t('vyx.admin.DirectChannel.Delete')}: ${name}`}
+              clickHandler={post.onDelete}
+            />
+          )}
+        </div>
+        <p className={`Post__text ${classes.text}`}>{post.text}</p>
+      </div>
+      <Attachments files={post.files} remove={post.removeFile} {...classes.files} />
+      {post.onReply && (
+        <div className={classes.reply}>
+          <Button
+            customClass={`${ANSWER}__AnswerFile`}
+            type="4"
+            size="2"
+            icon="reply"
+            label={`${t('vyx.admin.DirectChannel.Reply')}: ${name}`}
+            clickHandler={post.onReply}
+          >
+            {t('vyx.admin.DirectChannel.Reply')}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

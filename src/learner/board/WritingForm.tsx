@@ -1,0 +1,125 @@
+import { use, useEffect, useRef, useState } from 'react';
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { Button } from '~/shell/ui/Button';
+import { Select } from '~/shell/ui/Select';
+import { TextArea } from '~/shell/ui/TextArea';
+import { AttachFiles } from './AttachFiles';
+import { Attachments } from './Attachments';
+import { VISIBILITY, type Visibility } from './questions';
+import { type Change, ChangeBoard } from './useBoardList';
+import './WritingForm.css';
+
+interface WritingFormProps {
+  /** the style block, by which customers' style sheets know it */
+  block: string;
+  /** name of the text field */
+  name: string;
+  /** names what is written here, for whoever comes back to it */
+  draft: string;
+  /** the text that is being changed */
+  text?: string;
+  /** files that belong to it already */
+  files?: string | null;
+  removeFile?: (place: number) => Change;
+  /** offers to choose who sees it, beginning with this */
+  visibility?: Visibility;
+  send: (written: { text: string; files: File[]; visibility: Visibility }) => Change;
+  onClose: () => void;
+}
+
+/** Where an answer or a comment is written or changed. It stays as it is when it could not be sent. */
+export function WritingForm({ block, name, draft, text = '', send, onClose, ...props }: WritingFormProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const changeBoard = use(ChangeBoard);
+  const { text: typed, setText, isSending, send: sendDraft } = useDraft(draft);
+  const [isTouched, setIsTouched] = useState(false);
+  const [files, setFiles] = useState<File[]>([]);
+  const [visibility, setVisibility] = useState(props.visibility ?? VISIBILITY.ASKER);
+  const shown = typed || isTouched ? typed : text;
+  const form = useRef<HTMLDivElement>(null);
+  useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
+
+  function close() {
+    const place = form.current?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
+    onClose();
+    place?.focus({ preventScroll: true });
+  }
+
+  function save() {
+    if (!shown.trim()) {
+      dispatch(addNotificationError(t('vyx.admin.DirectChannel.FillInTheAnswerField')));
+      return;
+    }
+    return sendDraft(async () => {
+      const isSent = await changeBoard(send({ text: shown.trim(), files, visibility }));
+      if (isSent) close();
+      return isSent;
+    });
+  }
+  function cancel() {
+    setText('');
+    close();
+  }
+
+  const title = t('vyx.admin.DirectChannel.Answer');
+  return (
+    <div ref={form} className={`WritingForm ${block}__AnswerArea`}>
+      <div className={`${block}__AnswerAreaContent`}>
+        <TextArea
+          name={name}
+          label={<span className={`${block}__AnswerAreaContentTitle`}>{title}</span>}
+          value={shown}
+          onChange={({ target }) => {
+            setIsTouched(true);
+            setText(target.value);
+          }}
+        />
+      </div>
+      <Attachments
+        files={props.files}
+        block={`${block}__AnswerAreaFile`}
+        link={`${block}__AnswerFile`}
+        remove={props.removeFile}
+      />
+      <div className={`WritingForm__foot ${block}__AnswerQuestion`}>
+        <AttachFiles
+          className={`${block}__AttachFileArea`}
+          inputClass={`${block}__AttachFileAreaInput`}
+          files={files}
+          onChange={setFiles}
+        />
+        <div className={`WritingForm__buttons ${block}__AnswerQuestionContent`}>
+          {props.visibility && (
+            <Select
+              id="viewType"
+              size="small"
+              label={t('vyx.admin.DirectChannel.VisualizeAnswer')}
+              options={[
+                { value: VISIBILITY.ALL, label: t('vyx.admin.DirectChannel.ForAll') },
+                { value: VISIBILITY.ASKER, label: t('vyx.admin.DirectChannel.JustForTheUser') },
+              ]}
+              value={visibility}
+              onChange={({ target }) => setVisibility(Number(target.value) as Visibility)}
+            />
+          )}
+          <Button customClass={`${block}__btnDeleteQuestion`} type="2" size="2" clickHandler={cancel}>
+            {t('vyx.admin.DirectChannel.CancelAnswer')}
+          </Button>
+          <Button
+            customClass={`${block}__btnSave`}
+            type="1"
+            size="2"
+            disabled={isSending}
+            clickHandler={save}
+          >
+            {t('vyx.admin.DirectChannel.Save')}
+          </Button>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,143 @@
+import { formatDateTime } from '~/core/dates';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { clearEntity, selectEntity } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
+import type { StoreState } from '~/core/store/store';
+
+type Id = string | number;
+
+/** Who sees a question and its answer. */
+export const VISIBILITY = { ASKER: 2, ALL: 3 } as const;
+export type Visibility = (typeof VISIBILITY)[keyof typeof VISIBILITY];
+
+export const SITUATION = { PENDING: 1, ANSWERED: 2 } as const;
+
+/** Somebody who has answered or commented. */
+export interface BoardAuthor {
+  user_id: number;
+  name: string;
+  /** 1 for an administrator */
+  profile_adm_id: number;
+}
+
+/** A question of the board, with the field names of the service. Files are addresses, joined by "|". */
+export interface WikiQuestion {
+  wiki_id: number;
+  question: string;
+  type_id: number;
+  subject_id: number;
+  situation: number;
+  status_id: Visibility;
+  competition_id: number | null;
+  file?: string | null;
+  /** null while there is none */
+  answer: string | null;
+  file_answer?: string | null;
+  user_question: { name: string; email: string | null; groups: { name: string }[] };
+  user_answer?: BoardAuthor | null;
+  registration_date: string;
+  last_update_date: string;
+  wiki_comments?: WikiComment[];
+}
+
+export interface WikiComment {
+  wiki_comment_id: number;
+  wiki_id: number;
+  /** the comment that it replies to; null for one on the answer */
+  parent_id: number | null;
+  comment: string;
+  /** false for one that was taken away */
+  status: boolean;
+  file_comment?: string | null;
+  user_comment_id: number;
+  user_comment: BoardAuthor;
+  last_update_date: string;
+}
+
+interface Topic {
+  name: string;
+  /** the environment that it belongs to; null for all of them */
+  competition_id: number | null;
+}
+export interface WikiType extends Topic {
+  wiki_type_id: number;
+}
+export interface WikiSubject extends Topic {
+  wiki_subject_id: number;
+}
+
+/** The service calls some lists by the name of a single record. */
+interface Rows<Row> extends ListBody<Row> {
+  result?: Row[];
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    wiki: Rows<WikiQuestion>;
+    wikiTypes: Rows<WikiType>;
+    wikiSubjects: Rows<WikiSubject>;
+  }
+}
+
+/** What the bar above the questions asks for. Choices are ids; empty for any. */
+export interface BoardFilters {
+  typeId: string;
+  subjectId: string;
+  situation: string;
+  keyWord: string;
+  displayOnlyUserWikis: boolean;
+}
+
+interface BoardPlace {
+  customerId: Id;
+  userId: Id;
+  competitionId: Id;
+  /** the environment keeps its questions to itself */
+  postsByCompetition: boolean;
+}
+
+export const PAGE_SIZE = 10;
+
+/** One page of the questions; the service counts the pages from 1 and calls that `skip`. */
+export const loadWikis = defineLoad({
+  entity: 'wiki',
+  request: ({ customerId, ...place }: BoardPlace, page: number, filters: BoardFilters) => ({
+    url: `/${customerId}/wikis`,
+    params: { ...place, ...filters, skip: page, take: PAGE_SIZE },
+    shouldCamelizeKeys: false,
+  }),
+});
+export const clearWikis = () => clearEntity('wiki');
+
+/** What a question may be: asked for until it comes, since nobody can ask without it. */
+export const loadWikiTypes = defineLoad({
+  entity: 'wikiTypes',
+  request: (customerId: Id, languageId?: string) => ({
+    url: `/${customerId}/wikiTypes`,
+    params: { languageId },
+    shouldCamelizeKeys: false,
+    isPersistent: true,
+  }),
+});
+
+/** What a question may be about. */
+export const loadWikiSubjects = defineLoad({
+  entity: 'wikiSubjects',
+  request: (customerId: Id, languageId?: string) => ({
+    url: `/${customerId}/wikiSubjects`,
+    params: { languageId },
+    shouldCamelizeKeys: false,
+    isPersistent: true,
+  }),
+});
+
+/** One time for everybody, wherever they read it. */
+export const boardDate = (moment: string) => formatDateTime(moment, 'America/Sao_Paulo');
+
+const NONE: never[] = [];
+const rowsOf = <Row>({ results, result }: Rows<Row>): Row[] => results ?? result ?? NONE;
+
+export const selectWikis = (state: StoreState) => rowsOf(selectEntity(state, 'wiki'));
+export const selectWikisCount = (state: StoreState) => selectEntity(state, 'wiki').count ?? 0;
+export const selectWikiTypes = (state: StoreState) => rowsOf(selectEntity(state, 'wikiTypes'));
+export const selectWikiSubjects = (state: StoreState) => rowsOf(selectEntity(state, 'wikiSubjects'));

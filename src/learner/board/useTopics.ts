@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import { useParams } from 'react-router';
+import { sameId } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectUser } from '~/core/user/user';
+import {
+  loadWikiSubjects,
+  loadWikiTypes,
+  selectWikiSubjects,
+  selectWikiTypes,
+  type WikiSubject,
+  type WikiType,
+} from './questions';
+
+/** Loads what questions may be and be about, in the language of whoever reads it. */
+export function useTopicsLoad() {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const languageId = useAppSelector((state) => selectUser(state).languageId);
+  useEffect(() => {
+    if (!languageId) return;
+    dispatch(loadWikiTypes(customerId, languageId));
+    dispatch(loadWikiSubjects(customerId, languageId));
+  }, [dispatch, customerId, languageId]);
+}
+
+/** The choices of an environment, each list after an entry that names it. */
+export function useTopicOptions() {
+  const t = useTranslate();
+  const { competitionId } = useParams();
+  const types = useAppSelector(selectWikiTypes);
+  const subjects = useAppSelector(selectWikiSubjects);
+  const isOfferedHere = ({ competition_id }: WikiType | WikiSubject) =>
+    competition_id === null || sameId(competition_id, competitionId);
+  return {
+    types: [
+      { value: '', label: t('vyx.admin.DirectChannel.Type') },
+      ...types.filter(isOfferedHere).map(({ wiki_type_id, name }) => ({ value: wiki_type_id, label: name })),
+    ],
+    subjects: [
+      { value: '', label: t('vyx.admin.DirectChannel.Subject') },
+      ...subjects
+        .filter(isOfferedHere)
+        .map(({ wiki_subject_id, name }) => ({ value: wiki_subject_id, label: name })),
+    ],
+  };
+}

@@ -1,0 +1,48 @@
+import { useRef, useState } from 'react';
+import { useLocation, useParams } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { selectCompetitionSetting } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { Spinner } from '~/shell/ui/Spinner';
+import { BackLink } from '../layout/BackLink';
+import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
+import { selectAppAddress } from './appAddress';
+import './ExternalApp.css';
+import { UnavailablePage } from './UnavailablePage';
+import { useTokenRequests } from './useTokenRequests';
+
+/** An outside app that a company uses in place of one of our channels, in a frame. */
+export function ExternalApp() {
+  const t = useTranslate();
+  const { competitionId = '', externalAppId = '' } = useParams();
+  const postId = getQuerystringByKey(useLocation(), 'postId');
+  const address = useAppSelector((state) => selectAppAddress(state, externalAppId, postId));
+  const enablePostsByCompetitionOnDirectChannel = useAppSelector((state) =>
+    selectCompetitionSetting(state, 'enable_posts_by_competition_on_direct_channel'),
+  );
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [loaded, setLoaded] = useState<string>();
+  // These pages have always been told this language.
+  useTokenRequests(frame, address, { enablePostsByCompetitionOnDirectChannel, languageId: 'en-US' });
+
+  return (
+    <div className="ExternalApp">
+      <BackLink>{t('vyx.admin.turnBack')}</BackLink>
+      <div className="ExternalApp__page">
+        {!address && <UnavailablePage />}
+        {address && loaded !== address && <Spinner />}
+        <iframe
+          ref={frame}
+          className={classNames('ExternalApp__iframe', loaded === address && 'ExternalApp__iframe--loaded')}
+          title="externalApp"
+          src={address ?? 'about:blank'}
+          hidden={!address}
+          onLoad={() => setLoaded(address)}
+        />
+      </div>
+      <EnvironmentTrackMenu competitionId={competitionId} />
+    </div>
+  );
+}

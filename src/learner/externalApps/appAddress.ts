@@ -1,0 +1,29 @@
+import { webAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { selectCompetitionSetting, selectInstanceSetting } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+
+const postAddress = (postId: string) =>
+  `${appConfig().application.BASE_APP_URL}/apps/#!/post/${encodeURIComponent(postId)}`;
+
+/** By the app's id in the route, what its frame is given, as far as the settings say so. */
+const ADDRESSES: Record<string, (state: StoreState, postId: string | null) => string | null | undefined> = {
+  directChannel(state) {
+    const app = selectInstanceSetting(state, 'enable_direct_channel');
+    const ofEnvironment = selectCompetitionSetting(state, 'enable_posts_by_competition_on_direct_channel');
+    return app?.enabled || ofEnvironment?.enabled ? app?.value : null;
+  },
+  blog(state, postId) {
+    const app = selectCompetitionSetting(state, 'enable_blog');
+    if (!app?.enabled) return null;
+    return postId ? postAddress(postId) : app.value;
+  },
+  bestPracticesChannel(state) {
+    const app = selectCompetitionSetting(state, 'enable_best_practices_channel');
+    return app?.enabled ? app.value : null;
+  },
+};
+
+/** Nothing for an app that is switched off or has no address of the web. */
+export const selectAppAddress = (state: StoreState, appId: string, postId: string | null) =>
+  webAddress(Object.hasOwn(ADDRESSES, appId) ? ADDRESSES[appId]?.(state, postId) : null);

@@ -1,0 +1,53 @@
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { useParams } from 'react-router';
+import {
+  type BridgePeer,
+  registerMessageHandler,
+  sendBridgeMessage,
+  startMessageListener,
+  stopMessageListener,
+} from '~/core/bridge';
+import { appConfig } from '~/core/config';
+import { selectSession } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
+
+/**
+ * Hands the session to the outside page in a frame whenever it asks for it. Nobody else gets it: neither another
+ * window, nor a page of another origin that the frame may have gone on to.
+ */
+export function useTokenRequests(
+  frame: RefObject<HTMLIFrameElement | null>,
+  /** what the frame was given; nothing while it shows no page */
+  address: string | undefined,
+  /** what these pages are told besides */
+  details: Record<string, unknown>,
+) {
+  const dispatch = useAppDispatch();
+  const { competitionId } = useParams();
+  const origin = address && new URL(address).origin;
+
+  const handOver =
+    (to: BridgePeer): AppThunk =>
+    (_, getState) => {
+      const { accessToken, userId, customerId } = selectSession(getState());
+      const { BASE_APP_URL } = appConfig().application;
+      const token = {
+        accessToken,
+        userId,
+        customerId,
+        competitionId,
+        ...details,
+        orvaneEnvironment: BASE_APP_URL,
+        s3OrvaneEnvironment: `${appConfig().s3.BASE_BUCKET_URL}/${customerId}`,
+      };
+      sendBridgeMessage('retrieveAccessToken', token, to);
+    };
+  const answer = useEffectEvent((to: BridgePeer) => dispatch(handOver(to)));
+
+  useEffect(() => {
+    if (!origin) return;
+    startMessageListener([origin], () => frame.current?.contentWindow);
+    registerMessageHandler('requestAccessToken', (_, sender) => answer(sender));
+    return stopMessageListener;
+  }, [frame, origin]);
+}
