@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { outsideOrigin } from '../../sandbox/kit/wire';
+import { findSetting } from '../../sandbox/world/settings';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -65,4 +67,24 @@ test('a question whose file fails stays, is sent, answered for all, found and di
   await found.getByRole('button', { name: 'Salvar' }).click();
   await found.getByText(/Respondido por Nara Pires/).waitFor();
   expect(await search.inputValue()).toBe('OBLONGO');
+});
+
+test('a company’s own app gets the session it asks for, and the page that it goes on to does not', async () => {
+  const { sandbox, address } = application;
+  const companyOrigin = outsideOrigin(address);
+  for (const neighbour of [address, companyOrigin]) {
+    const server = sandbox.serveCompanyApp(neighbour);
+    onTestFinished(() => void server.close());
+  }
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
+  await page.getByRole('link', { name: 'Canal da Veloz' }).click();
+  const frame = page.frameLocator('.ExternalApp__iframe');
+  await frame.getByText('Conectado: pessoa 301, veloz').waitFor();
+
+  const setting = findSetting(sandbox.world.instances[1]!.settings, 'enable_direct_channel')!;
+  setting.value = `{outside}/away?to=${outsideOrigin(companyOrigin)}/channel`;
+  await page.reload();
+  await frame.getByText('Esperando a plataforma').waitFor();
+  await page.waitForTimeout(500);
+  expect(await frame.locator('#who').innerText()).toBe('Esperando a plataforma');
 });

@@ -79,9 +79,13 @@ export const createVeloz = (now: Date): Instance => ({
   },
   client_application: { client_application_id: 'orvane', secret: 'veloz-client-secret' },
   labels: {
-    'pt-BR': { 'vyx.all.ok': 'Bora!', 'vyx.ui.customButton1': 'Condição das estradas' },
-    'en-US': { 'vyx.ui.customButton1': 'Road conditions' },
-    'es-ES': { 'vyx.ui.customButton1': 'Estado de las carreteras' },
+    'pt-BR': {
+      'vyx.all.ok': 'Bora!',
+      'vyx.ui.customButton1': 'Condição das estradas',
+      'vyx.ui.customButton2': 'Canal da Veloz',
+    },
+    'en-US': { 'vyx.ui.customButton1': 'Road conditions', 'vyx.ui.customButton2': 'Veloz channel' },
+    'es-ES': { 'vyx.ui.customButton1': 'Estado de las carreteras', 'vyx.ui.customButton2': 'Canal de Veloz' },
   },
   groups: VELOZ_GROUPS,
   admin_profiles: adminProfiles(),
