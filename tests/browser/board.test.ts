@@ -1,7 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
-import { outsideOrigin } from '../../sandbox/kit/wire';
-import { findSetting } from '../../sandbox/world/settings';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -44,7 +42,8 @@ test('a question whose file fails stays, is sent, answered for all, found and di
   await ask.getByRole('button', { name: 'Enviar' }).click();
 
   const file = questionIn(ana, 'café moca').getByRole('link', { name: 'peneira #17 (nova).txt' });
-  const stored = await ana.request.get((await file.getAttribute('href')) ?? '');
+  const { pathname } = new URL((await file.getAttribute('href')) ?? '');
+  const stored = await ana.request.get(application.address + pathname);
   expect(await stored.text()).toBe('Peneira 17');
   await expect.poll(() => text.inputValue()).toBe('');
 
@@ -69,21 +68,17 @@ test('a question whose file fails stays, is sent, answered for all, found and di
   expect(await search.inputValue()).toBe('OBLONGO');
 });
 
-test('a company’s own app gets the session it asks for, and the page that it goes on to does not', async () => {
-  const { sandbox, address } = application;
-  const companyOrigin = outsideOrigin(address);
-  for (const neighbour of [address, companyOrigin]) {
-    const server = sandbox.serveCompanyApp(neighbour);
-    onTestFinished(() => void server.close());
-  }
+test('a company’s own app gets the session that it asks for, and a page of another origin does not', async () => {
   const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
   await page.getByRole('link', { name: 'Canal da Veloz' }).click();
   const frame = page.frameLocator('.ExternalApp__iframe');
   await frame.getByText('Conectado: pessoa 301, veloz').waitFor();
 
-  const setting = findSetting(sandbox.world.instances[1]!.settings, 'enable_direct_channel')!;
-  setting.value = `{outside}/away?to=${outsideOrigin(companyOrigin)}/channel`;
-  await page.reload();
+  // The same page, at an address that no setting names.
+  const stranger = application.address.replace('localhost', '127.0.0.1');
+  await frame.locator('body').evaluate((_, origin) => {
+    location.href = origin + location.pathname;
+  }, stranger);
   await frame.getByText('Esperando a plataforma').waitFor();
   await page.waitForTimeout(500);
   expect(await frame.locator('#who').innerText()).toBe('Esperando a plataforma');

@@ -1,13 +1,13 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { useParams } from 'react-router';
 import {
-  type BridgePeer,
   registerMessageHandler,
   sendBridgeMessage,
   startMessageListener,
   stopMessageListener,
 } from '~/core/bridge';
 import { appConfig } from '~/core/config';
+import type { BridgePeer } from '~/core/messenger';
 import { selectSession } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 
