@@ -24,6 +24,7 @@ import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
 import { providers } from './api/providers';
 import { questionGroups } from './api/questionGroups';
+import { rankings } from './api/rankings';
 import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
 import { search } from './api/search';
@@ -44,6 +45,7 @@ import { goals } from './legacy/goals';
 import { labels } from './legacy/labels';
 import { notifications } from './legacy/notifications';
 import { pages } from './legacy/pages';
+import { groupRankings } from './legacy/rankings';
 import { rounds } from './legacy/rounds';
 import { learnerTracks } from './legacy/tracks';
 import { uploads } from './legacy/uploads';
@@ -72,6 +74,7 @@ export const FAMILIES: Family[] = [
   activities,
   learners,
   home,
+  rankings,
   roundRecords,
   roundActivities,
   questionGroups,
@@ -92,6 +95,7 @@ export const FAMILIES: Family[] = [
   pages,
   avatars,
   learnerTracks,
+  groupRankings,
   rounds,
   uploads,
   challenges,

@@ -42,13 +42,14 @@ test('an administrator changes only what their rights cover', async () => {
   expect(await statusesOf('ana')).toEqual([403, 403]);
 });
 
-test('the customer token, good for signing in as anybody, is kept from visitors', async () => {
+test('the customer token, good for signing in as anybody, is kept for administrators', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
-  const asVisitor = await client.get('/api/aurora/infos/token', 'null');
-  const asPerson = await client.get('/api/aurora/infos/token', sandbox.signIn('aurora', 'ana').access_token);
-  expect(asVisitor.body.result).not.toHaveProperty('token');
-  expect(asPerson.body.result).toMatchObject({ ...asVisitor.body.result, token: 'aurora-customer-token' });
+  const tokenFor = async (token: string) =>
+    (await client.get('/api/aurora/infos/token', token)).body.result.token;
+  expect(await tokenFor('null')).toBeUndefined();
+  expect(await tokenFor(sandbox.signIn('aurora', 'ana').access_token)).toBeUndefined();
+  expect(await tokenFor(sandbox.signIn('aurora', 'marina').access_token)).toBe('aurora-customer-token');
 });
 
 test('people change their own data but not their rights', async () => {

@@ -8,10 +8,10 @@ import { changeSetting, findSetting, type SettingChange } from '../world/setting
 const customFile = ({ customer_id }: Instance, name: string) =>
   name && `{origin}/files/${customer_id}/custom/${name}`;
 
-/** The instance's customer token lets its holder sign in as anybody there, so visitors never get it. */
+/** The instance's customer token lets its holder sign in as anybody there, so administrators alone get it. */
 function tokenInformation({ instance, person }: VisitorCall) {
   const { token, ...rest } = instance.token_information;
-  return { result: person ? { token, ...rest } : rest };
+  return { result: person?.profile_adm_id === 1 ? { token, ...rest } : rest };
 }
 
 /** What an instance looks like and allows. */

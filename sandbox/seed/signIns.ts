@@ -8,10 +8,11 @@ import type { DemoPerson } from './people';
 import { SERRA_PEOPLE } from './serra';
 import { TOLVAR_PEOPLE } from './tolvar';
 import { VELOZ_PEOPLE } from './veloz/people';
+import { VELOZ_STAFF } from './veloz/staff';
 
 const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   aurora: AURORA_PEOPLE,
-  veloz: VELOZ_PEOPLE,
+  veloz: [...VELOZ_PEOPLE, ...VELOZ_STAFF],
   serra: SERRA_PEOPLE,
   tolvar: TOLVAR_PEOPLE,
   dravik: DRAVIK_PEOPLE,

@@ -29,8 +29,14 @@ export interface Learning {
   achievements: Achievement[];
   messages: Message[];
   skills: Skill[];
-  custom_group_rankings: (CustomGroupRanking & { status: boolean })[];
+  custom_group_rankings: CustomRanking[];
   acceptance_term: AcceptanceTerm | null;
+}
+
+/** A ranking of some groups, or of their people. */
+export interface CustomRanking extends CustomGroupRanking {
+  status: boolean;
+  group_ids: number[];
 }
 
 /** A category of activities, with its name in each language. */

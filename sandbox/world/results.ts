@@ -38,13 +38,25 @@ function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt
   return result;
 }
 
+interface Counted {
+  /** modules that count; all of the environment's own without it */
+  modules?: Round[];
+  /** what has been done since does not count yet */
+  until?: Date;
+}
+
 /** Everybody's results in an environment, by person. Of several tries at a module the best one counts. */
-export function resultsIn(instance: Instance, environment: Environment): Map<number, Result> {
-  const rounds = new Map(ownRounds(environment).map((round) => [round.round_id, round]));
+export function resultsIn(
+  instance: Instance,
+  environment: Environment,
+  { modules = ownRounds(environment), until }: Counted = {},
+): Map<number, Result> {
+  const rounds = new Map(modules.map((round) => [round.round_id, round]));
   const countsPartly = isEnabled(environment.settings, 'count_partial_score_in_rankings');
-  const counted = instance.attempts.filter(
-    ({ round_id, ended_at, started_at }) => rounds.has(round_id) && (countsPartly ? started_at : ended_at),
-  );
+  const counted = instance.attempts.filter(({ round_id, ended_at, started_at }) => {
+    const moment = countsPartly ? started_at : ended_at;
+    return rounds.has(round_id) && moment && (!until || new Date(moment) <= until);
+  });
   const byUser = groupBy(counted, ({ user_id }) => user_id);
   return new Map(
     environment.members.map(({ user_id }) => [

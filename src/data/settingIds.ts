@@ -133,6 +133,7 @@ export type CompetitionSettingId =
   | 'enable_coins'
   | 'enable_competition_menu_management'
   | 'enable_direct_channel'
+  | 'enable_dual_ranking_individual'
   | 'enable_gamification_itens'
   | 'enable_group_ranking'
   | 'enable_my_profile_view'

@@ -22,6 +22,8 @@ export type ShortcutPlace =
   | 'environmentAchievements'
   | 'store'
   | 'directChannel'
+  | 'groups'
+  | 'customRankings'
   | `menu:${string}`;
 
 export interface EditorShortcutProps {

@@ -25,6 +25,10 @@ export const SECTIONS: Record<string, Section> = {
     paths: ['/achievements'],
     Screen: lazyScreen(() => import('~/learner/achievements/Achievements'), 'Achievements'),
   },
+  leaderboard: {
+    paths: ['/leaderboard'],
+    Screen: lazyScreen(() => import('~/learner/rankings/Leaderboard'), 'Leaderboard'),
+  },
   complementarymaterial: {
     paths: ['/complementarymaterial'],
     Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),

@@ -39,6 +39,8 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     show_help: true,
     competition_theme: 'argila',
     enable_competition_menu_management: true,
+    enable_group_ranking: true,
+    enable_ranking_group_filter: true,
   },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),

@@ -12,6 +12,8 @@ const HOSPITALITY: DemoEnvironment = {
   description: 'Receber bem, ouvir, resolver. Para quem está no balcão.',
   competition_thumbnail_url: picture('atendimento-que-acolhe'),
   competition_background_url: '{origin}/files/aurora/fundos/balcao.svg',
+  visualization_of_ranking_participants_type_id: 'top_users_on_ranking',
+  display_top_users_on_ranking: 3,
   switched: {
     competition_theme: 'mata',
     show_top_round_ranking: true,

@@ -1,6 +1,7 @@
 import type { DemoEnvironment } from '../environments';
 import { menuItem } from '../menus';
 import { QUESTION_TITLES } from './content';
+import { SOUTHERN_DELIVERIES } from './south';
 import { staffOf } from './staff';
 
 const picture = (name: string) => `{origin}/files/veloz/competicoes/${name}.svg`;
@@ -19,7 +20,11 @@ const SAFE_DRIVING: DemoEnvironment = {
   description: 'Estrada, chuva, cansaço: as decisões que trazem todos para casa.',
   competition_thumbnail_url: picture('direcao-segura'),
   competition_background_url: '{origin}/files/veloz/fundos/estrada.svg',
-  switched: { competition_theme: 'horizonte', enable_competition_menu_management: true },
+  switched: {
+    competition_theme: 'horizonte',
+    enable_competition_menu_management: true,
+    enable_group_ranking: true,
+  },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
     menuItem('top_menu', 'ranking', 'Ranking', { order: '2' }),
@@ -143,6 +148,8 @@ const OPERATION: DemoEnvironment = {
     competition_theme: 'mata',
     show_top_round_ranking: true,
     enable_competition_menu_management: true,
+    enable_group_ranking: true,
+    ranking_user_group_list_mode: 'custom',
   },
   tracks: [
     {
@@ -292,4 +299,5 @@ export const VELOZ_ENVIRONMENTS = [
   ...smallEnvironments,
   PROCEDURES,
   LAST_YEAR,
+  SOUTHERN_DELIVERIES,
 ];

@@ -74,7 +74,7 @@ export const createVeloz = (now: Date): Instance => ({
     customer_category_id: 'premium',
     registration_date: '2023-08-21T12:00:00.000Z',
     ranking_view_type_id: 'cache',
-    update_ranking_internal_in_minutes: 60,
+    update_ranking_internal_in_minutes: 5,
     without_group_and_track: false,
   },
   client_application: { client_application_id: 'orvane', secret: 'veloz-client-secret' },

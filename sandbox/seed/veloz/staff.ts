@@ -48,7 +48,9 @@ function employee(index: number, group: (typeof VELOZ_GROUPS)[number]): DemoPers
     user_id,
     name,
     login: loginOf(name),
-    thumb: '',
+    shows: SHOWS[loginOf(name)],
+    // One in three has not taken the time for a picture.
+    thumb: index % 3 ? `{origin}/files/veloz/avatares/equipe-${gender.toLowerCase()}${round % 10}.svg` : '',
     gender,
     language_id: index % 41 === 5 ? 'es-ES' : 'pt-BR',
     status: !isAway,
@@ -66,7 +68,11 @@ function employee(index: number, group: (typeof VELOZ_GROUPS)[number]): DemoPers
   };
 }
 
-/** The many whom nobody signs in as. */
+const SHOWS: Record<string, string> = {
+  'adriana.almeida': 'learner among forty, three groups below the company',
+};
+
+/** The many whom hardly anybody signs in as. */
 export const VELOZ_STAFF: DemoPerson[] = VELOZ_GROUPS.flatMap((group) =>
   Array.from({ length: HEADCOUNT[group.group_id] ?? 0 }, () => group),
 ).map((group, index) => employee(index, group));

@@ -55,6 +55,12 @@ const menuRow = (command: EditorCommand, area: string, params?: EditorParams): S
   edit: { command, reads: ['competitionId'], params, event: `Home - Atalhos Admin - ${area}` },
 });
 
+/** Beside the rankings, of groups or of the company's own making. */
+const rankingRow = (entity: 'group' | 'customGroupRanking'): ShortcutRow => ({
+  add: { command: `${entity}/add`, event: 'Ranking - Atalhos Admin - Adicionar Grupo' },
+  list: { command: `${entity}/all`, event: 'Ranking - Atalhos Admin - Listar Grupos' },
+});
+
 const ENVIRONMENT = ['competitionId'];
 const TRACK = ['competitionId', 'trackId'];
 
@@ -153,6 +159,8 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
       event: 'Canal Direto - Atalhos Admin - Editar Canal Direto',
     },
   },
+  groups: rankingRow('group'),
+  customRankings: rankingRow('customGroupRanking'),
   ownEnvironments: {
     add: { command: 'competition/menu', event: '' },
     list: { command: 'competition/all', event: '' },

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { EN_US, ES_ES, PT_BR } from './languages';
+import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
 import { formatNumber } from './numbers';
 
-test.each([
+test.each<[value: number | string | undefined, language: LanguageId, text: string, decimals?: number]>([
   [33.333, PT_BR, '33,33'],
   ['33.3', ES_ES, '33,3'],
   ['1008.5', EN_US, '1,008.5'],
@@ -10,6 +10,7 @@ test.each([
   ['N/A', PT_BR, 'N/A'],
   ['', PT_BR, ''],
   [undefined, PT_BR, ''],
-] as const)('%j reads in %s as "%s"', (value, language, text) =>
-  expect(formatNumber(value, language)).toBe(text),
+  [1008.5, PT_BR, '1.008,50', 2],
+])('%j reads in %s as "%s"', (value, language, text, decimals) =>
+  expect(formatNumber(value, language, decimals)).toBe(text),
 );

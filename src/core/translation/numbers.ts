@@ -3,15 +3,28 @@ import { useAppSelector } from '../store/store';
 import type { LanguageId } from './languages';
 import { guessLabelLanguage, selectLabels } from './translate';
 
-/** A number, or the service's text of one, as the language writes it: "33,3". What is no number stays as it is. */
-export function formatNumber(value: number | string | undefined, language: LanguageId): string {
+/**
+ * A number, or the service's text of one, as the language writes it: "33,3", or with as many decimals as are asked for.
+ * What is no number stays as it is.
+ */
+export function formatNumber(
+  value: number | string | undefined,
+  language: LanguageId,
+  decimals?: number,
+): string {
   const number = value === '' ? Number.NaN : Number(value);
   if (Number.isNaN(number)) return String(value ?? '');
-  return number.toLocaleString(language, { maximumFractionDigits: 2 });
+  return number.toLocaleString(language, {
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals ?? 2,
+  });
 }
 
 /** `formatNumber` in the language of the texts on the page. */
-export function useFormatNumber() {
+export function useFormatNumber(decimals?: number) {
   const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
-  return useCallback((value: number | string | undefined) => formatNumber(value, language), [language]);
+  return useCallback(
+    (value: number | string | undefined) => formatNumber(value, language, decimals),
+    [language, decimals],
+  );
 }

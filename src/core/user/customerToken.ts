@@ -6,7 +6,7 @@ import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
-/** What the service tells about a company itself. Visitors get it without the token. */
+/** What the service tells about a company itself. Administrators alone get the token with it. */
 export interface InfosToken {
   /** with it imports and integrations act for the company */
   token?: string;
@@ -32,7 +32,11 @@ export const loadCustomerToken = (customerId: Id) =>
 
 export const loadCustomerTokenSync = defineLoad({
   entity: 'importData',
-  request: (customerId: Id) => ({ url: tokenAddress(customerId), shouldCamelizeKeys: false }),
+  request: (customerId: Id) => ({
+    url: tokenAddress(customerId),
+    isPersistent: true,
+    shouldCamelizeKeys: false,
+  }),
 });
 
 export const clearImportModel = () => clearEntity('importData');

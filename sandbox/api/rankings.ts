@@ -1,0 +1,116 @@
+import type { Call, Family } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { nothingFound } from '../kit/refusal';
+import { dateText } from '../kit/serviceDates';
+import {
+  checkRanking,
+  groupsBelow,
+  mostIn,
+  pageOfRanking,
+  type RankingQuestion,
+  rankGroups,
+  rankPeople,
+  scheduleOf,
+} from '../world/environmentRanking';
+import { findEnvironment } from '../world/standings';
+
+const idsOf = (text: string | null) => (text ?? '').split(',').filter(Boolean);
+
+/** What a request asks for; the names of its fields differ from page to page. */
+export function rankingQuestion(
+  { instance, person, clock, query }: Call,
+  competitionId: string,
+  modules: string,
+  customId = query.get('customGroupRankingId') ?? '0',
+): RankingQuestion {
+  const environment = findEnvironment(instance, competitionId);
+  const custom = instance.custom_group_rankings.find(
+    ({ custom_group_ranking_id, competition_id, status }) =>
+      status &&
+      String(custom_group_ranking_id) === customId &&
+      competition_id === environment.record.competition_id,
+  );
+  if (Number(customId) && !custom) throw nothingFound();
+  return { instance, environment, person, now: clock.now(), ids: idsOf(query.get(modules)), custom };
+}
+
+/** The part of a ranking of people that a request names, by name or login and by page. */
+export function peopleAsked(
+  question: RankingQuestion,
+  { search, page, take }: Record<'search' | 'page' | 'take', string | null>,
+  groupId?: number,
+) {
+  const typed = (search ?? '').trim().toLowerCase();
+  const rows = rankPeople(question, groupId).filter(
+    ({ person: { name, login } }) =>
+      name.toLowerCase().includes(typed) || login.toLowerCase().includes(typed),
+  );
+  return { all: rows, ...pageOfRanking(rows, question, Number(page) || 1, Number(take) || 10) };
+}
+
+const datesOf = ({ instance, now }: RankingQuestion) => {
+  const { last, next } = scheduleOf(instance, now);
+  return { last_update_date: dateText(last), next_update_date: dateText(next) };
+};
+
+function individualRanking(call: Call) {
+  const question = rankingQuestion(call, call.param('competitionId'), 'rounds');
+  checkRanking(question, 'user');
+  const { query } = call;
+  const { rows, hasMore } = peopleAsked(question, {
+    search: query.get('userName'),
+    page: query.get('skip'),
+    take: query.get('take'),
+  });
+  const max_score = mostIn(question);
+  return listOf(
+    rows.map(({ person, position, score }) => ({
+      user_id: person.user_id,
+      user_name: person.name,
+      image: person.thumb,
+      position,
+      score,
+      max_score,
+      percentage_score: max_score ? (100 * score) / max_score : 0,
+      show_score_as_percentage: false,
+      is_my_ranking: person === call.person,
+      load_more_items: hasMore,
+      ...datesOf(question),
+    })),
+  );
+}
+
+function customGroupRanking(call: Call) {
+  const { instance, query, param } = call;
+  const question = rankingQuestion(call, param('competitionId'), 'rounds', param('customGroupRankingId'));
+  checkRanking(question, 'group');
+  const groupId = Number(query.get('groupId'));
+  const groups = groupId
+    ? groupsBelow(instance, groupId)
+    : instance.groups.filter(({ group_id }) => question.custom?.group_ids.includes(group_id));
+  return listOf(
+    rankGroups(question, groups).map(({ group, position, score, isLast, people }) => ({
+      group_id: group.group_id,
+      group_name: group.name,
+      last_level: isLast,
+      enable_click: true,
+      current_level: Number(query.get('level')) + 1,
+      position,
+      score,
+      max_score: mostIn(question),
+      is_my_ranking: people.some(({ person }) => person === call.person),
+      color: group.color,
+      color2: group.color2,
+      ...datesOf(question),
+    })),
+  );
+}
+
+/** An environment's people by their points, and its groups as a company has put them together. */
+export const rankings: Family = {
+  people: {
+    'GET /api/:customerId/ranking/competition/:competitionId': individualRanking,
+    'GET /api/:customerId/customGroupRankings/:customGroupRankingId/ranking/competitions/:competitionId':
+      customGroupRanking,
+  },
+};

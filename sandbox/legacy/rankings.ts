@@ -1,0 +1,155 @@
+import { peopleAsked, rankingQuestion } from '../api/rankings';
+import type { Call, Family } from '../kit/family';
+import { legacyDocument } from '../kit/legacyDocument';
+import { dateText } from '../kit/serviceDates';
+import {
+  checkRanking,
+  countedRounds,
+  groupsBelow,
+  mostIn,
+  type RankedGroup,
+  type RankingQuestion,
+  rankGroups,
+  scheduleOf,
+} from '../world/environmentRanking';
+import type { Group } from '../world/groups';
+import type { Instance } from '../world/instance';
+import { ownRecord, type Person } from '../world/people';
+import { exemptionOf, type Round } from '../world/rounds';
+import { isEnabled } from '../world/settings';
+import { trackRound } from './trackRounds';
+
+/** The way down to a group. */
+function pathTo({ groups }: Instance, groupId: number | null): Group[] {
+  const group = groups.find(({ group_id }) => group_id === groupId);
+  return group ? [...pathTo({ groups } as Instance, group.parent_group_id), group] : [];
+}
+
+/** A company is a single group with all others below it, and nobody competes with that one. */
+function topOf(instance: Instance): number | null {
+  const roots = groupsBelow(instance, null);
+  return roots.length === 1 ? roots[0]!.group_id : null;
+}
+
+const holds = ({ group, people }: RankedGroup, typed: string) =>
+  [group.name, ...people.flatMap(({ person }) => [person.name, person.login])].some((text) =>
+    text.toLowerCase().includes(typed),
+  );
+
+function getRanking(call: Call) {
+  const { instance, query } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const question = rankingQuestion({ ...call, person }, query.get('competitionId') ?? '', 'roundIds');
+  checkRanking(question, 'group');
+  const shown = Number(query.get('groupId')) || topOf(instance);
+  const path = pathTo(instance, shown);
+  const maxScore = mostIn(question);
+  const typed = (query.get('search') ?? '').trim().toLowerCase();
+  const rows = rankGroups(question, groupsBelow(instance, shown)).filter((row) => holds(row, typed));
+  const showsAll = question.environment.record.group_ranking_display_rule === 'total';
+  const { last, next } = scheduleOf(instance, question.now);
+  return legacyDocument({
+    GROUPS: {
+      GROUP: rows.map(({ group, position, score, isLast, people }) => {
+        const isOwn = people.some((row) => row.person === person);
+        return {
+          groupId: group.group_id,
+          name: group.name,
+          level: path.length,
+          lastLevel: isLast,
+          enableClick: showsAll || isOwn,
+          position,
+          score,
+          maxScore,
+          percentageScore: maxScore ? (100 * score) / maxScore : 0,
+          showScoreAsPercentage: false,
+          myRanking: isOwn,
+          color: group.color,
+          color2: group.color2,
+        };
+      }),
+    },
+    BREADCRUMBS: {
+      GROUP: path.map(({ group_id, name }, level) => ({ groupId: group_id, name, level, lastLevel: false })),
+    },
+    LASTSCOREUPDATE: {
+      lastScoreUpdate: dateText(last),
+      last_update_date: dateText(last),
+      next_update_date: dateText(next),
+    },
+  });
+}
+
+interface ShownRound {
+  status: string;
+  approved: string;
+  waiting?: boolean;
+  isStudentLate?: boolean;
+  completionDate?: string;
+  stars?: number;
+  score?: number;
+}
+
+/** Rankings tell in one word what tracks tell in several flags. */
+function stateOf({ status, approved, waiting, isStudentLate }: ShownRound): string {
+  if (status === 'null') return 'dispensa';
+  if (status !== 'done') return status;
+  if (waiting) return 'waiting_correction';
+  const isApproved = approved === 'true';
+  if (isStudentLate) return isApproved ? 'fora_prazo_aprovado' : 'fora_prazo';
+  return isApproved ? 'done' : 'failed';
+}
+
+function roundElement({ instance, now }: RankingQuestion, { user_id: userId }: Person, round: Round) {
+  const shown = trackRound({ instance, userId, now }, round) as unknown as ShownRound;
+  return {
+    roundId: round.round_id,
+    name: round.name,
+    status: stateOf(shown),
+    answerdate: shown.completionDate,
+    stars: shown.stars,
+    roundscorebonus: shown.score,
+  };
+}
+
+function getRankingList(call: Call) {
+  const { instance, query } = call;
+  const person = ownRecord(call, query.get('userId'));
+  const question = rankingQuestion({ ...call, person }, query.get('competitionId') ?? '', 'roundIds');
+  checkRanking(question, 'group');
+  const { all, rows, hasMore } = peopleAsked(
+    question,
+    { search: query.get('usuarioNome'), page: query.get('pageNumber'), take: query.get('pageSize') },
+    Number(query.get('groupId')),
+  );
+  const { settings } = question.environment;
+  const showsOwnOnly = isEnabled(settings, 'show_user_only_rounds_in_group_ranking_list');
+  const maxScore = mostIn(question);
+  const { ROOT } = legacyDocument({
+    users: {
+      qtdusers: all.length,
+      user: rows.map((row) => ({
+        userid: row.person.user_id,
+        name: row.person.name,
+        image: row.person.thumb,
+        position: row.position,
+        score: row.score,
+        maxScore,
+        percentageScore: maxScore ? (100 * row.score) / maxScore : 0,
+        showScoreAsPercentage: false,
+        myRanking: row.person === person,
+        round: countedRounds(question)
+          .filter((round) => !showsOwnOnly || !exemptionOf(instance, round, row.person.user_id))
+          .map((round) => roundElement(question, row.person, round)),
+      })),
+    },
+    config: { loadMoreItems: hasMore },
+  });
+  // This page alone writes its names small.
+  return { root: ROOT };
+}
+
+/** The groups of an environment, level by level, down to their people. */
+export const groupRankings: Family = {
+  people: { 'GET /ws/getRanking.aspx': getRanking, 'GET /ws/getRankingList.aspx': getRankingList },
+};

@@ -1,0 +1,59 @@
+// @vitest-environment node
+import { expect, test } from 'vitest';
+import { createSandbox } from './createSandbox';
+import { createClient } from './testClient';
+
+const NOW = new Date('2026-03-02T12:03:00Z');
+const ADRIANA = 'adriana.almeida';
+const GROUPS = '/ws/getRanking.aspx?competitionId=415&groupId=24';
+
+function enter(login: string, customerId = 'veloz') {
+  const sandbox = createSandbox({ now: NOW });
+  const client = createClient(sandbox);
+  const { access_token, user_id } = sandbox.signIn(customerId, login);
+  const ask = (path: string) => client.get(path, access_token);
+  return { sandbox, ask, own: `customerId=${customerId}&userId=${user_id}` };
+}
+
+test('people are ranked by what they have done, groups by their people', async () => {
+  const { ask, own } = enter(ADRIANA);
+  const { ROOT } = (await ask(`${GROUPS}&${own}`)).body;
+  const curitiba = ROOT.GROUPS.GROUP.find(({ groupId }: { groupId: string }) => groupId === '25');
+  expect(curitiba).toMatchObject({ lastLevel: 'true', myRanking: 'true' });
+
+  const scores: number[] = [];
+  for (let page = 1, hasMore = true; hasMore; page++) {
+    const list = `/ws/getRankingList.aspx?competitionId=415&groupId=25&pageNumber=${page}&${own}`;
+    const { root } = (await ask(list)).body;
+    scores.push(...root.users.user.map(({ score }: { score: string }) => Number(score)));
+    hasMore = root.config.loadMoreItems === 'true';
+    expect(scores.length).toBe(hasMore ? page * 10 : Number(root.users.qtdusers));
+  }
+  expect(scores.length).toBeGreaterThan(30);
+  expect(scores).toEqual(scores.toSorted((one, other) => other - one));
+  const average = scores.reduce((sum, score) => sum + score, 0) / scores.length;
+  expect(Number(curitiba.score)).toBeCloseTo(average, 1);
+});
+
+test('a ranking that is worked out every five minutes knows nothing newer', async () => {
+  const { sandbox, ask } = enter(ADRIANA);
+  const instance = sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
+  const adriana = instance.people.find(({ login }) => login === ADRIANA)!;
+  const own = instance.attempts.filter(({ user_id, ended_at }) => user_id === adriana.user_id && ended_at);
+  const scoreNow = async () =>
+    (await ask(`/api/veloz/ranking/competition/415?userName=${ADRIANA}`)).body.results[0].score;
+  const before = await scoreNow();
+  const best = own.toSorted((one, other) => other.points - one.points)[0]!;
+  best.ended_at = new Date(NOW.getTime() - 60_000).toISOString();
+  expect(await scoreNow()).toBe(before - best.points);
+  sandbox.clock.advance(2 * 60_000);
+  expect(await scoreNow()).toBe(before);
+});
+
+test('only those see a ranking to whom the environment opens it', async () => {
+  const path = '/api/aurora/ranking/competition/203';
+  expect((await enter('ana', 'aurora').ask(path)).status).toBe(403);
+  expect((await enter('davi', 'aurora').ask('/api/aurora/ranking/competition/202')).status).toBe(403);
+  const { ask } = enter(ADRIANA);
+  expect((await ask(`${GROUPS}&customerId=veloz&userId=301`)).status).toBe(403);
+});

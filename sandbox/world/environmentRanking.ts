@@ -1,0 +1,153 @@
+import { minutesToMilliseconds } from 'date-fns';
+import { meanBy, orderBy, round as roundTo, sumBy } from 'es-toolkit';
+import { refuse } from '../kit/refusal';
+import type { Environment } from './environments';
+import type { Group } from './groups';
+import type { Instance } from './instance';
+import type { CustomRanking } from './learning';
+import { findPerson, type Person, presentPeople } from './people';
+import { ownRounds, resultsIn } from './results';
+import type { Round } from './rounds';
+import { isEnabled } from './settings';
+import { memberOf } from './standings';
+
+/** Somebody's question for a ranking of an environment. */
+export interface RankingQuestion {
+  instance: Instance;
+  environment: Environment;
+  person: Person;
+  now: Date;
+  /** modules that count, and tracks for all of theirs; everything without any */
+  ids: string[];
+  custom?: CustomRanking;
+}
+
+interface Place {
+  position: number;
+  score: number;
+}
+
+export interface RankedPerson extends Place {
+  person: Person;
+}
+
+export interface RankedGroup extends Place {
+  group: Group;
+  people: RankedPerson[];
+  /** nothing but people below it */
+  isLast: boolean;
+}
+
+const KINDS = {
+  group: ['enable_group_ranking', 'enable_ranking_only_to_manager'],
+  user: ['enable_user_ranking', 'enable_user_ranking_only_to_manager'],
+} as const;
+
+/** Ends the request of whoever may not see this ranking. */
+export function checkRanking({ environment, person, custom }: RankingQuestion, kind: keyof typeof KINDS) {
+  const member = memberOf(environment, person);
+  const [forAll, forManagers] = KINDS[kind];
+  const isOpen =
+    custom !== undefined ||
+    isEnabled(environment.settings, forAll) ||
+    (isEnabled(environment.settings, forManagers) && member?.competition_profile === 'gestor');
+  if (!member || !isOpen) throw refuse(403, 'Você não tem permissão para ver este ranking.');
+}
+
+/** When a ranking was last worked out, and when it will be next: at once, unless the company has it done every few minutes. */
+export function scheduleOf({ token_information }: Instance, now: Date): { last: Date; next: Date } {
+  const { ranking_view_type_id, update_ranking_internal_in_minutes: minutes } = token_information;
+  if (ranking_view_type_id !== 'cache' || !minutes) return { last: now, next: now };
+  const pause = minutesToMilliseconds(minutes);
+  const last = Math.floor(now.getTime() / pause) * pause;
+  return { last: new Date(last), next: new Date(last + pause) };
+}
+
+export function countedRounds({ environment, ids }: Pick<RankingQuestion, 'environment' | 'ids'>): Round[] {
+  const rounds = ownRounds(environment);
+  if (!ids.length) return rounds;
+  return rounds.filter(({ round_id, track_id }) =>
+    [round_id, track_id].some((id) => ids.includes(String(id))),
+  );
+}
+
+/** Equal scores share a place. */
+function ranked<Row extends { score: number }>(rows: Row[]): (Row & Place)[] {
+  return orderBy(rows, ['score'], ['desc']).map((row) => ({
+    ...row,
+    position: rows.filter(({ score }) => score > row.score).length + 1,
+  }));
+}
+
+export const groupsBelow = ({ groups }: Instance, groupId: number | null): Group[] =>
+  groups.filter(({ parent_group_id, status }) => parent_group_id === groupId && status);
+
+/** A group and all that is below it. */
+const branchOf = (instance: Instance, groupId: number): number[] => [
+  groupId,
+  ...groupsBelow(instance, groupId).flatMap(({ group_id }) => branchOf(instance, group_id)),
+];
+
+const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
+
+/** Everybody who competes, by their points. */
+export function rankPeople(question: RankingQuestion, groupId?: number): RankedPerson[] {
+  const { instance, environment, now, custom } = question;
+  const results = resultsIn(instance, environment, {
+    modules: countedRounds(question),
+    until: scheduleOf(instance, now).last,
+  });
+  const present = new Set(presentPeople(instance));
+  const wanted = custom?.group_ids.flatMap((id) => branchOf(instance, id));
+  const branch = groupId === undefined ? undefined : branchOf(instance, groupId);
+  const people = environment.members
+    .filter(({ competition_profile }) => competition_profile === 'jogador')
+    .map(({ user_id }) => findPerson(instance, user_id))
+    .filter((person) => person.status && present.has(person) && (!wanted || isIn(person, wanted)))
+    .filter((person) => !branch || isIn(person, branch));
+  return ranked(people.map((person) => ({ person, score: results.get(person.user_id)?.score ?? 0 })));
+}
+
+/** Those of the groups that have people in it, by what these have on average. */
+export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGroup[] {
+  const { instance } = question;
+  const people = rankPeople(question);
+  const rows = groups.map((group) => {
+    const branch = branchOf(instance, group.group_id);
+    const own = people.filter(({ person }) => isIn(person, branch));
+    const isLast = branch.length === 1;
+    return { group, people: own, isLast, score: roundTo(meanBy(own, ({ score }) => score) || 0, 2) };
+  });
+  return ranked(rows.filter((row) => row.people.length > 0));
+}
+
+/** What can be had in the modules that count. */
+export const mostIn = (question: RankingQuestion) => sumBy(countedRounds(question), ({ points }) => points);
+
+interface Part<Row> {
+  rows: Row[];
+  hasMore: boolean;
+}
+
+/** A page of a ranking; of one that shows the best alone those, and after them whoever asks. */
+export function pageOfRanking(
+  rows: RankedPerson[],
+  { environment, person, custom }: RankingQuestion,
+  page: number,
+  take: number,
+): Part<RankedPerson> {
+  const { record } = environment;
+  const kind = record.visualization_of_ranking_participants_type_id;
+  const own = rows.findIndex((row) => row.person === person);
+  const best = kind === 'top_users_on_ranking' ? record.display_top_users_on_ranking : null;
+  const top = custom?.display_top_users_on_ranking ?? best;
+  if (top) {
+    const isBelow = own >= top;
+    return { rows: [...rows.slice(0, top), ...(isBelow ? rows.slice(own, own + 1) : [])], hasMore: false };
+  }
+  const near = Number(record.number_of_participantes_displayed_below_and_above_current_user);
+  if (kind === 'specified_number_of_participants_above_and_below_the_current_user' && near && own >= 0) {
+    return { rows: rows.slice(Math.max(0, own - near), own + near + 1), hasMore: false };
+  }
+  return { rows: rows.slice((page - 1) * take, page * take), hasMore: page * take < rows.length };
+}

@@ -1,0 +1,103 @@
+import { useId, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { DropdownContent } from '~/shell/ui/DropdownContent';
+import { Icon, type IconName } from '~/shell/ui/Icon';
+import { InputText } from '~/shell/ui/InputText';
+import { Spinner } from '~/shell/ui/Spinner';
+import { TickBox } from '~/shell/ui/TickBox';
+import './DropdownCheckbox.css';
+
+export interface CheckOption {
+  value: string;
+  label: string;
+  isChecked: boolean;
+  /** stands for others, of which some are ticked */
+  isPartial?: boolean;
+  /** begins a group of options */
+  isHighlighted?: boolean;
+}
+
+interface DropdownCheckboxProps {
+  options: CheckOption[];
+  placeholder: string;
+  icon?: IconName;
+  /** how many there are to tell of beside the placeholder */
+  count: number;
+  isFetching?: boolean;
+  /** the text that is searched for */
+  text: string;
+  onText: (text: string) => void;
+  onTick: (option: CheckOption, isChecked: boolean) => void;
+  onClear: () => void;
+  onToggleList?: (isOpen: boolean) => void;
+}
+
+/** A button with a list to tick, and a text to search for. */
+export function DropdownCheckbox(props: DropdownCheckboxProps) {
+  const { options, placeholder, icon, count, isFetching, text, onText, onTick, onClear } = props;
+  const t = useTranslate();
+  const id = useId();
+  const [isOpen, setIsOpen] = useState(false);
+
+  function toggle(next: boolean) {
+    setIsOpen(next);
+    props.onToggleList?.(next);
+  }
+
+  return (
+    <div className="DropdownCheckbox">
+      <DropdownContent
+        alignRight
+        onToggle={toggle}
+        button={
+          <div
+            className={classNames('DropdownCheckbox__button', isOpen && 'DropdownCheckbox__button--focus')}
+          >
+            {icon && <Icon name={icon} />}
+            {placeholder}
+            {count > 0 && ` (${count})`}
+          </div>
+        }
+      >
+        <div className="DropdownCheckbox__menu">
+          <InputText
+            id="groupFilter"
+            label={t('vyx.leaderboard.search')}
+            value={text}
+            onChange={({ target }) => onText(target.value)}
+          />
+          {isFetching && <Spinner />}
+          {options.length > 0 && (
+            <>
+              <p id={id}>{t('vyx.leaderboard.filterByModule')}</p>
+              <ul className="DropdownCheckbox__list" aria-labelledby={id}>
+                {options.map((option, index) => (
+                  <li
+                    key={`${option.isHighlighted ?? false} ${option.value}`}
+                    className={option.isHighlighted ? 'DropboxCheckbox__li--highlight' : undefined}
+                  >
+                    <TickBox
+                      id={`${id}${index}`}
+                      label={option.label}
+                      checked={option.isChecked}
+                      isPartial={option.isPartial}
+                      onChange={({ target }) => onTick(option, target.checked)}
+                    />
+                    <label htmlFor={`${id}${index}`}>{option.label}</label>
+                  </li>
+                ))}
+              </ul>
+            </>
+          )}
+          <div className="DropdownCheckbox__footer">
+            <Button size="3" type="2" clickHandler={onClear}>
+              {t('vyx.all.clear')}
+            </Button>
+          </div>
+        </div>
+      </DropdownContent>
+    </div>
+  );
+}

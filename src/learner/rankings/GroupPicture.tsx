@@ -1,0 +1,14 @@
+import { Icon } from '~/shell/ui/Icon';
+import './GroupPicture.css';
+import type { RankingRow } from './rankingRows';
+
+const hex = (digits: string | undefined) => (/^[0-9a-f]{6}$/i.test(digits ?? '') ? `#${digits}` : undefined);
+
+/** A group's badge, in the colours that the company has given it. */
+export function GroupPicture({ color, color2 }: Pick<RankingRow, 'color' | 'color2'>) {
+  return (
+    <div className="GroupPicture" style={{ backgroundColor: hex(color), color: hex(color2) }}>
+      <Icon name="users" />
+    </div>
+  );
+}

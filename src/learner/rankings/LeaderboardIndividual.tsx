@@ -1,0 +1,41 @@
+import { LeaderboardItem } from './LeaderboardItem';
+import { RankingBody } from './RankingBody';
+import { barOfPerson, withOwnFirst } from './rankingRows';
+import { useMaxScoreText, useScoreText } from './scores';
+import type { RankingPages } from './useRankingPages';
+
+interface LeaderboardIndividualProps {
+  ranking: RankingPages;
+  /** the best alone are shown */
+  showsTop: boolean;
+  isFiltered: boolean;
+}
+
+/** All the people of an environment, or those of a ranking of the company's own. */
+export function LeaderboardIndividual({ ranking, showsTop, isFiltered }: LeaderboardIndividualProps) {
+  const scoreText = useScoreText(false);
+  const maxScoreText = useMaxScoreText();
+  const rows = showsTop ? withOwnFirst(ranking.rows) : ranking.rows;
+  return (
+    <RankingBody
+      block="LeaderboardIndividual"
+      // There is nobody beyond the best.
+      ranking={showsTop ? { ...ranking, hasMore: false } : ranking}
+      isFiltered={isFiltered}
+    >
+      <ol className="LeaderboardList">
+        {rows.map((row, index) => (
+          <li key={row.userId}>
+            <LeaderboardItem
+              row={row}
+              percent={barOfPerson(row)}
+              score={scoreText(row)}
+              maxScore={maxScoreText(row)}
+              isHighlighted={index === 0}
+            />
+          </li>
+        ))}
+      </ol>
+    </RankingBody>
+  );
+}

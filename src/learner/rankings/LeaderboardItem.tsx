@@ -1,0 +1,91 @@
+import { isNativeApp } from '~/core/nativeShell';
+import { shorten } from '~/core/texts';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { pressable } from '~/shell/ui/pressable';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import { ProfilePicture } from '../identity/ProfilePicture';
+import { GroupPicture } from './GroupPicture';
+import './LeaderboardItem.css';
+import type { RankingRow } from './rankingRows';
+import { stateOf } from './roundStates';
+
+interface LeaderboardItemProps {
+  row: RankingRow;
+  /** how long its bar is */
+  percent: number;
+  score: string;
+  /** what could be had, beside the score */
+  maxScore?: string;
+  /** the state of every module in place of the bar */
+  showsRounds?: boolean;
+  /** the own row at the top of a ranking of people */
+  isHighlighted?: boolean;
+  /** none for a row that opens nothing */
+  onClick?: () => void;
+}
+
+/** A place in a ranking. */
+export function LeaderboardItem(props: LeaderboardItemProps) {
+  const { row, percent, score, maxScore, showsRounds, isHighlighted, onClick } = props;
+  const t = useTranslate();
+  const own = row.isOwn && t('vyx.leaderboard.yourPosition');
+  return (
+    <div
+      className={classNames(
+        'LeaderboardItem',
+        onClick && 'pointer',
+        row.isOwn && 'LeaderboardItem__myRanking',
+        row.isOwn && isHighlighted && 'LeaderboardItem__topHighlight',
+      )}
+      {...(onClick &&
+        pressable(onClick, {
+          label: [`${row.position}º`, row.name, own && `(${own})`, score].filter(Boolean).join(' '),
+        }))}
+    >
+      <div className="LeaderboardItem__col1" data-place={row.position}>
+        {row.position}º
+      </div>
+      <div className="LeaderboardItem__col2">
+        {row.userId ? <ProfilePicture size="mini" avatar={row.image} /> : <GroupPicture {...row} />}
+      </div>
+      <div className="LeaderboardItem__col3">
+        <span className="LeaderboardItem__name">
+          {own && <span className="LeaderboardItem__yourPosition">{own}</span>}
+          {row.name}
+        </span>
+        <div className="LeaderboardItem_user_round_statusIcon">
+          {showsRounds && !isNativeApp() ? (
+            <RoundIcons rounds={row.rounds} />
+          ) : (
+            <ProgressBar percent={`${percent}%`} />
+          )}
+        </div>
+      </div>
+      <div className="LeaderboardItem__col4">
+        {score}
+        {maxScore && <span className="LeaderboardItem__maxScore">{maxScore}</span>}
+      </div>
+      <div className="LeaderboardItem__col5">{onClick && <Icon name="chevron-right" />}</div>
+    </div>
+  );
+}
+
+function RoundIcons({ rounds }: Pick<RankingRow, 'rounds'>) {
+  const t = useTranslate();
+  return rounds.map(({ roundId, name, status }) => {
+    const { status: look, textStatus } = stateOf(status);
+    // The row's own name, which is read out, would never end with these; the person's page has them all.
+    return (
+      <span
+        key={roundId}
+        title={`${shorten(name, 23)} - ${t('vyx.leaderboard.status')}: ${t(textStatus)}`}
+        aria-hidden
+      >
+        <RoundStatusIcon status={look} />
+      </span>
+    );
+  });
+}

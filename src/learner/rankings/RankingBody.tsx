@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectInfosToken } from '~/core/user/customerToken';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { RetryMessage } from '../RetryMessage';
+import { TrackMessage } from '../track/TrackMessage';
+import './RankingBody.css';
+import { UpdateLine } from './UpdateLine';
+import type { RankingPages } from './useRankingPages';
+
+const PARTS = {
+  LeaderboardGroup: { body: 'items', footer: 'loadmore' },
+  LeaderboardIndividual: { body: 'body', footer: 'footer' },
+};
+
+interface RankingBodyProps {
+  block: keyof typeof PARTS;
+  ranking: RankingPages;
+  /** a filter may be the reason why there is nobody */
+  isFiltered: boolean;
+  /** the rows */
+  children: ReactNode;
+}
+
+/** What every ranking has around its rows: how old it is, the way to more of them, and what stands in their place. */
+export function RankingBody({ block, ranking, isFiltered, children }: RankingBodyProps) {
+  const t = useTranslate();
+  const isRenewedOnSchedule = useAppSelector((state) => selectInfosToken(state).enableRankingCache);
+  const { rows, first, isLoading, hasFailed, hasMore, loadMore, refresh } = ranking;
+  const { body, footer } = PARTS[block];
+
+  function content() {
+    if (rows.length) return children;
+    if (isLoading) return <Spinner />;
+    if (hasFailed) return <RetryMessage text={t('vyx.leaderboard.notloaded')} onRetry={loadMore} />;
+    return (
+      <TrackMessage
+        icon="users"
+        text={t(isFiltered ? 'vyx.leaderboard.nobodyfound' : 'vyx.leaderboard.nobody')}
+      />
+    );
+  }
+
+  return (
+    <div className={block}>
+      {isRenewedOnSchedule && first?.dates && (
+        <UpdateLine block={block} dates={first.dates} onDue={refresh} />
+      )}
+      <div className={`${block}__${body}`}>{content()}</div>
+      {rows.length > 0 && (hasMore || isLoading || hasFailed) && (
+        <div className={`RankingBody__more ${block}__${footer}`}>
+          {isLoading ? (
+            <Spinner />
+          ) : (
+            <Button type="2" size="2" clickHandler={loadMore}>
+              {t(hasFailed ? 'vyx.all.tryagain' : 'vyx.all.loadmore')}
+            </Button>
+          )}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,22 @@
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
+import { Modal } from '~/shell/ui/Modal';
+import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
+import './RankingLegendModal.css';
+
+/** What the colours and icons of the module table stand for. */
+export function RankingLegendModal({ onClose }: { onClose: () => void }) {
+  const t = useTranslate();
+  return (
+    <Modal title={t('vyx.leaderboard.legends')} small onClickOutside={onClose}>
+      <ul className="RankingLegendModal">
+        {Object.entries(ActivityStatus).map(([name, { status, textStatus }]) => (
+          <li key={name}>
+            <RoundStatusIcon status={status} showScore />
+            {t(textStatus)}
+          </li>
+        ))}
+      </ul>
+    </Modal>
+  );
+}

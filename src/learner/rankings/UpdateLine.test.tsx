@@ -1,0 +1,42 @@
+import { act, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { drawInApp } from '../../../tests/drawInApp';
+import { UpdateLine } from './UpdateLine';
+import { countdown, lastUpdate } from './updateTimes';
+
+test.each([
+  ['2026-03-02T14:05:00', '125:00'],
+  ['2026-03-02T12:00:59', '00:59'],
+  ['2026-03-02T11:00:00', '00:00'],
+])('at noon a ranking that is due at %s tells %s', (next, text) => {
+  expect(countdown(new Date(next), new Date('2026-03-02T12:00:00'))).toBe(text);
+});
+
+test.each([
+  ['02/03/2026 00:10', { day: 'today', text: '00:10' }],
+  ['01/03/2026 23:50', { day: 'yesterday', text: '23:50' }],
+  ['27/02/2026 23:50', { text: '27/02/2026 23:50' }],
+])('shortly after midnight, %s is told as %j', (text, told) => {
+  expect(lastUpdate(text, new Date('2026-03-02T00:30:00'))).toEqual(told);
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-03-02T12:04:00') });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('the new ranking is asked for once it is due, and again until it is there', async () => {
+  const onDue = vi.fn();
+  const dates = { last: '02/03/2026 12:00', next: '02/03/2026 12:05' };
+  drawInApp(<UpdateLine block="LeaderboardGroup" dates={dates} onDue={onDue} />);
+  await act(() => vi.advanceTimersByTimeAsync(59_000));
+  expect(onDue).not.toHaveBeenCalled();
+  screen.getByText('00:01');
+
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  expect(onDue).toHaveBeenCalledTimes(1);
+  await act(() => vi.advanceTimersByTimeAsync(30_000));
+  expect(onDue).toHaveBeenCalledTimes(3);
+});

@@ -1,0 +1,55 @@
+import { isValid } from 'date-fns';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { readDate } from '~/core/dates';
+import { useTranslate } from '~/core/translation/translate';
+import { useInterval } from '~/core/useInterval';
+import { Icon } from '~/shell/ui/Icon';
+import type { RankingDates } from './rankingLoads';
+import './UpdateLine.css';
+import { countdown, lastUpdate } from './updateTimes';
+
+const SECOND_MS = 1000;
+/** The new ranking may take a while. */
+const PAUSE_MS = 15 * SECOND_MS;
+
+const DAYS = { today: 'vyx.leaderboard.today', yesterday: 'vyx.leaderboard.yesterday' };
+
+interface UpdateLineProps {
+  /** the style block it belongs to */
+  block: string;
+  dates: RankingDates;
+  /** asks for the new ranking once it is due, and again until it is there */
+  onDue: () => void;
+}
+
+/** For rankings that are worked out every few minutes: how old this one is, and how long until the next. */
+export function UpdateLine({ block, dates: { last = '', next = '' }, onDue }: UpdateLineProps) {
+  const t = useTranslate();
+  const [now, setNow] = useState(() => new Date());
+  const nextDate = readDate(next);
+  const isDue = nextDate <= now;
+  const ask = useEffectEvent(onDue);
+  useInterval(() => setNow(new Date()), SECOND_MS);
+  useInterval(onDue, isDue ? PAUSE_MS : null);
+  useEffect(() => {
+    if (isDue) ask();
+  }, [isDue]);
+
+  // An empty ranking was never worked out.
+  if (!isValid(nextDate)) return null;
+  const { day, text } = lastUpdate(last, now);
+  return (
+    <p className={`UpdateLine ${block}__lastupdate`}>
+      {`${t('vyx.leaderboard.lastUpdate')}: ${day ? `${t(DAYS[day])} ` : ''}${text} - `}
+      {`${t('vyx.leaderboard.nextUpdate')}: `}
+      <span className="UpdateLine__time">
+        {isDue ? t('vyx.leaderboard.updating') : countdown(nextDate, now)}
+      </span>
+      {isDue && (
+        <span className={`${block}__nextUpdate_loading`}>
+          <Icon name="circle-notch" spin />
+        </span>
+      )}
+    </p>
+  );
+}

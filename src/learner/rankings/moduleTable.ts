@@ -1,0 +1,20 @@
+import { maxBy, sumBy, uniqBy } from 'es-toolkit';
+import type { RankedRound, RankingRow } from './rankingRows';
+
+type WithRounds = Pick<RankingRow, 'rounds'>;
+
+/** The modules that any of these people have, in the order of whoever has most of them. */
+export function modulesOf(people: WithRounds[]): RankedRound[] {
+  const fullest = maxBy(people, ({ rounds }) => rounds.length);
+  return uniqBy(
+    [...(fullest?.rounds ?? []), ...people.flatMap(({ rounds }) => rounds)],
+    ({ roundId }) => roundId,
+  );
+}
+
+export const pointsOf = ({ roundscorebonus }: RankedRound) => Number(roundscorebonus) || 0;
+
+export function averagePoints(people: WithRounds[], roundId: RankedRound['roundId']): number {
+  const earned = people.flatMap(({ rounds }) => rounds.filter((round) => round.roundId === roundId));
+  return Math.round(sumBy(earned, pointsOf) / people.length);
+}

@@ -1,0 +1,226 @@
+import { isEmptyObject } from 'es-toolkit';
+import { webServiceRequest } from '~/core/http/httpClients';
+import { asList, isTrue, type OneOrMany } from '~/core/legacy';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { isOnline } from '~/core/platform';
+import { selectIdentity } from '~/core/store/auth';
+import { clearEntity, selectEntity } from '~/core/store/entities';
+import type { EntityBody } from '~/core/store/entityBodies';
+import { selectServiceError } from '~/core/store/services';
+import type { AppThunk } from '~/core/store/store';
+import type { EntityName } from '~/data/entityNames';
+import { type RankingRow, readRow, type ServiceRow } from './rankingRows';
+
+type Id = string | number;
+
+/** When a ranking was last worked out, and when it will be next: "dd/MM/yyyy HH:mm". */
+export interface RankingDates {
+  last?: string;
+  next?: string;
+}
+
+export interface RankingPage {
+  rows: RankingRow[];
+  hasMore?: boolean;
+  /** how many rows there are on all pages */
+  count?: number;
+  dates?: RankingDates;
+  /** the way down to the shown groups, where the service tells it */
+  path?: RankingRow[];
+}
+
+interface DatedRow extends ServiceRow {
+  lastUpdateDate?: string;
+  nextUpdateDate?: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    competitionRankingGroups: {
+      ROOT?: {
+        GROUPS?: { GROUP?: OneOrMany<ServiceRow> };
+        BREADCRUMBS?: { GROUP?: OneOrMany<ServiceRow> };
+        LASTSCOREUPDATE?: { last_update_date?: string; next_update_date?: string };
+      };
+    };
+    competitionRankingGroupUsers: {
+      root?: {
+        users?: { user?: OneOrMany<ServiceRow>; qtdusers?: Id };
+        config?: { loadMoreItems?: string };
+      };
+    };
+    competitionRankingIndividual: ListBody<DatedRow & { loadMoreItems?: boolean }>;
+    customGroupRankingsGroups: ListBody<DatedRow>;
+  }
+}
+
+/** What is asked for: a place in a ranking, and what narrows it. */
+export interface RankingQuestion {
+  competitionId: Id;
+  /** the company's own ranking */
+  customId?: number;
+  /** the group whose groups or people are wanted; the topmost ones without it */
+  group?: RankingRow;
+  /** ids of tracks and modules, with commas */
+  rounds?: string;
+  /** part of a name or login */
+  name?: string;
+  /** rows a page */
+  take: number;
+}
+
+/** The page tells of a failure itself. */
+const OWN_NOTICE = { disableErrorMessage: true } as const;
+const LEGACY = { service: webServiceRequest, shouldCamelizeKeys: false, ...OWN_NOTICE } as const;
+
+const loadCompetitionRankingGroups = defineLoad({
+  entity: 'competitionRankingGroups',
+  clearFirst: true,
+  request: (customerId: Id, userId: Id, { competitionId, group, rounds, name }: RankingQuestion) => ({
+    ...LEGACY,
+    url: '/getRanking.aspx',
+    params: {
+      customerId,
+      userId,
+      competitionId,
+      groupId: group?.groupId ?? 0,
+      // The group alone says which level is wanted.
+      level: 0,
+      roundIds: rounds || undefined,
+      search: name || undefined,
+      returnFormat: 'json',
+    },
+  }),
+});
+
+const loadCompetitionRankingGroupUsers = defineLoad({
+  entity: 'competitionRankingGroupUsers',
+  clearFirst: true,
+  request: (customerId: Id, userId: Id, question: RankingQuestion, page: number) => ({
+    ...LEGACY,
+    url: '/getRankingList.aspx',
+    params: {
+      customerId,
+      userId,
+      competitionId: question.competitionId,
+      groupId: question.group?.groupId,
+      roundIds: question.rounds || undefined,
+      pageNumber: page,
+      pageSize: question.take,
+      usuarioNome: question.name || undefined,
+      customGroupRankingId: question.customId,
+      returnFormat: 'json',
+    },
+  }),
+});
+
+const loadCustomGroupRankingGroups = defineLoad({
+  entity: 'customGroupRankingsGroups',
+  clearFirst: true,
+  request: (customerId: Id, { customId, competitionId, group }: RankingQuestion) => ({
+    ...OWN_NOTICE,
+    url: `/${customerId}/customGroupRankings/${customId}/ranking/competitions/${competitionId}`,
+    params: { groupId: group?.groupId ?? 0, level: group?.level ?? 0, take: 300 },
+  }),
+});
+
+const loadCompetitionRankingIndividual = defineLoad({
+  entity: 'competitionRankingIndividual',
+  clearFirst: true,
+  request: (customerId: Id, question: RankingQuestion, page: number) => ({
+    ...OWN_NOTICE,
+    url: `/${customerId}/ranking/competition/${question.competitionId}`,
+    params: {
+      // The number of the page, not of the rows before it.
+      skip: page,
+      take: question.take,
+      rounds: question.rounds || undefined,
+      userName: question.name || undefined,
+      customGroupRankingId: question.customId ?? 0,
+    },
+  }),
+});
+
+export const clearRankings = (): AppThunk => (dispatch) => {
+  dispatch(clearEntity('competitionRankingGroups'));
+  dispatch(clearEntity('competitionRankingGroupUsers'));
+  dispatch(clearEntity('competitionRankingIndividual'));
+  dispatch(clearEntity('customGroupRankingsGroups'));
+};
+
+/** Runs a load and reads what it brought; nothing when it failed. */
+const answerOf =
+  <Name extends EntityName>(
+    name: Name,
+    load: AppThunk<Promise<void>>,
+    read: (body: EntityBody<Name>, ownId: Id) => RankingPage,
+  ): AppThunk<Promise<RankingPage | undefined>> =>
+  async (dispatch, getState) => {
+    await dispatch(load);
+    const state = getState();
+    const body = selectEntity(state, name);
+    // Without a network an empty ranking says nothing.
+    const isMissing = selectServiceError(state, name).message || (!isOnline() && isEmptyObject(body));
+    return isMissing ? undefined : read(body, selectIdentity(state).userId);
+  };
+
+const datesOf = ([first]: DatedRow[]): RankingDates => ({
+  last: first?.lastUpdateDate,
+  next: first?.nextUpdateDate,
+});
+
+type AskRanking = (question: RankingQuestion, page: number) => AppThunk<Promise<RankingPage | undefined>>;
+
+export const askPeople: AskRanking = (question, page) => (dispatch, getState) => {
+  const { customerId } = selectIdentity(getState());
+  const load = loadCompetitionRankingIndividual(customerId, question, page);
+  return dispatch(
+    answerOf('competitionRankingIndividual', load, ({ results = [] }, ownId) => ({
+      rows: results.map((row) => readRow(row, ownId)),
+      hasMore: isTrue(results[0]?.loadMoreItems),
+      dates: datesOf(results),
+    })),
+  );
+};
+
+const askPeopleOfGroup: AskRanking = (question, page) => (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  const load = loadCompetitionRankingGroupUsers(customerId, userId, question, page);
+  return dispatch(
+    answerOf('competitionRankingGroupUsers', load, ({ root }, ownId) => ({
+      rows: asList(root?.users?.user).map((row) => readRow(row, ownId)),
+      hasMore: isTrue(root?.config?.loadMoreItems),
+      count: Number(root?.users?.qtdusers) || 0,
+    })),
+  );
+};
+
+const askCustomGroups: AskRanking = (question) => (dispatch, getState) => {
+  const load = loadCustomGroupRankingGroups(selectIdentity(getState()).customerId, question);
+  return dispatch(
+    answerOf('customGroupRankingsGroups', load, ({ results = [] }) => ({
+      rows: results.map((row) => readRow(row)),
+      dates: datesOf(results),
+    })),
+  );
+};
+
+const askGroups: AskRanking = (question) => (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  const load = loadCompetitionRankingGroups(customerId, userId, question);
+  return dispatch(
+    answerOf('competitionRankingGroups', load, ({ ROOT: { GROUPS, BREADCRUMBS, LASTSCOREUPDATE } = {} }) => ({
+      rows: asList(GROUPS?.GROUP).map((row) => readRow(row)),
+      dates: { last: LASTSCOREUPDATE?.last_update_date, next: LASTSCOREUPDATE?.next_update_date },
+      path: asList(BREADCRUMBS?.GROUP)
+        .map((row) => readRow(row))
+        .sort((one, other) => one.level - other.level),
+    })),
+  );
+};
+
+/** The groups below a group, or its people where there are no more groups. */
+export const askGroupRanking: AskRanking = (question, page) => {
+  if (question.group?.isLast) return askPeopleOfGroup(question, page);
+  return question.customId === undefined ? askGroups(question, page) : askCustomGroups(question, page);
+};

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { averagePoints, modulesOf } from './moduleTable';
+import {
+  barBeside,
+  barOfPerson,
+  type RankedRound,
+  readRow,
+  type ServiceRow,
+  withOwnFirst,
+} from './rankingRows';
+
+test('a row reads the same in the words of each service', () => {
+  const legacy = readRow({ userid: '5', name: 'ANTÔNIO  schüler', position: '2', myRanking: 'true' });
+  const api = readRow({ userId: 5, userName: 'antônio schüler', position: 2, isMyRanking: true });
+  expect(legacy).toEqual(api);
+  expect(api).toMatchObject({ userId: '5', name: 'Antônio Schüler', isOwn: true });
+  // Who does not compete has no place to be proud of.
+  expect(readRow({ userId: 5, position: -1, isMyRanking: true }, 5).isOwn).toBe(false);
+});
+
+const person = (userId: number, own: ServiceRow = {}) => readRow({ userId, position: userId, ...own }, 9);
+
+test.each([
+  ['learners below the best come first', [1, 2, 9], [9, 1, 2]],
+  ['learners among the best stay in their place', [1, 9, 2], [1, 9, 2]],
+  ['nobody moves without the learner', [1, 2, 3], [1, 2, 3]],
+])('%s', (_, before, after) => {
+  const ids = withOwnFirst(before.map((id) => person(id))).map(({ userId }) => Number(userId));
+  expect(ids).toEqual(after);
+});
+
+test('a group never leaves its place', () => {
+  const groups = [1, 2].map((groupId) => readRow({ groupId, position: groupId, myRanking: groupId === 2 }));
+  expect(withOwnFirst(groups)).toEqual(groups);
+});
+
+test.each<[ServiceRow, alone: number, besideForty: number]>([
+  [{ score: '20', maxScore: '50', showScoreAsPercentage: 'false' }, 40, 50],
+  [{ score: 20, maxScore: 50, percentageScore: 39.6, showScoreAsPercentage: true }, 40, 50],
+  [{ score: 0, maxScore: 0 }, 0, 0],
+])('the bar of %j', (row, alone, besideForty) => {
+  const read = readRow(row);
+  expect(barOfPerson(read)).toBe(alone);
+  expect(barBeside(readRow({ score: 40, maxScore: 80 }), read)).toBe(besideForty);
+  expect(barBeside(readRow({ score: 0 }), read)).toBe(0);
+});
+
+test('points stand below their own module, also for those who lack some', () => {
+  const round = (roundId: string, roundscorebonus: number): RankedRound => ({
+    roundId,
+    name: roundId,
+    status: 'done',
+    roundscorebonus,
+  });
+  const people = [
+    { rounds: [round('c', 10)] },
+    { rounds: [round('a', 5), round('b', 1), round('c', 20)] },
+    { rounds: [round('d', 9), round('c', 0)] },
+  ];
+  expect(modulesOf(people).map(({ roundId }) => roundId)).toEqual(['a', 'b', 'c', 'd']);
+  expect(averagePoints(people, 'c')).toBe(10);
+});

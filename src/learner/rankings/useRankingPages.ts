@@ -1,0 +1,75 @@
+import { uniqBy } from 'es-toolkit';
+import { useEffect, useRef, useState } from 'react';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import type { RankingPage } from './rankingLoads';
+
+interface Held {
+  /** what the pages are of */
+  subject?: string;
+  pages: RankingPage[];
+  state: 'loading' | 'failed' | 'shown';
+}
+
+/**
+ * The pages of a ranking that are shown, one below the other, begun anew for each subject; nothing is
+ * asked without one.
+ */
+export function useRankingPages(
+  subject: string | undefined,
+  ask: (page: number) => AppThunk<Promise<RankingPage | undefined>>,
+) {
+  const dispatch = useAppDispatch();
+  const [held, setHeld] = useState<Held>({ subject, pages: [], state: 'loading' });
+  const newest = useRef<symbol>(undefined);
+
+  async function load(before: RankingPage[], upTo: number, isQuiet = false) {
+    const current = Symbol(subject);
+    newest.current = current;
+    const pages = [...before];
+    while (pages.length < upTo && pages.at(-1)?.hasMore !== false) {
+      const page = await dispatch(ask(pages.length + 1));
+      if (newest.current !== current) return;
+      if (!page && isQuiet) return;
+      if (!page) return setHeld({ subject, pages: before, state: 'failed' });
+      pages.push({ ...page, hasMore: page.hasMore ?? false });
+    }
+    setHeld({ subject, pages, state: 'shown' });
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the subject says all that the question depends on
+  useEffect(() => {
+    if (subject) load([], 1);
+    return () => {
+      newest.current = undefined;
+    };
+  }, [subject]);
+
+  const isCurrent = held.subject === subject;
+  const pages = isCurrent ? held.pages : [];
+  const state = isCurrent ? held.state : 'loading';
+  const last = pages.at(-1);
+  // Somebody who has lost a place since the page before would stand in both.
+  const rows = uniqBy(
+    pages.flatMap((page) => page.rows),
+    (row) => row.userId ?? `group ${row.groupId}`,
+  );
+
+  return {
+    rows,
+    first: pages[0],
+    hasMore: last?.hasMore === true && !(last.count && rows.length >= last.count),
+    isLoading: state === 'loading',
+    hasFailed: state === 'failed',
+    /** the next page; the same one again after a failure */
+    loadMore() {
+      setHeld({ subject, pages, state: 'loading' });
+      load(pages, pages.length + 1);
+    },
+    /** everything that is shown, as it is by now; what is there stays until then */
+    refresh() {
+      if (state !== 'loading') load([], pages.length, true);
+    },
+  };
+}
+
+export type RankingPages = ReturnType<typeof useRankingPages>;

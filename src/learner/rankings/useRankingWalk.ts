@@ -1,0 +1,91 @@
+import { useRef, useState } from 'react';
+import { NO_FILTER, type RankingFilter } from './LeaderboardFilter';
+import { isOfPeople, keyOf, type RankingChoice } from './rankingChoices';
+import { askGroupRanking, askPeople } from './rankingLoads';
+import type { RankingRow } from './rankingRows';
+import { useRankingPages } from './useRankingPages';
+
+const ROWS_A_PAGE = 10;
+
+interface WalkProps {
+  competitionId: string;
+  /** none until it is known what the learner may see */
+  choice?: RankingChoice;
+  /** how many of the best the environment shows */
+  top: number | null;
+}
+
+/** The learner's way through a ranking: down the groups to their people and to one person's modules, and back. */
+export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
+  const [path, setPath] = useState<RankingRow[]>([]);
+  const [person, setPerson] = useState<RankingRow>();
+  const [filter, setFilter] = useState(NO_FILTER);
+  const bodyRef = useRef<HTMLDivElement>(null);
+
+  const { kind, custom } = choice ?? {};
+  const group = path.at(-1);
+  const best = kind === 'custom_group' ? custom?.display_top_users_on_ranking : top;
+  const place = choice ? `${keyOf(choice)} ${group?.groupId ?? ''}` : '';
+  const question = {
+    ...filter,
+    competitionId,
+    group,
+    customId: custom?.custom_group_ranking_id,
+    // One more for learners who are not among the best.
+    take: best ? best + 1 : ROWS_A_PAGE,
+  };
+  const ask = choice && isOfPeople(choice) ? askPeople : askGroupRanking;
+  const ranking = useRankingPages(
+    choice && JSON.stringify([place, filter.rounds, filter.name, question.take]),
+    (page) => ask(question, page),
+  );
+  // The service knows the whole way to a group, of which a ranking may show but the end.
+  const steps = ranking.first?.path ?? path;
+
+  /** What was pressed has gone, so people go on at the top of what came in its place. */
+  function begin() {
+    const body = bodyRef.current;
+    body?.focus({ preventScroll: true });
+    if (body && body.getBoundingClientRect().top < 0) body.scrollIntoView?.({ block: 'start' });
+  }
+
+  function goTo(next: RankingRow[]) {
+    setPerson(undefined);
+    setPath(next);
+    // A name is looked for in one place.
+    if (next.at(-1)?.groupId !== group?.groupId) setFilter({ ...filter, name: '' });
+    begin();
+  }
+
+  function showPerson(row?: RankingRow) {
+    setPerson(row);
+    begin();
+  }
+
+  return {
+    ranking,
+    bodyRef,
+    place,
+    steps,
+    person,
+    /** the group whose people are shown */
+    group: group?.isLast ? group : undefined,
+    showsTop: Boolean(best),
+    filter,
+    applyFilter(next: RankingFilter) {
+      setPerson(undefined);
+      setFilter(next);
+    },
+    open: (row: RankingRow) => (row.userId ? showPerson(row) : goTo([...steps, row])),
+    closePerson: () => showPerson(),
+    goTo,
+    /** begins another ranking; the filter of modules goes on where it can be seen */
+    restart(hasFilter: boolean) {
+      setPerson(undefined);
+      setPath([]);
+      setFilter(hasFilter ? { ...filter, name: '' } : NO_FILTER);
+    },
+  };
+}
+
+export type RankingWalk = ReturnType<typeof useRankingWalk>;

@@ -1,0 +1,50 @@
+import { loadCustomGroupRankings } from '~/core/environment/customRankings';
+import { loadCompetition, selectCompetition, selectTopUsersOnRanking } from '~/core/environment/environment';
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { sameId } from '~/core/legacy';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectCompetitionSettings } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { selectServiceError } from '~/core/store/services';
+import { useAppSelector } from '~/core/store/store';
+import { loadCustomerTokenSync } from '~/core/user/customerToken';
+import { rankingChoices } from './rankingChoices';
+
+/** The rankings of an environment that the learner may see, and how many places of it are shown. */
+export function useRankings(competitionId: string) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const custom = useLoad(
+    'customGroupRankings',
+    () => loadCustomGroupRankings(customerId, { competitionId }),
+    competitionId,
+  );
+  const environment = useLoad('competition', () => loadCompetition(customerId, competitionId), competitionId);
+  // It tells how often rankings are worked out.
+  useLoad('importData', () => loadCustomerTokenSync(customerId));
+
+  const settings = useAppSelector((state) => selectCompetitionSettings(state));
+  const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
+  const standing = useAppSelector(selectUserCompetition);
+  const hasNoStanding = useAppSelector((state) =>
+    Boolean(selectServiceError(state, 'userCompetition').message),
+  );
+  const top = useAppSelector((state) =>
+    sameId(selectCompetition(state).competition_id, competitionId) ? selectTopUsersOnRanking(state) : null,
+  );
+
+  const isManager = standing.competitionProfile === 'gestor';
+  const choices = rankingChoices({ competitionId, settings, isManager, customRankings });
+  const hasStanding = sameId(standing.competitionId, competitionId);
+  return {
+    choices,
+    /** how many of the best are shown; null for everybody */
+    top,
+    isReady:
+      environment.isAnswered &&
+      (hasStanding || hasNoStanding) &&
+      (custom.isAnswered || choices.some((choice) => !choice.custom)),
+    /** nothing says that the learner may see none */
+    hasFailed: choices.length === 0 && (custom.hasFailed || (hasNoStanding && !hasStanding)),
+  };
+}
