@@ -32,6 +32,7 @@ import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
 import { skills } from './api/skills';
+import { targetAudiences } from './api/targetAudiences';
 import { themes } from './api/themes';
 import { tracks } from './api/tracks';
 import { training } from './api/training';
@@ -90,6 +91,7 @@ export const FAMILIES: Family[] = [
   skills,
   moduleLists,
   administeredPeople,
+  targetAudiences,
   fileRequests,
   labels,
   pages,

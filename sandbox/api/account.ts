@@ -3,7 +3,8 @@ import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
 import { setPassword } from '../world/passwords';
 import { accountOf, findByLogin, findPerson, identifierOf, presentPeople } from '../world/people';
-import { blockedSessions } from '../world/sessions';
+import { permissionsOf } from '../world/rights';
+import { blockedSessions, closeVouchedSessions } from '../world/sessions';
 import { sendMail } from '../world/world';
 
 interface PasswordChange {
@@ -74,15 +75,30 @@ function findUserByLogin({ world, clock, instance, person: asking, param }: Visi
 /** What people do about their password and address, mostly before they are signed in. */
 export const accountRequests: Family = {
   visitors: {
+    'GET /app/login/SpyAccess/SignOut.ashx': ({ world, instance, query }) => {
+      closeVouchedSessions(world, instance, query.get('userId') ?? '');
+    },
     'GET /api/:customerId/users/forgetMyPassword': forgetPassword,
     'GET /api/:customerId/users/findByLogin/:login': findUserByLogin,
     'PUT /api/:customerId/users/:userId/changePassword': changePassword,
     'PUT /api/:customerId/users/:userId/changeEmail': changeEmail,
   },
 
-  administrators: {
-    'GET /api/:customerId/users/:userId/clientApplications/:clientApplicationId/identifiers': (call) => ({
-      result: { identifier: identifierOf(call.instance, findPerson(call.instance, call.param('userId'))) },
-    }),
+  editors: {
+    'user/all': {
+      'GET /api/:customerId/users/:userId/clientApplications/:clientApplicationId/identifiers': ({
+        instance,
+        person: asking,
+        param,
+      }) => {
+        const person = findPerson(instance, param('userId'));
+        const own = permissionsOf(instance, asking);
+        // Whoever enters as somebody else may do what they may.
+        if (permissionsOf(instance, person).some((permission) => !own.includes(permission))) {
+          throw refuse(403, 'Você não pode acessar como alguém que tem mais permissões.');
+        }
+        return { result: { identifier: identifierOf(instance, person) } };
+      },
+    },
   },
 };

@@ -1,4 +1,4 @@
-import type { Family } from '../kit/family';
+import type { Call, Family } from '../kit/family';
 import { pageOf } from '../kit/lists';
 import { kindOf, type Round, type RoundKind } from '../world/rounds';
 import type { Track } from '../world/tracks';
@@ -31,17 +31,23 @@ const rowOf = ({ record }: Track, round: Round) => ({
   last_update_date: round.last_update,
 });
 
+/** The modules of an environment or a track, by what the query names. */
+function rowsFor({ instance, query }: Call) {
+  const isAsked = (name: string, id: number) => !query.get(name) || query.get(name) === String(id);
+  return instance.environments
+    .filter(({ record }) => isAsked('competitionId', record.competition_id))
+    .flatMap(({ tracks }) => tracks)
+    .filter(({ record }) => isAsked('trackId', record.track_id))
+    .flatMap((track) => track.rounds.map((round) => rowOf(track, round)));
+}
+
 /** Modules, as the administration lists them. */
 export const moduleLists: Family = {
   administrators: {
-    'GET /api/:customerId/allRounds': ({ instance, query }) => {
-      const isAsked = (name: string, id: number) => !query.get(name) || query.get(name) === String(id);
-      const rows = instance.environments
-        .filter(({ record }) => isAsked('competitionId', record.competition_id))
-        .flatMap(({ tracks }) => tracks)
-        .filter(({ record }) => isAsked('trackId', record.track_id))
-        .flatMap((track) => track.rounds.map((round) => rowOf(track, round)));
-      return pageOf(rows, query, ['round_id', 'name']);
+    'GET /api/:customerId/allRounds': (call) => pageOf(rowsFor(call), call.query, ['round_id', 'name']),
+    'GET /api/:customerId/rounds/notRecurrents': (call) => {
+      const rows = rowsFor(call).filter((row) => row.mission_type === MISSION_TYPES.notRecurrents);
+      return pageOf(rows, call.query, ['round_id', 'name']);
     },
   },
 };

@@ -25,9 +25,13 @@ function signIn({ world, clock, body }: VisitorCall) {
   if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
 
   const { device = 'computer' } = request;
-  const is_blocked = request.grant_type !== 'custom_sso' && accountOf(instance, person).needs_second_factor;
-  const session = openSession(world, { instance, person, client_id, device, is_blocked, now: clock.now() });
-  if (is_blocked) sendSecondFactorCode(world, instance, person, clock.now());
+  const is_vouched = request.grant_type === 'custom_sso';
+  const is_blocked = !is_vouched && accountOf(instance, person).needs_second_factor;
+  const now = clock.now();
+  const session = openSession(world, {
+    ...{ instance, person, client_id, device, is_blocked, is_vouched, now },
+  });
+  if (is_blocked) sendSecondFactorCode(world, instance, person, now);
 
   const { key, access_token, user_id } = session;
   return {

@@ -79,6 +79,8 @@ const ATTEMPT_STATUSES: Record<string, string> = {
 };
 const NOT_STARTED = '6';
 
+const PROFILES = { jogador: '2', gestor: '3' };
+
 /** What each criterion asks of somebody, by its type. */
 const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
@@ -112,6 +114,19 @@ const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
     );
     const begun = new Set(attempts.map(({ user_id }) => user_id));
     return ({ user_id }) => found.has(user_id) || (ids.has(NOT_STARTED) && !begun.has(user_id));
+  },
+  userProfile: ({ environments }, ids) => {
+    const members = environments.flatMap((environment) => environment.members);
+    const found = members.filter(({ competition_profile }) => ids.has(PROFILES[competition_profile]));
+    const userIds = new Set(found.map(({ user_id }) => user_id));
+    return ({ user_id }) => userIds.has(user_id);
+  },
+  adminProfile: ({ accounts }, ids) => {
+    const holders = accounts.filter(({ admin_profile_ids }) =>
+      admin_profile_ids.some((id) => ids.has(String(id))),
+    );
+    const userIds = new Set(holders.map(({ user_id }) => user_id));
+    return ({ user_id }) => userIds.has(user_id);
   },
   userStatus:
     (_, ids) =>

@@ -14,6 +14,8 @@ export interface Session {
   device: string;
   /** the password was right and the second factor is still to come */
   is_blocked: boolean;
+  /** opened by one of the company's applications, as for an administrator who enters as somebody else */
+  is_vouched?: boolean;
   expires_at: string;
 }
 
@@ -25,6 +27,7 @@ interface SignIn {
   client_id: string;
   device: string;
   is_blocked: boolean;
+  is_vouched?: boolean;
   now: Date;
 }
 
@@ -76,4 +79,12 @@ export function closeSession(world: World, key: string): boolean {
   const before = world.sessions.length;
   world.sessions = world.sessions.filter((session) => session.key !== key);
   return world.sessions.length < before;
+}
+
+/** Ends what the company's applications have opened for somebody; their own sign-ins go on. */
+export function closeVouchedSessions(world: World, { customer_id }: Instance, userId: string) {
+  world.sessions = world.sessions.filter(
+    (session) =>
+      !session.is_vouched || session.customer_id !== customer_id || String(session.user_id) !== userId,
+  );
 }

@@ -61,6 +61,8 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.EditActivity',
     load: () => import('./activities/ActivityForm'),
   },
+  'user/all': { title: 'vyx.admin.editorNavBar.users', load: () => import('./people/UserList') },
+  'bin/all': { title: 'vyx.admin.editorNavBar.Bin', load: () => import('./people/BinList') },
   'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
   'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
   'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },

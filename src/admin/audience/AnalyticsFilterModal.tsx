@@ -71,6 +71,7 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
       )}
       small={size === 'small'}
       medium={size === 'medium'}
+      fixedHeight
       customClass="AnalyticsFilterModal"
       onClickOutside={onClose}
       onConfirm={confirm}

@@ -109,28 +109,33 @@ function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
   );
 }
 
-function GroupOptions({
-  options,
-  ids,
-  onChange,
-}: Pick<OptionsProps, 'ids' | 'onChange'> & { options: DimensionOption[] }) {
+interface GroupOptionsProps extends Pick<OptionsProps, 'ids' | 'onChange'> {
+  options: DimensionOption[];
+}
+
+/** With a group come those below it. */
+function GroupOptions({ options, ids, onChange }: GroupOptionsProps) {
   const t = useTranslate();
+  const [groups] = useState(() =>
+    options.map(({ id, parentId, name }) => ({ group_id: id, parent_group_id: parentId, name })),
+  );
   const [first] = useState(() => {
     const chosen = new Set(ids.map(String));
-    return options.filter(({ id }) => chosen.has(String(id)));
+    return groups.filter(({ group_id }) => chosen.has(String(group_id)));
   });
   return (
     <Treeview
       title={t('vyx.admin.AnalyticsFilterModal.LblGroup')}
-      data={options}
-      keyField="id"
-      parentKeyField="parentId"
+      data={groups}
+      keyField="group_id"
+      parentKeyField="parent_group_id"
       labelField="name"
       selected={first}
       hideIdColumn
       enableSearch
+      keepsPath
       propagateCheckToChildren
-      checkAction={(_event, _group, _ids, chosen) => onChange(chosen.map(({ id }) => id))}
+      checkAction={(_event, _group, _ids, chosen) => onChange(chosen.map(({ group_id }) => group_id))}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { unionBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { trackAnalyticsEvent } from '~/core/analytics';
+import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setListFilters } from '~/core/store/ui';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -10,6 +11,7 @@ import {
   type AudienceCriteriaSet,
   audienceCriteriaToFilter,
   filterToAudienceCriteria,
+  type Id,
 } from '../audience/criteria';
 import { userListOffer } from '../audience/filterOffer';
 import { EditorDefaultList } from '../list/EditorDefaultList';
@@ -26,8 +28,9 @@ const ROUTE = 'USER_ALL';
 /** How many are shown until all are asked for. */
 const FIRST = 20;
 
-const readRow = (user: UserRow, t: Translate) => ({
+const readRow = (user: UserRow, t: Translate, ownId: Id) => ({
   ...user,
+  canBeEntered: user.status && user.userId !== ownId,
   statusLabel: t(user.status ? 'vyx.admin.UserList.Yes' : 'vyx.admin.UserList.No'),
   spy: '',
   bin: '',
@@ -53,7 +56,6 @@ const LIST = {
   command: 'user/all',
   testId: 'UserList',
   entity: 'users',
-  read: readRow,
   id: 'userId',
   columns: {
     userId: { label: '#' },
@@ -63,7 +65,7 @@ const LIST = {
     statusLabel: { label: 'vyx.admin.UserList.Active' },
     spy: {
       iconType: 'user-secret',
-      disableDependence: 'status',
+      disableDependence: 'canBeEntered',
       tooltipOn: 'vyx.admin.UserList.tooltipOn',
       tooltipOff: 'vyx.admin.UserList.tooltipOff',
     },
@@ -101,6 +103,8 @@ export default function UserList() {
   const dispatch = useAppDispatch();
   const { filter, setFilter, criteria } = useCriteria();
   const spy = useSpyAccess();
+  const { userId: ownId } = useAppSelector(selectIdentity);
+  const read = useMemo(() => (user: UserRow, t: Translate) => readRow(user, t, ownId), [ownId]);
   const [hasOpened, setHasOpened] = useState(false);
   const load = useMemo<RecordList<'users', Row>['load']>(
     () =>
@@ -118,6 +122,7 @@ export default function UserList() {
   const list = useRecordList<'users', Row>({
     ...LIST,
     load,
+    read,
     add: { command: 'user/add', onOpen: keepCriteria },
     edit: { command: 'user/edit', params: EDIT_PARAMS, onOpen: openUser },
   });
@@ -128,9 +133,9 @@ export default function UserList() {
   });
   const rows = useMemo(() => {
     if (!defaultUsers.length) return list.rows;
-    const first = defaultUsers.map((user) => readRow(user, t));
+    const first = defaultUsers.map((user) => read(user, t));
     return unionBy(first, list.rows, ({ userId }) => userId);
-  }, [defaultUsers, list.rows, t]);
+  }, [defaultUsers, list.rows, read, t]);
   return (
     <>
       <EditorDefaultList<Row>

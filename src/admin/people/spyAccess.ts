@@ -49,10 +49,10 @@ export const startSpyAccess =
         return `${frontAddress()}/#/login?key=${encodeURIComponent(key)}`;
       });
     } catch (error) {
-      const message = await dispatch(translateAsync('vyx.admin.UserList.UnableToStartSpyAccess'));
       // A failed request for the company's token has told of itself.
-      const reason = error instanceof OrvaneApiError ? undefined : (error as Error).message;
-      dispatch(addNotificationError(message, reason));
+      if (!(error instanceof OrvaneApiError)) dispatch(addNotificationError((error as Error).message));
+      const message = await dispatch(translateAsync('vyx.admin.UserList.UnableToStartSpyAccess'));
+      dispatch(addNotificationError(message));
       return false;
     }
     dispatch(trackAnalyticsEvent('Usuários', 'Acesso espião'));

@@ -68,7 +68,14 @@ interface Sought {
   take?: number;
 }
 
-const matchingRequest = (
+export interface MatchingUser {
+  user_id: number;
+  name: string;
+  email: string | null;
+  login: string;
+}
+
+export const matchingUsersRequest = (
   customerId: string,
   targetAudienceCriterias: AudienceCriteriaSet,
   { search = '', take = MAX_TAKE }: Sought = {},
@@ -85,16 +92,11 @@ const matchingRequest = (
 export const loadMatchingUsers = defineLoad({
   entity: 'users',
   request: (customerId: string, criteria: AudienceCriteriaSet, sought: Sought) => ({
-    ...matchingRequest(customerId, criteria, sought),
+    ...matchingUsersRequest(customerId, criteria, sought),
     // Kept answers are known by their address alone, and that is the same for all criteria.
     shouldUseOfflineData: false,
   }),
 });
-/** The same beside the store. */
-export const queryMatchingUsers = (customerId: string, criteria: AudienceCriteriaSet) =>
-  query<{ results?: { user_id: number; name: string; email: string | null; login: string }[] }>(
-    matchingRequest(customerId, criteria),
-  );
 
 export const loadUsersBin = defineLoad({
   entity: 'usersBin',

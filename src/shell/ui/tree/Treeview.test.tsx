@@ -80,6 +80,14 @@ describe('a tree', () => {
     expect(screen.getByText('Vendas').closest('.Treeview--collapsed')).toBeNull();
   });
 
+  it('keeps what stands above the nodes that a search has found', async () => {
+    const user = draw({ enableSearch: true, keepsPath: true });
+    await user.click(screen.getByRole('button', { name: /Buscar|search/ }));
+    await user.keyboard('sul');
+    const found = screen.getAllByRole('treeitem').map((node) => node.getAttribute('aria-label'));
+    expect(found).toEqual(['Comercial', 'Vendas', 'Vendas Sul']);
+  });
+
   it('is walked through and worked by keys', async () => {
     const defaultAction = vi.fn();
     const user = draw({ defaultAction, checkAction: vi.fn() });

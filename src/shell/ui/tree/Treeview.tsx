@@ -1,6 +1,6 @@
 import { startTransition, useMemo, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { childrenBy } from './groupTree';
+import { childrenBy, groupsWithUnticked } from './groupTree';
 import { TreeNodes } from './TreeNodes';
 import './Treeview.css';
 import { TreeviewHeader } from './TreeviewHeader';
@@ -10,7 +10,7 @@ import { useTicks } from './useTicks';
 
 /** Records as a tree, to look through, to tick, or to act on one by one. */
 export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
-  const { data, keyField, parentKeyField, labelField } = props;
+  const { data, keyField, parentKeyField, labelField, keepsPath } = props;
   const t = useTranslate();
   const fieldOf = (node: Node, field: string) => (node as Record<string, unknown>)[field];
 
@@ -22,11 +22,18 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const children = useMemo(() => childrenBy(data, parentKeyField), [data, parentKeyField]);
   const roots = children.get(null) ?? [];
   const wanted = filter.toLowerCase();
-  const isFilteredOut = (node: Node) =>
-    wanted !== '' &&
-    !String(fieldOf(node, labelField) ?? '')
-      .toLowerCase()
-      .includes(wanted);
+  /** Ids of what a search leaves. */
+  const found = useMemo(() => {
+    if (!wanted) return;
+    const isFound = (node: Node) =>
+      String((node as Record<string, unknown>)[labelField] ?? '')
+        .toLowerCase()
+        .includes(wanted);
+    const ids = new Set(data.filter(isFound).map((node) => (node as Record<string, unknown>)[keyField]));
+    const above = keepsPath ? groupsWithUnticked(data, (id) => !ids.has(id)) : [];
+    return new Set([...ids, ...above]);
+  }, [data, wanted, labelField, keyField, keepsPath]);
+  const isFilteredOut = (node: Node) => found !== undefined && !found.has(fieldOf(node, keyField));
 
   /** The Tab key reaches the node that had the focus last, or the first one to be seen. */
   const firstShown = (nodes: Node[]): Node | undefined => {

@@ -44,6 +44,8 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   hideDeleteActionButton?: NodeId[];
   /** blocks the boxes and every action but delete */
   disabled?: boolean;
+  /** a search also leaves the groups above those that it finds, so that it is clear where they stand */
+  keepsPath?: boolean;
   /** marks nodes whose `status` is false */
   showInactiveGroupsOnRed?: boolean;
   /** shows what each node carries under this name before its label */

@@ -1,0 +1,86 @@
+import { useMemo, useState } from 'react';
+import { useApiRequest } from '~/core/http/useApiRequest';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { type MatchingUser, matchingUsersRequest } from '../people/users';
+import { AnalyticsFilter } from './AnalyticsFilter';
+import { AudienceUsers } from './AudienceUsers';
+import { type AudienceCriteriaSet, audienceCriteriaToFilter, filterToAudienceCriteria } from './criteria';
+import { exceptionOffer, inclusionOffer } from './filterOffer';
+
+interface AudienceModalProps {
+  criteria: Required<AudienceCriteriaSet>;
+  /** of the audience, after which the exported file is named */
+  name: string;
+  onConfirm: (criteria: Required<AudienceCriteriaSet>) => void;
+  onClose: () => void;
+}
+
+/** Says whom an audience takes in and whom it leaves out, and shows who that is. */
+export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceModalProps) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [included, setIncluded] = useState(() => audienceCriteriaToFilter(criteria.add));
+  const [excluded, setExcluded] = useState(() => audienceCriteriaToFilter(criteria.exception));
+  const chosen = useMemo(
+    () => ({ add: filterToAudienceCriteria(included), exception: filterToAudienceCriteria(excluded) }),
+    [included, excluded],
+  );
+  const preview = useApiRequest<{ results?: MatchingUser[] }>(matchingUsersRequest(customerId, chosen));
+  const isLoading = preview.isFetching || (!preview.data && !preview.error);
+  const users = (!preview.error && preview.data?.results) || [];
+  const loading = isLoading ? ` (${t('vyx.admin.notificattionFormAudience.LoadingAudienceUsers')})` : '';
+  const isOpenToExceptions = chosen.add.length > 0;
+
+  return (
+    <Modal
+      title={t('vyx.admin.notificattionFormAudience.audienceTarget')}
+      medium
+      customClass="TargetAudienceFormAudience"
+      onClickOutside={onClose}
+      onConfirm={() => onConfirm(chosen)}
+    >
+      <NavTabs>
+        <NavTab label={t('vyx.admin.notificattionFormAudience.filters')}>
+          <MessageAlert type="info">{t('vyx.admin.notificattionFormAudience.MessageAlert')}</MessageAlert>
+          <section className="TargetAudienceFormAudience__CriteriaAdd">
+            <h2>
+              <Icon name="check" /> {t('vyx.admin.notificattionFormAudience.CriteriaInclusion')}
+            </h2>
+            <p>{t('vyx.admin.notificattionFormAudience.CriteriaInclusionDetails')}</p>
+            <AnalyticsFilter filter={included} onFilterChange={setIncluded} offer={inclusionOffer} />
+          </section>
+          <section className="TargetAudienceFormAudience__CriteriaExceptions">
+            <h2>
+              <Icon name="times" /> {t('vyx.admin.notificattionFormAudience.CriteriaException')}
+            </h2>
+            <p>{t('vyx.admin.notificattionFormAudience.CriteriaExceptionDetails')}</p>
+            <AnalyticsFilter
+              filter={excluded}
+              onFilterChange={setExcluded}
+              offer={exceptionOffer}
+              disabled={!isOpenToExceptions}
+            />
+          </section>
+        </NavTab>
+        <NavTab
+          label={t('vyx.admin.notificattionFormAudience.ViewAudienceUsers') + loading}
+          count={isLoading ? 0 : users.length}
+        >
+          <AudienceUsers
+            users={users}
+            name={name}
+            isLoading={isLoading}
+            askAgain={preview.error ? preview.askAgain : undefined}
+          />
+        </NavTab>
+      </NavTabs>
+    </Modal>
+  );
+}

@@ -1,0 +1,61 @@
+import { saveSheet } from '~/core/files/saveSheet';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Table } from '~/shell/ui/table/Table';
+import { LoadFailed } from '../LoadFailed';
+import type { MatchingUser } from '../people/users';
+
+interface AudienceUsersProps {
+  users: MatchingUser[];
+  /** of the audience */
+  name: string;
+  isLoading: boolean;
+  /** after a failure */
+  askAgain?: () => void;
+}
+
+const fileNameOf = (audience: string) =>
+  `${audience.trim().replace(/\s+/g, '-').toLowerCase() || 'publico-alvo'}.xlsx`;
+
+/** Whom an audience would reach now. */
+export function AudienceUsers({ users, name, isLoading, askAgain }: AudienceUsersProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  if (isLoading) return <Spinner />;
+  if (askAgain) return <LoadFailed onRetry={askAgain} />;
+  if (!users.length) return <p>{t('vyx.ui.autocompletenonefound')}</p>;
+
+  const sheet = () =>
+    users.map(({ user_id, name: Nome, email: Email, login: Login }) => ({
+      UsuarioId: user_id,
+      Nome,
+      Email,
+      Login,
+    }));
+  return (
+    <>
+      <Button
+        size="2"
+        type="2"
+        icon="download"
+        clickHandler={() => dispatch(saveSheet(sheet(), fileNameOf(name)))}
+      >
+        {t('vyx.admin.notificattionFormAudience.Export')}
+      </Button>
+      <Table<MatchingUser>
+        data={users}
+        keyField="user_id"
+        allowSort
+        pageCount={10}
+        columns={{
+          user_id: { label: '#' },
+          name: { label: t('vyx.admin.notificattionFormAudience.name') },
+          email: { label: 'E-mail' },
+          login: { label: 'Login' },
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { AudienceModal } from './AudienceModal';
+import './TargetAudience.css';
+import type { AudienceValues } from './TargetAudienceForm';
+
+/** How much an audience asks for, and the way to the dialog that changes it. */
+export function TargetAudienceCriteria() {
+  const t = useTranslate();
+  const { setValue, getValues } = useFormContext<AudienceValues>();
+  const [add, exception] = useWatch<
+    AudienceValues,
+    ['criterion_target_audience', 'criterion_target_audience_exception']
+  >({ name: ['criterion_target_audience', 'criterion_target_audience_exception'] });
+  const [isOpen, setIsOpen] = useState(false);
+  const count = add.length + exception.length;
+  return (
+    <section className="TargetAudienceFormWrapped__criteria">
+      <h2>{t('vyx.admin.TargetAudienceFormWrapped.Criterias')}</h2>
+      <p>{t('vyx.admin.TargetAudienceFormWrapped.SelectAudience')}</p>
+      <Button type="2" size="3" clickHandler={() => setIsOpen(true)}>
+        {count
+          ? `${count} ${t('vyx.admin.TargetAudienceFormWrapped.FiltersSelected')}`
+          : t('vyx.admin.TargetAudienceFormWrapped.NoFiltersSelected')}
+      </Button>
+      {isOpen && (
+        <AudienceModal
+          criteria={{ add, exception }}
+          name={getValues('name')}
+          onConfirm={(criteria) => {
+            setValue('criterion_target_audience', criteria.add, { shouldDirty: true });
+            setValue('criterion_target_audience_exception', criteria.exception, { shouldDirty: true });
+            setIsOpen(false);
+          }}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,113 @@
+import { selectResults } from '~/core/store/entities';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { recordEditor } from '../editors/recordEditor';
+import { loadGroups } from '../people/groups';
+import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
+import type { AudienceCriterion } from './criteria';
+import { TargetAudienceCriteria } from './TargetAudienceCriteria';
+import { TargetAudienceTrackProfiles } from './TargetAudienceTrackProfiles';
+import { loadTargetAudience, type TargetAudience } from './targetAudiences';
+
+export interface AudienceValues {
+  target_audience_id?: number;
+  name: string;
+  criterion_target_audience: AudienceCriterion[];
+  criterion_target_audience_exception: AudienceCriterion[];
+  target_audience_track_profile: (UserTrackProfile & { competition_id?: number })[];
+}
+
+function Notice() {
+  const t = useTranslate();
+  return (
+    <MessageAlert type="info">
+      {t('vyx.admin.TargetAudienceForm.Warning')}
+      <br />
+      {t('vyx.admin.TargetAudienceForm.WarningJobTimeFirst')}{' '}
+      <b>{t('vyx.admin.TargetAudienceForm.WarningJobTimeMinutes')}</b>{' '}
+      {t('vyx.admin.TargetAudienceForm.WarningJobTimeLast')}
+    </MessageAlert>
+  );
+}
+
+/** What is kept of a criterion; the service sends more with it. */
+const keptOf = (criterion: AudienceCriterion, target_audience_id?: number): AudienceCriterion => {
+  const { entity_id, entity_type_id, filter_key, attribute_id, start_value, end_value, label } = criterion;
+  const { target_audience_criteria_type_id } = criterion;
+  return {
+    target_audience_id,
+    entity_id,
+    entity_type_id,
+    filter_key,
+    attribute_id,
+    target_audience_criteria_type_id,
+    start_value,
+    end_value,
+    label,
+  };
+};
+
+const valuesOf = (audience: TargetAudience): AudienceValues => ({
+  ...audience,
+  target_audience_track_profile: audience.target_audience_track_profile.map(({ profile_id, ...track }) => ({
+    ...track,
+    game_profile_id: profile_id,
+  })),
+});
+
+/** Gives people tracks by what they are and have done. */
+export default recordEditor({
+  form: 'editorTargetAudienceForm',
+  entity: 'targetAudience',
+  load: loadTargetAudience,
+  param: 'targetAudienceId',
+  path: 'targetAudience',
+  id: 'target_audience_id',
+  needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId, { status: true }) }],
+  read: valuesOf,
+  start: {
+    name: '',
+    criterion_target_audience: [],
+    criterion_target_audience_exception: [],
+    target_audience_track_profile: [],
+  },
+  elements: [
+    { component: Notice },
+    {
+      type: 'InputText',
+      name: 'name',
+      label: 'vyx.admin.TargetAudienceForm.Name',
+      placeholder: 'vyx.admin.TargetAudienceForm.Placeholder',
+      maxLength: 120,
+      required: true,
+    },
+    { component: TargetAudienceCriteria },
+    { component: TargetAudienceTrackProfiles },
+  ],
+  send(values: AudienceValues, { state }) {
+    const { target_audience_id = 0, name } = values;
+    const environments = new Map(
+      selectResults(state, 'groupTracks').map(({ track_id, competition_tracks: [environment] }) => [
+        track_id,
+        environment?.competition_id,
+      ]),
+    );
+    const keep = (criteria: AudienceCriterion[]) =>
+      criteria.map((criterion) => keptOf(criterion, target_audience_id || undefined));
+    return {
+      target_audience_id,
+      name,
+      status: true,
+      CriterionTargetAudience: keep(values.criterion_target_audience),
+      CriterionTargetAudienceException: keep(values.criterion_target_audience_exception),
+      TargetAudienceTrackProfile: values.target_audience_track_profile
+        .filter(({ game_profile_id }) => game_profile_id)
+        .map(({ track_id, game_profile_id, competition_id }) => ({
+          competition_id: competition_id ?? environments.get(track_id),
+          track_id,
+          target_audience_id,
+          profile_id: game_profile_id,
+        })),
+    };
+  },
+});

@@ -1,0 +1,57 @@
+import { save } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import { MAX_TAKE } from '~/data/listConstants';
+import { recordList } from '../list/recordList';
+import { saveAll } from '../saveAll';
+import { loadTargetAudiences } from './targetAudiences';
+
+/** How many are shown until all are asked for. */
+const FIRST = 10;
+
+interface Row {
+  targetAudienceId: number;
+  name: string;
+  bin: string;
+}
+
+/** The service deletes them one by one. */
+const removal: { question: string; run: (rows: Row[]) => ReturnType<typeof saveAll> } = {
+  question: 'vyx.admin.TargetAudienceList.LabelDeleteAction',
+  run: (rows) => (dispatch, getState) => {
+    const url = `/${selectIdentity(getState()).customerId}/targetAudience`;
+    const deletions = rows.map(({ targetAudienceId: targetAudienceIds }) =>
+      save({ url, method: 'delete', params: { targetAudienceIds } }),
+    );
+    return dispatch(saveAll(deletions));
+  },
+};
+
+export default recordList<'targetAudiences', Row>({
+  label: 'vyx.admin.TargetAudienceList.TargetAudience',
+  command: 'targetAudience/all',
+  testId: 'TargetAudienceList',
+  entity: 'targetAudiences',
+  load: (customerId, { search, loadAll }) =>
+    loadTargetAudiences(customerId, { search, take: search || loadAll ? MAX_TAKE : FIRST }),
+  read: (audience) => ({ ...audience, bin: '' }),
+  id: 'targetAudienceId',
+  columns: {
+    targetAudienceId: { label: '#' },
+    name: { label: 'vyx.admin.TargetAudienceList.Name' },
+    bin: { iconType: 'trash-alt', tooltipOn: 'vyx.ui.delete' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterTargetAudience',
+  canLoadAll: true,
+  add: { command: 'targetAudience/add' },
+  edit: { command: 'targetAudience/edit', params: { targetAudienceId: 'targetAudienceId' } },
+  actions: [
+    {
+      ...removal,
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      testId: '__BtnDelete',
+    },
+  ],
+  cellActions: { bin: removal },
+});

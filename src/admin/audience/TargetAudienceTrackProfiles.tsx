@@ -1,0 +1,36 @@
+import { useMemo } from 'react';
+import { useController } from 'react-hook-form';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import { loadGroupTracks, selectGroups } from '../people/groups';
+import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
+import { useLoad } from '../useLoad';
+import type { AudienceValues } from './TargetAudienceForm';
+
+/** What the audience's people become in each track. */
+export function TargetAudienceTrackProfiles() {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const groups = useAppSelector(selectGroups);
+  const { field } = useController<AudienceValues, 'target_audience_track_profile'>({
+    name: 'target_audience_track_profile',
+  });
+  const load = useMemo(() => {
+    const ids = groups.map(({ group_id }) => group_id);
+    return () => loadGroupTracks(customerId, ids);
+  }, [customerId, groups]);
+  const { status, askAgain } = useLoad('groupTracks', load);
+  return (
+    <section className="TargetAudienceUserTracksProfiles">
+      <h2>{t('vyx.admin.TargetAudienceFormWrapped.ProfilesAndTracks')}</h2>
+      {status === 'loading' && <Spinner />}
+      {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+      {status === 'loaded' && (
+        <UserFormProfile usingAllTracks userTracks={field.value} onUserTracksChange={field.onChange} />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,101 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(async () => {
+  localStorage.clear();
+  vi.restoreAllMocks();
+  await world.close();
+});
+
+const company = () => world.sandbox.world.instances[0]!;
+const shown = () =>
+  screen
+    .getAllByRole('row')
+    .slice(1)
+    .map((row) => within(row).getAllByRole('cell')[2]?.textContent);
+const find = (name: string) => company().people.find((person) => person.name === name)!;
+
+test('people are found by what they are, and the newest question has the last word', async () => {
+  find('Davi Moreira').status = false;
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
+  await screen.findByText('Ana Ribeiro');
+  expect(screen.queryByText('Davi Moreira')).toBeNull();
+
+  // The answer to the first change comes after that to the second.
+  world.sandbox.faults.add({ on: 'POST /api/*/targetAudience/users', delay: 600, times: 1 });
+  await user.click(screen.getByRole('button', { name: /^Remover Status/ }));
+  await user.click(screen.getByRole('button', { name: 'Adicionar filtro' }));
+  const dimension = await screen.findByRole('combobox', { name: 'Filtrar por' });
+  await user.selectOptions(dimension, 'userStatus');
+  await user.click(await screen.findByRole('checkbox', { name: /Inativo/ }));
+  await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
+  await waitFor(() => expect(shown()).toEqual(['Davi Moreira']));
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  expect(shown()).toEqual(['Davi Moreira']);
+});
+
+test('after somebody went to the bin, the list is as it was searched', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/all&search=ar');
+  const row = (await screen.findByText('Bruno Tavares')).closest('tr')!;
+  const others = shown().filter((name) => name !== 'Bruno Tavares');
+  await user.click(within(row).getByRole('button', { name: 'Excluir usuário' }));
+  await waitFor(() => expect(shown()).toEqual(others));
+  expect(others.length).toBeLessThan(company().people.length - 1);
+});
+
+test('users that every company has are found by name when nobody else is', async () => {
+  Object.assign(find('Bruno Tavares'), { is_default: true });
+  openAdministration(world, 'marina', '#/menu?editor=user/all&search=bruno');
+  await screen.findByText('Bruno Tavares');
+});
+
+/** Stands for the window that opens at the press. */
+function openedWindow() {
+  const opened = { opener: {}, location: { replace: vi.fn() }, close: vi.fn() };
+  vi.spyOn(window, 'open').mockReturnValue(opened as unknown as Window);
+  return opened;
+}
+const enterAs = async (name: string) =>
+  within((await screen.findByText(name)).closest('tr')!).getByRole('button', { name: /^Acessar como/ });
+
+test('an administrator enters as somebody else, and is back as themselves', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
+  const opened = openedWindow();
+  const { key } = world.store.getState().auth;
+  await user.click(await enterAs('Ana Ribeiro'));
+  const end = await screen.findByRole('button', { name: 'Encerrar acesso temporário' });
+  const [address] = opened.location.replace.mock.lastCall as [string];
+  const { sessions } = world.sandbox.world;
+  expect(sessions.find((session) => address.endsWith(`/#/login?key=${session.key}`))?.user_id).toBe(101);
+  expect([localStorage.spyMode, localStorage.spyUserId]).toEqual(['true', '101']);
+
+  world.sandbox.faults.add({ on: 'GET /app/login/*', status: 500, times: 1 });
+  await user.click(end);
+  await screen.findByText(/Não foi possível salvar|erro/i);
+  expect(localStorage.spyMode).toBe('true');
+  await user.click(end);
+  await waitFor(() => expect(localStorage.spyMode).toBe('false'));
+  expect(world.sandbox.world.sessions.map((session) => session.key)).toEqual([key]);
+  expect(document.cookie).toContain(key);
+});
+
+test.each([
+  ['somebody who may do more', 'paulo', undefined, 'Marina Duarte'],
+  ['a company that does not vouch', 'marina', 'GET /api/*/infos/token', 'Ana Ribeiro'],
+])('nothing is left of an attempt to enter for %s', async (_, login, fault, name) => {
+  const user = openAdministration(world, login, '#/menu?editor=user/all');
+  const opened = openedWindow();
+  const button = await enterAs(name);
+  if (fault) world.sandbox.faults.add({ on: fault, status: 500 });
+  await user.click(button);
+  await screen.findByText('Não foi possível iniciar o acesso espião');
+  expect(opened.close).toHaveBeenCalled();
+  expect(localStorage.spyMode).toBeUndefined();
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
