@@ -1,13 +1,14 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { coursePagesPlugin } from './build/coursePages.ts';
 import { iconsPlugin } from './build/iconsPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [react(), sandboxPlugin(), iconsPlugin(), serviceWorkerPlugin()],
+  plugins: [react(), sandboxPlugin(), iconsPlugin(), serviceWorkerPlugin(), coursePagesPlugin()],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   // All there is, or the page would load anew whenever a screen brings another library.
   optimizeDeps: { entries: ['index.html', 'pages/*.ts', 'catalogue/sections/*.tsx'] },

@@ -1,13 +1,6 @@
 import { googleRequest } from '~/signin/providers/authorization';
-import {
-  askProvider,
-  claimsOf,
-  draw,
-  inOwnLanguage,
-  returnAddressWith,
-  startPage,
-  takeAnswer,
-} from './providerPage';
+import { inOwnLanguage } from './ownLanguage';
+import { askProvider, claimsOf, draw, returnAddressWith, startPage, takeAnswer } from './providerPage';
 
 const TEXTS = {
   ask: {

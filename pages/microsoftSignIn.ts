@@ -1,10 +1,10 @@
 import { microsoftRequest } from '~/signin/providers/authorization';
+import { inOwnLanguage } from './ownLanguage';
 import {
   askProvider,
   claimsOf,
   draw,
   getParameterByName,
-  inOwnLanguage,
   returnAddressWith,
   startPage,
   takeAnswer,

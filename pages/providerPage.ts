@@ -7,12 +7,9 @@ import {
   type ProviderAnswer,
   providerAnswerIn,
 } from '~/core/session/providerAnswer';
-import type { LanguageId } from '~/core/translation/languages';
 import { loginLanguage } from '~/core/translation/loginText';
 import { type AuthorizationRequest, authorizationAddress } from '~/signin/providers/authorization';
-
-/** The text in the language of the person's device. */
-export const inOwnLanguage = (texts: Record<LanguageId, string>) => texts[loginLanguage()];
+import { inOwnLanguage } from './ownLanguage';
 
 /** A parameter of the page's address, as the application wrote it. */
 export const getParameterByName = (name: string) => new URLSearchParams(window.location.search).get(name);

@@ -1,4 +1,5 @@
-import { draw, inOwnLanguage } from './providerPage';
+import { inOwnLanguage } from './ownLanguage';
+import { draw } from './providerPage';
 
 const PATIENCE = 2500;
 

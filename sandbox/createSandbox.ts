@@ -26,17 +26,19 @@ interface SandboxOptions {
   stateFile?: string;
   /** for browsers: serves the file store at a host of its own */
   hasFileHost?: boolean;
+  /** where the build has put the pages in which courses run */
+  components?: string;
 }
 
 /** Address of the page in a test's own document. */
 const TEST_PAGE = 'http://localhost:3000';
 
 /** A fresh back end with its demo companies. */
-export function createSandbox({ now, stateFile, hasFileHost = false }: SandboxOptions = {}) {
+export function createSandbox({ now, stateFile, hasFileHost = false, components }: SandboxOptions = {}) {
   const clock = new Clock(now);
   const world = createWorld(clock.now());
   const faults = new Faults();
-  const files = new FileStore(world, clock, stateFile && join(dirname(stateFile), 'files'));
+  const files = new FileStore(world, clock, stateFile && join(dirname(stateFile), 'files'), components);
   const state = stateFile
     ? keepState(stateFile, fingerprint(createWorld(new Date(0))), world, clock)
     : undefined;
@@ -63,9 +65,17 @@ export function createSandbox({ now, stateFile, hasFileHost = false }: SandboxOp
   });
   app.route('/_sandbox', controlPages({ world, clock, faults, reset, signIn }));
   app.use(faults.middleware);
-  app.get('/config.json', (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
+  // The pages in the file store read a copy of the settings there.
+  for (const place of ['/config.json', '/files/_system/config.json'])
+    app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
   app.get('/files/*', servedFiles(files));
+  app.get('/components/*', (c) => {
+    const page = files.readComponent(c.req.path.slice('/components/'.length));
+    return page
+      ? new Response(page.bytes as BodyInit, { headers: { 'content-type': page.type } })
+      : c.notFound();
+  });
   app.all(
     '*',
     createDispatcher(

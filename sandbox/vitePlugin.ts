@@ -1,14 +1,22 @@
 import { fileURLToPath } from 'node:url';
 import { getRequestListener } from '@hono/node-server';
 import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite';
+import { buildCoursePages } from '../build/coursePages.ts';
 import type { Sandbox } from './createSandbox';
 
 type SandboxModule = typeof import('./createSandbox');
 
 const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
-const OURS = /^\/(config\.json|(api|ws|sls|app|files|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
+const OURS = /^\/(config\.json|(api|ws|sls|app|files|components|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
 
-function install(server: ViteDevServer | PreviewServer, load: () => Promise<SandboxModule>) {
+/** Where development keeps the pages in which courses run. A build has them beside the application. */
+const componentsIn = (root: string) => `${root}/.sandbox/components`;
+
+function install(
+  server: ViteDevServer | PreviewServer,
+  components: string,
+  load: () => Promise<SandboxModule>,
+) {
   const { config, httpServer, middlewares } = server;
   let createSandbox: SandboxModule['createSandbox'] | undefined;
   let sandbox: Sandbox | undefined;
@@ -19,7 +27,11 @@ function install(server: ViteDevServer | PreviewServer, load: () => Promise<Sand
     if (!sandbox || current.createSandbox !== createSandbox) {
       sandbox?.close();
       createSandbox = current.createSandbox;
-      sandbox = createSandbox({ stateFile: `${config.root}/.sandbox/state.json`, hasFileHost: true });
+      sandbox = createSandbox({
+        stateFile: `${config.root}/.sandbox/state.json`,
+        hasFileHost: true,
+        components,
+      });
     }
     return sandbox;
   }
@@ -47,9 +59,13 @@ export const sandboxPlugin = (): Plugin => ({
   apply: 'serve',
   // `.test` never leaves the machine, so a company's own host name can be tried there.
   config: () => ({ server: { allowedHosts: ['.test'] }, preview: { allowedHosts: ['.test'] } }),
-  configureServer: (server) => install(server, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>),
+  configureServer(server) {
+    const components = componentsIn(server.config.root);
+    buildCoursePages(components).catch((error: Error) => server.config.logger.error(error.message));
+    install(server, components, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>);
+  },
   configurePreviewServer: (server) => {
     const loaded = runnerImport<SandboxModule>(MODULE).then(({ module }) => module);
-    install(server, () => loaded);
+    install(server, `${server.config.root}/dist/components`, () => loaded);
   },
 });

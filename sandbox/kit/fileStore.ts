@@ -59,6 +59,12 @@ function readDrawing(path: string): StoredFile | undefined {
   return picture ? { type: TYPES.svg!, bytes: Buffer.from(picture) } : undefined;
 }
 
+/** Copies of the application's course pages, by their places in the store: one for all, and one beside each course. */
+const COURSE_PAGES: [place: RegExp, folder: string][] = [
+  [/^_system\/components\/courseWindow\/(.+)$/, 'CourseWindow'],
+  [/^[^/]+\/cursos\/scorm[^/]*\/(scormplayer\.html|OrvaneScormPlayer\/[^/]+)$/, 'OrvaneScormPlayer'],
+];
+
 /** The platform's file store: what ships with the sandbox in `assets/`, and over it what was uploaded. */
 export class FileStore {
   private readonly uploaded = new Map<string, Uint8Array>();
@@ -68,12 +74,30 @@ export class FileStore {
     private readonly clock: Clock,
     /** keeps uploads on disk; without it they live as long as the store */
     private readonly folder?: string,
+    /** where the build has put the course pages */
+    private readonly components?: string,
   ) {}
 
   read(path: string): StoredFile | undefined {
     const upload = this.world.uploads[path];
     const bytes = upload && this.readUpload(path);
-    return bytes ? { type: upload.type, bytes } : (readAsset(path) ?? readDrawing(path));
+    if (bytes) return { type: upload.type, bytes };
+    return this.readCoursePage(path) ?? readAsset(path) ?? readDrawing(path);
+  }
+
+  /** A page that the application serves below `components/` itself. */
+  readComponent(path: string): StoredFile | undefined {
+    if (!this.components) return;
+    const file = normalize(join(this.components, path));
+    if (!file.startsWith(normalize(this.components) + sep) || !existsSync(file)) return;
+    return { type: typeOf(file), bytes: readFileSync(file) };
+  }
+
+  private readCoursePage(path: string): StoredFile | undefined {
+    for (const [place, folder] of COURSE_PAGES) {
+      const [, name] = path.match(place) ?? [];
+      if (name) return this.readComponent(`${folder}/${name}`);
+    }
   }
 
   save(path: string, bytes: Uint8Array, type = isDrawing(bytes) ? TYPES.svg! : typeOf(path)) {

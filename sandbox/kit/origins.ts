@@ -13,8 +13,9 @@ const FILE_HOST = 'files.localhost';
  */
 export function originsAt(address: string, hasFileHost: boolean): Origins {
   const { origin, protocol, port } = new URL(address);
-  const files = `${protocol}//${FILE_HOST}${port && `:${port}`}`;
-  return { own: origin, files: hasFileHost ? files : origin };
+  const at = (host: string) => `${protocol}//${host}${port && `:${port}`}`;
+  const files = at(FILE_HOST);
+  return { own: origin === files ? at('localhost') : origin, files: hasFileHost ? files : origin };
 }
 
 /**

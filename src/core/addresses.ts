@@ -12,6 +12,10 @@ export const readAddress = (address: string | null | undefined): URL | undefined
 export const isOfWeb = ({ protocol }: URL) => WEB_SCHEMES.includes(protocol);
 export const isOfShell = ({ protocol }: URL) => protocol === SHELL_SCHEME;
 
+/** Browsers name no origin for addresses of the shell's scheme, but messages from there have one. */
+export const originOf = ({ origin, protocol, host }: URL): string =>
+  origin === 'null' ? `${protocol}//${host}` : origin;
+
 /** Addresses in data may name anything; those of other schemes could run something on the page or the device. */
 export function mayOpen(address: string): boolean {
   const url = readAddress(address);

@@ -69,6 +69,8 @@ export interface AppConfig {
    * open without that window
    */
   courseAddressPassphrase?: string;
+  /** outside origins whose courses run in the course window, beside the file store's and this application's own */
+  courseOrigins?: string[];
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;
   /** mail domain of our own team */

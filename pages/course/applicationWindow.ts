@@ -1,0 +1,36 @@
+import { readAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { type BridgePeer, Messenger } from '~/core/messenger';
+
+/** On one of our hosts companies may have names of their own below the product's domain. */
+function isApplication({ origin, hostname, protocol }: URL): boolean {
+  const { application, productDomain } = appConfig();
+  const fronts = [application.BASE_FRONT_URL, application.LOCAL_FRONT].map(
+    (address) => readAddress(address)?.origin,
+  );
+  if ([window.location.origin, ...fronts].includes(origin)) return true;
+  return protocol === 'https:' && `.${hostname}`.endsWith(`.${productDomain}`);
+}
+
+/** The application that opened or framed this page; nothing when anybody else did. */
+export function applicationWindow(openedBy: string): BridgePeer | undefined {
+  const host: Window | null = window.opener ?? (window.parent === window ? null : window.parent);
+  const url = readAddress(openedBy) ?? new URL(window.location.href);
+  return host && isApplication(url) ? { window: host, origin: url.origin } : undefined;
+}
+
+const PATIENCE = 10_000;
+
+/** On its own host the application hands over the session's token by message, so that no address holds it. */
+export function askForToken(application: BridgePeer): Promise<string> {
+  const messenger = new Messenger([window.location.origin], () => application.window);
+  const answer = new Promise<string>((resolve, reject) => {
+    messenger.addOnReceiveMessage<{ token?: string }>('receiveAuthorization', ({ token = '' }) =>
+      resolve(token),
+    );
+    setTimeout(() => reject(new Error('The application does not answer.')), PATIENCE);
+  });
+  messenger.init();
+  messenger.sendMessage('getAuthorization', {}, application);
+  return answer.finally(() => messenger.remove());
+}

@@ -1,0 +1,23 @@
+import { appConfig } from '~/core/config';
+
+/** "1700000000000_1700000120000": from when until when the address may be opened. */
+export function isWithinHash(hash = '', now = Date.now()): boolean {
+  const [created, expires, ...more] = hash.split('_').map((part) => Number.parseInt(part, 10));
+  if (created === undefined || expires === undefined || more.length > 0) return false;
+  return created <= now && now <= expires;
+}
+
+/** The company whose course it is: its folder stands before that of the courses. */
+export const customerOf = (address: string): string | undefined => address.match(/([\w-]+)\/cursos/)?.[1];
+
+const REFUSED = 'Não autorizado.';
+
+/** Asks the platform whether the learner may open courses of this company. */
+export async function isAuthorized(customerId: string, token: string): Promise<boolean> {
+  const response = await fetch(
+    `${appConfig().application.BASE_API_URL}/${customerId}/activities/scorm/authorize`,
+    { headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` } },
+  );
+  const answer = (await response.json()) as { message?: string } | null;
+  return response.ok && answer?.message !== REFUSED;
+}

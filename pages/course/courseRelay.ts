@@ -1,0 +1,18 @@
+import { type BridgePeer, Messenger } from '~/core/messenger';
+
+const FROM_COURSE = ['getUserRelated', 'getLocation', 'saveLocation', 'saveAnswer'];
+const TO_COURSE = ['receiveUserRelated', 'receiveLocation'];
+
+/** Carries these messages from one page to another and none besides. */
+function relay(messages: string[], from: BridgePeer, to: BridgePeer) {
+  const messenger = new Messenger([from.origin], () => from.window);
+  for (const message of messages)
+    messenger.addOnReceiveMessage(message, (param) => messenger.sendMessage(message, param, to));
+  messenger.init();
+}
+
+/** Lets the course speak with the application, which it doesn't see. */
+export function connect(application: BridgePeer, course: BridgePeer) {
+  relay(FROM_COURSE, course, application);
+  relay(TO_COURSE, application, course);
+}

@@ -1,0 +1,75 @@
+import { originOf, readAddress } from '~/core/addresses';
+import { type BridgePeer, Messenger } from '~/core/messenger';
+
+/** What the platform tells a course of its learner. */
+interface Learner {
+  userId?: number | string;
+  name?: string;
+}
+
+interface CourseStart {
+  related: Learner;
+  /** the text that was saved last; empty at the first time */
+  location: string;
+}
+
+const ASK_EVERY = 1000;
+const PATIENCE = 15_000;
+
+/** The course window that frames this page. Only there can anybody answer. */
+const courseWindow = (): BridgePeer => ({
+  window: window.parent,
+  origin: originOf(readAddress(document.referrer) ?? new URL(window.location.href)),
+});
+
+/** Speaks for a course with the application, through the window that the course runs in. */
+export class CourseScript {
+  private readonly application = courseWindow();
+  private readonly messenger = new Messenger([this.application.origin], () => window.parent);
+
+  /** Asks until learner and saved state have both come: a course that began without them would overwrite the state. */
+  initCourse(): Promise<CourseStart> {
+    return new Promise((resolve, reject) => {
+      let related: Learner | undefined;
+      let location: string | undefined;
+      const ask = () => {
+        if (!related) this.send('getUserRelated', {});
+        if (location === undefined) this.send('getLocation', {});
+      };
+      const timers = [setInterval(ask, ASK_EVERY), setTimeout(giveUp, PATIENCE)];
+      const stop = () => timers.forEach(clearTimeout);
+      function giveUp() {
+        stop();
+        reject(new Error(related ? 'Erro ao obter localização.' : 'Erro ao obter usuário.'));
+      }
+      const goOn = () => {
+        if (!related || location === undefined) return;
+        stop();
+        resolve({ related, location });
+      };
+
+      this.messenger.addOnReceiveMessage<{ related?: Learner }>('receiveUserRelated', (param) => {
+        related ??= param.related;
+        goOn();
+      });
+      this.messenger.addOnReceiveMessage<{ location?: string | null }>('receiveLocation', (param) => {
+        location ??= param.location ?? '';
+        goOn();
+      });
+      this.messenger.init();
+      ask();
+    });
+  }
+
+  setLocation(location: string) {
+    this.send('saveLocation', { location });
+  }
+
+  setAnswer(score: number) {
+    this.send('saveAnswer', { score });
+  }
+
+  private send(message: string, param: unknown) {
+    this.messenger.sendMessage(message, param, this.application);
+  }
+}

@@ -1,0 +1,69 @@
+import { originOf } from '~/core/addresses';
+import { loadAppConfig } from '~/core/config';
+import type { BridgePeer } from '~/core/messenger';
+import { inOwnLanguage } from '../ownLanguage';
+import { applicationWindow, askForToken } from './applicationWindow';
+import { customerOf, isAuthorized, isWithinHash } from './courseAccess';
+import { courseAddressIn } from './courseAddress';
+import { connect } from './courseRelay';
+import { deviceAddress, isDeviceCopy } from './deviceCopy';
+import { pageParameters } from './pageParameters';
+import { takeOpening } from './pageToken';
+import { messageOf, showError } from './showError';
+
+const REFUSED = {
+  'pt-BR':
+    'Problema ao carregar o curso. Por favor, tente novamente mais tarde ou reabra o curso pelo site da Orvane.',
+  'en-US': 'The course could not be loaded. Please try again later, or open it again from the Orvane site.',
+  'es-ES': 'Problema al cargar el curso. Inténtelo más tarde o vuelva a abrirlo desde el sitio de Orvane.',
+};
+
+const FAILED = {
+  'pt-BR': 'Ocorreu um erro durante a abertura do curso:',
+  'en-US': 'The course could not be opened:',
+  'es-ES': 'Se produjo un error al abrir el curso:',
+};
+
+async function mayOpen(token: string, application: BridgePeer | undefined): Promise<boolean> {
+  const { href, search } = window.location;
+  const customerId = customerOf(href);
+  if (!customerId || !isWithinHash(pageParameters(search).hash)) return false;
+  const isOwnApplication = application?.origin === window.location.origin;
+  return isAuthorized(customerId, token || (isOwnApplication ? await askForToken(application) : ''));
+}
+
+function showCourse(address: URL, application: BridgePeer | undefined) {
+  const frame = document.querySelector<HTMLIFrameElement>('#course');
+  if (!frame?.contentWindow) throw new Error('The page has no frame.');
+  if (application) connect(application, { window: frame.contentWindow, origin: originOf(address) });
+  window.addEventListener('beforeunload', (event) => event.preventDefault());
+  frame.src = address.href;
+  frame.hidden = false;
+}
+
+/** Beside a downloaded course, which is told where its package lies. */
+function showDeviceCourse() {
+  const { courseUrl, manifestPath = '' } = pageParameters(window.location.search);
+  const address = deviceAddress(courseUrl);
+  address.search = `manifestPath=${deviceAddress(manifestPath).href}`;
+  showCourse(address, { window: window.parent, origin: originOf(new URL(window.location.href)) });
+}
+
+async function start() {
+  if (isDeviceCopy()) return showDeviceCourse();
+  const opening = takeOpening();
+  if (!opening) return;
+  await loadAppConfig('../../config.json');
+  const application = applicationWindow(opening.openedBy);
+  const isAllowed = await mayOpen(opening.token, application).catch((error: unknown) => {
+    console.error(error);
+    return false;
+  });
+  if (!isAllowed) return showError(inOwnLanguage(REFUSED));
+  showCourse(courseAddressIn(pageParameters(window.location.search).courseUrl), application);
+}
+
+start().catch((error: unknown) => {
+  console.error(error);
+  showError(`${inOwnLanguage(FAILED)} ${messageOf(error)}`);
+});

@@ -1,0 +1,25 @@
+import { readAddress } from '~/core/addresses';
+
+const PACKAGE_FOLDER = 'scormpackage/';
+
+/** The folder of the course's package: beside this page, or where the device keeps it. */
+export function packageFolder(manifestPath = PACKAGE_FOLDER): URL {
+  const folder = readAddress(manifestPath);
+  const page = new URL(window.location.href);
+  if (folder?.protocol !== page.protocol || folder.host !== page.host)
+    throw new Error('The package does not lie beside this page.');
+  return folder;
+}
+
+/** The page with which the course begins: the first resource of its manifest. */
+export async function launcherIn(folder: URL): Promise<string> {
+  const response = await fetch(new URL('imsmanifest.xml', folder));
+  if (!response.ok) throw new Error(`Erro ao carregar manifest: ${response.status}`);
+  const manifest = new DOMParser().parseFromString(await response.text(), 'application/xml');
+  const [resource] = manifest.getElementsByTagName('resource');
+  const href = resource?.getAttribute('href');
+  if (!href) throw new Error('Erro ao carregar manifest: desconhecido');
+  const launcher = new URL(href, folder);
+  if (launcher.protocol !== folder.protocol) throw new Error('The manifest names no page.');
+  return launcher.href;
+}

@@ -1,0 +1,63 @@
+import * as runtime from 'scorm-again/scorm12';
+import { inOwnLanguage } from '../ownLanguage';
+import { readLocation } from './courseLocation';
+import { type CourseData, createReporter } from './courseProgress';
+import { CourseScript } from './courseScript';
+import { launcherIn, packageFolder } from './manifest';
+import { pageParameters } from './pageParameters';
+import { messageOf, showError } from './showError';
+
+type Scorm12API = runtime.default;
+
+/** The library exports it by name; its types say otherwise. */
+const { Scorm12API } = runtime as unknown as { Scorm12API: typeof runtime.default };
+
+declare global {
+  interface Window {
+    /** courses look for it under this name, in the windows above their own */
+    API?: Scorm12API;
+  }
+}
+
+const FAILED = {
+  'pt-BR': 'Ocorreu um erro durante a abertura do SCORM:',
+  'en-US': 'The course could not be opened:',
+  'es-ES': 'Se produjo un error al abrir el curso:',
+};
+
+const dataOf = ({ cmi }: Scorm12API): CourseData => ({
+  lesson_location: cmi.core.lesson_location,
+  suspend_data: cmi.suspend_data,
+  lesson_status: cmi.core.lesson_status,
+  score: cmi.core.score.raw,
+});
+
+/** The object through which a course reads and writes its data, with what the platform knows already. */
+async function createApi(): Promise<Scorm12API> {
+  const platform = new CourseScript();
+  const { related, location } = await platform.initCourse();
+  const start = readLocation(location);
+  const api = new Scorm12API({ autocommit: false, lmsCommitUrl: false, mastery_override: false });
+  api.cmi.core.student_id = String(related.userId || 'student_id');
+  api.cmi.core.student_name = related.name || 'student_name';
+  api.cmi.core.lesson_location = start.lesson_location;
+  api.cmi.core.lesson_status = start.lesson_status || 'not attempted';
+  api.cmi.suspend_data = start.suspend_data;
+
+  const report = createReporter(platform, start);
+  for (const call of ['LMSSetValue', 'LMSCommit']) api.on(call, () => report(dataOf(api)));
+  return api;
+}
+
+async function start() {
+  const { manifestPath } = pageParameters(window.location.search);
+  const [launcher, api] = await Promise.all([launcherIn(packageFolder(manifestPath)), createApi()]);
+  window.API = api;
+  const frame = document.querySelector('iframe');
+  if (frame) frame.src = launcher;
+}
+
+start().catch((error: unknown) => {
+  console.error(error);
+  showError(`${inOwnLanguage(FAILED)} ${messageOf(error)}`);
+});
