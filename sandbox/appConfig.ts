@@ -59,6 +59,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
       applicationAddress: `${origin}/app/outside/signs`,
     },
     npsSurvey: { scriptAddress: `${origin}/app/outside/survey.js`, accountToken: 'demo' },
+    courseAddressPassphrase: 'oca',
     productDomain: 'orvane.test',
     productMailDomain: 'orvane.test',
     exclusiveAppCustomerId: '',

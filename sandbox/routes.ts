@@ -9,6 +9,7 @@ import { colleagueMessages } from './api/colleagueMessages';
 import { comments } from './api/comments';
 import { companySignIns } from './api/companySignIns';
 import { courseProvider } from './api/courseProvider';
+import { courses } from './api/courses';
 import { downloadLogs } from './api/downloadLogs';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
@@ -88,6 +89,7 @@ export const FAMILIES: Family[] = [
   forms,
   liveClasses,
   courseProvider,
+  courses,
   skills,
   moduleLists,
   administeredPeople,

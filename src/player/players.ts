@@ -40,6 +40,8 @@ const upload = playedBy(() => import('./players/upload/UploadActivity'), 'Upload
   completesItself: true,
 });
 
+const course = playedBy(() => import('./players/course/Course'), 'Course', { completesItself: true });
+
 const publicVideo = playedBy(() => import('./players/VideoYoutube'), 'VideoYoutube');
 
 /** Every type of activity with its player. A new type is a new row. */
@@ -69,6 +71,8 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   podcast: playedBy(() => import('./players/Podcast'), 'Podcast'),
   simulador: playedBy(() => import('./players/Simulator'), 'Simulator'),
   certificado: playedBy(() => import('./players/CertificateActivity'), 'CertificateActivity'),
+  scorm: course,
+  kordex: course,
   alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer'),
   zoom: playedBy(() => import('./players/live/VideoZoom'), 'VideoZoom', { completesItself: true }),
   teams: playedBy(() => import('./players/live/VideoTeams'), 'VideoTeams', { completesItself: true }),

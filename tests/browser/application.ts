@@ -25,6 +25,8 @@ const OWN_HOSTS = ['localhost', '127.0.0.1', 'files.localhost'];
 interface Visit extends BrowserContextOptions {
   /** may fetch the administration's files; for everybody else a single one fails the tests */
   isAdministrator?: boolean;
+  /** 127.0.0.1 is one company's own */
+  host?: string;
 }
 
 export type Application = Awaited<ReturnType<typeof startApplication>>;
@@ -60,7 +62,10 @@ export async function startApplication({ latency = 0 }: Line = {}) {
     sandbox,
     address: `http://localhost:${port}`,
     /** a person at a device of their own */
-    async open(path = '/', { isAdministrator = false, ...options }: Visit = {}): Promise<Page> {
+    async open(
+      path = '/',
+      { isAdministrator = false, host = 'localhost', ...options }: Visit = {},
+    ): Promise<Page> {
       const context = await browser.newContext({
         locale: 'pt-BR',
         viewport: { width: 1440, height: 900 },
@@ -74,7 +79,7 @@ export async function startApplication({ latency = 0 }: Line = {}) {
       });
       const page = await context.newPage();
       page.setDefaultTimeout(15_000);
-      await page.goto(`http://localhost:${port}${path}`);
+      await page.goto(`http://${host}:${port}${path}`);
       // An address opened before the sign-in is through would be left for the sign-in form.
       await page.waitForURL(({ hash }) => !hash.startsWith('#/login?key='));
       return page;

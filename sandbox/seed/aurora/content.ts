@@ -1,6 +1,7 @@
 import type { Activity } from '../../world/activities';
 import { readActivities, readTraining } from '../activities';
 import brewing from './content/brewing.md?raw';
+import courses from './content/courses.md?raw';
 import films from './content/films.md?raw';
 import lessons from './content/lessons.md?raw';
 import origin from './content/origin.md?raw';
@@ -27,4 +28,5 @@ export const AURORA_ACTIVITIES = [
   ...readActivities([lessons], 32_001, FOLDER),
   ...readActivities([practice], 33_001, FOLDER),
   ...readActivities([films], 34_001, FOLDER).map(withStory),
+  ...readActivities([courses], 35_001, FOLDER),
 ];

@@ -117,6 +117,13 @@ const SAFETY: DemoEnvironment = {
         { name: 'Rotas de saída', activities: ['Rotas de saída', 'Cheiro de gás'] },
       ],
     },
+    {
+      description: 'Higiene atrás do balcão',
+      rounds: [
+        { name: 'Mãos limpas', activities: ['Mãos limpas, café bom'], points: 40 },
+        { name: 'O que ficou da higiene', activities: ['O que ficou da higiene'] },
+      ],
+    },
   ],
   members: { 101: {}, 102: { competition_profile: 'gestor' }, 111: {} },
 };

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { safeAddress } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
 import { isIos } from '~/core/platform';
+import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
@@ -28,6 +29,7 @@ const isPictureInShell = (url: string) => isNativeApp() && /\.(jpe?g|png)$/.test
 export function IframeWindow(props: IframeWindowProps) {
   const { url, relative = false, label = 'IframeWindow', onClose, onLoad, onSizeChange } = props;
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const [isInPage, setIsInPage] = useState(relative);
   const windowRef = useRef<HTMLDivElement>(null);
 
@@ -52,7 +54,7 @@ export function IframeWindow(props: IframeWindowProps) {
       <div className="IframeWindow__top">
         {isInPage ? (
           <>
-            <IconClickable icon="external-link-alt" onClick={() => openPage(url)} />
+            <IconClickable icon="external-link-alt" onClick={() => dispatch(openPage(url))} />
             <IconClickable icon="expand" label={t('vyx.all.expand')} onClick={() => show(false)} />
           </>
         ) : (

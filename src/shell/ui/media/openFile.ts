@@ -1,25 +1,25 @@
-import { openUrl, openWhenKnown } from '~/core/addresses';
+import { openUrl } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { fileNameOf } from '~/core/files/fileNames';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
 import { isCustomDomain } from '~/core/session/instanceHost';
+import type { AppThunk } from '~/core/store/store';
 
 const isOnProductDomain = (address: string) =>
   new URL(address, window.location.href).hostname.endsWith(appConfig().productDomain);
 
-const COURSE_WINDOW = '/_system/components/courseWindow/CourseWindow.html';
-
 /** Opens a page that was framed. On a company's own host ours open within the course window. */
-export async function openPage(address: string) {
-  const { courseAddressPassphrase, s3 } = appConfig();
-  if (!courseAddressPassphrase || !isCustomDomain() || !isOnProductDomain(address)) return openUrl(address);
-  await openWhenKnown(async () => {
-    const { textCipher } = await import('~/core/textCipher');
-    const courseUrl = encodeURIComponent(textCipher.encrypt(address));
-    return `${s3.BASE_BUCKET_URL}${COURSE_WINDOW}?courseUrl=${courseUrl}`;
-  });
-}
+export const openPage =
+  (address: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!appConfig().courseAddressPassphrase || !isCustomDomain() || !isOnProductDomain(address))
+      return openUrl(address);
+    // Browsers let a window open only at the press itself.
+    const opened = window.open('about:blank');
+    const { showInCourseWindow } = await import('~/core/course/pageInCourseWindow');
+    if (opened) dispatch(showInCourseWindow(opened, address));
+  };
 
 /** Saves a file of the file store, whatever page asks for it. */
 export const downloadFile = async (address: string, name = fileNameOf(address)) =>

@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import { customerOf, isWithinHash } from './courseAccess';
+import { readLocation, writeLocation } from './courseLocation';
+import { type CourseData, createReporter, scoreOf } from './courseProgress';
+import { pageParameters } from './pageParameters';
+
+test.each([
+  ['?courseUrl=https://a/b.html?hash=1_2?auth=T', { courseUrl: 'https://a/b.html', hash: '1_2', auth: 'T' }],
+  // Earlier versions gave the course a copy of the parameters.
+  ['?courseUrl=https://a/b?x=1?hash=1_2?hash=3_4', { courseUrl: 'https://a/b?x=1', hash: '1_2' }],
+  ['?courseUrl=/w.html&manifestPath=/p/', { courseUrl: '/w.html', manifestPath: '/p/' }],
+])('%s tells a page its parameters', (search, expected) => {
+  expect(pageParameters(search)).toMatchObject(expected);
+});
+
+test.each([
+  ['10_30', true],
+  ['20_20', true],
+  ['21_30', false],
+  ['10_19', false],
+  ['10', false],
+  ['a_b', false],
+  ['10_30_40', false],
+])('an address valid %s may be opened at 20: %s', (hash, expected) => {
+  expect(isWithinHash(hash, 20)).toBe(expected);
+});
+
+test('the company is the folder before the courses', () => {
+  expect(customerOf('https://s/page?courseUrl=https://s/aurora/cursos/scorm1/p.html')).toBe('aurora');
+  expect(customerOf('https://s/page?courseUrl=x?customerId=/veltra/cursos')).toBe('veltra');
+});
+
+const STATE = {
+  lesson_location: '2',
+  suspend_data: 'Pão | "já" &quot;sim&quot;',
+  lesson_status: 'incomplete',
+};
+
+test('a saved state is read as it was written, also where its quotes were changed on the way', () => {
+  const text = writeLocation(STATE);
+  expect(readLocation(text)).toEqual(STATE);
+  expect(readLocation('{&quot;lesson_location&quot;:&quot;3&quot;}')).toMatchObject({ lesson_location: '3' });
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(readLocation('no state')).toEqual(readLocation(''));
+});
+
+test.each([
+  ['72.9', 'passed', 72],
+  ['120', 'completed', 100],
+  ['-5', 'failed', 0],
+  ['', 'passed', 100],
+  ['', 'failed', 0],
+])('a score of "%s" in a course that is %s counts %d', (score, lesson_status, expected) => {
+  expect(scoreOf({ score, lesson_status })).toBe(expected);
+});
+
+test('what could not be handed over is sent again, and nothing after the score', () => {
+  const platform = { setLocation: vi.fn(), setAnswer: vi.fn() };
+  const report = createReporter(platform, readLocation(''));
+  const data: CourseData = { ...STATE, score: '' };
+
+  platform.setLocation.mockImplementationOnce(() => {
+    throw new Error('The window is gone.');
+  });
+  report(data);
+  report(data);
+  report(data);
+  expect(platform.setLocation).toHaveBeenCalledTimes(2);
+  expect(platform.setAnswer).not.toHaveBeenCalled();
+
+  for (const lesson_status of ['passed', 'completed'])
+    report({ ...data, lesson_status, lesson_location: '4' });
+  report({ ...data, lesson_location: '5' });
+  expect(platform.setAnswer).toHaveBeenCalledExactlyOnceWith(100);
+  expect(platform.setLocation).toHaveBeenCalledTimes(3);
+});

@@ -1,0 +1,14 @@
+import { selectSession } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { serveToken } from './courseConnection';
+import { courseWindowFor } from './courseWindow';
+
+/** Shows a page of ours in a window whose address does not tell where it lies. */
+export const showInCourseWindow =
+  (opened: Window, page: string): AppThunk =>
+  (_, getState) => {
+    const { accessToken = '', customerId = '' } = selectSession(getState());
+    const { address, origin } = courseWindowFor(page, { customerId, accessToken, isWrapped: true });
+    serveToken({ findWindow: () => opened, origin }, accessToken);
+    opened.location.replace(address);
+  };

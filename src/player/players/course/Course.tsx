@@ -1,0 +1,63 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { isTrue } from '~/core/legacy';
+import { addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { translateAsync, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { IframeWindow } from '~/shell/ui/media/IframeWindow';
+import type { ActivityPlayerProps } from '../../contract';
+import { ActivityImage } from '../../frame/ActivityImage';
+import './Course.css';
+import '../question.css';
+import { useCourseWindow } from './useCourseWindow';
+
+/** A packaged course. It runs in a page of its own and reports from there. */
+export function Course(props: ActivityPlayerProps) {
+  const { activity } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const frame = useRef<HTMLDivElement>(null);
+  const { view, open, close } = useCourseWindow(props, frame);
+
+  const tellDone = useEffectEvent(async () => {
+    if (!isTrue(activity.isDone)) return;
+    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.activ.course.alert'))));
+  });
+  useEffect(() => {
+    tellDone();
+  }, []);
+
+  if (view.kind === 'window') {
+    return (
+      <div className="Course">
+        <p className="Course__warning text-semibold">{t('vyx.activ.course.windowwarning')}</p>
+      </div>
+    );
+  }
+
+  return (
+    <div className="Course" ref={frame}>
+      <div className="Course__body">
+        <div className="Course__question">
+          <HtmlContent html={activity.question ?? ''} />
+        </div>
+        <ActivityImage activity={activity} />
+      </div>
+      <div className="Course__footer">
+        {view.kind === 'refused' && (
+          <MessageAlert type="warning">{t('vyx.activ.course.windowrefused')}</MessageAlert>
+        )}
+        {activity.address ? (
+          <Button type="2" size="1" clickHandler={open}>
+            {t('vyx.all.access')}
+          </Button>
+        ) : (
+          t('vyx.all.Course.ContentNotAvailable')
+        )}
+      </div>
+      {view.kind === 'frame' && <IframeWindow url={view.address} label={activity.title} onClose={close} />}
+    </div>
+  );
+}

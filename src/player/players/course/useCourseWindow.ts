@@ -1,0 +1,92 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { openUrl } from '~/core/addresses';
+import { serveCourse } from '~/core/course/courseConnection';
+import { courseWindowFor } from '~/core/course/courseWindow';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import type { Messenger } from '~/core/messenger';
+import { isNativeApp } from '~/core/nativeShell';
+import { isRunningInWebview } from '~/core/platform';
+import { reloadData } from '~/core/reload';
+import { selectSession } from '~/core/store/auth';
+import type { AppStore } from '~/core/store/store';
+import type { ActivityPlayerProps } from '../../contract';
+import { placeOf } from './courseAddress';
+
+/** 'refused': the browser opened no window */
+type View = { kind: 'closed' | 'window' | 'refused' } | { kind: 'frame'; address: string };
+
+const CLOSED: View = { kind: 'closed' };
+const ASK_IF_CLOSED_EVERY = 3000;
+
+const wholeScreen = () =>
+  `width=${window.screen.width},height=${window.screen.height},top=0,left=0,location=no,resizable=yes,scrollbars=no,status=no,allowfullscreen=yes,fullscreen=yes`;
+
+/** Courses share one window, so who listens to it changes when another course takes it over. */
+let stopListening = () => {};
+
+/**
+ * Opens a course and serves it for as long as its window is open, also after the learner has gone on in the module.
+ * `frame` is the place in which it is shown where no windows open.
+ */
+export function useCourseWindow(props: ActivityPlayerProps, frame: RefObject<HTMLElement | null>) {
+  const { activity, getLocation, onActivityCompleted, onActivitySaveLocation } = props;
+  const { dispatch, getState } = useStore() as AppStore;
+  const [view, setView] = useState<View>(CLOSED);
+  const framed = useRef<Messenger>(undefined);
+  useEffect(() => () => framed.current?.remove(), []);
+
+  function close() {
+    stopListening();
+    setView(CLOSED);
+    dispatch(reloadData(ReloadKey.competitionRound));
+  }
+
+  const serve = (findWindow: () => Window | null | undefined, origin: string) =>
+    serveCourse(
+      { findWindow, origin },
+      {
+        getToken: () => selectSession(getState()).accessToken,
+        getRelated() {
+          const related = selectUserRelated(getState());
+          return Object.keys(related).length ? related : { userId: selectSession(getState()).userId };
+        },
+        getLocation,
+        saveLocation: (location) => onActivitySaveLocation(activity, location),
+        saveAnswer: (score) => onActivityCompleted(activity, score),
+        onClose: close,
+      },
+    );
+
+  function showInWindow(opened: Window, origin: string) {
+    stopListening();
+    const messenger = serve(() => opened, origin);
+    const timer = setInterval(() => opened.closed && close(), ASK_IF_CLOSED_EVERY);
+    stopListening = () => {
+      clearInterval(timer);
+      messenger.remove();
+      stopListening = () => {};
+    };
+    setView({ kind: 'window' });
+  }
+
+  function open() {
+    const { accessToken = '', customerId = '' } = selectSession(getState());
+    const place = placeOf(activity, customerId);
+    const isWrapped = activity.type === 'scorm';
+    const { address, origin } = courseWindowFor(place.course, { ...place, accessToken, isWrapped });
+    if (isNativeApp() || isRunningInWebview()) {
+      framed.current?.remove();
+      framed.current = serve(() => frame.current?.querySelector('iframe')?.contentWindow, origin);
+      setView({ kind: 'frame', address });
+      return;
+    }
+    openUrl(address, 'Orvane', wholeScreen(), (opened) => {
+      if (opened) showInWindow(opened as Window, origin);
+      else setView({ kind: 'refused' });
+    });
+  }
+
+  return { view, open, close };
+}
