@@ -8,13 +8,15 @@ const PHOTO_TYPES = ['jpeg', 'jpg', 'png', 'gif'];
 /** A photo comes as a data address and becomes the person's picture. */
 function savePhoto(call: Call) {
   const { instance, files, clock } = call;
-  const { userId = '', image = '', filetype = 'jpeg' } = call.body<Record<string, string>>();
+  const { userId = '', image = '', filetype = 'jpeg', fileName } = call.body<Record<string, string>>();
   const person = ownRecord(call, userId);
   const [, content] = image.match(/^data:image\/[\w.+-]+;base64,(.+)$/s) ?? [];
   if (!content || !PHOTO_TYPES.includes(filetype)) throw refuse(400, 'Envie uma imagem.');
   const path = `${instance.customer_id}/avatares/${person.user_id}-${clock.now().getTime()}.${filetype}`;
   files.save(path, Buffer.from(content, 'base64'), typeOf(path));
-  person.thumb = `{origin}/files/${path}`;
+  // Under this name the empty picture comes, from whoever wants none.
+  person.thumb = fileName === 'sem_avatar' ? '' : `{origin}/files/${path}`;
+  accountOf(instance, person).avatar = undefined;
   return new Response('<root><return sucess="true" /></root>', { headers: { 'content-type': 'text/xml' } });
 }
 

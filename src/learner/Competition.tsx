@@ -8,6 +8,7 @@ import { SECTIONS } from '~/shell/sections';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { AcceptanceTerm } from './acceptanceTerm/AcceptanceTerm';
+import { selectIsAvatarDemanded } from './avatar/avatarType';
 import { Celebration } from './celebration/Celebration';
 import './Competition.css';
 import { Headers } from './header/Headers';
@@ -42,7 +43,9 @@ function Environment({ competitionId, main }: EnvironmentProps) {
   const { isLoading, hasFailed } = useEnvironment(competitionId, isPlaying);
   const fullScreenOf = useFullScreenClasses();
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
-  const { Screen: Section, needsSettings } = SECTIONS[main] ?? {};
+  const isAvatarDemanded = useAppSelector(selectIsAvatarDemanded);
+  const isAvatarFirst = isAvatarDemanded && !SECTIONS[main]?.isOpenWithoutAvatar;
+  const { Screen: Section, needsSettings } = SECTIONS[isAvatarFirst ? 'avatar' : main] ?? {};
   const background =
     activityBackground && isViewportMobile() ? `url(${JSON.stringify(activityBackground)})` : undefined;
   return (

@@ -6,6 +6,8 @@ interface Section {
   Screen: ReturnType<typeof lazyScreen>;
   /** what it asks for depends on the environment's settings: it opens after them */
   needsSettings?: boolean;
+  /** shows to people without an avatar, too, where the environment demands one */
+  isOpenWithoutAvatar?: boolean;
 }
 
 /**
@@ -20,6 +22,19 @@ export const SECTIONS: Record<string, Section> = {
   activity: {
     paths: ['/round/:roundId', '/round/:roundId/:attemptId'],
     Screen: lazyScreen(() => import('~/player/Activity'), 'Activity'),
+    isOpenWithoutAvatar: true,
+  },
+  avatar: {
+    paths: ['/avatar', '/avatarphoto'],
+    Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarPage'),
+    needsSettings: true,
+    isOpenWithoutAvatar: true,
+  },
+  avatareditor: {
+    paths: ['/avatar/:gender/:operation', '/avatar/:gender/:operation/:genderDescription'],
+    Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarEditorPage'),
+    needsSettings: true,
+    isOpenWithoutAvatar: true,
   },
   achievements: {
     paths: ['/achievements'],
@@ -42,9 +57,11 @@ export const SECTIONS: Record<string, Section> = {
     paths: ['/externalapp/:externalAppId'],
     Screen: lazyScreen(() => import('~/learner/externalApps/ExternalApp'), 'ExternalApp'),
     needsSettings: true,
+    isOpenWithoutAvatar: true,
   },
   forum: {
     paths: ['/forum'],
     Screen: lazyScreen(() => import('~/learner/externalApps/Forum'), 'Forum'),
+    isOpenWithoutAvatar: true,
   },
 };

@@ -162,6 +162,14 @@ const SMALL: [name: string, description: string, titles: string[]][] = [
   ['Brigada de emergência', 'Quem sabe o que fazer primeiro.', ['Extintor', 'Rotas de saída', 'Queimadura']],
 ];
 
+/** What stands for people there, where it isn't what the company has. */
+const PICTURES: Record<number, DemoEnvironment['switched']> = {
+  205: { force_avatar: true },
+  206: { avatar_type: 'mascote' },
+  207: { avatar_type: 'foto' },
+  208: { avatar_type: 'nenhum' },
+};
+
 const smallEnvironments = SMALL.map(
   ([name, description, titles], index): DemoEnvironment => ({
     competition_id: 205 + index,
@@ -169,6 +177,7 @@ const smallEnvironments = SMALL.map(
     name,
     description,
     competition_thumbnail_url: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
+    switched: PICTURES[205 + index],
     tracks: [{ description: name, rounds: titles.map((title) => ({ name: title, activities: [title] })) }],
     members: { 102: { competition_profile: 'gestor' }, 111: {}, 112: {} },
   }),

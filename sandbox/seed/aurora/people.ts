@@ -140,10 +140,9 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     login: 'tomas',
     gender: 'M',
     groups: inGroup(SHOPS),
-    account: {
-      avatar: demoAvatar('m', '1001=e3eadb;201=f3c9a8;101=f3c9a8;307=a5612e;501=a5612e;601=5b7f95;'),
-      coins: 55,
-    },
+    thumb: '',
+    account: { coins: 55 },
+    shows: 'learner without an avatar, whom one environment asks for it',
   },
   {
     user_id: 113,

@@ -14,7 +14,7 @@ export const fileToDataUrl = (file: Blob) =>
     reader.readAsDataURL(file);
   });
 
-const loadImage = (address: string) =>
+export const loadImage = (address: string) =>
   new Promise<HTMLImageElement>((resolve, reject) => {
     const image = new Image();
     image.onload = () => resolve(image);

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { appConfig } from '~/core/config';
-import { renewedAddress } from '~/core/files/fileAddresses';
+import { renewedAddress, storedFileAddress } from '~/core/files/fileAddresses';
 import type { InstanceSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { classNames } from '~/shell/ui/classNames';
@@ -30,8 +29,8 @@ interface ProfilePictureProps {
   notification?: ReactNode;
 }
 
-const mascotPicture = (customerId?: string, gender?: string) =>
-  `${appConfig().s3.BASE_BUCKET_URL}/${customerId}/avatares/mascotes/${gender}.png`;
+export const mascotPicture = (customerId?: string, gender?: string) =>
+  storedFileAddress(`${customerId}/avatares/mascotes`, `${gender}.png`);
 
 /** Somebody's picture. The name always stands beside it, so it says nothing to those who do not see it. */
 export function ProfilePicture(props: ProfilePictureProps) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { avatarPage, hasOwnPicture } from './avatarRules';
+import { avatarPage, avatarTypeInForce, hasOwnPicture } from './avatarRules';
 
 const type = (value: string, enabled = true) => ({ settingId: 'avatar_type', value, enabled });
 
@@ -13,4 +13,13 @@ test.each([
 ])('%s', (_, ofEnvironment, ofInstance, hasPicture, page) => {
   expect(hasOwnPicture({ ofEnvironment, ofInstance })).toBe(hasPicture);
   expect(avatarPage({ ofEnvironment, ofInstance })).toBe(page);
+});
+
+test.each([
+  ['nothing said', null, null, 'ludico'],
+  ['both', type('mascote'), type('foto'), 'mascote'],
+  ['the environment’s switched off', type('mascote', false), type('foto'), 'foto'],
+  ['both switched off', type('mascote', false), type('foto', false), 'ludico'],
+])('the kind of avatar with %s', (_, ofEnvironment, ofInstance, expected) => {
+  expect(avatarTypeInForce({ ofEnvironment, ofInstance })).toBe(expected);
 });

@@ -1,3 +1,4 @@
+import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import type { InstanceSetting } from '~/core/settings';
 import type { Place } from '../places';
 
@@ -10,13 +11,17 @@ interface AvatarFacts {
 }
 
 /** The one that decides, in the environment when it says anything at all. */
-const typeInForce = ({ ofEnvironment, ofInstance }: AvatarFacts) => ofEnvironment?.value || ofInstance?.value;
+const typeShown = ({ ofEnvironment, ofInstance }: AvatarFacts) => ofEnvironment?.value || ofInstance?.value;
+
+/** The kind of picture that people can make for themselves here; a composed one where nothing is said. */
+export const avatarTypeInForce = ({ ofEnvironment, ofInstance }: AvatarFacts): string =>
+  [ofEnvironment, ofInstance].find((setting) => setting?.enabled)?.value || AVATAR_TYPE_LUDIC;
 
 /** A composed avatar is shown whole. */
-export const isAvatarContained = (facts: AvatarFacts) => typeInForce(facts) === 'ludico';
+export const isAvatarContained = (facts: AvatarFacts) => typeShown(facts) === 'ludico';
 
 export const isMascot = ({ isEnvironmentAvailable, ofEnvironment, ofInstance }: AvatarFacts) =>
-  typeInForce({ ofEnvironment: isEnvironmentAvailable ? ofEnvironment : null, ofInstance }) === 'mascote';
+  typeShown({ ofEnvironment: isEnvironmentAvailable ? ofEnvironment : null, ofInstance }) === 'mascote';
 
 /** Without avatars everybody has the same neutral picture. */
 export function hasOwnPicture({ ofEnvironment, ofInstance }: AvatarFacts): boolean {

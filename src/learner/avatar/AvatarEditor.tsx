@@ -1,0 +1,140 @@
+import { useRef, useState } from 'react';
+import { useNavigate, useParams } from 'react-router';
+import { loadInstanceAvatarItems, selectAvatarCatalogue } from '~/core/avatar/avatarCatalogue';
+import { resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
+import { loadUserAvatar } from '~/core/avatar/userAvatar';
+import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
+import { getGeneralCatchError } from '~/core/errors';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert, updateAvatarTimestamp } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { classNames } from '~/shell/ui/classNames';
+import { Spinner } from '~/shell/ui/Spinner';
+import { addressOf } from '../places';
+import { RetryMessage } from '../RetryMessage';
+import './AvatarEditor.css';
+import { CategoryChoices } from './CategoryChoices';
+import { type AvatarEditing, type AvatarEvent, ProfilePictureEditor } from './ProfilePictureEditor';
+
+/** Takes the colour of the face, and nothing else can be chosen for it. */
+const BODY = 'corpo';
+
+/** Where the learner's avatar is put together. */
+export function AvatarEditor() {
+  const t = useTranslate();
+  const { gender = 'f', operation = 'N' } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const subject = `${gender} ${operation}`;
+  const catalogue = useLoad(
+    'instanceAvatarItems',
+    () => loadInstanceAvatarItems(customerId, userId, gender),
+    subject,
+  );
+  const avatar = useLoad(
+    'userAvatar',
+    () => loadUserAvatar({ customerId, userId, operation, gender }),
+    subject,
+  );
+
+  function contents() {
+    if (!catalogue.isAnswered || !avatar.isAnswered) return <Spinner />;
+    if (!catalogue.hasFailed && !avatar.hasFailed) return <Wardrobe gender={gender} />;
+    const loadAgain = () => [catalogue, avatar].map(({ reload }) => reload());
+    return <RetryMessage text={t('vyx.avata.notloaded')} onRetry={loadAgain} />;
+  }
+  return (
+    <div className={classNames('AvatarEditor', isExpanded && 'Avatar--expandedView')}>
+      <div className="Panel">
+        <h1 className="AvatarEditor__title">{t('vyx.avata.title')}</h1>
+        {contents()}
+      </div>
+    </div>
+  );
+}
+
+/** A description belongs to whoever says their gender in their own words. */
+function useGenderDescription(gender: string) {
+  const { genderDescription } = useParams();
+  const stored = useAppSelector((state) => selectUserRelated(state).genderDescription);
+  return gender === 'p' ? genderDescription?.trim() || stored || '' : '';
+}
+
+function Wardrobe({ gender }: { gender: string }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { competitionId } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const genderDescription = useGenderDescription(gender);
+  const categories = useAppSelector(selectAvatarCatalogue).filter(({ idCategory }) => idCategory !== BODY);
+  const [chosen, setChosen] = useState(categories[0]?.idCategory);
+  const [isBusy, setIsBusy] = useState(false);
+  const editorRef = useRef<AvatarEditing>(null);
+  const category = categories.find(({ idCategory }) => idCategory === chosen);
+
+  function follow({ type, success, url }: AvatarEvent) {
+    setIsBusy(false);
+    if (type !== 'saveAvatar' || !success) return;
+    dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
+    dispatch(updateAvatarTimestamp());
+    // Back does not lead into the first choice again.
+    navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });
+  }
+
+  async function reset() {
+    setIsBusy(true);
+    try {
+      await dispatch(resetAvatarUserAsync(userId, customerId));
+    } catch (error) {
+      setIsBusy(false);
+      return getGeneralCatchError(error);
+    }
+    // What is known of the old one would lead straight back here.
+    dispatch(updateUserRelated({ hasAvatar: false, avatar: '' }));
+    dispatch(updateAvatarTimestamp());
+    navigate(addressOf('avatar', { competitionId }), { replace: true });
+  }
+
+  return (
+    <div className="AvatarEditor__body">
+      <div className="AvatarEditor__preview" aria-busy={isBusy}>
+        <ProfilePictureEditor
+          ref={editorRef}
+          {...{ gender, genderDescription }}
+          onAvatarLoading={() => setIsBusy(true)}
+          onAvatarReady={follow}
+        />
+        <div className="AvatarEditor__actions">
+          <Button disabled={isBusy || undefined} clickHandler={() => editorRef.current?.saveAvatar()}>
+            {t('vyx.avata.save')}
+          </Button>
+          <Button
+            type="4"
+            disabled={isBusy || undefined}
+            clickHandler={() =>
+              dispatch(showAlert({ message: t('vyx.avata.confirmreset'), onConfirm: reset }))
+            }
+          >
+            {t('vyx.avata.reset')}
+          </Button>
+        </div>
+      </div>
+      <section className="AvatarEditor__choices" aria-label={t('vyx.avata.categories')}>
+        <ButtonGroup activeButton={1}>
+          {categories.map(({ idCategory, description = idCategory }) => (
+            <Button key={idCategory} clickHandler={() => setChosen(idCategory)}>
+              {description.toLowerCase()}
+            </Button>
+          ))}
+        </ButtonGroup>
+        {category && <CategoryChoices key={chosen} category={category} editorRef={editorRef} />}
+      </section>
+    </div>
+  );
+}

@@ -1,0 +1,200 @@
+import { useRef, useState } from 'react';
+import CropEditor, { type AvatarEditorRef } from 'react-avatar-editor';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { getGeneralCatchError } from '~/core/errors';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { fileToDataUrl } from '~/core/files/readFile';
+import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
+import { uploadUserPhotoAsync } from '~/core/files/uploadUserPhoto';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { addNotificationError } from '~/core/notices';
+import { isViewportMobile } from '~/core/platform';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { Button } from '~/shell/ui/Button';
+import { FileInput } from '~/shell/ui/FileInput';
+import { ProfilePicture } from '../identity/ProfilePicture';
+import './AvatarPhoto.css';
+
+const { extensions } = FILE_EXTENSIONS.images;
+
+/** The part of a photo that is kept, in pixels of the page, and in which size it is stored. */
+const CROP = { width: 240, height: 160 };
+const STORED_SCALE = 2;
+
+/** A photo has no transparent places; those of another picture turn white. */
+function asJpeg(picture: HTMLCanvasElement): string {
+  const canvas = document.createElement('canvas');
+  const [width, height] = [CROP.width * STORED_SCALE, CROP.height * STORED_SCALE];
+  Object.assign(canvas, { width, height });
+  const context = canvas.getContext('2d');
+  if (context) {
+    context.fillStyle = '#fff';
+    context.fillRect(0, 0, width, height);
+    context.drawImage(picture, 0, 0, width, height);
+  }
+  return canvas.toDataURL('image/jpeg', 0.9);
+}
+
+/** What speaks against a file, in words. */
+function useObjection() {
+  const t = useTranslate();
+  const limits = useAppSelector(selectSizeLimits);
+  return (file: File) => {
+    if (!isAccepted(file.name, extensions))
+      return `${t('vyx.admin.MsgWarningFileExtension').trim()} ${extensions.join(', ')}`;
+    const limit = exceededLimit(file, limits);
+    return limit && t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`);
+  };
+}
+
+/** Where learners whose picture is a photo choose one. */
+export function AvatarPhoto() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const { avatar, hasAvatar } = useAppSelector(selectUserRelated);
+  const objectionTo = useObjection();
+  const [photo, setPhoto] = useState<File | null>(null);
+  const [isBusy, setIsBusy] = useState(false);
+
+  function choose(file: File | null) {
+    const objection = file && objectionTo(file);
+    if (objection) dispatch(addNotificationError(objection));
+    else setPhoto(file);
+  }
+
+  /** A notice tells how it went; a photo that was not taken stays to be sent again. */
+  async function send(picture: () => Promise<string> | string, ...kind: string[]) {
+    setIsBusy(true);
+    try {
+      await dispatch(uploadUserPhotoAsync(customerId, userId, await picture(), ...kind));
+      setPhoto(null);
+      await dispatch(reloadData(ReloadKey.userRelated));
+    } catch (error) {
+      getGeneralCatchError(error);
+    }
+    setIsBusy(false);
+  }
+
+  const clear = () =>
+    send(
+      async () => fileToDataUrl(await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png'))),
+      'png',
+      'sem_avatar',
+    );
+
+  return (
+    <div className="AvatarPhoto" aria-busy={isBusy}>
+      <div className="Panel">
+        <h1 className="AvatarPhoto__title">{t('vyx.avata.uploadyourphoto')}</h1>
+        {photo ? (
+          <PhotoCrop
+            key={photo.name + photo.lastModified}
+            {...{ photo, isBusy }}
+            onSave={(picture) => send(() => asJpeg(picture))}
+            onCancel={() => setPhoto(null)}
+            onUnreadable={() => {
+              setPhoto(null);
+              dispatch(addNotificationError(t('vyx.avata.notread')));
+            }}
+          />
+        ) : (
+          <>
+            <ProfilePicture avatar={avatar} size="large" />
+            <div className="AvatarPhoto__actions">
+              <div className="AvatarPhoto__choose">
+                <Button>{t('vyx.avata.selectphoto')}</Button>
+                <FileInput
+                  {...{ extensions }}
+                  aria-label={t('vyx.avata.selectphoto')}
+                  disabled={isBusy}
+                  onChoose={choose}
+                />
+              </div>
+              {hasAvatar && (
+                <Button type="4" disabled={isBusy || undefined} clickHandler={clear}>
+                  {t('vyx.avata.clearphoto')}
+                </Button>
+              )}
+            </div>
+          </>
+        )}
+      </div>
+    </div>
+  );
+}
+
+interface PhotoCropProps {
+  photo: File;
+  isBusy: boolean;
+  onSave: (picture: HTMLCanvasElement) => void;
+  onCancel: () => void;
+  onUnreadable: () => void;
+}
+
+const ZOOM = { min: 1, max: 4, step: 0.01 };
+
+/** A photo to be moved, enlarged and turned until the frame holds what the learner wants to show. */
+function PhotoCrop({ photo, isBusy, onSave, onCancel, onUnreadable }: PhotoCropProps) {
+  const t = useTranslate();
+  const editorRef = useRef<AvatarEditorRef>(null);
+  const [zoom, setZoom] = useState(1);
+  const [rotation, setRotation] = useState(0);
+  const [size, setSize] = useState(CROP);
+  // Lying on its side a photo has to be larger to fill the frame.
+  const filling = rotation % 180 ? Math.max(1, CROP.width / size.height, CROP.height / size.width) : 1;
+  const changeZoom = (wanted: number) => setZoom(Math.min(ZOOM.max, Math.max(ZOOM.min, wanted)));
+  return (
+    <>
+      <div className="AvatarPhoto__crop">
+        <CropEditor
+          ref={editorRef}
+          image={photo}
+          {...CROP}
+          border={isViewportMobile() ? 20 : 50}
+          color={[255, 255, 255, 0.6]}
+          scale={zoom * filling}
+          rotate={rotation}
+          keyboardStep={4}
+          enableWheelZoom
+          onRequestScaleChange={(scale) => changeZoom(scale / filling)}
+          onLoadSuccess={({ width = CROP.width, height = CROP.height }) => setSize({ width, height })}
+          onLoadFailure={onUnreadable}
+        />
+      </div>
+      <p className="AvatarPhoto__hint text-sm">{t('vyx.avata.movephoto')}</p>
+      <label className="AvatarPhoto__zoom text-sm">
+        {t('vyx.avata.zoom')}
+        <input
+          type="range"
+          {...ZOOM}
+          value={zoom}
+          onChange={({ target }) => changeZoom(Number(target.value))}
+        />
+      </label>
+      <div className="AvatarPhoto__actions">
+        <Button type="4" disabled={isBusy || undefined} clickHandler={onCancel}>
+          {t('vyx.all.cancel')}
+        </Button>
+        <Button
+          type="2"
+          disabled={isBusy || undefined}
+          clickHandler={() => setRotation((rotation + 90) % 360)}
+        >
+          {t('vyx.avata.rotate')}
+        </Button>
+        <Button
+          disabled={isBusy || undefined}
+          clickHandler={() => editorRef.current && onSave(editorRef.current.getImage())}
+        >
+          {t('vyx.all.save')}
+        </Button>
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import type { RefObject } from 'react';
+import type { AvatarChoices } from '~/core/avatar/avatarCatalogue';
+import { type AvatarCatalogueItem, toAvatarItem } from '~/core/avatar/avatarItem';
+import { selectAvatarCategoryItem } from '~/core/avatar/avatarLayers';
+import { sameId } from '~/core/legacy';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import type { AvatarEditing } from './ProfilePictureEditor';
+
+/** Stands among a category's items for wearing none of them. */
+const NONE = 'remove';
+
+interface CategoryChoicesProps {
+  category: AvatarChoices;
+  editorRef: RefObject<AvatarEditing | null>;
+}
+
+/**
+ * What can be worn of a category, and in which colours. As radio buttons, so that the arrow keys try on one item after
+ * the other.
+ */
+export function CategoryChoices({ category, editorRef }: CategoryChoicesProps) {
+  const t = useTranslate();
+  const { idCategory, description, items, colors } = category;
+  const worn = useAppSelector((state) => selectAvatarCategoryItem(state, idCategory));
+  const isBare = !worn || worn.key === NONE;
+
+  function wear(item: AvatarCatalogueItem) {
+    if (item.key === NONE) editorRef.current?.remove(idCategory);
+    else editorRef.current?.applyItem(toAvatarItem(category, item));
+  }
+  return (
+    <>
+      <fieldset className="AvatarEditor__colors" disabled={isBare}>
+        <legend>{t('vyx.avata.colors')}</legend>
+        {colors.map((color, place) => {
+          const isSelected = !isBare && worn.color.toLowerCase() === color.toLowerCase();
+          return (
+            <label
+              key={color}
+              className={classNames('AvatarColor', isSelected && 'AvatarColor--selected')}
+              style={{ backgroundColor: `#${color}` }}
+            >
+              <input
+                type="radio"
+                name={`color ${idCategory}`}
+                checked={isSelected}
+                aria-label={`${t('vyx.avata.colors')} ${place + 1}`}
+                onChange={() => editorRef.current?.changeItemColor(idCategory, color)}
+              />
+            </label>
+          );
+        })}
+      </fieldset>
+      <fieldset className="AvatarEditor__items">
+        <legend>{description}</legend>
+        {items.map((item) => {
+          const isSelected = isBare ? item.key === NONE : sameId(worn.idItem, item.idItem);
+          return (
+            <label
+              key={item.idItem}
+              className={classNames('AvatarItem', isSelected && 'AvatarItem--selected')}
+              title={item.name}
+            >
+              <input
+                type="radio"
+                name={`item ${idCategory}`}
+                checked={isSelected}
+                onChange={() => wear(item)}
+              />
+              <img src={`${item.itemPath}${item.key}_thumb.png`} alt={item.name || item.key} loading="lazy" />
+            </label>
+          );
+        })}
+      </fieldset>
+    </>
+  );
+}

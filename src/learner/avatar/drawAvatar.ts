@@ -1,0 +1,63 @@
+import { isTrue } from '~/core/legacy';
+import type { AvatarLayer } from './itemPictures';
+
+/** The frames of an item's picture from left to right, which is from the back to the front. */
+const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
+
+/** Drawn so that they darken what is beneath in its own colour. */
+const BLENDED: readonly string[] = ['shadow', 'stroke'];
+
+const cssColor = (color: string) => `#${color === '0' ? '000000' : color}`;
+
+function createCanvas(width: number, height: number) {
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width, height });
+  return canvas;
+}
+
+/** A frame of a picture over the whole canvas. */
+function drawFrame(context: CanvasRenderingContext2D, picture: HTMLImageElement, frame: number) {
+  const { width, height } = context.canvas;
+  const frameWidth = picture.naturalWidth / FRAMES.length;
+  const source = [frame * frameWidth, 0, frameWidth, picture.naturalHeight] as const;
+  context.drawImage(picture, ...source, 0, 0, width, height);
+}
+
+/** A frame in a colour, which its own shades darken. */
+function tintedFrame(size: HTMLCanvasElement, picture: HTMLImageElement, frame: number, color: string) {
+  const canvas = createCanvas(size.width, size.height);
+  const context = canvas.getContext('2d');
+  if (!context) return canvas;
+  drawFrame(context, picture, frame);
+  context.globalCompositeOperation = 'multiply';
+  context.fillStyle = cssColor(color);
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  // The colour stays where the frame has something.
+  context.globalCompositeOperation = 'destination-in';
+  drawFrame(context, picture, frame);
+  return canvas;
+}
+
+/** Draws an avatar's layers, from the back to the front, over whatever the canvas holds. */
+export function drawAvatar(canvas: HTMLCanvasElement, layers: AvatarLayer[], showsHidden = false) {
+  const context = canvas.getContext('2d');
+  if (!context) return;
+  context.clearRect(0, 0, canvas.width, canvas.height);
+  for (const { item, picture } of layers) {
+    if (!picture || !(showsHidden || isTrue(item.display))) continue;
+    for (const [place, frame] of FRAMES.entries()) {
+      context.globalCompositeOperation = BLENDED.includes(frame) ? 'overlay' : 'source-over';
+      if (frame === 'fill' && item.color) {
+        context.drawImage(tintedFrame(canvas, picture, place, item.color), 0, 0);
+      } else drawFrame(context, picture, place);
+    }
+  }
+  context.globalCompositeOperation = 'source-over';
+}
+
+/** An avatar as a PNG in a data address. */
+export function avatarAsPng(layers: AvatarLayer[], width: number, height: number, showsHidden = false) {
+  const canvas = createCanvas(width, height);
+  drawAvatar(canvas, layers, showsHidden);
+  return canvas.toDataURL('image/png');
+}
