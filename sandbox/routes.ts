@@ -3,6 +3,7 @@ import { activities } from './api/activities';
 import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
+import { blog } from './api/blog';
 import { board } from './api/board';
 import { certificates } from './api/certificates';
 import { colleagueMessages } from './api/colleagueMessages';
@@ -85,6 +86,7 @@ export const FAMILIES: Family[] = [
   colleagueMessages,
   comments,
   board,
+  blog,
   messages,
   forms,
   liveClasses,

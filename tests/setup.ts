@@ -7,11 +7,13 @@ import { afterEach } from 'vitest';
 configure({ asyncUtilTimeout: 10_000 });
 
 // Nothing has a size in these tests.
-globalThis.ResizeObserver ??= class {
+class IdleObserver {
   observe() {}
   unobserve() {}
   disconnect() {}
-};
+}
+globalThis.ResizeObserver ??= IdleObserver;
+globalThis.IntersectionObserver ??= IdleObserver as unknown as typeof IntersectionObserver;
 
 // Many tests want a request without an answer. The page is told of it; jsdom writes it out besides.
 const { jsdom } = globalThis as { jsdom?: { virtualConsole: EventEmitter } };

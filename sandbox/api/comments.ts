@@ -105,6 +105,9 @@ export const comments: Family = {
             entity_type === param('entityType') && String(entity_id) === param('entityId'),
         ),
       ),
+    [`GET ${LIKES}/isLiked`]: (call: Call) => ({
+      result: { is_liked: call.instance.likes.some((one) => isEqual(one, ownLikeOf(call))) },
+    }),
     [`POST ${LIKES}`]: (call: Call) => {
       const like = ownLikeOf(call);
       if (!call.instance.likes.some((one) => isEqual(one, like))) call.instance.likes.push(like);

@@ -85,11 +85,6 @@ export const environments: Family = {
       listOf(named(call).complementary_materials),
   },
 
-  administrators: {
-    /** a bare flag */
-    'GET /api/:customerId/blog/posts/bestPractices/exists': () => false,
-  },
-
   editors: {
     'competition/edit': {
       'POST /api/:customerId/competitions': (call) => {

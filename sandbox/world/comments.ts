@@ -10,7 +10,7 @@ export interface ActivityComment {
   user_id: number;
 }
 
-/** Somebody likes something; the code says of what kind it is: "ca" for comments on activities. */
+/** Somebody likes something; the code says of what kind it is: "ca" for comments on activities, "CG" for those on posts. */
 export interface Like {
   entity_type: string;
   entity_id: number;

@@ -3,6 +3,7 @@ import type { CustomGroupRanking } from '../../src/core/environment/customRankin
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
+import { type Blog, newBlog } from './blog';
 import { type Board, emptyBoard } from './board';
 import type { Duel } from './challenges';
 import type { ColleagueMessage } from './colleagueMessages';
@@ -25,6 +26,7 @@ export interface Learning {
   activity_comments: ActivityComment[];
   likes: Like[];
   board: Board;
+  blog: Blog;
   colleague_messages: ColleagueMessage[];
   achievements: Achievement[];
   messages: Message[];
@@ -67,6 +69,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   activity_comments: [],
   likes: [],
   board: emptyBoard(),
+  blog: newBlog(),
   colleague_messages: [],
   messages: [],
   achievements: [],

@@ -13,6 +13,8 @@ export function removePeople(world: World, instance: Instance, ids: number[]) {
   );
   instance.activity_comments = instance.activity_comments.filter(isOther);
   instance.likes = instance.likes.filter(isOther);
+  instance.blog.posts = instance.blog.posts.filter(isOther);
+  instance.blog.comments = instance.blog.comments.filter(isOther);
   instance.colleague_messages = instance.colleague_messages.filter(
     ({ sender_id, recipient_id }) => !ids.includes(sender_id) && !ids.includes(recipient_id),
   );

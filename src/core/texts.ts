@@ -29,6 +29,14 @@ export const toTitleCase = (text: string) =>
 export const shorten = (text: string, length: number) =>
   text.length > length ? `${text.slice(0, length - 3)}...` : text;
 
+const BLOCK_END = /<(\/(p|h\d|li|div|td|blockquote)|br)\b/gi;
+
+/** What a text says without its markup. Nothing of it is loaded or run. */
+export const plainText = (markup: string) =>
+  (new DOMParser().parseFromString(markup.replace(BLOCK_END, ' $&'), 'text/html').body.textContent ?? '')
+    .replace(/\s+/g, ' ')
+    .trim();
+
 const LETTERS_AND_DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
 /** Letters and digits drawn at random, for ids of things made on the page. */

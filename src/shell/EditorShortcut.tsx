@@ -24,6 +24,8 @@ export type ShortcutPlace =
   | 'directChannel'
   | 'groups'
   | 'customRankings'
+  | 'blog'
+  | 'blogPost'
   | `menu:${string}`;
 
 export interface EditorShortcutProps {

@@ -35,4 +35,8 @@ export const HOME_PAGES: Record<string, HomePage> = {
     path: '/achievements',
     Screen: lazyScreen(() => import('~/learner/home/AllAchievements'), 'AllAchievements'),
   },
+  blog: {
+    path: '/blog',
+    Screen: lazyScreen(() => import('~/learner/blog/BlockBlog'), 'BlockBlog'),
+  },
 };

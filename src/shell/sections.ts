@@ -44,6 +44,15 @@ export const SECTIONS: Record<string, Section> = {
     paths: ['/leaderboard'],
     Screen: lazyScreen(() => import('~/learner/rankings/Leaderboard'), 'Leaderboard'),
   },
+  blog: { paths: ['/blog'], Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'Blog') },
+  bestpractices: {
+    paths: ['/bestpracticeschannel'],
+    Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'BestPractices'),
+  },
+  blogselect: {
+    paths: ['/blog/:blogId'],
+    Screen: lazyScreen(() => import('~/learner/blog/BlogSelect'), 'BlogSelect'),
+  },
   complementarymaterial: {
     paths: ['/complementarymaterial'],
     Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),

@@ -41,10 +41,13 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     enable_competition_menu_management: true,
     enable_group_ranking: true,
     enable_ranking_group_filter: true,
+    enable_best_practices_channel: true,
+    enable_upload_image_and_comments_in_blog: true,
   },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
     menuItem('top_menu', 'ranking', 'Ranking', { order: '2' }),
+    menuItem('left_menu', 'best_practice_channel', 'Boas práticas', { order: '7' }),
     menuItem('left_menu', 'custom_menu_item_1', 'Receita da semana', {
       order: '9',
       type: 'solid',

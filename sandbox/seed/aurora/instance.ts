@@ -68,6 +68,7 @@ export const createAurora = (now: Date): Instance => ({
     enable_acknowledgment_activity: true,
     enable_direct_channel: true,
     enable_blog: true,
+    enable_blog_preview: true,
     maximum_file_size_image: '5',
     maximum_file_size: '50',
     avatar_type: 'ludico',

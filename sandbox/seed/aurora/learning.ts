@@ -5,6 +5,7 @@ import { demoAchievement } from '../achievements';
 import { demoThread } from '../comments';
 import { demoQuestionGroup } from '../questionGroups';
 import { demoSkills } from '../skills';
+import { auroraBlog } from './blog';
 import { auroraBoard } from './board';
 import { AURORA_ACTIVITIES } from './content';
 import { attended, withClasses } from './practice';
@@ -43,12 +44,16 @@ const talk = (now: Date) =>
   );
 
 /** Who is exempted, who measures themselves with whom, and what there is to reach at the roastery. */
-export const auroraLearning = (now: Date): Learning =>
-  newLearning({
+export const auroraLearning = (now: Date): Learning => {
+  const { activity_comments, likes } = talk(now);
+  const { blog, likes: ofBlog } = auroraBlog(now);
+  return newLearning({
     activities: withClasses(AURORA_ACTIVITIES, now),
     participants: [ANA, LUCIA].map((user_id) => attended('Bate-papo com o produtor', user_id, now)),
-    ...talk(now),
     board: auroraBoard(now),
+    activity_comments,
+    likes: [...likes, ...ofBlog],
+    blog,
     exemptions: [
       { round_exemption_id: 1, round_id: 2010211, user_id: ANA, start_date: '', end_date: '' },
       {
@@ -142,3 +147,4 @@ export const auroraLearning = (now: Date): Learning =>
       last_update_date: now.toISOString(),
     },
   });
+};

@@ -61,6 +61,7 @@ export const createVeloz = (now: Date): Instance => ({
     enable_certificate_activity: true,
     enable_blog: true,
     enable_direct_channel: '{origin}/files/veloz/paginas/canal.html',
+    enable_blog_preview: true,
     avatar_type: 'foto',
   }),
   system_settings: settingsOf({

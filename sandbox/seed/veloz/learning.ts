@@ -3,6 +3,7 @@ import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
 import { demoQuestionGroup } from '../questionGroups';
 import { demoSkills } from '../skills';
+import { velozBlog } from './blog';
 import { VELOZ_ACTIVITIES } from './content';
 
 const RAFAEL = 301;
@@ -12,6 +13,7 @@ const NOAH = 305;
 export const velozLearning = (now: Date): Learning =>
   newLearning({
     activities: VELOZ_ACTIVITIES,
+    ...velozBlog(now),
     exemptions: [{ round_exemption_id: 1, round_id: 4010209, user_id: RAFAEL, start_date: '', end_date: '' }],
     duels: [
       { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },

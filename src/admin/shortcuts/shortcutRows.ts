@@ -161,6 +161,11 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
   },
   groups: rankingRow('group'),
   customRankings: rankingRow('customGroupRanking'),
+  blog: {
+    add: { command: 'blog/add', reads: ENVIRONMENT, event: 'Blog - Atalhos Admin - Adicionar Post' },
+    list: { command: 'blog/all', reads: ENVIRONMENT, event: 'Blog - Atalhos Admin - Listar Posts' },
+  },
+  blogPost: { edit: { command: 'blog/edit', reads: ['postId', 'competitionId'], event: '' } },
   ownEnvironments: {
     add: { command: 'competition/menu', event: '' },
     list: { command: 'competition/all', event: '' },

@@ -31,3 +31,29 @@ export const getImageSize = (address: string): Promise<{ width: number; height: 
     ({ naturalWidth, naturalHeight }) => ({ width: naturalWidth, height: naturalHeight }),
     () => ({ width: 0, height: 0 }),
   );
+
+/** About 400 kB: screenshots and drawings stay as they are. */
+const LIGHT = 400_000;
+const LONGEST_SIDE = 1600;
+
+/**
+ * A picture as a data address that can travel within a text. Photos have several megabytes, so they become smaller.
+ * Rejects when the browser cannot show it.
+ */
+export async function pictureToDataUrl(file: Blob): Promise<string> {
+  const address = await fileToDataUrl(file);
+  const image = await loadImage(address);
+  if (address.length <= LIGHT) return address;
+  const { naturalWidth, naturalHeight } = image;
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(naturalWidth, naturalHeight));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(naturalWidth * scale);
+  canvas.height = Math.round(naturalHeight * scale);
+  const context = canvas.getContext('2d');
+  if (!context) return address;
+  // The format knows no transparency.
+  context.fillStyle = '#fff';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(image, 0, 0, canvas.width, canvas.height);
+  return canvas.toDataURL('image/jpeg', 0.85);
+}

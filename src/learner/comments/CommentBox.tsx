@@ -1,4 +1,4 @@
-import { type FocusEvent, Suspense } from 'react';
+import { type FocusEvent, type ReactNode, Suspense } from 'react';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -16,8 +16,7 @@ import { readMentions } from './mentions';
 /** Larger than all comments; these show before it. */
 const MentionsField = lazyScreen(() => import('~/shell/ui/MentionsField'), 'MentionsField');
 
-const MAX_LENGTH = 512;
-const MIN_LENGTH = 3;
+const NOBODY: Mentionable[] = [];
 
 interface CommentBoxProps {
   /** the style block, by which customers' style sheets know it */
@@ -26,7 +25,16 @@ interface CommentBoxProps {
   draft: string;
   label: string;
   /** who can be mentioned */
-  people: Mentionable[];
+  people?: Mentionable[];
+  /** characters; where something else may go instead of them, none are needed */
+  minLength?: number;
+  maxLength?: number;
+  /** key of what the button says */
+  sendKey?: string;
+  /** what can go with the text */
+  children?: ReactNode;
+  /** puts the box away, and what stands in it */
+  onCancel?: () => void;
   /** false when it could not be sent, of which a notice has told: the text stays */
   onSend: (text: string, mentionedIds: string[]) => Promise<boolean>;
   /** for one that opens where somebody has asked for it */
@@ -38,12 +46,18 @@ const showWhole = ({ currentTarget }: FocusEvent) =>
   currentTarget.closest('.CommentBox')?.scrollIntoView?.({ block: 'nearest' });
 
 /** Where people write a comment, or an answer to one. */
-export function CommentBox({ block, draft, label, people, onSend, hasFocus }: CommentBoxProps) {
+export function CommentBox(props: CommentBoxProps) {
+  const { block, draft, label, people = NOBODY, minLength = 3, maxLength = 512, onSend, hasFocus } = props;
   const t = useTranslate();
   const { thumb } = useAppSelector((state) => selectUser(state));
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { text: typed, setText, isSending, send } = useDraft(draft);
   const { text, userIds } = readMentions(typed);
+
+  function cancel() {
+    setText('');
+    props.onCancel?.();
+  }
 
   return (
     <div className={classNames('CommentBox', block, 'bg-color-7')}>
@@ -65,21 +79,26 @@ export function CommentBox({ block, draft, label, people, onSend, hasFocus }: Co
               value={typed}
               onChange={setText}
               readOnly={isSending}
-              maxLength={MAX_LENGTH}
-              {...{ people, label, hasFocus }}
+              {...{ people, label, hasFocus, maxLength }}
             />
           </Suspense>
         </div>
+        {props.children}
         <div className="CommentBox__foot">
           <span className="textAreaMentionsInput__charsLeft">
-            <CharsLeft typed={text} max={MAX_LENGTH} visible />
+            <CharsLeft typed={text} max={maxLength} visible />
           </span>
+          {props.onCancel && (
+            <Button size="3" type="4" disabled={isSending} clickHandler={cancel}>
+              {t('vyx.admin.BlogSelect.Cancel')}
+            </Button>
+          )}
           <Button
             size="3"
-            disabled={isSending || typed.trim().length < MIN_LENGTH}
+            disabled={isSending || typed.trim().length < minLength}
             clickHandler={() => send(() => onSend(text, userIds))}
           >
-            {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
+            {t(isSending ? 'vyx.ui.sending' : (props.sendKey ?? 'vyx.all.send'))}
           </Button>
         </div>
       </div>

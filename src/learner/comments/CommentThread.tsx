@@ -20,17 +20,26 @@ export interface ThreadComment {
   thumb?: string;
   text: string;
   date: string;
+  /** stands in place of how long ago it was */
+  about?: string;
+  /** how many people like it, where the thread tells */
+  likes?: number;
   answers: ThreadComment[];
 }
 
 interface ThreadProps {
   /** the style block of a comment, by which customers' style sheets know it */
   block: string;
+  /** where the service tells no pictures of people: the same one beside every comment would say nothing */
+  isWithoutFaces?: boolean;
   /** for texts that hold more than words */
   renderText?: (text: string) => ReactNode;
   renderLikes?: (comment: ThreadComment) => ReactNode;
   /** where an answer is written; `close` puts it away. Without it nobody answers here. */
   renderAnswerBox?: (answerTo: Id, close: () => void) => ReactNode;
+  /** keys of what the buttons say, where their company may word them apart */
+  replyKey?: string;
+  deleteKey?: string;
   mayDelete: (comment: ThreadComment) => boolean;
   onDelete: (comment: ThreadComment) => void;
 }
@@ -62,7 +71,8 @@ function Comment({ comment, ...list }: CommentProps) {
   const { thread, answered, toggle } = list;
   const t = useTranslate();
   const ref = useRef<HTMLLIElement>(null);
-  const { id, answerTo, name, thumb, text, date, answers } = comment;
+  const { replyKey = 'vyx.ui.reply', deleteKey = 'vyx.ui.delete' } = thread;
+  const { id, answerTo, name, thumb, text, date, about, answers } = comment;
 
   function close() {
     // Whoever writes somewhere else by now stays there.
@@ -73,24 +83,24 @@ function Comment({ comment, ...list }: CommentProps) {
 
   return (
     <li ref={ref} className={classNames('Comment', thread.block)} tabIndex={-1}>
-      <ProfilePicture avatar={thumb} size="mini" />
+      {!thread.isWithoutFaces && <ProfilePicture avatar={thumb} size="mini" />}
       <div className="Comment__body">
         <p className="Comment__text">
           <strong>{name}: </strong>
           {thread.renderText?.(text) ?? text}
         </p>
         <div className="Comment__foot text-xs">
-          <TimeAgoText date={date} />
+          {about ?? <TimeAgoText date={date} />}
           {thread.renderLikes?.(comment)}
           {thread.renderAnswerBox && (
-            <IconClickable icon="reply" label={t('vyx.ui.reply')} onClick={() => toggle(answerTo)} />
+            <IconClickable icon="reply" label={t(replyKey)} onClick={() => toggle(answerTo)} />
           )}
           {thread.mayDelete(comment) && (
             <Button
               type="danger"
               size="3"
               icon="times"
-              label={t('vyx.ui.delete')}
+              label={t(deleteKey)}
               clickHandler={() => thread.onDelete(comment)}
             />
           )}

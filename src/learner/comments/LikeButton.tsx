@@ -8,12 +8,14 @@ interface LikeButtonProps {
   /** how many people like it, whoever looks at it among them */
   count?: number;
   liked?: boolean;
+  /** while nobody knows yet whether they like it */
+  disabled?: boolean;
   /** rejects when the service did not take it, of which a notice has told */
   onChange: (isLiked: boolean) => Promise<unknown>;
 }
 
 /** A heart with the number of people who have pressed it. It turns at once, and back when the service refuses. */
-export function LikeButton({ count = 0, liked = false, onChange }: LikeButtonProps) {
+export function LikeButton({ count = 0, liked = false, disabled, onChange }: LikeButtonProps) {
   const t = useTranslate();
   const [isLiked, setIsLiked] = useState(liked);
   /** what the service knows, and what it is to know in the end */
@@ -46,6 +48,7 @@ export function LikeButton({ count = 0, liked = false, onChange }: LikeButtonPro
         icon={isLiked ? 'heart' : ['far', 'heart']}
         label={t('vyx.ui.like')}
         isPressed={isLiked}
+        disabled={disabled}
         onClick={press}
       />
       {count - Number(liked) + Number(isLiked)}

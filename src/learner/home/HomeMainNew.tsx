@@ -1,7 +1,9 @@
+import { Suspense } from 'react';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { HomeTabs } from './HomeTabs';
 import './HomeMainNew.css';
+import { HomeTabs } from './HomeTabs';
+import { BlockBlog } from './lazyBlocks';
 import { HomeMenuSideMain } from './side/HomeMenuSideMain';
 import { HomeMenuSideMore } from './side/HomeMenuSideMore';
 
@@ -12,7 +14,14 @@ export function HomeMainNew() {
   return (
     <div className="HomeMainNew__Container">
       <HomeMenuSideMain />
-      <div className="HomeMainNew__ContentWrapper">{hasTabs && <HomeTabs />}</div>
+      <div className="HomeMainNew__ContentWrapper">
+        {hasTabs && <HomeTabs />}
+        {settings.enable_my_profile_view?.enabled && settings.enable_blog_preview?.enabled && (
+          <Suspense fallback={null}>
+            <BlockBlog customClass="HomeMainNew_Blog" pageSize={2} />
+          </Suspense>
+        )}
+      </div>
       <HomeMenuSideMore />
     </div>
   );

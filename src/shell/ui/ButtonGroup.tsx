@@ -16,7 +16,7 @@ const STEP_PX = 100;
 interface ButtonGroupProps {
   /** `Button` elements, of which the action, icon, name, visibility, disabled state and content count */
   children?: ReactNode;
-  /** the one that is active at the start, counted from 1 */
+  /** the one that is active at the start, and whenever another one is named; counted from 1 */
   activeButton?: number;
 }
 
@@ -26,6 +26,11 @@ const fade = (isShown: boolean) => (isShown ? 'fade-in' : 'fade-out');
 export function ButtonGroup({ children, activeButton }: ButtonGroupProps) {
   const rowRef = useRef<HTMLDivElement>(null);
   const [active, setActive] = useState(activeButton);
+  const [named, setNamed] = useState(activeButton);
+  if (activeButton !== named) {
+    setNamed(activeButton);
+    setActive(activeButton);
+  }
   const [hasMoreLeft, setHasMoreLeft] = useState(false);
   const [hasMoreRight, setHasMoreRight] = useState(false);
 

@@ -1,18 +1,20 @@
 import { type ReactNode, useId } from 'react';
 import { useLocation } from 'react-router';
 import { EditorShortcut, type ShortcutPlace } from '~/shell/EditorShortcut';
+import { classNames } from '~/shell/ui/classNames';
 import './Block.css';
 
 interface BlockProps {
   customClass: string;
   title: string;
+  titleClass?: string;
   /** where administrators find what edits it */
-  shortcuts: ShortcutPlace;
+  shortcuts?: ShortcutPlace;
   children: ReactNode;
 }
 
 /** One part of the home, in a panel of its own. */
-export function Block({ customClass, title, shortcuts, children }: BlockProps) {
+export function Block({ customClass, title, titleClass, shortcuts, children }: BlockProps) {
   const titleId = useId();
   // Behind the home a block is the whole page.
   const Title = useLocation().pathname === '/home' ? 'h2' : 'h1';
@@ -20,10 +22,10 @@ export function Block({ customClass, title, shortcuts, children }: BlockProps) {
     <section className={`Block ${customClass}`} aria-labelledby={titleId}>
       <div className="Panel">
         <div className="Block__header">
-          <Title id={titleId} className="Block__title color-dark">
+          <Title id={titleId} className={classNames('Block__title color-dark', titleClass)}>
             {title}
           </Title>
-          <EditorShortcut place={shortcuts} facts={{}} />
+          {shortcuts && <EditorShortcut place={shortcuts} facts={{}} />}
         </div>
         {children}
       </div>

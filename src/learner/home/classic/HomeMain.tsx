@@ -1,3 +1,4 @@
+import { Suspense } from 'react';
 import { selectExpandedViewEnabled, selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { classNames } from '~/shell/ui/classNames';
@@ -6,6 +7,7 @@ import { BlockAchievements } from '../blocks/BlockAchievements';
 import { BlockCompetition } from '../blocks/BlockCompetition';
 import { BlockLeaderboard } from '../blocks/BlockLeaderboard';
 import { BlockSkill } from '../blocks/BlockSkill';
+import { BlockBlog } from '../lazyBlocks';
 import { HomeHeader } from './HomeHeader';
 import './HomeMain.css';
 
@@ -27,6 +29,11 @@ export function HomeMain() {
         )}
         {settings.enable_achievements_view?.enabled && (
           <BlockAchievements numOfAchievements={9} seeAllAt="/home/achievements" />
+        )}
+        {settings.enable_blog_preview?.enabled && (
+          <Suspense fallback={null}>
+            <BlockBlog take={2} />
+          </Suspense>
         )}
       </div>
     </div>

@@ -1,0 +1,38 @@
+import { useParams } from 'react-router';
+import { sameId } from '~/core/legacy';
+import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { addressOf } from '../places';
+import { BlogFrame } from './BlogFrame';
+import { BlogPosts } from './BlogPosts';
+import { useBlogPosts } from './useBlogPosts';
+
+interface BlogProps {
+  /** the category of a channel of its own */
+  category?: string;
+  /** key of its title */
+  title?: string;
+}
+
+/** What one environment tells its people. */
+export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogProps) {
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const list = useBlogPosts({ channel: category });
+  const own = list.posts.filter((post) => sameId(post.competitionId, competitionId));
+  return (
+    <BlogFrame
+      className="Blog"
+      competitionId={competitionId}
+      back={{ label: t('vyx.admin.Blog.Back'), to: addressOf('modules', { competitionId }) }}
+    >
+      <EditorShortcut place="blog" facts={{ competitionId }} />
+      <div className="Panel">
+        <BlogPosts list={list} shown={own} title={t(title)} />
+      </div>
+    </BlogFrame>
+  );
+}
+
+/** What people do well, for others to do the same. */
+export const BestPractices = () => <Blog category="BoasPraticas" title="vyx.track.bestpracticeschannel" />;

@@ -1,0 +1,101 @@
+import { pictureToDataUrl } from '~/core/files/readFile';
+import { addNotificationError } from '~/core/notices';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { Button } from '~/shell/ui/Button';
+import { FileInput } from '~/shell/ui/FileInput';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { CommentBox } from '../comments/CommentBox';
+import './BlogCommentBox.css';
+import { joinPicture } from './commentPicture';
+
+interface BlogCommentBoxProps {
+  /** names what is written here, for whoever comes back to it */
+  draft: string;
+  isAnswer: boolean;
+  /** false when it could not be sent: text and picture stay */
+  onSend: (comment: string) => Promise<boolean>;
+  /** puts the box away */
+  close: () => void;
+}
+
+/** Where people write a comment on a post, with a picture where their environment has room for them. */
+export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBoxProps) {
+  const t = useTranslate();
+  const hasPictures = useAppSelector((state) =>
+    selectCompetitionSettingEnabled(state, 'enable_upload_image_and_comments_in_blog'),
+  );
+  const { isSending } = useDraft(draft);
+  const { text: picture, setText: setPicture } = useDraft(`${draft}_picture`);
+
+  async function send(text: string) {
+    const isSent = await onSend(joinPicture(text, picture));
+    if (isSent) setPicture('');
+    return isSent;
+  }
+
+  return (
+    <CommentBox
+      block="BlogCommentBox"
+      label={t(isAnswer ? 'vyx.ui.writereply' : 'vyx.blog.writecomment')}
+      minLength={picture ? 0 : 1}
+      maxLength={1500}
+      sendKey="vyx.admin.BlogSelect.SaveComment"
+      hasFocus
+      onSend={send}
+      onCancel={() => {
+        setPicture('');
+        close();
+      }}
+      {...{ draft }}
+    >
+      {hasPictures && <PictureChoice picture={picture} onChange={setPicture} disabled={isSending} />}
+    </CommentBox>
+  );
+}
+
+interface PictureChoiceProps {
+  /** data address, empty for none */
+  picture: string;
+  onChange: (picture: string) => void;
+  disabled: boolean;
+}
+
+function PictureChoice({ picture, onChange, disabled }: PictureChoiceProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+
+  async function choose(file: File | null) {
+    if (!file) return;
+    try {
+      onChange(await pictureToDataUrl(file));
+    } catch {
+      dispatch(addNotificationError(t('vyx.blog.notapicture')));
+    }
+  }
+
+  if (picture) {
+    return (
+      <div className="BlogCommentBox__picture">
+        <img src={picture} alt={t('vyx.blog.chosenpicture')} />
+        <IconClickable
+          icon="trash-alt"
+          label={t('vyx.blog.removepicture')}
+          disabled={disabled}
+          onClick={() => onChange('')}
+        />
+      </div>
+    );
+  }
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: the file field lies within
+    <label className="BlogCommentBox__choose">
+      <Button type="2" size="3" icon="image" disabled={disabled}>
+        {t('vyx.blog.addpicture')}
+      </Button>
+      <FileInput accept="image/*" disabled={disabled} onChoose={choose} />
+    </label>
+  );
+}

@@ -1,0 +1,162 @@
+import { useEffect, useRef, useState } from 'react';
+import { selectIsEditorModeEnabled } from '~/core/editorMode';
+import { sameId } from '~/core/legacy';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { Spinner } from '~/shell/ui/Spinner';
+import { CommentThread, type ThreadComment } from '../comments/CommentThread';
+import { BlogCommentBox } from './BlogCommentBox';
+import { BlogCommentLikes } from './BlogCommentLikes';
+import './BlogComments.css';
+import {
+  clearBlogPostComments,
+  countThread,
+  deleteBlogPostCommentAsync,
+  loadBlogPostComments,
+  postBlogPostCommentAsync,
+  selectBlogThread,
+} from './blogComments';
+import { splitPicture } from './commentPicture';
+
+interface BlogCommentsProps {
+  competitionId: string;
+  postId: string;
+}
+
+/** What people say about a post, and where to say more. */
+export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  const thread = useAppSelector(selectBlogThread);
+  const section = useRef<HTMLElement>(null);
+  const [isWriting, setIsWriting] = useState(false);
+  /** how many comments were posted and deleted here: another number loads them again */
+  const [changes, setChanges] = useState(0);
+  useEffect(() => {
+    const clear = () => {
+      dispatch(clearBlogPostComments());
+    };
+    // Those of another post may have come after it was left.
+    clear();
+    return clear;
+  }, [dispatch]);
+  const { isAnswered, hasFailed, reload } = useLoad(
+    'blogPostComments',
+    () => loadBlogPostComments(customerId, competitionId, postId),
+    String(changes),
+  );
+
+  async function post(comment: string, parentId?: string | number) {
+    try {
+      await dispatch(postBlogPostCommentAsync(customerId, postId, { userId, parentId, comment }));
+    } catch (error) {
+      // A notice has told so.
+      console.error(error);
+      return false;
+    }
+    setChanges((count) => count + 1);
+    return true;
+  }
+
+  async function remove({ id }: ThreadComment) {
+    try {
+      await dispatch(deleteBlogPostCommentAsync(customerId, postId, id));
+    } catch (error) {
+      console.error(error);
+      return;
+    }
+    // The button that was pressed goes; whoever is writing by now stays there.
+    if (!document.activeElement?.matches('textarea')) section.current?.focus();
+    setChanges((count) => count + 1);
+  }
+
+  const renderBox = (close: () => void, parentId?: string | number) => (
+    <BlogCommentBox
+      draft={`blog_${postId}_${parentId ?? ''}`}
+      isAnswer={parentId !== undefined}
+      close={close}
+      onSend={async (comment) => {
+        const isPosted = await post(comment, parentId);
+        if (isPosted) close();
+        return isPosted;
+      }}
+    />
+  );
+
+  const count = countThread(thread);
+  return (
+    <section ref={section} className="BlogComments" aria-labelledby="blog-comments" tabIndex={-1}>
+      <div className="BlogComments__header">
+        <h2 id="blog-comments">
+          <Icon name="comments" />
+          {count > 0 || (isAnswered && !hasFailed) ? `${count} ` : ''}
+          {t(count === 1 ? 'vyx.blog.onecomment' : 'vyx.admin.BlogSelect.Comments')}
+        </h2>
+        <Button type="2" size="2" isPressed={isWriting} clickHandler={() => setIsWriting(!isWriting)}>
+          {t('vyx.admin.BlogSelect.NewComment')}
+        </Button>
+      </div>
+      {isWriting && renderBox(() => setIsWriting(false))}
+      {hasFailed && (
+        <div className="BlogComments__failed" role="alert">
+          <p>{t('vyx.ui.commentsfailed')}</p>
+          <Button type="2" size="3" clickHandler={reload}>
+            {t('vyx.all.tryagain')}
+          </Button>
+        </div>
+      )}
+      {thread.length > 0 && (
+        <CommentThread
+          comments={thread}
+          block="BlogComment"
+          isWithoutFaces
+          replyKey="vyx.admin.BlogSelect.Answer"
+          deleteKey="vyx.admin.BlogSelect.Delete"
+          renderText={(text) => <CommentText comment={text} />}
+          renderLikes={({ id, likes }) =>
+            likes !== undefined && <BlogCommentLikes commentId={id} count={likes} />
+          }
+          renderAnswerBox={(id, close) => renderBox(close, id)}
+          mayDelete={(comment) => isEditing || sameId(comment.userId, userId)}
+          onDelete={(comment) =>
+            dispatch(
+              showAlert({
+                message: t('vyx.admin.BlogSelect.deleteComment'),
+                onConfirm: () => remove(comment),
+              }),
+            )
+          }
+        />
+      )}
+      {!thread.length && !isAnswered && <Spinner />}
+      {!thread.length && isAnswered && !hasFailed && !isWriting && (
+        <p className="BlogComments__none">{t('vyx.ui.nocomments')}</p>
+      )}
+    </section>
+  );
+}
+
+function CommentText({ comment }: { comment: string }) {
+  const t = useTranslate();
+  const { text, picture } = splitPicture(comment);
+  return (
+    <>
+      {text}
+      {picture && (
+        <img
+          className="BlogComment__picture"
+          src={picture}
+          alt={t('vyx.blog.commentpicture')}
+          loading="lazy"
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,55 @@
+import { useMemo } from 'react';
+import { Link, useLocation } from 'react-router';
+import { safeAddress } from '~/core/addresses';
+import { plainText, shorten } from '~/core/texts';
+import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import { addressOf } from '../places';
+import './BlogPostCard.css';
+import { type BlogPost, blogDate } from './blogPosts';
+
+/** More than the card has lines for. */
+const PREVIEW_LENGTH = 400;
+
+/** The beginning of a post. Companies' style sheets know its parts by the names of both homes. */
+export function BlogPostCard({ post }: { post: BlogPost }) {
+  const t = useTranslate();
+  const { postId, competitionId, title, user, registrationDate, totalOfComments } = post;
+  const Title = useLocation().pathname === '/home' ? 'h3' : 'h2';
+  const text = useMemo(() => shorten(plainText(post.post), PREVIEW_LENGTH), [post.post]);
+  const cover = safeAddress(post.image);
+  return (
+    <li className="BlogPostCard BlogPostCard_Container">
+      <div className={classNames('BlogPostCard_Container__BlogCover', !cover && 'Empty')}>
+        {cover ? <img src={cover} alt="" loading="lazy" /> : <Icon name="book-open" size="2x" />}
+      </div>
+      <div className="BlogPostCard__body BlogPostCard_Container__Body">
+        <Title className="BlogPostCard__title BlogPostCard_Container_Body__Title">
+          <Link to={`${addressOf('blog', { competitionId })}/${postId}`}>{title}</Link>
+        </Title>
+        <p className="BlogPostCard__facts">
+          <span className="BlogPostCard__createdBy BlogPostCard_Container_Body__CreatedBy">{user?.name}</span>
+          <span className="BlogPostCard__registrationDate BlogPostCard_Container_Body__RegistrationDate">
+            {blogDate(registrationDate)}
+          </span>
+        </p>
+        <p className="BlogPostCard__description BlogPostCard_Container_Body__Description">{text}</p>
+        <div className="BlogPostCard__comments BlogPostCard_Container_Body__Footer">
+          <span className="BlogPostCard__totalComments">
+            <Icon name={['far', 'comments']} /> {totalOfComments}{' '}
+            {t(totalOfComments === 1 ? 'vyx.blog.onecomment' : 'vyx.admin.BlogPostCard.Comments')}
+          </span>
+          {/* The title leads there, and the whole card with it. */}
+          <span className="BlogPostCard_Container_Body__ButtonAcess" aria-hidden="true">
+            {t('vyx.admin.BlogPostCard.Access')} <Icon name="chevron-right" size="xs" />
+          </span>
+        </div>
+      </div>
+      <div className="BlogPostCard__Edit_Button">
+        <EditorShortcut place="blogPost" facts={{ postId, competitionId }} />
+      </div>
+    </li>
+  );
+}

@@ -1,0 +1,105 @@
+import { type FormEvent, useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { InputText } from '~/shell/ui/InputText';
+import { BlockBody } from '../home/blocks/BlockBody';
+import { TrackMessage } from '../track/TrackMessage';
+import { BlogPostCard } from './BlogPostCard';
+import './BlogPosts.css';
+import { type BlogPost, selectBlogPostCategories } from './blogPosts';
+import type { BlogList } from './useBlogPosts';
+
+interface BlogPostsProps {
+  list: BlogList;
+  /** those of its posts that have a place here */
+  shown: BlogPost[];
+  /** of a page with one channel, which has nothing to choose from */
+  title?: string;
+}
+
+/** Posts, and how to find one among them. */
+export function BlogPosts({ list, shown, title }: BlogPostsProps) {
+  const t = useTranslate();
+  const suffix = title ? '__onlyPost' : '';
+  return (
+    <div className={`BlockBlogPosts BlockBlogPosts__container${suffix}`}>
+      <div className={`BlockBlogPosts__header${suffix}`}>
+        {title ? <h1 className="BlockBlogPosts__header_title">{title}</h1> : <Categories list={list} />}
+        <Search
+          list={list}
+          className={title ? 'BlockBlogPosts__search_onlyPost' : 'BlockBlogPosts__search'}
+        />
+      </div>
+      <BlockBody
+        load={list.load}
+        isEmpty={shown.length === 0}
+        notFound={
+          <div className="BlockBlogPosts__postsNotFound">
+            <TrackMessage icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
+              {list.isFiltered && (
+                <Button type="2" size="2" clickHandler={list.showAll}>
+                  {t('vyx.all.seeall')}
+                </Button>
+              )}
+            </TrackMessage>
+          </div>
+        }
+      >
+        <ul className="BlockBlogPosts__list">
+          {shown.map((post) => (
+            <BlogPostCard key={post.postId} post={post} />
+          ))}
+        </ul>
+      </BlockBody>
+    </div>
+  );
+}
+
+function Categories({ list }: { list: BlogList }) {
+  const t = useTranslate();
+  const categories = useAppSelector(selectBlogPostCategories);
+  if (categories.length === 0) return <span />;
+  const all = [{ id: '', name: t('vyx.admin.BlockBlogPosts.All') }, ...categories];
+  return (
+    <ButtonGroup activeButton={all.findIndex(({ id }) => id === list.category) + 1}>
+      {all.map(({ id, name }) => (
+        <Button key={id} clickHandler={() => list.chooseCategory(id)}>
+          {name}
+        </Button>
+      ))}
+    </ButtonGroup>
+  );
+}
+
+function Search({ list, className }: { list: BlogList; className: string }) {
+  const t = useTranslate();
+  const [text, setText] = useState(list.keyword);
+  const [found, setFound] = useState(list.keyword);
+  if (list.keyword !== found) {
+    setFound(list.keyword);
+    setText(list.keyword);
+  }
+
+  function find(event?: FormEvent) {
+    event?.preventDefault();
+    list.find(text.trim());
+  }
+  const prompt = t('vyx.admin.BlockBlogPosts.Search');
+  return (
+    <search className={className}>
+      <form onSubmit={find}>
+        <InputText
+          type="search"
+          ariaLabel={prompt}
+          placeholder={prompt}
+          value={text}
+          onChange={({ target }) => setText(target.value)}
+        />
+        <IconClickable icon="search" customClassName="BlockBlogPosts__searchKeyword" onClick={() => find()} />
+      </form>
+    </search>
+  );
+}

@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { useParams } from 'react-router';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { Spinner } from '~/shell/ui/Spinner';
+import { addressOf } from '../places';
+import { RetryMessage } from '../RetryMessage';
+import { TrackMessage } from '../track/TrackMessage';
+import { BlogComments } from './BlogComments';
+import { BlogFrame } from './BlogFrame';
+import './BlogSelect.css';
+import { blogDate, clearBlogPostByUser, loadBlogPostByUser, selectBlogPostByUser } from './blogPosts';
+
+interface PostProps {
+  competitionId: string;
+  postId: string;
+}
+
+/** One post of an environment, with what people say about it. */
+export function BlogSelect() {
+  const t = useTranslate();
+  const { competitionId = '', blogId: postId = '' } = useParams();
+  return (
+    <BlogFrame
+      className="BlogSelect"
+      competitionId={competitionId}
+      back={{ label: t('vyx.admin.BlogSelect.Back'), to: addressOf('blog', { competitionId }) }}
+    >
+      <EditorShortcut place="blogPost" facts={{ postId, competitionId }} />
+      <div className="Panel">
+        <Post key={postId} {...{ competitionId, postId }} />
+      </div>
+    </BlogFrame>
+  );
+}
+
+function Post({ competitionId, postId }: PostProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const post = useAppSelector(selectBlogPostByUser);
+  const { isAnswered, hasFailed, reload } = useLoad('blogPostByUser', () =>
+    loadBlogPostByUser(customerId, competitionId, postId),
+  );
+  useEffect(
+    () => () => {
+      dispatch(clearBlogPostByUser());
+    },
+    [dispatch],
+  );
+
+  if (!post) {
+    if (!isAnswered) return <Spinner />;
+    if (hasFailed) return <RetryMessage text={t('vyx.blog.postfailed')} onRetry={reload} />;
+    return <TrackMessage icon="book-open" text={t('vyx.blog.postgone')} />;
+  }
+  return (
+    <>
+      <article className="BlockBlogContainerDetail">
+        <h1>{post.title}</h1>
+        <p className="BlockBlogContainerDetail__facts">
+          {post.user?.name && `${t('vyx.admin.BlogSelect.CreatedBy')} ${post.user.name} · `}
+          {blogDate(post.registration_date)}
+        </p>
+        <HtmlContent className="BlockBlogContainerDetail__text" html={post.post} />
+      </article>
+      {post.enable_post_comments !== false && <BlogComments {...{ competitionId, postId }} />}
+    </>
+  );
+}

@@ -1,0 +1,113 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadCompetitionSettings } from '~/core/environment/settings';
+import { GlobalAlert } from '~/shell/theme/GlobalAlert';
+import { barriers } from '../../../tests/drawInApp';
+import { openScreens } from '../../../tests/openScreens';
+import { startWorld } from '../../../tests/world';
+import { BlockBlog } from './BlockBlog';
+import { BestPractices, Blog } from './Blog';
+import { BlogSelect } from './BlogSelect';
+import { joinPicture, splitPicture } from './commentPicture';
+
+test.each([
+  ['Olá', { text: 'Olá' }],
+  [joinPicture('', 'data:image/png;base64,AA'), { text: '', picture: 'data:image/png;base64,AA' }],
+  ['Veja%|||%https://a.example/b.png', { text: 'Veja', picture: 'https://a.example/b.png' }],
+  ['Nada%|||%undefined', { text: 'Nada' }],
+  ['Oi%|||%javascript:alert(1)', { text: 'Oi' }],
+  ['Oi%|||%data:text/html,<script>', { text: 'Oi' }],
+])('the comment %s has no other picture than one', (comment, expected) => {
+  expect(splitPicture(comment)).toEqual({ picture: undefined, ...expected });
+});
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  sessionStorage.clear();
+  return world.close();
+});
+
+const routes = [
+  { path: '/home', element: <BlockBlog pageSize={2} /> },
+  { path: '/competition/:competitionId/blog', element: <Blog /> },
+  { path: '/competition/:competitionId/bestpracticeschannel', element: <BestPractices /> },
+  {
+    path: '/competition/:competitionId/blog/:blogId',
+    element: [<BlogSelect key="post" />, <GlobalAlert key="alert" />],
+  },
+];
+const open = (address: string, login = 'ana', customerId = 'aurora') =>
+  openScreens({ world, routes, addresses: [address], login, customerId });
+
+const titles = () =>
+  screen.queryAllByRole('listitem').map((card) => within(card).getByRole('link').textContent);
+
+test('a search begins at its first page, and one that finds nothing leads back to all posts', async () => {
+  const { user } = await open('/home?posts=3', 'rafael', 'veloz');
+  await waitFor(() => expect(titles()).toEqual(['Resultado da campanha do agasalho']));
+  await user.type(screen.getByRole('searchbox', { name: 'Buscar posts' }), 'cabine{Enter}');
+  await waitFor(() => expect(titles()).toEqual(['O que levo na cabine no verão']));
+  await user.click(await screen.findByRole('button', { name: 'Gente da Veloz' }));
+  await screen.findByText('Não há posts para serem exibidos');
+  expect(await barriers()).toEqual([]);
+  await user.click(screen.getByRole('button', { name: 'Ver tudo' }));
+  await waitFor(() => expect(titles()).toHaveLength(2));
+  expect(screen.getByRole('button', { name: 'Todos' }).getAttribute('aria-pressed')).toBe('true');
+});
+
+test('each place shows its own posts, and a list that failed is asked for again', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/blog/posts/postsByUser/*', status: 500 });
+  const { user, router } = await open('/competition/202/blog');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await waitFor(() => expect(titles()).toEqual(['Como explicar um café filtrado em uma frase']));
+  await router.navigate('/competition/201/bestpracticeschannel');
+  await waitFor(() => expect(titles()).toEqual(['Dois minutos que salvam o leite da manhã']));
+});
+
+const said = (text: RegExp) => screen.getByText(text).closest('li')!;
+const press = (place: HTMLElement, name: string) => within(place).getAllByRole('button', { name })[0]!;
+
+test('answers being written stay beside each other, and one that fails stays too', async () => {
+  const { user } = await open('/competition/201/blog/71');
+  await screen.findByText('15 comentários');
+  expect(screen.queryByText(/trocou os rótulos|Não fui eu/)).toBeNull();
+  const [joana, emily] = [said(/Quantos pacotes/), said(/Customers keep/)];
+  await user.click(press(joana, 'Responder'));
+  await user.type(await within(joana).findByRole('textbox'), 'Doze.');
+  await user.click(press(emily, 'Responder'));
+  await user.type(await within(emily).findByRole('textbox'), 'Not yet.');
+  // This environment's settings have not come: its comments have no pictures.
+  expect(screen.queryByText('Adicionar imagem')).toBeNull();
+
+  world.sandbox.faults.add({ on: 'POST /api/*/blog/posts/71/comments', status: 500 });
+  await user.click(press(joana, 'Salvar comentário'));
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  expect(within(joana).getByRole('textbox')).toHaveProperty('value', 'Doze.');
+  await user.click(press(joana, 'Salvar comentário'));
+  await screen.findByText('16 comentários');
+  expect(within(said(/Quantos pacotes/)).getByText('Doze.')).toBeTruthy();
+  expect(within(emily).getByRole('textbox')).toHaveProperty('value', 'Not yet.');
+});
+
+test('people take back what they wrote and nothing else, and a post may be closed', async () => {
+  const { user, router } = await open('/competition/201/blog/72', 'nara');
+  await screen.findByText('1 comentário');
+  expect(screen.queryByRole('button', { name: 'Excluir' })).toBeNull();
+  await user.click(screen.getByRole('button', { name: 'Novo comentário' }));
+  await user.type(await screen.findByRole('textbox'), 'De nada!');
+  await user.click(screen.getByRole('button', { name: 'Salvar comentário' }));
+  await screen.findByText('2 comentários');
+  await user.click(screen.getByRole('button', { name: 'Excluir' }));
+  await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
+  await screen.findByText('1 comentário');
+
+  await world.store.dispatch(loadCompetitionSettings('aurora', '201'));
+  await router.navigate('/competition/201/blog/73');
+  await screen.findByText(/as duas lojas fecham/);
+  expect(screen.queryByText(/comentário/)).toBeNull();
+  await router.navigate('/competition/201/blog/999');
+  await screen.findByText('Este post não está mais aqui.');
+});

@@ -1,0 +1,99 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { formatDateTime } from '~/core/dates';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { clearEntity, selectResult, selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { PT_BR } from '~/core/translation/languages';
+import { selectUser } from '~/core/user/user';
+
+type Id = string | number;
+
+/** A post as lists show it. */
+export interface BlogPost {
+  postId: number;
+  competitionId: number;
+  title: string;
+  /** address of the cover */
+  image?: string | null;
+  /** markup */
+  post: string;
+  user?: { name: string };
+  registrationDate: string;
+  totalOfComments: number;
+}
+
+/** One post with all of its text, as the service keeps it. */
+export interface BlogPostRecord {
+  title: string;
+  /** markup */
+  post: string;
+  user?: { name: string };
+  registration_date: string;
+  enable_post_comments: boolean;
+}
+
+interface BlogCategory {
+  id: number;
+  languages: { languageId: string; text: string }[];
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    blogPostsByUser: ListBody<BlogPost>;
+    blogPostByUser: ResultBody<BlogPostRecord>;
+    blogPostCategories: ListBody<BlogCategory>;
+  }
+}
+
+/** The posts that somebody may read. Those of another category or search show no longer meanwhile. */
+export const loadBlogPostsByUser = defineLoad({
+  entity: 'blogPostsByUser',
+  request: (customerId: Id, userId: Id, keyword?: string, category?: string, skip = 0, take = 999) => ({
+    url: `/${customerId}/blog/posts/postsByUser/${userId}`,
+    params: { skip, take, keyword: keyword || undefined, category: category || undefined },
+    disableErrorMessage: true,
+  }),
+  clearFirst: true,
+});
+
+export const clearBlogPostsByUser = () => clearEntity('blogPostsByUser');
+export const selectBlogPostsByUser = (state: StoreState) => selectResults(state, 'blogPostsByUser');
+
+export const loadBlogPostByUser = defineLoad({
+  entity: 'blogPostByUser',
+  request: (customerId: Id, competitionId: Id, postId: Id) => ({
+    url: `/${customerId}/blog/posts/${postId}`,
+    params: { competitionId },
+    shouldCamelizeKeys: false,
+    disableErrorMessage: true,
+  }),
+  clearFirst: true,
+});
+
+export const clearBlogPostByUser = () => clearEntity('blogPostByUser');
+export const selectBlogPostByUser = (state: StoreState) => selectResult(state, 'blogPostByUser');
+
+/** Posts can be read without them. */
+export const loadBlogPostCategoriesByUser = defineLoad({
+  entity: 'blogPostCategories',
+  request: (customerId: Id, userId: Id) => ({
+    url: `/${customerId}/blog/categories/categoriesByUser/${userId}`,
+    isPersistent: true,
+  }),
+});
+
+/** Categories with their names in the reader's language; one without such a name shows its id. */
+export const selectBlogPostCategories = createSelector(
+  [
+    (state: StoreState) => selectResults(state, 'blogPostCategories'),
+    (state: StoreState) => selectUser(state).languageId ?? PT_BR,
+  ],
+  (categories, language) =>
+    categories.map(({ id, languages }) => ({
+      id: String(id),
+      name: languages.find(({ languageId }) => languageId === language)?.text || String(id),
+    })),
+);
+
+/** Everybody reads the same time, wherever they are. */
+export const blogDate = (moment: string) => formatDateTime(moment, 'America/Sao_Paulo');

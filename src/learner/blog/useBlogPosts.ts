@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAddressChoices } from '../home/useAddressChoices';
+import {
+  clearBlogPostsByUser,
+  loadBlogPostCategoriesByUser,
+  loadBlogPostsByUser,
+  selectBlogPostsByUser,
+} from './blogPosts';
+
+interface Asked {
+  /** the category of a channel, instead of one that people choose */
+  channel?: string;
+  /** how many posts; all of them without it */
+  take?: number;
+}
+
+/** The posts that somebody may read, as far as they match what was chosen. That stays in the page's address. */
+export function useBlogPosts({ channel, take }: Asked = {}) {
+  const dispatch = useAppDispatch();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const [params, choose] = useAddressChoices();
+  const keyword = params.get('find') ?? '';
+  const category = params.get('topic') ?? '';
+  const posts = useAppSelector(selectBlogPostsByUser);
+
+  useEffect(() => {
+    dispatch(loadBlogPostCategoriesByUser(customerId, userId));
+    return () => {
+      dispatch(clearBlogPostsByUser());
+    };
+  }, [dispatch, customerId, userId]);
+  const load = useLoad(
+    'blogPostsByUser',
+    () => loadBlogPostsByUser(customerId, userId, keyword, channel ?? category, 0, take),
+    `${keyword}\n${category}`,
+  );
+
+  return {
+    posts,
+    load,
+    keyword,
+    category,
+    page: Number(params.get('posts')),
+    isFiltered: keyword !== '' || category !== '',
+    /** another selection begins at its first page */
+    find: (text: string) => choose({ find: text || undefined, posts: undefined }),
+    chooseCategory: (id: string) => choose({ topic: id || undefined, posts: undefined }),
+    showAll: () => choose({ find: undefined, topic: undefined, posts: undefined }),
+    goTo: (posts: number) => choose({ posts }),
+  };
+}
+
+export type BlogList = ReturnType<typeof useBlogPosts>;

@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+
+async function enter(login: string, width: number): Promise<Page> {
+  const viewport = { width, height: 800 };
+  const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, { viewport });
+  await page.getByText('Do grão à xícara').waitFor();
+  return page;
+}
+
+test('a comment with a picture outlives a failure, and a colleague likes and answers it', async () => {
+  const ana = await enter('ana', 360);
+  await ana.goto(`${application.address}/#/competition/201`);
+  await ana.getByText('Blog', { exact: true }).click();
+  await ana.getByRole('link', { name: 'Moagem: três erros' }).click();
+  await ana.getByRole('button', { name: 'Novo comentário' }).click();
+  await ana.getByRole('textbox').pressSequentially('A nossa de hoje.');
+  // As large as a photo of a phone, which would make the discussion slow for everybody.
+  const photo = await ana.screenshot({ type: 'png', scale: 'device' });
+  const buffer = Buffer.concat([photo, Buffer.alloc(3_000_000)]);
+  await ana.locator('input[type=file]').setInputFiles({ name: 'moagem.png', mimeType: 'image/png', buffer });
+  await ana.getByAltText('A imagem que você escolheu').waitFor();
+
+  application.sandbox.faults.add({ on: 'POST /api/aurora/blog/posts/75/comments', status: 500 });
+  const send = ana.getByRole('button', { name: 'Salvar comentário' });
+  await send.click();
+  await ana.locator('.NotificationItem--error').waitFor();
+  await ana.reload();
+  await ana.getByRole('button', { name: 'Novo comentário' }).click();
+  await ana.getByAltText('A imagem que você escolheu').waitFor();
+  expect(await ana.getByRole('textbox').inputValue()).toBe('A nossa de hoje.');
+  await send.click();
+  await ana.getByAltText('Imagem do comentário').waitFor();
+  const { comments } = application.sandbox.world.instances[0]!.blog;
+  expect(comments.at(-1)!.comment.length).toBeLessThan(400_000);
+
+  const nara = await enter('nara', 1440);
+  await nara.goto(`${application.address}/#/competition/201/blog/75`);
+  const comment = nara.locator('.BlogComment', { hasText: 'Ana Ribeiro: A nossa de hoje.' }).first();
+  await comment.getByRole('button', { name: 'Curtir' }).click();
+  await comment.getByRole('button', { name: 'Responder' }).click();
+  await nara.getByRole('textbox').pressSequentially('Ficou ótima!');
+  await nara.getByRole('button', { name: 'Salvar comentário' }).click();
+  await comment.getByText('Nara Pires: Ficou ótima!').waitFor();
+
+  await ana.reload();
+  await ana.getByText('2 comentários').waitFor();
+  expect(await ana.locator('.LikeButton').first().innerText()).toContain('1');
+  await nara.reload();
+  await comment.scrollIntoViewIfNeeded();
+  await comment.getByRole('button', { name: 'Curtir', pressed: true }).waitFor();
+});
