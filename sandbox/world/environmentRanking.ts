@@ -34,7 +34,7 @@ export interface RankedPerson extends Place {
 export interface RankedGroup extends Place {
   group: Group;
   people: RankedPerson[];
-  /** nothing but people below it */
+  /** no other group below it has people in this ranking */
   isLast: boolean;
 }
 
@@ -111,14 +111,17 @@ export function rankPeople(question: RankingQuestion, groupId?: number): RankedP
 /** Those of the groups that have people in it, by what these have on average. */
 export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGroup[] {
   const { instance } = question;
-  const people = rankPeople(question);
+  const everybody = rankPeople(question);
+  const peopleOf = ({ group_id }: Group) => {
+    const branch = branchOf(instance, group_id);
+    return everybody.filter(({ person }) => isIn(person, branch));
+  };
   const rows = groups.map((group) => {
-    const branch = branchOf(instance, group.group_id);
-    const own = people.filter(({ person }) => isIn(person, branch));
-    const isLast = branch.length === 1;
-    return { group, people: own, isLast, score: roundTo(meanBy(own, ({ score }) => score) || 0, 2) };
+    const people = peopleOf(group);
+    const isLast = !groupsBelow(instance, group.group_id).some((below) => peopleOf(below).length > 0);
+    return { group, people, isLast, score: roundTo(meanBy(people, ({ score }) => score) || 0, 2) };
   });
-  return ranked(rows.filter((row) => row.people.length > 0));
+  return ranked(rows.filter(({ people }) => people.length > 0));
 }
 
 /** What can be had in the modules that count. */

@@ -3,8 +3,8 @@ import { demoGroup, inGroup } from '../groups';
 import { type DemoPerson, demoAvatar } from '../people';
 
 const COMPANY = demoGroup(10, 'Café Aurora');
-const ROASTERY = demoGroup(11, 'Torrefação', 10);
-const SHOPS = demoGroup(12, 'Cafeterias', 10);
+const ROASTERY = demoGroup(11, 'Torrefação', 10, { color: '54270F' });
+const SHOPS = demoGroup(12, 'Cafeterias', 10, { color: 'B04A22' });
 
 export const AURORA_GROUPS = [COMPANY, ROASTERY, SHOPS];
 

@@ -3,16 +3,16 @@ import { demoGroup } from '../groups';
 const by = (created_by: string) => ({ created_by, updated_by: created_by });
 
 export const COMPANY = demoGroup(20, 'Veloz Logística', null, { is_default: true });
-export const ROAD = demoGroup(21, 'Operação rodoviária', 20, by('302'));
-export const HUB = demoGroup(22, 'Centro de distribuição', 20, by('302'));
+export const ROAD = demoGroup(21, 'Operação rodoviária', 20, { ...by('302'), color: 'C2410C' });
+export const HUB = demoGroup(22, 'Centro de distribuição', 20, { ...by('302'), color: '0F766E' });
 
 /** Down to the bases of each region. */
 export const VELOZ_GROUPS = [
   COMPANY,
   ROAD,
   HUB,
-  demoGroup(23, 'Regionais', 20, by('302')),
-  demoGroup(24, 'Sul', 23),
+  demoGroup(23, 'Regionais', 20, { ...by('302'), color: '142C6E' }),
+  demoGroup(24, 'Sul', 23, { color: '3563DF' }),
   demoGroup(25, 'Base Curitiba', 24, { color: '1D4ED8' }),
   demoGroup(26, 'Base Joinville', 24, { color: 'FFD23F', color2: '3A2C00' }),
   demoGroup(27, 'Base Lages', 24, { status: false }),

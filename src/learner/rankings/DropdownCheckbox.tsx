@@ -36,9 +36,7 @@ interface DropdownCheckboxProps {
 
 /** A button with a list to tick, and a text to search for. */
 export function DropdownCheckbox(props: DropdownCheckboxProps) {
-  const { options, placeholder, icon, count, isFetching, text, onText, onTick, onClear } = props;
-  const t = useTranslate();
-  const id = useId();
+  const { placeholder, icon, count } = props;
   const [isOpen, setIsOpen] = useState(false);
 
   function toggle(next: boolean) {
@@ -61,43 +59,51 @@ export function DropdownCheckbox(props: DropdownCheckboxProps) {
           </div>
         }
       >
-        <div className="DropdownCheckbox__menu">
-          <InputText
-            id="groupFilter"
-            label={t('vyx.leaderboard.search')}
-            value={text}
-            onChange={({ target }) => onText(target.value)}
-          />
-          {isFetching && <Spinner />}
-          {options.length > 0 && (
-            <>
-              <p id={id}>{t('vyx.leaderboard.filterByModule')}</p>
-              <ul className="DropdownCheckbox__list" aria-labelledby={id}>
-                {options.map((option, index) => (
-                  <li
-                    key={`${option.isHighlighted ?? false} ${option.value}`}
-                    className={option.isHighlighted ? 'DropboxCheckbox__li--highlight' : undefined}
-                  >
-                    <TickBox
-                      id={`${id}${index}`}
-                      label={option.label}
-                      checked={option.isChecked}
-                      isPartial={option.isPartial}
-                      onChange={({ target }) => onTick(option, target.checked)}
-                    />
-                    <label htmlFor={`${id}${index}`}>{option.label}</label>
-                  </li>
-                ))}
-              </ul>
-            </>
-          )}
-          <div className="DropdownCheckbox__footer">
-            <Button size="3" type="2" clickHandler={onClear}>
-              {t('vyx.all.clear')}
-            </Button>
-          </div>
-        </div>
+        <div className="DropdownCheckbox__menu">{isOpen && <CheckMenu {...props} />}</div>
       </DropdownContent>
     </div>
+  );
+}
+
+function CheckMenu({ options, isFetching, text, onText, onTick, onClear }: DropdownCheckboxProps) {
+  const t = useTranslate();
+  const id = useId();
+  return (
+    <>
+      <InputText
+        id="groupFilter"
+        label={t('vyx.leaderboard.search')}
+        value={text}
+        onChange={({ target }) => onText(target.value)}
+      />
+      {isFetching && <Spinner />}
+      {options.length > 0 && (
+        <>
+          <p id={id}>{t('vyx.leaderboard.filterByModule')}</p>
+          <ul className="DropdownCheckbox__list" aria-labelledby={id}>
+            {options.map((option, index) => (
+              <li
+                key={`${option.isHighlighted ?? false} ${option.value}`}
+                className={option.isHighlighted ? 'DropboxCheckbox__li--highlight' : undefined}
+              >
+                <TickBox
+                  id={`${id}${index}`}
+                  label={option.label}
+                  checked={option.isChecked}
+                  isPartial={option.isPartial}
+                  onChange={({ target }) => onTick(option, target.checked)}
+                />
+                <label htmlFor={`${id}${index}`}>{option.label}</label>
+              </li>
+            ))}
+          </ul>
+        </>
+      )}
+      <div className="DropdownCheckbox__footer">
+        <Button size="3" type="2" clickHandler={onClear}>
+          {t('vyx.all.clear')}
+        </Button>
+      </div>
+    </>
   );
 }

@@ -24,7 +24,7 @@ async function open(customerId: string, login: string, competitionId: number) {
 }
 
 const namesShown = () =>
-  Array.from(document.querySelectorAll('.LeaderboardItem__name'), ({ textContent }) => textContent);
+  Array.from(document.querySelectorAll('.PlaceRow__name'), ({ textContent }) => textContent);
 
 /** The addresses and parameters of all that was asked for an entity. */
 const asked = (name: 'competitionRankingIndividual' | 'competitionRankingGroupUsers') =>
@@ -99,4 +99,14 @@ test('the way to the rules tells how often groups are ranked, in every language'
   veloz.people.find(({ login }) => login === 'adriana.almeida')!.language_id = 'en-US';
   await open('veloz', 'adriana.almeida', 415);
   await screen.findByText(/every 30 minutes/);
+});
+
+test('a ranking of the company’s own has a way back, also where the service tells of none', async () => {
+  const user = await open('aurora', 'ana', 201);
+  const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', { name }));
+  await press('Torrefação e cafeterias');
+  await press(/º Cafeterias/);
+  await screen.findByText('Nara Pires');
+  await press('Início');
+  await screen.findByRole('button', { name: /º Torrefação/ });
 });

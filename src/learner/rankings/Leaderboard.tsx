@@ -37,16 +37,11 @@ export function Leaderboard() {
     walk.restart(!next.custom);
   }
 
-  /** The service begins its own way to a group at the top; that of another ranking begins here. */
-  function trail({ custom }: RankingChoice) {
-    const top = { key: 'top', label: t('vyx.leaderboard.start'), onClick: () => walk.goTo([]) };
-    const steps = walk.steps.map(({ groupId = '', name }, index) => ({
-      key: groupId,
-      label: name,
-      onClick: () => walk.goTo(walk.steps.slice(0, index + 1)),
-    }));
-    return custom ? [top, ...steps] : steps;
-  }
+  const trail = walk.steps.map(({ groupId = '', name }, index) => ({
+    key: groupId,
+    label: name || t('vyx.leaderboard.start'),
+    onClick: () => walk.goTo(walk.steps.slice(0, index + 1)),
+  }));
 
   function body(shown: RankingChoice) {
     const isFiltered = Boolean(walk.filter.name || walk.filter.rounds);
@@ -85,7 +80,7 @@ export function Leaderboard() {
     >
       <EditorShortcut place={choice?.custom ? 'customRankings' : 'groups'} facts={{ competitionId }} />
       <div className="Panel">
-        <header className="Leaderboard__header">
+        <div className="Leaderboard__header">
           <div className="Leaderboard__header__col1">
             <h1 className="Leaderboard__header__title">{t('vyx.leade.title')}</h1>
           </div>
@@ -100,11 +95,11 @@ export function Leaderboard() {
               onBars={setHasBars}
             />
           )}
-        </header>
+        </div>
         {choice && (
           <div className="Leaderboard__breadcrumb">
             <RankingRules isOfGroups={!isOfPeople(choice)} />
-            {!isOfPeople(choice) && <Breadcrumb items={trail(choice)} />}
+            {!isOfPeople(choice) && <Breadcrumb items={trail} />}
           </div>
         )}
         <div ref={walk.bodyRef} className="Leaderboard__body" tabIndex={-1}>

@@ -32,7 +32,15 @@ export function LeaderboardGroup(props: LeaderboardGroupProps) {
   );
   const scoreText = useScoreText(true);
   const maxScoreText = useMaxScoreText();
-  if (person) return <LeaderboardGroupUserRound person={person} goBack={props.onClosePerson} />;
+  if (person) {
+    return (
+      <div className="LeaderboardGroup">
+        <div className="LeaderboardGroup__items">
+          <LeaderboardGroupUserRound person={person} goBack={props.onClosePerson} />
+        </div>
+      </div>
+    );
+  }
 
   const { rows } = ranking;
   const shown = props.showsTop ? withOwnFirst(rows) : rows;

@@ -3,12 +3,12 @@ import { shorten } from '~/core/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { pressable } from '~/shell/ui/pressable';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import { GroupPicture } from './GroupPicture';
 import './LeaderboardItem.css';
+import { PlaceRow } from './PlaceRow';
 import type { RankingRow } from './rankingRows';
 import { stateOf } from './roundStates';
 
@@ -45,29 +45,25 @@ export function LeaderboardItem(props: LeaderboardItemProps) {
           label: [`${row.position}º`, row.name, own && `(${own})`, score].filter(Boolean).join(' '),
         }))}
     >
-      <div className="LeaderboardItem__col1" data-place={row.position}>
-        {row.position}º
-      </div>
-      <div className="LeaderboardItem__col2">
-        {row.userId ? <ProfilePicture size="mini" avatar={row.image} /> : <GroupPicture {...row} />}
-      </div>
-      <div className="LeaderboardItem__col3">
-        <span className="LeaderboardItem__name">
-          {own && <span className="LeaderboardItem__yourPosition">{own}</span>}
-          {row.name}
-        </span>
-        <div className="LeaderboardItem_user_round_statusIcon">
-          {showsRounds && !isNativeApp() ? (
-            <RoundIcons rounds={row.rounds} />
-          ) : (
-            <ProgressBar percent={`${percent}%`} />
-          )}
-        </div>
-      </div>
-      <div className="LeaderboardItem__col4">
-        {score}
-        {maxScore && <span className="LeaderboardItem__maxScore">{maxScore}</span>}
-      </div>
+      <PlaceRow
+        block="LeaderboardItem"
+        position={row.position}
+        picture={row.userId ? <ProfilePicture size="mini" avatar={row.image} /> : <GroupPicture {...row} />}
+        name={
+          <>
+            {own && <span className="LeaderboardItem__yourPosition">{own}</span>}
+            {row.name}
+          </>
+        }
+        percent={percent}
+        progress={showsRounds && !isNativeApp() && <RoundIcons rounds={row.rounds} />}
+        score={
+          <>
+            {score}
+            {maxScore && <span className="LeaderboardItem__maxScore">{maxScore}</span>}
+          </>
+        }
+      />
       <div className="LeaderboardItem__col5">{onClick && <Icon name="chevron-right" />}</div>
     </div>
   );
@@ -75,17 +71,21 @@ export function LeaderboardItem(props: LeaderboardItemProps) {
 
 function RoundIcons({ rounds }: Pick<RankingRow, 'rounds'>) {
   const t = useTranslate();
-  return rounds.map(({ roundId, name, status }) => {
-    const { status: look, textStatus } = stateOf(status);
-    // The row's own name, which is read out, would never end with these; the person's page has them all.
-    return (
-      <span
-        key={roundId}
-        title={`${shorten(name, 23)} - ${t('vyx.leaderboard.status')}: ${t(textStatus)}`}
-        aria-hidden
-      >
-        <RoundStatusIcon status={look} />
-      </span>
-    );
-  });
+  return (
+    <div className="LeaderboardItem_user_round_statusIcon">
+      {rounds.map(({ roundId, name, status }) => {
+        const { status: look, textStatus } = stateOf(status);
+        // The row's own name, which is read out, would never end with these; the person's page has them all.
+        return (
+          <span
+            key={roundId}
+            title={`${shorten(name, 23)} - ${t('vyx.leaderboard.status')}: ${t(textStatus)}`}
+            aria-hidden
+          >
+            <RoundStatusIcon status={look} />
+          </span>
+        );
+      })}
+    </div>
+  );
 }

@@ -1,10 +1,10 @@
-import { isEmptyObject } from 'es-toolkit';
+import { isEmptyObject, sortBy } from 'es-toolkit';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { asList, isTrue, type OneOrMany } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { isOnline } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';
-import { clearEntity, selectEntity } from '~/core/store/entities';
+import { selectEntity } from '~/core/store/entities';
 import type { EntityBody } from '~/core/store/entityBodies';
 import { selectServiceError } from '~/core/store/services';
 import type { AppThunk } from '~/core/store/store';
@@ -141,13 +141,6 @@ const loadCompetitionRankingIndividual = defineLoad({
   }),
 });
 
-export const clearRankings = (): AppThunk => (dispatch) => {
-  dispatch(clearEntity('competitionRankingGroups'));
-  dispatch(clearEntity('competitionRankingGroupUsers'));
-  dispatch(clearEntity('competitionRankingIndividual'));
-  dispatch(clearEntity('customGroupRankingsGroups'));
-};
-
 /** Runs a load and reads what it brought; nothing when it failed. */
 const answerOf =
   <Name extends EntityName>(
@@ -209,13 +202,14 @@ const askGroups: AskRanking = (question) => (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
   const load = loadCompetitionRankingGroups(customerId, userId, question);
   return dispatch(
-    answerOf('competitionRankingGroups', load, ({ ROOT: { GROUPS, BREADCRUMBS, LASTSCOREUPDATE } = {} }) => ({
-      rows: asList(GROUPS?.GROUP).map((row) => readRow(row)),
-      dates: { last: LASTSCOREUPDATE?.last_update_date, next: LASTSCOREUPDATE?.next_update_date },
-      path: asList(BREADCRUMBS?.GROUP)
-        .map((row) => readRow(row))
-        .sort((one, other) => one.level - other.level),
-    })),
+    answerOf('competitionRankingGroups', load, ({ ROOT: { GROUPS, BREADCRUMBS, LASTSCOREUPDATE } = {} }) => {
+      const path = asList(BREADCRUMBS?.GROUP).map((row) => readRow(row));
+      return {
+        rows: asList(GROUPS?.GROUP).map((row) => readRow(row)),
+        dates: { last: LASTSCOREUPDATE?.last_update_date, next: LASTSCOREUPDATE?.next_update_date },
+        path: path.length ? sortBy(path, ['level']) : undefined,
+      };
+    }),
   );
 };
 

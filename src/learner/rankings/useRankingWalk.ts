@@ -2,10 +2,13 @@ import { useRef, useState } from 'react';
 import { NO_FILTER, type RankingFilter } from './LeaderboardFilter';
 import { isOfPeople, keyOf, type RankingChoice } from './rankingChoices';
 import { askGroupRanking, askPeople } from './rankingLoads';
-import type { RankingRow } from './rankingRows';
+import { type RankingRow, readRow } from './rankingRows';
 import { useRankingPages } from './useRankingPages';
 
 const ROWS_A_PAGE = 10;
+
+/** Above all groups. It has no name of its own. */
+const TOP = readRow({ groupId: 0 });
 
 interface WalkProps {
   competitionId: string;
@@ -17,7 +20,7 @@ interface WalkProps {
 
 /** The learner's way through a ranking: down the groups to their people and to one person's modules, and back. */
 export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
-  const [path, setPath] = useState<RankingRow[]>([]);
+  const [path, setPath] = useState([TOP]);
   const [person, setPerson] = useState<RankingRow>();
   const [filter, setFilter] = useState(NO_FILTER);
   const bodyRef = useRef<HTMLDivElement>(null);
@@ -39,8 +42,9 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     choice && JSON.stringify([place, filter.rounds, filter.name, question.take]),
     (page) => ask(question, page),
   );
-  // The service knows the whole way to a group, of which a ranking may show but the end.
-  const steps = ranking.first?.path ?? path;
+  const isAtStart = path.length === 1 && !ranking.first;
+  // The service may know a longer way to a group, of which the ranking shows but the end.
+  const steps = isAtStart ? [] : (ranking.first?.path ?? path);
 
   /** What was pressed has gone, so people go on at the top of what came in its place. */
   function begin() {
@@ -82,7 +86,7 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     /** begins another ranking; the filter of modules goes on where it can be seen */
     restart(hasFilter: boolean) {
       setPerson(undefined);
-      setPath([]);
+      setPath([TOP]);
       setFilter(hasFilter ? { ...filter, name: '' } : NO_FILTER);
     },
   };

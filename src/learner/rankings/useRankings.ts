@@ -6,7 +6,7 @@ import { useLoad } from '~/core/loads/useLoad';
 import { selectCompetitionSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { selectServiceError } from '~/core/store/services';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { rankingChoices } from './rankingChoices';
@@ -25,26 +25,28 @@ export function useRankings(competitionId: string) {
 
   const settings = useAppSelector((state) => selectCompetitionSettings(state));
   const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
-  const standing = useAppSelector(selectUserCompetition);
-  const hasNoStanding = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'userCompetition').message),
+  const isManager = useAppSelector((state) => selectUserCompetition(state).competitionProfile === 'gestor');
+  // The frame of the environment asks for it.
+  const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
+  const hasNoStanding = useAppSelector(
+    (state) =>
+      !selectUserCompetition(state).competitionId &&
+      Boolean(selectServiceError(state, 'userCompetition').message),
   );
   const top = useAppSelector((state) =>
     sameId(selectCompetition(state).competition_id, competitionId) ? selectTopUsersOnRanking(state) : null,
   );
 
-  const isManager = standing.competitionProfile === 'gestor';
   const choices = rankingChoices({ competitionId, settings, isManager, customRankings });
-  const hasStanding = sameId(standing.competitionId, competitionId);
   return {
     choices,
     /** how many of the best are shown; null for everybody */
     top,
     isReady:
       environment.isAnswered &&
-      (hasStanding || hasNoStanding) &&
+      !isStandingComing &&
       (custom.isAnswered || choices.some((choice) => !choice.custom)),
     /** nothing says that the learner may see none */
-    hasFailed: choices.length === 0 && (custom.hasFailed || (hasNoStanding && !hasStanding)),
+    hasFailed: choices.length === 0 && (custom.hasFailed || hasNoStanding),
   };
 }

@@ -1,7 +1,7 @@
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
 import { ProfilePicture } from '../../identity/ProfilePicture';
+import { PlaceRow } from '../../rankings/PlaceRow';
 import { type GeneralRankingEntry, getScorePercent } from '../generalRanking';
 import { useGeneralRanking } from '../useGeneralRanking';
 import { Block } from './Block';
@@ -41,15 +41,14 @@ function BlockLeaderboardItem({ row }: { row: GeneralRankingEntry }) {
   const formatNumber = useFormatNumber();
   return (
     <li className="BlockLeaderboardItem">
-      <div className="BlockLeaderboardItem__col1">{row.position}º</div>
-      <div className="BlockLeaderboardItem__col2">
-        <ProfilePicture avatar={row.avatar} size="mini" />
-      </div>
-      <div className="BlockLeaderboardItem__col3">
-        <span>{row.userName}</span>
-        <ProgressBar percent={`${getScorePercent(row)}%`} />
-      </div>
-      <div className="BlockLeaderboardItem__col4">{formatNumber(row.score)}</div>
+      <PlaceRow
+        block="BlockLeaderboardItem"
+        position={row.position}
+        picture={<ProfilePicture avatar={row.avatar} size="mini" />}
+        name={row.userName}
+        percent={getScorePercent(row)}
+        score={formatNumber(row.score)}
+      />
     </li>
   );
 }

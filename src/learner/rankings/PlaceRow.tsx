@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import './PlaceRow.css';
+
+interface PlaceRowProps {
+  /** the style block whose columns these are */
+  block: string;
+  position: number;
+  picture: ReactNode;
+  name: ReactNode;
+  /** how long the bar is */
+  percent: number;
+  /** in place of the bar */
+  progress?: ReactNode;
+  score: ReactNode;
+}
+
+/** The columns of a place in a ranking: which one, whose, how far, with how many points. */
+export const PlaceRow = ({ block, position, picture, name, percent, progress, score }: PlaceRowProps) => (
+  <>
+    <div className={`PlaceRow__place ${block}__col1`} data-place={position}>
+      {position}º
+    </div>
+    <div className={`${block}__col2`}>{picture}</div>
+    <div className={`PlaceRow__progress ${block}__col3`}>
+      <span className="PlaceRow__name">{name}</span>
+      {progress || <ProgressBar percent={`${percent}%`} />}
+    </div>
+    <div className={`PlaceRow__score ${block}__col4`}>{score}</div>
+  </>
+);

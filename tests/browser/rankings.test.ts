@@ -1,0 +1,39 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+
+test('learners go down the groups to their own modules, and back by the way that they came', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=adriana.almeida');
+  await page.goto(`${application.address}/#/competition/415`);
+  await page.getByRole('link', { name: 'Ranking' }).first().click();
+  await page.waitForURL(/\/competition\/415\/leaderboard$/);
+
+  const ranking = page.locator('.Leaderboard');
+  const open = (name: RegExp) => ranking.getByRole('button', { name }).press('Enter');
+  await open(/Regionais/);
+  await open(/º Sul/);
+  await open(/Base Curitiba/);
+  const own = ranking.getByRole('button', { name: /Adriana Almeida/ });
+  while (!(await own.isVisible())) {
+    const rows = await ranking.locator('.LeaderboardItem').count();
+    await ranking.getByRole('button', { name: 'Carregar mais' }).click();
+    await ranking.locator('.LeaderboardItem').nth(rows).waitFor();
+  }
+  await own.click();
+  await ranking.getByText('Geada de manhã').waitFor();
+  // The page went up with the learner, who had scrolled down to the own row.
+  const name = ranking.getByRole('button', { name: 'Adriana Almeida' });
+  await expect.poll(async () => (await name.boundingBox())?.y).toBeGreaterThan(0);
+
+  await ranking.getByRole('navigation').getByRole('button', { name: 'Regionais' }).click();
+  await ranking.getByRole('button', { name: /º Sul/ }).waitFor();
+  expect(await ranking.getByRole('navigation').getByRole('button').allTextContents()).toEqual([
+    'Veloz Logística',
+    'Regionais',
+  ]);
+});
