@@ -10,6 +10,8 @@ interface Section {
   isOpenWithoutAvatar?: boolean;
 }
 
+const channels = () => import('~/learner/channels');
+
 /**
  * The sections of the environment screen. A new one is a new row: its addresses work and the menus offer it as soon
  * as it stands here.
@@ -59,18 +61,18 @@ export const SECTIONS: Record<string, Section> = {
   },
   directchannel: {
     paths: ['/directchannel'],
-    Screen: lazyScreen(() => import('~/learner/board/DirectChannel'), 'DirectChannel'),
+    Screen: lazyScreen(() => channels().then(({ openBoard }) => openBoard()), 'DirectChannel'),
     needsSettings: true,
   },
   externalapp: {
     paths: ['/externalapp/:externalAppId'],
-    Screen: lazyScreen(() => import('~/learner/externalApps/ExternalApp'), 'ExternalApp'),
+    Screen: lazyScreen(() => channels().then(({ openExternalApp }) => openExternalApp()), 'ExternalApp'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   forum: {
     paths: ['/forum'],
-    Screen: lazyScreen(() => import('~/learner/externalApps/Forum'), 'Forum'),
+    Screen: lazyScreen(() => channels().then(({ openForum }) => openForum()), 'Forum'),
     isOpenWithoutAvatar: true,
   },
 };

@@ -9,6 +9,7 @@ import {
   type SettingsMap,
   selectCompetitionSettingEnabled,
   selectCompetitionSettings,
+  selectInstanceSettingEnabled,
   selectInstanceSettings,
 } from '../settings';
 import { clearEntity, selectResults } from '../store/entities';
@@ -151,3 +152,7 @@ export const selectBottomAppMenuItems = menu(MENU_GROUPS.BOTTOM_MENU_APP);
 /** Whether the environment shows menus of its own in place of the fixed ones. */
 export const selectCustomMenuEnabled = (state: StoreState): boolean =>
   selectCompetitionSettingEnabled(state, 'enable_competition_menu_management');
+
+/** Environments with menus of their own list their tracks there, and the new screen has no such menu at all. */
+export const selectShowsClassicTrackMenu = (state: StoreState) =>
+  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') && !selectCustomMenuEnabled(state);

@@ -95,8 +95,8 @@ export function DirectChannel() {
             </div>
           )}
         </div>
-        <EnvironmentTrackMenu competitionId={competitionId} />
-        {board.isChanging && <Spinner fullscreen />}
+        <EnvironmentTrackMenu />
+        {board.isChanging && <Spinner fullscreen showWaitingMessages />}
       </div>
     </ChangeBoard>
   );

@@ -19,6 +19,7 @@ function classesOf(kind: 'answer' | 'comment', isAdmin: boolean, isByAdmin: bool
     return {
       area: `${ANSWER}__AnswerArea`,
       box: isAdmin ? `${stem} --answered` : `${stem}--${side}`,
+      head: undefined,
       title: classNames(`${stem}Title`, isAdmin && `--${wikiId}`),
       text: `${stem}Answer`,
       files: { block: `${ANSWER}__AnswerAreaFile`, modifier: '--answered', link: `${ANSWER}__AnswerFile` },
@@ -30,6 +31,7 @@ function classesOf(kind: 'answer' | 'comment', isAdmin: boolean, isByAdmin: bool
   return {
     area: `${block}__CommentArea`,
     box: isAdmin ? `${stem} --${side}` : `${stem}--${side}`,
+    head: !isAdmin && `${block}__CommentedQuestionSpan`,
     title: classNames(`${stem}Title`, isAdmin && `--${wikiId}`),
     text: `${stem}Comment`,
     files: { block: `${block}__CommentAreaFile`, modifier: `--${side}`, link: `${block}__CommentFile` },
@@ -61,7 +63,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
   return (
     <div className={classNames('Post', isByAdmin && 'Post--admin', classes.area)}>
       <div className={classes.box}>
-        <div className="Post__head">
+        <div className={classNames('Post__head', classes.head)}>
           <p className={`Post__title ${classes.title}`}>
             {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> - {boardDate(post.date)}
           </p>

@@ -16,7 +16,7 @@ import { useTokenRequests } from './useTokenRequests';
 /** An outside app that a company uses in place of one of our channels, in a frame. */
 export function ExternalApp() {
   const t = useTranslate();
-  const { competitionId = '', externalAppId = '' } = useParams();
+  const { externalAppId = '' } = useParams();
   const postId = getQuerystringByKey(useLocation(), 'postId');
   const address = useAppSelector((state) => selectAppAddress(state, externalAppId, postId));
   const enablePostsByCompetitionOnDirectChannel = useAppSelector((state) =>
@@ -34,6 +34,8 @@ export function ExternalApp() {
         {!address && <UnavailablePage />}
         {address && loaded !== address && <Spinner />}
         <iframe
+          // A frame that only its place in the page changes for would never say that it has loaded.
+          key={address}
           ref={frame}
           className={classNames('ExternalApp__iframe', loaded === address && 'ExternalApp__iframe--loaded')}
           title="externalApp"
@@ -42,7 +44,7 @@ export function ExternalApp() {
           onLoad={() => setLoaded(address)}
         />
       </div>
-      <EnvironmentTrackMenu competitionId={competitionId} />
+      <EnvironmentTrackMenu />
     </div>
   );
 }

@@ -1,12 +1,17 @@
+import { Suspense } from 'react';
+import { selectShowsClassicTrackMenu } from '~/core/environment/menu';
 import { useAppSelector } from '~/core/store/store';
-import { selectShowsClassicTrackMenu, TrackMenu } from './TrackMenu';
-import { useEnvironmentTracks } from './useEnvironmentTracks';
+import { lazyScreen } from '~/shell/lazyScreen';
 
-/** The track menu beside the other sections of an environment, where it has one. */
-export function EnvironmentTrackMenu({ competitionId }: { competitionId: string }) {
-  return useAppSelector(selectShowsClassicTrackMenu) && <LoadedMenu competitionId={competitionId} />;
-}
+const TrackMenuBeside = lazyScreen(() => import('./Track'), 'TrackMenuBeside', { isOptional: true });
 
-function LoadedMenu({ competitionId }: { competitionId: string }) {
-  return <TrackMenu tracks={useEnvironmentTracks(competitionId).tracks} />;
+/** The track menu beside another section of an environment, where it has one. */
+export function EnvironmentTrackMenu() {
+  return (
+    useAppSelector(selectShowsClassicTrackMenu) && (
+      <Suspense>
+        <TrackMenuBeside />
+      </Suspense>
+    )
+  );
 }

@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useEffectEvent } from 'react';
 import { Navigate, useLocation, useParams } from 'react-router';
 import { mayHaveCertificate } from '~/core/certificates/trackCertificates';
+import { selectShowsClassicTrackMenu } from '~/core/environment/menu';
 import { tellHostWindow } from '~/core/hostWindow';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
@@ -15,7 +16,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { CertificatePlace } from '../certificates/CertificatePlace';
 import { addressOf } from '../places';
 import { NoTracks } from './NoTracks';
-import { selectShowsClassicTrackMenu, TrackMenu } from './TrackMenu';
+import { TrackMenu } from './TrackMenu';
 import { TrackSkeleton } from './TrackSkeleton';
 import { TracksFailed } from './TracksFailed';
 import { viewOf } from './trackViews';
@@ -34,6 +35,12 @@ function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
   useEffect(() => {
     if (isCompleted) tell();
   }, [isCompleted]);
+}
+
+/** The menu alone, for other sections; from here, where most people come from and have it already. */
+export function TrackMenuBeside() {
+  const { competitionId = '' } = useParams();
+  return <TrackMenu tracks={useEnvironmentTracks(competitionId).tracks} />;
 }
 
 /** One track of an environment: its modules with their state, and the way into each. */

@@ -1,10 +1,8 @@
 import { type KeyboardEvent, useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { selectIsEditorModeEnabled } from '~/core/editorMode';
-import { selectCustomMenuEnabled } from '~/core/environment/menu';
 import { isTrue } from '~/core/legacy';
-import { selectInstanceSettingEnabled } from '~/core/settings';
-import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
@@ -16,10 +14,6 @@ import { addressOf, type Place } from '../places';
 import './TrackMenu.css';
 import { TrackMenuItem } from './TrackMenuItem';
 import { selectTrackMenuChannels } from './trackMenuChannels';
-
-/** Environments with menus of their own list their tracks there, and the new screen has no such menu at all. */
-export const selectShowsClassicTrackMenu = (state: StoreState) =>
-  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') && !selectCustomMenuEnabled(state);
 
 /** The main track, then the mandatory ones, then the others. */
 const inMenuOrder = (tracks: CompetitionTrack[]) => {
