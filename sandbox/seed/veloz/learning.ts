@@ -1,6 +1,7 @@
 import { subDays } from 'date-fns';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
+import { demoBoard } from '../board';
 import { demoQuestionGroup } from '../questionGroups';
 import { demoSkills } from '../skills';
 import { velozBlog } from './blog';
@@ -19,6 +20,15 @@ export const velozLearning = (now: Date): Learning =>
       { challenge_id: 1, round_id: 4010201, challenger_id: NOAH, challenged_id: RAFAEL },
       { challenge_id: 2, round_id: 4010202, challenger_id: NOAH, challenged_id: RAFAEL },
     ].map((duel, index) => ({ ...duel, registration_date: subDays(now, 30 - index * 27).toISOString() })),
+    // Nobody has asked anything yet.
+    board: demoBoard(
+      {
+        types: [['Dúvida', 'Question', 'Duda']],
+        subjects: [{ names: ['Estrada', 'Road', 'Carretera'] }, { names: ['Carga', 'Freight', 'Carga'] }],
+        questions: [],
+      },
+      now,
+    ),
     question_groups: [
       demoQuestionGroup(11, 'Estrada', 'Road', 'Carretera'),
       demoQuestionGroup(12, 'Carga', 'Freight', 'Carga'),

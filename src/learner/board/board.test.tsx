@@ -1,0 +1,152 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { loadInstanceSettings } from '~/core/instance/loads';
+import { loadUser } from '~/core/user/user';
+import { barriers } from '../../../tests/drawInApp';
+import { openScreens } from '../../../tests/openScreens';
+import { startWorld } from '../../../tests/world';
+import { Competition } from '../Competition';
+// The environment fetches its section; here it is at hand.
+import './DirectChannel';
+
+/** Answered by Marina, with a comment by Ana. */
+const ESPRESSO = 'Por que meu espresso sai em quinze segundos com a mesma receita de ontem?';
+const IDS: Record<string, number> = { ana: 101, marina: 102, nara: 113 };
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+let user: Awaited<ReturnType<typeof openScreens>>['user'];
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  sessionStorage.clear();
+  return world.close();
+});
+
+const board = () => world.sandbox.world.instances[0]!.board;
+const recordOf = (text: string) => board().questions.find(({ question }) => question.includes(text))!;
+
+async function openBoard(login: string, competitionId = 201) {
+  const routes = [
+    { path: '/competition/:competitionId/directchannel', element: <Competition main="directchannel" /> },
+  ];
+  const addresses = [`/competition/${competitionId}/directchannel`];
+  ({ user } = await openScreens({ world, routes, addresses, login }));
+  await world.store.dispatch(loadUser('aurora', IDS[login]!));
+  await world.store.dispatch(loadInstanceSettings('aurora'));
+  await waitFor(() => expect(questions().length).toBeGreaterThan(0));
+}
+
+const questions = () => Array.from(document.querySelectorAll<HTMLElement>('.DirectChannelQuestion'));
+const card = async (text: string) =>
+  within((await screen.findByText(text)).closest<HTMLElement>('.DirectChannelQuestion')!);
+const press = async (place: Pick<ReturnType<typeof within>, 'findByRole'>, name: string | RegExp) =>
+  user.click(await place.findByRole('button', { name }));
+const confirm = async () => press(within(await screen.findByRole('dialog')), 'Confirmar');
+const page = (number: number) => screen.getByRole('button', { name: String(number) });
+
+test('every page holds what the bar shows, and another filter begins at the first', async () => {
+  await openBoard('marina');
+  expect(questions()).toHaveLength(10);
+  await user.selectOptions(screen.getByLabelText('Situação'), 'Respondida');
+  await user.click(page(2));
+  const answered = board().questions.filter(({ answer }) => answer).length;
+  await waitFor(() => expect(questions()).toHaveLength(answered - 10));
+  expect(screen.queryByText('Pendente', { selector: 'span' })).toBeNull();
+
+  await user.type(screen.getByRole('searchbox'), 'CHUVA{Enter}');
+  await waitFor(() => expect(questions()).toHaveLength(1));
+  await user.click(screen.getByLabelText('Exibir somente minhas perguntas'));
+  await user.click(await screen.findByRole('button', { name: 'Limpar filtros' }));
+  await waitFor(() => expect(questions()).toHaveLength(10));
+  expect(page(1).getAttribute('aria-current')).toBe('page');
+  // Of the environment's menus, each screen shows one.
+  expect((await barriers()).filter((barrier) => !barrier.startsWith('landmark-unique'))).toEqual([]);
+});
+
+test('an environment that keeps its questions to itself shows no others and asks for itself', async () => {
+  await openBoard('ana', 202);
+  expect(screen.queryByText('A moagem muda em dia de chuva?')).toBeNull();
+  await user.type(screen.getByLabelText('O que você quer perguntar?'), 'Onde ficam os guardanapos?');
+  await press(screen, 'Enviar');
+  expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'error' }]);
+
+  const form = within(screen.getByRole('region', { name: 'Faça sua pergunta' }));
+  await user.selectOptions(form.getByLabelText('Tipo'), 'Dúvida');
+  await user.selectOptions(form.getByLabelText('Assunto'), 'Na loja');
+  await press(form, 'Enviar');
+  await screen.findByText('Onde ficam os guardanapos?', { selector: 'h2' });
+  expect(recordOf('guardanapos')).toMatchObject({ competition_id: 202, status_id: 2, user_question_id: 101 });
+});
+
+test('a list that fails can be asked for again, and what was there stays', async () => {
+  await openBoard('ana');
+  world.sandbox.faults.add({ on: 'GET /api/*/wikis', status: 500 });
+  await user.selectOptions(screen.getByLabelText('Situação'), 'Pendente');
+  await press(within(await screen.findByRole('alert')), 'Tentar de novo');
+  await waitFor(() => expect(screen.queryByText('Respondida', { selector: 'span' })).toBeNull());
+  expect(questions().length).toBeGreaterThan(2);
+});
+
+test('what is typed under one question outlasts a change to another, and stays under it', async () => {
+  await openBoard('marina');
+  const open = await card('Which of our coffees has the least caffeine, apart from the decaf?');
+  await press(open, /^Responder/);
+  await user.type(open.getByRole('textbox'), 'The dark roast.');
+
+  const first = await card('Existe uma receita da casa para o café gelado de dois litros?');
+  await press(first, /^Excluir/);
+  world.sandbox.faults.add({ on: 'DELETE /api/*/wikis/*', status: 500 });
+  await confirm();
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  await confirm();
+  await waitFor(() => expect(screen.queryByText(/café gelado de dois litros/)).toBeNull());
+  expect(open.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
+});
+
+test('an answer keeps who sees it, and a question whose answer is gone can be answered again', async () => {
+  await openBoard('marina');
+  const question = await card(ESPRESSO);
+  await press(question, 'Editar');
+  await user.type(question.getByRole('textbox'), ' Sempre.');
+  await press(question, 'Salvar');
+  await question.findByText(/volte um por dia. Sempre.$/, { selector: 'p' });
+  expect(recordOf('quinze segundos').status_id).toBe(3);
+
+  await press(question, 'Excluir: Marina Duarte');
+  await confirm();
+  await press(question, /^Responder/);
+  await user.type(question.getByRole('textbox'), 'Lote novo.');
+  await press(question, 'Salvar');
+  await question.findByText('Lote novo.', { selector: 'p' });
+  question.getByText('Vinte e sete segundos. Doce de novo!');
+});
+
+test('files of one name stay apart, and their author takes one away', async () => {
+  await openBoard('ana');
+  const question = await card(ESPRESSO);
+  const attach = (content: string) => {
+    const file = new File([content], 'a.pdf', { type: 'application/pdf' });
+    const input = document.querySelector<HTMLInputElement>('.WritingForm input[type=file]')!;
+    fireEvent.change(input, { target: { files: [file] } });
+  };
+  for (const content of ['um', 'dois']) {
+    await press(question, /^Responder: Marina/);
+    await user.type(question.getByRole('textbox'), `Ficha ${content}`);
+    attach(content);
+    await press(question, 'Salvar');
+    await question.findByText(`Ficha ${content}`, { selector: 'p' });
+  }
+  const comments = () => recordOf('quinze segundos').wiki_comments.slice(-2);
+  const files = comments().map(({ file_comment = '' }) =>
+    decodeURIComponent(file_comment.split('/files/')[1]!),
+  );
+  const texts = files.map((path) => Buffer.from(world.sandbox.files.read(path)!.bytes).toString());
+  expect(texts).toEqual(['um', 'dois']);
+
+  await user.click((await question.findAllByRole('button', { name: 'Remover arquivo: a.pdf' }))[0]!);
+  await confirm();
+  await waitFor(() =>
+    expect(comments().map(({ file_comment }) => Boolean(file_comment))).toEqual([false, true]),
+  );
+});
