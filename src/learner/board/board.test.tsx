@@ -47,12 +47,13 @@ const page = (number: number) => screen.getByRole('button', { name: String(numbe
 
 test('every page holds what the bar shows, and another filter begins at the first', async () => {
   await openBoard('marina');
-  expect(questions()).toHaveLength(10);
+  const pending = () => screen.queryAllByText('Pendente', { selector: 'span' });
+  expect([questions().length, pending().length]).toEqual([10, 5]);
   await user.selectOptions(screen.getByLabelText('Situação'), 'Respondida');
+  await waitFor(() => expect(pending()).toEqual([]));
   await user.click(page(2));
-  const answered = board().questions.filter(({ answer }) => answer).length;
-  await waitFor(() => expect(questions()).toHaveLength(answered - 10));
-  expect(screen.queryByText('Pendente', { selector: 'span' })).toBeNull();
+  await screen.findByText(/sai da torra um minuto antes/);
+  expect([questions().length, pending().length]).toEqual([10, 0]);
 
   await user.type(screen.getByRole('searchbox'), 'CHUVA{Enter}');
   await waitFor(() => expect(questions()).toHaveLength(1));
