@@ -10,33 +10,35 @@ interface HomePage {
   hasNoWayBack?: boolean;
 }
 
+const later = () => import('~/learner/laterScreens');
+
 /** The pages behind the learner's home. A new one is a new row: its address works as soon as it stands here. */
 export const HOME_PAGES: Record<string, HomePage> = {
   profile: {
     path: '/profile',
-    Screen: lazyScreen(() => import('~/learner/profile/BlockProfile'), 'BlockProfile'),
+    Screen: lazyScreen(() => later().then(({ profile }) => profile()), 'BlockProfile'),
     isForm: true,
   },
   confirmEmail: {
     path: '/confirmEmail',
-    Screen: lazyScreen(() => import('~/learner/profile/BlockConfirmEmail'), 'BlockConfirmEmail'),
+    Screen: lazyScreen(() => later().then(({ confirmEmail }) => confirmEmail()), 'BlockConfirmEmail'),
     isForm: true,
     hasNoWayBack: true,
   },
   competition: {
     path: '/competition',
-    Screen: lazyScreen(() => import('~/learner/home/blocks/BlockCompetition'), 'BlockCompetition'),
+    Screen: lazyScreen(() => later().then(({ allEnvironments }) => allEnvironments()), 'BlockCompetition'),
   },
   leaderboard: {
     path: '/leaderboard',
-    Screen: lazyScreen(() => import('~/learner/home/blocks/BlockLeaderboard'), 'BlockLeaderboard'),
+    Screen: lazyScreen(() => later().then(({ generalRanking }) => generalRanking()), 'BlockLeaderboard'),
   },
   achievements: {
     path: '/achievements',
-    Screen: lazyScreen(() => import('~/learner/home/AllAchievements'), 'AllAchievements'),
+    Screen: lazyScreen(() => later().then(({ allAchievements }) => allAchievements()), 'AllAchievements'),
   },
   blog: {
     path: '/blog',
-    Screen: lazyScreen(() => import('~/learner/blog/BlockBlog'), 'BlockBlog'),
+    Screen: lazyScreen(() => later().then(({ homeBlog }) => homeBlog()), 'BlockBlog'),
   },
 };

@@ -10,7 +10,7 @@ interface Section {
   isOpenWithoutAvatar?: boolean;
 }
 
-const channels = () => import('~/learner/channels');
+const later = () => import('~/learner/laterScreens');
 
 /**
  * The sections of the environment screen. A new one is a new row: its addresses work and the menus offer it as soon
@@ -28,51 +28,51 @@ export const SECTIONS: Record<string, Section> = {
   },
   avatar: {
     paths: ['/avatar', '/avatarphoto'],
-    Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarPage'),
+    Screen: lazyScreen(() => later().then(({ avatar }) => avatar()), 'AvatarPage'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   avatareditor: {
     paths: ['/avatar/:gender/:operation', '/avatar/:gender/:operation/:genderDescription'],
-    Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarEditorPage'),
+    Screen: lazyScreen(() => later().then(({ avatar }) => avatar()), 'AvatarEditorPage'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   achievements: {
     paths: ['/achievements'],
-    Screen: lazyScreen(() => import('~/learner/achievements/Achievements'), 'Achievements'),
+    Screen: lazyScreen(() => later().then(({ achievements }) => achievements()), 'Achievements'),
   },
   leaderboard: {
     paths: ['/leaderboard'],
-    Screen: lazyScreen(() => import('~/learner/rankings/Leaderboard'), 'Leaderboard'),
+    Screen: lazyScreen(() => later().then(({ rankings }) => rankings()), 'Leaderboard'),
   },
-  blog: { paths: ['/blog'], Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'Blog') },
+  blog: { paths: ['/blog'], Screen: lazyScreen(() => later().then(({ blog }) => blog()), 'Blog') },
   bestpractices: {
     paths: ['/bestpracticeschannel'],
-    Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'BestPractices'),
+    Screen: lazyScreen(() => later().then(({ blog }) => blog()), 'BestPractices'),
   },
   blogselect: {
     paths: ['/blog/:blogId'],
-    Screen: lazyScreen(() => import('~/learner/blog/BlogSelect'), 'BlogSelect'),
+    Screen: lazyScreen(() => later().then(({ blogPost }) => blogPost()), 'BlogSelect'),
   },
   complementarymaterial: {
     paths: ['/complementarymaterial'],
-    Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),
+    Screen: lazyScreen(() => later().then(({ materials }) => materials()), 'ComplementaryMaterial'),
   },
   directchannel: {
     paths: ['/directchannel'],
-    Screen: lazyScreen(() => channels().then(({ openBoard }) => openBoard()), 'DirectChannel'),
+    Screen: lazyScreen(() => later().then(({ board }) => board()), 'DirectChannel'),
     needsSettings: true,
   },
   externalapp: {
     paths: ['/externalapp/:externalAppId'],
-    Screen: lazyScreen(() => channels().then(({ openExternalApp }) => openExternalApp()), 'ExternalApp'),
+    Screen: lazyScreen(() => later().then(({ externalApp }) => externalApp()), 'ExternalApp'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   forum: {
     paths: ['/forum'],
-    Screen: lazyScreen(() => channels().then(({ openForum }) => openForum()), 'Forum'),
+    Screen: lazyScreen(() => later().then(({ forum }) => forum()), 'Forum'),
     isOpenWithoutAvatar: true,
   },
 };

@@ -23,7 +23,6 @@ export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogPro
   return (
     <BlogFrame
       className="Blog"
-      competitionId={competitionId}
       back={{ label: t('vyx.admin.Blog.Back'), to: addressOf('modules', { competitionId }) }}
     >
       <EditorShortcut place="blog" facts={{ competitionId }} />

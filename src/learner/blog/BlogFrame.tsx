@@ -1,25 +1,21 @@
 import type { ReactNode } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { useAppSelector } from '~/core/store/store';
 import { Icon } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
-import { selectShowsClassicTrackMenu, TrackMenu } from '../track/TrackMenu';
-import { useEnvironmentTracks } from '../track/useEnvironmentTracks';
+import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
 import './BlogFrame.css';
 
 interface BlogFrameProps {
   className: string;
-  competitionId: string;
   /** what the way back says, and where it leads those who came by the address itself */
   back: { label: string; to: string };
   children: ReactNode;
 }
 
 /** What each page of an environment's blog has: the way back, and the menu with the tracks. */
-export function BlogFrame({ className, competitionId, back, children }: BlogFrameProps) {
+export function BlogFrame({ className, back, children }: BlogFrameProps) {
   const navigate = useNavigate();
   const isFirst = useLocation().key === 'default';
-  const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
   return (
     <div className={`BlogFrame ${className}`}>
       <div
@@ -29,11 +25,7 @@ export function BlogFrame({ className, competitionId, back, children }: BlogFram
         <Icon name="chevron-left" /> {back.label}
       </div>
       {children}
-      {hasMenu && <Tracks competitionId={competitionId} />}
+      <EnvironmentTrackMenu />
     </div>
   );
-}
-
-function Tracks({ competitionId }: { competitionId: string }) {
-  return <TrackMenu tracks={useEnvironmentTracks(competitionId).tracks} />;
 }

@@ -27,7 +27,6 @@ export function BlogSelect() {
   return (
     <BlogFrame
       className="BlogSelect"
-      competitionId={competitionId}
       back={{ label: t('vyx.admin.BlogSelect.Back'), to: addressOf('blog', { competitionId }) }}
     >
       <EditorShortcut place="blogPost" facts={{ postId, competitionId }} />
