@@ -54,6 +54,7 @@ export const SECTIONS: Record<string, Section> = {
   blogselect: {
     paths: ['/blog/:blogId'],
     Screen: lazyScreen(() => later().then(({ blogPost }) => blogPost()), 'BlogSelect'),
+    isOpenWithoutAvatar: true,
   },
   complementarymaterial: {
     paths: ['/complementarymaterial'],

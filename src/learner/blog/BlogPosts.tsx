@@ -87,6 +87,11 @@ function Search({ list, className }: { list: BlogList; className: string }) {
     event?.preventDefault();
     list.find(text.trim());
   }
+  function change(next: string) {
+    setText(next);
+    // Whoever empties the field is done with the search.
+    if (!next && list.keyword) list.find('');
+  }
   const prompt = t('vyx.admin.BlockBlogPosts.Search');
   return (
     <search className={className}>
@@ -96,7 +101,7 @@ function Search({ list, className }: { list: BlogList; className: string }) {
           ariaLabel={prompt}
           placeholder={prompt}
           value={text}
-          onChange={({ target }) => setText(target.value)}
+          onChange={({ target }) => change(target.value)}
         />
         <IconClickable icon="search" customClassName="BlockBlogPosts__searchKeyword" onClick={() => find()} />
       </form>

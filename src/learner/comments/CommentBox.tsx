@@ -88,18 +88,20 @@ export function CommentBox(props: CommentBoxProps) {
           <span className="textAreaMentionsInput__charsLeft">
             <CharsLeft typed={text} max={maxLength} visible />
           </span>
-          {props.onCancel && (
-            <Button size="3" type="4" disabled={isSending} clickHandler={cancel}>
-              {t('vyx.admin.BlogSelect.Cancel')}
+          <div className="CommentBox__actions">
+            {props.onCancel && (
+              <Button size="3" type="4" disabled={isSending} clickHandler={cancel}>
+                {t('vyx.admin.BlogSelect.Cancel')}
+              </Button>
+            )}
+            <Button
+              size="3"
+              disabled={isSending || typed.trim().length < minLength}
+              clickHandler={() => send(() => onSend(text, userIds))}
+            >
+              {t(isSending ? 'vyx.ui.sending' : (props.sendKey ?? 'vyx.all.send'))}
             </Button>
-          )}
-          <Button
-            size="3"
-            disabled={isSending || typed.trim().length < minLength}
-            clickHandler={() => send(() => onSend(text, userIds))}
-          >
-            {t(isSending ? 'vyx.ui.sending' : (props.sendKey ?? 'vyx.all.send'))}
-          </Button>
+          </div>
         </div>
       </div>
     </div>
