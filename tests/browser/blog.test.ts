@@ -17,8 +17,7 @@ async function enter(login: string, width: number): Promise<Page> {
 
 test('a comment with a picture outlives a failure, and a colleague likes and answers it', async () => {
   const ana = await enter('ana', 360);
-  await ana.goto(`${application.address}/#/competition/201`);
-  await ana.getByText('Blog', { exact: true }).click();
+  await ana.goto(`${application.address}/#/competition/201/blog`);
   await ana.getByRole('link', { name: 'Moagem: três erros' }).click();
   await ana.getByRole('button', { name: 'Novo comentário' }).click();
   await ana.getByRole('textbox').pressSequentially('A nossa de hoje.');
