@@ -48,10 +48,16 @@ test('the company directory has passwords of its own', async () => {
   expect((await client.signIn('aurora', 'ana', 'Aprender#1', 'ad_sso')).status).toBe(400);
 });
 
-test('an administrator enters as somebody else, a learner cannot', async () => {
-  const path = '/api/aurora/users/109/clientApplications/orvane/identifiers';
-  expect((await client.get(path, sandbox.signIn('aurora', 'ana').access_token)).status).toBe(403);
-  const { body } = await client.get(path, sandbox.signIn('aurora', 'marina').access_token);
+test('an administrator enters as somebody else who may do no more, a learner cannot', async () => {
+  const ask = (login: string, userId: number) =>
+    client.get(
+      `/api/aurora/users/${userId}/clientApplications/orvane/identifiers`,
+      sandbox.signIn('aurora', login).access_token,
+    );
+  const MARINA = 102;
+  const refused = [await ask('ana', 109), await ask('rita', 109), await ask('paulo', MARINA)];
+  expect(refused.map(({ status }) => status)).toEqual([403, 403, 403]);
+  const { body } = await ask('paulo', 109);
 
   const enter = (user_identifier: string, customer_token: string) =>
     client.token({ grant_type: 'custom_sso', customer_id: 'aurora', user_identifier, customer_token });

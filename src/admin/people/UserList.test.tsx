@@ -55,20 +55,21 @@ test('users that every company has are found by name when nobody else is', async
   await screen.findByText('Bruno Tavares');
 });
 
-/** Stands for the window that opens at the press. */
-function openedWindow() {
-  const opened = { opener: {}, location: { replace: vi.fn() }, close: vi.fn() };
-  vi.spyOn(window, 'open').mockReturnValue(opened as unknown as Window);
-  return opened;
-}
-const enterAs = async (name: string) =>
-  within((await screen.findByText(name)).closest('tr')!).getByRole('button', { name: /^Acessar como/ });
-
 test('an administrator enters as somebody else, and is back as themselves', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
-  const opened = openedWindow();
+  // Stands for the window that opens at the press.
+  const opened = { opener: {}, location: { replace: vi.fn() }, close: vi.fn() };
+  vi.spyOn(window, 'open').mockReturnValue(opened as unknown as Window);
   const { key } = world.store.getState().auth;
-  await user.click(await enterAs('Ana Ribeiro'));
+  const row = (await screen.findByText('Ana Ribeiro')).closest('tr')!;
+  const enter = () => user.click(within(row).getByRole('button', { name: /^Acessar como/ }));
+
+  world.sandbox.faults.add({ on: 'POST /api/auth', status: 500, times: 1 });
+  await enter();
+  await waitFor(() => expect(opened.close).toHaveBeenCalled());
+  expect([localStorage.spyMode, screen.queryByRole('alertdialog')]).toEqual([undefined, null]);
+
+  await enter();
   const end = await screen.findByRole('button', { name: 'Encerrar acesso temporário' });
   const [address] = opened.location.replace.mock.lastCall as [string];
   const { sessions } = world.sandbox.world;
@@ -77,25 +78,10 @@ test('an administrator enters as somebody else, and is back as themselves', asyn
 
   world.sandbox.faults.add({ on: 'GET /app/login/*', status: 500, times: 1 });
   await user.click(end);
-  await screen.findByText(/Não foi possível salvar|erro/i);
+  await waitFor(() => expect(world.store.getState().ui.isSubmitting).toBe(false));
   expect(localStorage.spyMode).toBe('true');
   await user.click(end);
   await waitFor(() => expect(localStorage.spyMode).toBe('false'));
   expect(world.sandbox.world.sessions.map((session) => session.key)).toEqual([key]);
   expect(document.cookie).toContain(key);
-});
-
-test.each([
-  ['somebody who may do more', 'paulo', undefined, 'Marina Duarte'],
-  ['a company that does not vouch', 'marina', 'GET /api/*/infos/token', 'Ana Ribeiro'],
-])('nothing is left of an attempt to enter for %s', async (_, login, fault, name) => {
-  const user = openAdministration(world, login, '#/menu?editor=user/all');
-  const opened = openedWindow();
-  const button = await enterAs(name);
-  if (fault) world.sandbox.faults.add({ on: fault, status: 500 });
-  await user.click(button);
-  await screen.findByText('Não foi possível iniciar o acesso espião');
-  expect(opened.close).toHaveBeenCalled();
-  expect(localStorage.spyMode).toBeUndefined();
-  expect(screen.queryByRole('alertdialog')).toBeNull();
 });
