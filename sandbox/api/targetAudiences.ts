@@ -1,7 +1,11 @@
+import { pick } from 'es-toolkit';
 import type { AudienceCriteriaSet } from '../../src/admin/audience/criteria';
 import type { Call, Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { peopleMatching } from '../world/criteria';
+
+/** What lists show of people. */
+const LISTED = ['user_id', 'name', 'email', 'login', 'status', 'is_default', 'registration_date'] as const;
 
 /**
  * Who meets criteria, for a list of people or for an audience that is being written. An audience also says whom it leaves
@@ -14,7 +18,8 @@ function findPeople({ instance, query, body }: Call) {
   const people = isEmptyAudience
     ? []
     : peopleMatching(instance, criteria).filter(({ is_default }) => !is_default);
-  return pageOf(people, query, ['user_id', 'name', 'login', 'email']);
+  const { count, results } = pageOf(people, query, ['user_id', 'name', 'login', 'email']);
+  return { count, results: results.map((person) => pick(person, [...LISTED])) };
 }
 
 /** Rules that give people tracks by what they are and have done. */

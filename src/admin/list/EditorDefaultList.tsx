@@ -37,7 +37,8 @@ function useSight<Row extends object>(rows: Row[], filters: object, { id, isPage
   else if (sight.rows !== rows) {
     const page = Math.min(sight.page, lastPage);
     const keys = new Set(sight.selected.map(({ key }) => key));
-    const onPage = isPaged ? rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE) : rows;
+    const inSight = isPaged ? rows.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE) : rows;
+    const onPage = keys.size ? inSight : [];
     const selected = onPage.map((row) => ({ ...row, key: row[id] as RowKey }));
     setSight({ ...start, page, selected: selected.filter(({ key }) => keys.has(key)) });
   }

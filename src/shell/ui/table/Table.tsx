@@ -119,7 +119,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
           </thead>
           <tbody>
             {isLong ? (
-              <WindowedRows rows={shown} tableRef={tableRef} columns={Object.keys(props.columns).join()}>
+              <WindowedRows rows={shown} columns={Object.keys(props.columns).join()}>
                 {drawRow}
               </WindowedRows>
             ) : (

@@ -1,5 +1,5 @@
 import { useVirtualizer } from '@tanstack/react-virtual';
-import { type ReactNode, type RefObject, useLayoutEffect, useMemo } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 
 export interface RowMeasure {
@@ -10,7 +10,6 @@ export interface RowMeasure {
 
 interface WindowedRowsProps<Row extends object> {
   rows: Row[];
-  tableRef: RefObject<HTMLTableElement | null>;
   /** names the columns; others are measured anew */
   columns: string;
   children: (row: Row, measure: RowMeasure) => ReactNode;
@@ -19,25 +18,22 @@ interface WindowedRowsProps<Row extends object> {
 const USUAL_ROW_HEIGHT = 49;
 
 /** Draws of a long list only the rows in sight, between two rows that stand for the others. */
-export function WindowedRows<Row extends object>({
-  rows,
-  tableRef,
-  columns,
-  children,
-}: WindowedRowsProps<Row>) {
+export function WindowedRows<Row extends object>({ rows, columns, children }: WindowedRowsProps<Row>) {
+  // Of the rows' own, since that of the table around them is set only after their first effects.
+  const topRef = useRef<HTMLTableRowElement>(null);
   const virtualizer = useVirtualizer({
     count: rows.length,
-    getScrollElement: () => tableRef.current?.parentElement ?? null,
+    getScrollElement: () => topRef.current?.closest('table')?.parentElement ?? null,
     estimateSize: () => USUAL_ROW_HEIGHT,
-    overscan: 12,
+    overscan: 5,
     initialRect: { width: 0, height: 600 },
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other widths
   useLayoutEffect(() => {
-    const table = tableRef.current;
+    const table = topRef.current?.closest('table') ?? null;
     holdColumnWidths(table);
     return () => releaseColumnWidths(table);
-  }, [tableRef, columns]);
+  }, [columns]);
 
   // Scrolling alone changes no row: the elements of the last drawing stand until the table draws anew.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows or another way to draw them
@@ -60,7 +56,7 @@ export function WindowedRows<Row extends object>({
 
   return (
     <>
-      <tr aria-hidden style={{ height: before }} />
+      <tr ref={topRef} aria-hidden style={{ height: before }} />
       {shown.map(({ index }) => draw(index))}
       <tr aria-hidden style={{ height: after }} />
     </>
