@@ -46,6 +46,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     sampleTracks: { aurora: { competitionId: 201, trackId: 20101 } },
     forumPageAddress: `${origin}/app/outside/forum`,
     helpPortalAddress: `${origin}/app/outside/help`,
+    firewallArticleAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,
     trainingPortal: {
       signOnAddress: `${origin}/sls/training/signOn`,

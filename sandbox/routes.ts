@@ -20,6 +20,7 @@ import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { liveClasses } from './api/liveClasses';
 import { messages } from './api/messages';
+import { minigames } from './api/minigames';
 import { moduleLists } from './api/moduleLists';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
@@ -93,6 +94,7 @@ export const FAMILIES: Family[] = [
   courseProvider,
   courses,
   skills,
+  minigames,
   moduleLists,
   administeredPeople,
   targetAudiences,

@@ -52,6 +52,8 @@ export interface AppConfig {
   /** pages of ours for administrators; what has no address is not offered */
   helpPortalAddress?: string;
   feedbackPortalAddress?: string;
+  /** the article that lists what a company's firewall must let through for games */
+  firewallArticleAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
   /** our back end's help with files: what has no address is not offered */

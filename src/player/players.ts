@@ -73,6 +73,11 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   certificado: playedBy(() => import('./players/CertificateActivity'), 'CertificateActivity'),
   scorm: course,
   kordex: course,
+  minigame: playedBy(() => import('./players/games/Ludic'), 'Ludic', {
+    completesItself: true,
+    fillsFrame: true,
+  }),
+  ludica_html: playedBy(() => import('./players/games/LudicHtml'), 'LudicHtml', { completesItself: true }),
   alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer'),
   zoom: playedBy(() => import('./players/live/VideoZoom'), 'VideoZoom', { completesItself: true }),
   teams: playedBy(() => import('./players/live/VideoTeams'), 'VideoTeams', { completesItself: true }),

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
-const MODULE = '#/competition/203/round/2030201';
+const [COURSE, MINIGAME, HTML_GAME] = [2030201, 2030203, 2030204];
 
 let application: Application;
 beforeAll(async () => {
@@ -11,10 +11,10 @@ beforeAll(async () => {
 afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
 
-async function enter(host?: string): Promise<Page> {
-  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', { host });
+async function play(round: number, options?: Parameters<Application['open']>[1]): Promise<Page> {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', options);
   await page.getByText('Do grão à xícara').waitFor();
-  await page.goto(new URL(MODULE, page.url()).href);
+  await page.goto(new URL(`#/competition/203/round/${round}`, page.url()).href);
   return page;
 }
 
@@ -26,17 +26,17 @@ async function openCourse(page: Page) {
   return { opened, course: opened.frameLocator('#course').frameLocator('iframe') };
 }
 
-const answersOf = () =>
+const answersOf = (round: number) =>
   application.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
-    .filter(({ round_id }) => round_id === 2030201)
+    .filter(({ round_id }) => round_id === round)
     .flatMap(({ answers }) => answers.map(({ text }) => text));
 
 test.each([
   ['on our host', 'localhost'],
   ["on a company's own host", '127.0.0.1'],
 ])('%s a course goes on where it was left, and its score counts once', async (_, host) => {
-  const page = await enter(host);
+  const page = await play(COURSE, { host });
   const first = await openCourse(page);
   await first.course.getByText('Ana').waitFor();
   expect(first.opened.url()).not.toContain('auth=');
@@ -56,14 +56,51 @@ test.each([
   await second.course.getByText('67').waitFor();
   await page.getByText('Módulo concluído!').waitFor();
   await second.opened.close();
-  expect(answersOf()).toEqual(['67']);
+  expect(answersOf(COURSE)).toEqual(['67']);
 });
 
 test('a course that may not be opened never loads', async () => {
-  const page = await enter();
+  const page = await play(COURSE);
   application.sandbox.faults.add({ on: 'GET /api/*/activities/scorm/authorize', status: 403 });
   const { opened } = await openCourse(page);
   await opened.getByText('Problema ao carregar o curso').waitFor();
   expect(opened.frames()).toHaveLength(2);
   expect(await opened.locator('#course').getAttribute('src')).toBeNull();
+});
+
+test('a minigame keeps its state and how each question was answered, and gives one score', async () => {
+  const page = await play(MINIGAME);
+  const game = page.frameLocator('.LudicIframe iframe');
+  await game.getByRole('button', { name: 'Escura' }).click();
+  await game.getByRole('button', { name: 'Clara' }).click();
+  await page.reload();
+  await game.getByRole('button', { name: 'Abre e cresce' }).click();
+  await game.getByRole('button', { name: 'Antes do cheiro' }).click();
+  await game.getByText('67 pontos').waitFor();
+  await page.getByText('Módulo concluído!').waitFor();
+  expect(answersOf(MINIGAME)).toEqual(['67']);
+  const details = application.sandbox.world.instances
+    .flatMap(({ activities }) => activities)
+    .flatMap(
+      ({ minigame_answers = [] }) => minigame_answers as { question_id: string; total_lives?: number }[],
+    );
+  expect(details.filter(({ total_lives }) => total_lives).map((row) => row.total_lives)).toEqual([2, 1, 1]);
+});
+
+test('on a phone a minigame asks to be turned, and then has the whole screen', async () => {
+  const phone = { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile: true };
+  const page = await play(MINIGAME, phone);
+  await page.getByText('Gire o celular para jogar').waitFor();
+  await page.setViewportSize({ width: 640, height: 360 });
+  const game = page.locator('.LudicIframe__iframe');
+  await game.waitFor();
+  expect(await game.boundingBox()).toMatchObject({ x: 0, y: 0, width: 640, height: 360 });
+});
+
+test('a game of a company knows its learner', async () => {
+  const page = await play(HTML_GAME);
+  const game = page.frameLocator('.LudicIframe iframe');
+  await game.getByText('Grão ligeiro: Ana').waitFor();
+  for (let caught = 0; caught < 5; caught += 1) await game.getByRole('button').click();
+  await page.getByText('Módulo concluído!').waitFor();
 });

@@ -9,6 +9,7 @@ import practice from './content/practice.md?raw';
 import roast from './content/roast.md?raw';
 import safety from './content/safety.md?raw';
 import service from './content/service.md?raw';
+import { withGame } from './game';
 import { CUSTOMER_STORY } from './story';
 
 const FOLDER = '{origin}/files/aurora/atividades';
@@ -28,5 +29,5 @@ export const AURORA_ACTIVITIES = [
   ...readActivities([lessons], 32_001, FOLDER),
   ...readActivities([practice], 33_001, FOLDER),
   ...readActivities([films], 34_001, FOLDER).map(withStory),
-  ...readActivities([courses], 35_001, FOLDER),
+  ...readActivities([courses], 35_001, FOLDER).map(withGame),
 ];

@@ -122,6 +122,8 @@ const SAFETY: DemoEnvironment = {
       rounds: [
         { name: 'Mãos limpas', activities: ['Mãos limpas, café bom'], points: 40 },
         { name: 'O que ficou da higiene', activities: ['O que ficou da higiene'] },
+        { name: 'Torra certa', activities: ['Torra certa'], points: 20 },
+        { name: 'Grão ligeiro', activities: ['Grão ligeiro'], points: 10 },
       ],
     },
   ],

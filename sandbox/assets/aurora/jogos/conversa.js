@@ -1,0 +1,18 @@
+/* What a game says to the platform that frames it, and what it hears from there. */
+window.conversa = {
+  diga(message, param = {}) {
+    window.parent.postMessage(JSON.stringify({ message, param }), '*');
+  },
+  pergunte(message, answer, param) {
+    return new Promise((resolve) => {
+      window.addEventListener('message', function hear({ data, source }) {
+        if (source !== window.parent) return;
+        const heard = JSON.parse(data);
+        if (heard.message !== answer) return;
+        window.removeEventListener('message', hear);
+        resolve(heard.param);
+      });
+      this.diga(message, param);
+    });
+  },
+};

@@ -1,0 +1,109 @@
+import { isEqual } from 'es-toolkit';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { isTrue } from '~/core/legacy';
+import { addNotificationWarning } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { Spinner } from '~/shell/ui/Spinner';
+import type { ActivityPlayerProps } from '../../contract';
+import { useCommonMessages } from './gameMessages';
+import { LudicIframe } from './LudicIframe';
+import './Ludic.css';
+import { minigameRowsToParameters } from './minigameParameters';
+import { loadMinigameQuestionsAsync, type MinigameQuestion } from './minigameQuestions';
+import { type MinigameQuestionAnswers, postAnswerDetails } from './questionAnswers';
+import { TurnYourPhone } from './TurnYourPhone';
+
+function parseState(text: string | undefined): unknown {
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A minigame, with its questions as they are stored now. A screen that edits it stands in its place. */
+export function Ludic(props: ActivityPlayerProps) {
+  const { activityId } = props.activity;
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isEdited = useAppSelector(({ ui }) => ui.activeEditorCmd === 'activity/edit');
+  const [questions, setQuestions] = useState<MinigameQuestion[]>();
+
+  useEffect(() => {
+    let isGone = false;
+    dispatch(loadMinigameQuestionsAsync(customerId, activityId))
+      .catch((error: unknown) => {
+        // The game still knows the questions that it was saved with.
+        getGeneralCatchError(error);
+        return [];
+      })
+      .then((loaded) => !isGone && setQuestions(loaded));
+    return () => {
+      isGone = true;
+    };
+  }, [dispatch, customerId, activityId]);
+
+  if (isEdited) return null;
+  return questions ? <Minigame {...props} questions={questions} /> : <Spinner />;
+}
+
+function Minigame({ questions, ...props }: ActivityPlayerProps & { questions: MinigameQuestion[] }) {
+  const { round, getLocation, onActivitySaveLocation } = props;
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [parameters] = useState(() => minigameRowsToParameters(questions, props.activity.parameters ?? ''));
+  const activity = { ...props.activity, parameters };
+  const { messages, tellDone } = useCommonMessages({ ...props, activity });
+  const answers = useRef<MinigameQuestionAnswers>({});
+  const lastState = useRef<unknown>({});
+  const isSaving = useRef(false);
+  const isDone = isTrue(activity.isDone);
+
+  const saveDetails = useEffectEvent(async () => {
+    if (isDone || isSaving.current) return;
+    isSaving.current = true;
+    const game = { customerId, activityId: activity.activityId, attemptId: round.attemptID ?? '' };
+    try {
+      await dispatch(postAnswerDetails(game, questions, answers.current));
+    } catch (error) {
+      dispatch(addNotificationWarning((error as Error).message));
+    } finally {
+      isSaving.current = false;
+    }
+  });
+
+  return (
+    <div className="Ludic">
+      <TurnYourPhone className="Ludic__orientation-warning" />
+      <div className="Ludic__container">
+        <LudicIframe
+          address={activity.address ?? ''}
+          title={activity.title}
+          messages={{
+            ...messages,
+            verifyActivityStatus: () => {
+              tellDone();
+              return ['retrieveActivityStatus', { isDone, suspendData: parseState(getLocation()) }];
+            },
+            setQuestionAnswers: (payload: MinigameQuestionAnswers) => {
+              answers.current = payload;
+              return undefined;
+            },
+            saveAnswer: () => {
+              saveDetails();
+              return undefined;
+            },
+            setSuspendData: (state: unknown) => {
+              if (isEqual(state, lastState.current)) return undefined;
+              lastState.current = state;
+              if (!isDone) onActivitySaveLocation(activity, JSON.stringify(state));
+              return undefined;
+            },
+          }}
+        />
+      </div>
+    </div>
+  );
+}

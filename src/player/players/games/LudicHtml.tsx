@@ -1,0 +1,37 @@
+import { useAppSelector } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+import type { ActivityPlayerProps } from '../../contract';
+import { useCommonMessages } from './gameMessages';
+import { LudicIframe } from './LudicIframe';
+import './LudicHtml.css';
+
+/** A game made for one company, which knows its learner and its own activity. */
+export function LudicHtml(props: ActivityPlayerProps) {
+  const { activity } = props;
+  const user = useAppSelector(selectUser);
+  const { messages, tellDone } = useCommonMessages(props);
+
+  return (
+    <div className="LudicHtml">
+      <div className="LudicHtml__container">
+        <LudicIframe
+          address={activity.address ?? ''}
+          title={activity.title}
+          messages={{
+            ...messages,
+            verifyActivityStatus: () => {
+              tellDone();
+              return undefined;
+            },
+            requestUserData: () => ['retrieveUserData', user],
+            requestActivityData: () => ['retrieveActivity', activity],
+            refreshPage: () => {
+              window.location.reload();
+              return undefined;
+            },
+          }}
+        />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useRef, useState } from 'react';
+import { safeAddress } from '~/core/addresses';
+import { isViewportMobile } from '~/core/platform';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { classNames } from '~/shell/ui/classNames';
+import { Spinner } from '~/shell/ui/Spinner';
+import { GameHelp } from './GameHelp';
+import './LudicIframe.css';
+import { type GameMessages, useGameMessages } from './useGameMessages';
+
+/** So long the frame is away after the phone was turned; the game lays itself out again when it comes back. */
+const TURNING_TIME = 500;
+/** A game asks something at once. One that stays silent for so long is not there: browsers do not say. */
+const PATIENCE = 12_000;
+
+const isTurned = () => isViewportMobile() && window.innerWidth > window.innerHeight;
+
+interface LudicIframeProps {
+  /** the page of the game */
+  address: string;
+  title?: string;
+  messages: GameMessages;
+}
+
+/** The frame of a game, with help for those who do not see it. */
+export function LudicIframe({ address, title = 'container', messages }: LudicIframeProps) {
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  const [isSilent, setIsSilent] = useState(false);
+  const [turnedAt, setTurnedAt] = useState<number>();
+
+  const layOut = () => isTurned() && setTurnedAt(Date.now());
+  useGameMessages(frame, address, messages, (message) => {
+    clearTimeout(patience.current);
+    setIsSilent(false);
+    if (message === 'verifyActivityStatus') layOut();
+  });
+
+  const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    patience.current = setTimeout(() => setIsSilent(true), PATIENCE);
+    return () => clearTimeout(patience.current);
+  }, []);
+
+  useEffect(() => {
+    const onResize = () => isTurned() && setTurnedAt(Date.now());
+    window.addEventListener('resize', onResize);
+    return () => window.removeEventListener('resize', onResize);
+  }, []);
+
+  useEffect(() => {
+    if (turnedAt === undefined) return;
+    const timer = setTimeout(() => setTurnedAt(undefined), TURNING_TIME);
+    return () => clearTimeout(timer);
+  }, [turnedAt]);
+
+  return (
+    <div className="LudicIframe">
+      {(isLoading || turnedAt) && <Spinner />}
+      {isSilent && <GameHelp />}
+      <iframe
+        ref={frame}
+        title={title}
+        src={safeAddress(address)}
+        allow="fullscreen; autoplay"
+        className={classNames(
+          turnedAt ? 'LudicIframe__iframe--refreshing' : 'LudicIframe__iframe',
+          isExpanded && 'LudicIframe__iframe--expandedView',
+        )}
+        onLoad={() => setIsLoading(false)}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,199 @@
+import { sortBy } from 'es-toolkit';
+import { encodeJsonParam, parseJsonParam } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import type { MinigameChoice, MinigameQuestion } from './minigameQuestions';
+
+interface Word {
+  id?: number;
+  value: string;
+}
+
+/** A question as games know it. Its choices are numbered from 1: `choice1`, `choice1Id`, `correct1` and so on. */
+interface GameQuestion {
+  questionId?: number;
+  question?: string;
+  correctChoice?: string;
+  feedback?: Record<string, string | null>[] | null;
+  /** games with a left and a right option */
+  sLeftOption?: string;
+  sRightOption?: string;
+  /** games that expect one typed answer */
+  answer?: string;
+  [numbered: string]: unknown;
+}
+
+/** What a game is told at its start. Fields of its own pass through. */
+interface MinigameGameParameters {
+  questions?: GameQuestion[];
+  correctWords?: Word[];
+  incorrectWords?: Word[];
+  /** games with a single word */
+  param?: { questionId?: number; sEnum?: string; choice1Id?: number; sWord?: string };
+  [own: string]: unknown;
+}
+
+const LETTERS = ['A', 'B', 'C', 'D', 'E', 'F'];
+/** Games take three choices at most. */
+const PLACES = [1, 2, 3];
+
+type Form = (choices: (MinigameChoice | undefined)[]) => GameQuestion;
+
+const numbered: Form = (choices) => {
+  const fields = PLACES.flatMap((place, index) => {
+    const choice = choices[index];
+    return [
+      [`choice${place}Id`, choice?.minigame_choice_id],
+      [`choice${place}`, choice?.choice],
+      [`correct${place}`, choice?.is_correct],
+    ];
+  });
+  const feedbacks = PLACES.map((place, index) => [`feedback${place}`, choices[index]?.feedback]);
+  const firstCorrect = choices.slice(0, 2).findIndex((choice) => choice?.is_correct);
+  return {
+    ...Object.fromEntries(fields),
+    correctChoice: LETTERS.at(firstCorrect === -1 ? 2 : firstCorrect),
+    feedback: feedbacks.some(([, text]) => text) ? [Object.fromEntries(feedbacks)] : null,
+  };
+};
+const twoOptions: Form = ([left, right]) => ({
+  choice1Id: left?.minigame_choice_id,
+  choice2Id: right?.minigame_choice_id,
+  sLeftOption: left?.choice,
+  sRightOption: right?.choice,
+});
+const typedAnswer: Form = ([choice]) => ({ choice1Id: choice?.minigame_choice_id, answer: choice?.choice });
+
+/** The forms in which games want the choices of a question, and the field by which a stored question shows its form. */
+const FORMS: [sign: string, form: Form][] = [
+  ['choice1', numbered],
+  ['sLeftOption', twoOptions],
+  ['answer', typedAnswer],
+];
+
+/** Only the forms that the game uses: in any other, its editor would read the choices a second time. */
+function formsOf(questions: GameQuestion[] = []): Form[] {
+  const used = FORMS.filter(([sign]) => questions.some((question) => question[sign] !== undefined));
+  return (used.length ? used : FORMS).map(([, form]) => form);
+}
+
+const wordOf = ({ minigame_choice_id, choice }: MinigameChoice): Word => ({
+  id: minigame_choice_id,
+  value: choice,
+});
+
+function rebuild(rows: MinigameQuestion[], old: MinigameGameParameters): MinigameGameParameters {
+  const forms = formsOf(old.questions);
+  const hasWords = old.correctWords && old.incorrectWords;
+  const words = hasWords ? rows.flatMap(({ minigame_choices }) => minigame_choices) : [];
+  const [first] = rows;
+  const [word] = first?.minigame_choices ?? [];
+  return {
+    ...old,
+    questions: rows.map(({ minigame_question_id, question, minigame_choices }) => {
+      const choices = sortBy(minigame_choices, ['order']);
+      return Object.assign(
+        { questionId: minigame_question_id, question },
+        ...forms.map((form) => form(choices)),
+      );
+    }),
+    correctWords: words.filter(({ is_correct }) => is_correct).map(wordOf),
+    incorrectWords: words.filter(({ is_correct }) => !is_correct).map(wordOf),
+    param: old.param
+      ? {
+          ...old.param,
+          questionId: first?.minigame_question_id,
+          sEnum: first?.question,
+          choice1Id: word?.minigame_choice_id,
+          sWord: word?.choice,
+        }
+      : {},
+  };
+}
+
+/** What a game is told, with its questions as they are stored now. */
+export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: string): string {
+  if (rows.length === 0) return parameters;
+  try {
+    return encodeJsonParam(rebuild(rows, parseJsonParam<MinigameGameParameters>(parameters)));
+  } catch (error) {
+    getGeneralCatchError(error);
+    return parameters;
+  }
+}
+
+type ChoiceOfGame = Pick<MinigameChoice, 'minigame_choice_id' | 'choice' | 'is_correct'> &
+  Partial<Pick<MinigameChoice, 'order' | 'feedback'>>;
+
+function numberedChoices(question: GameQuestion): ChoiceOfGame[] {
+  const choices: ChoiceOfGame[] = [];
+  for (let place = 1; question[`choice${place}`]; place += 1) {
+    choices.push({
+      minigame_choice_id: question[`choice${place}Id`] as number | undefined,
+      choice: String(question[`choice${place}`]),
+      feedback: question.feedback?.[0]?.[`feedback${place}`] ?? null,
+      is_correct: question[`correct${place}`] === true || question.correctChoice === LETTERS[place - 1],
+      order: place,
+    });
+  }
+  return choices;
+}
+
+function otherChoices({ choice1Id, choice2Id, sLeftOption, sRightOption, answer }: GameQuestion) {
+  const correct = (id: unknown, choice: string): ChoiceOfGame => ({
+    minigame_choice_id: id as number | undefined,
+    choice,
+    is_correct: true,
+  });
+  return [
+    ...(sLeftOption && sRightOption
+      ? [correct(choice1Id, sLeftOption), correct(choice2Id, sRightOption)]
+      : []),
+    ...(answer ? [correct(choice1Id, answer)] : []),
+  ];
+}
+
+function wordChoices({ correctWords = [], incorrectWords = [] }: MinigameGameParameters): ChoiceOfGame[] {
+  const read =
+    (is_correct: boolean) =>
+    ({ id, value }: Word) => ({ minigame_choice_id: id, choice: value, is_correct });
+  return [...correctWords.map(read(true)), ...incorrectWords.map(read(false))].map((choice, index) => ({
+    ...choice,
+    order: index + 1,
+  }));
+}
+
+/** The one question of a game with a single word. */
+function singleQuestion({ param }: MinigameGameParameters): GameQuestion[] {
+  if (!param?.sEnum) return [];
+  return [
+    {
+      questionId: param.questionId,
+      question: param.sEnum,
+      choice1Id: param.choice1Id,
+      answer: param.sWord,
+    },
+  ];
+}
+
+/** The rows to be stored for what a game is told. */
+export function minigameParametersToRows(parameters: string): {
+  minigameQuestions: Omit<MinigameQuestion, 'minigame_choices'>[];
+  minigameChoices: MinigameChoice[];
+} {
+  const minigameQuestions: Omit<MinigameQuestion, 'minigame_choices'>[] = [];
+  const minigameChoices: MinigameChoice[] = [];
+  try {
+    const game = parseJsonParam<MinigameGameParameters>(parameters);
+    const words = game.questions?.length ? wordChoices(game) : [];
+    const questions = game.questions?.length ? game.questions : singleQuestion(game);
+    for (const [index, question] of questions.entries()) {
+      const ids = { minigame_question_id: question.questionId, virtual_question_id: crypto.randomUUID() };
+      minigameQuestions.push({ ...ids, question: question.question || 'Enunciado', status: true });
+      for (const choice of [...numberedChoices(question), ...words, ...otherChoices(question)])
+        minigameChoices.push({ order: index + 1, feedback: null, ...choice, ...ids, status: true });
+    }
+  } catch (error) {
+    getGeneralCatchError(error);
+  }
+  return { minigameQuestions, minigameChoices };
+}
