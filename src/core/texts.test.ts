@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { containsIgnoringAccents, toTitleCase } from './texts';
+import { containsIgnoringAccents, plainText, toTitleCase } from './texts';
 
 test.each([
   ['São Paulo', 'sao', true],
@@ -15,4 +15,10 @@ test.each([
 test('names get their capitals', () => {
   expect(toTitleCase('  ÉRICA-maria  da_silva 2B')).toBe('Érica Maria Da Silva 2b');
   expect(toTitleCase("JOÃO D'ÁVILA")).toBe("João D'Ávila");
+});
+
+test('a text without its markup keeps its words apart', () => {
+  const markup =
+    '<h2>Sete  sacas</h2><p>De <b>Minas</b>.<br>Hoje &amp; amanhã</p><img src="x" onerror="fail()">';
+  expect(plainText(markup)).toBe('Sete sacas De Minas. Hoje & amanhã');
 });

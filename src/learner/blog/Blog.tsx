@@ -2,7 +2,6 @@ import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
-import { addressOf } from '../places';
 import { BlogFrame } from './BlogFrame';
 import { BlogPosts } from './BlogPosts';
 import { useBlogPosts } from './useBlogPosts';
@@ -23,12 +22,10 @@ export function Blog({ category, title = 'vyx.admin.BlockBlogV2.Blog' }: BlogPro
   return (
     <BlogFrame
       className="Blog"
-      back={{ label: t('vyx.admin.Blog.Back'), to: addressOf('modules', { competitionId }) }}
+      back={t('vyx.admin.Blog.Back')}
+      shortcut={<EditorShortcut place="blog" facts={{ competitionId }} />}
     >
-      <EditorShortcut place="blog" facts={{ competitionId }} />
-      <div className="Panel">
-        <BlogPosts list={list} shown={own} title={t(title)} />
-      </div>
+      <BlogPosts list={list} shown={own} title={t(title)} />
     </BlogFrame>
   );
 }

@@ -53,6 +53,11 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     String(changes),
   );
 
+  /** For whoever has pressed a button that goes, unless they are writing somewhere by now. */
+  const keepFocus = () => {
+    if (!document.activeElement?.matches('textarea')) section.current?.focus({ preventScroll: true });
+  };
+
   async function post(comment: string, parentId?: string | number) {
     try {
       await dispatch(postBlogPostCommentAsync(customerId, postId, { userId, parentId, comment }));
@@ -72,8 +77,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
       console.error(error);
       return;
     }
-    // The button that was pressed goes; whoever is writing by now stays there.
-    if (!document.activeElement?.matches('textarea')) section.current?.focus();
+    keepFocus();
     setChanges((count) => count + 1);
   }
 
@@ -103,7 +107,11 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
           {t('vyx.admin.BlogSelect.NewComment')}
         </Button>
       </div>
-      {isWriting && renderBox(() => setIsWriting(false))}
+      {isWriting &&
+        renderBox(() => {
+          keepFocus();
+          setIsWriting(false);
+        })}
       {hasFailed && (
         <div className="BlogComments__failed" role="alert">
           <p>{t('vyx.ui.commentsfailed')}</p>

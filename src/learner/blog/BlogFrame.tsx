@@ -1,31 +1,25 @@
 import type { ReactNode } from 'react';
-import { useLocation, useNavigate } from 'react-router';
-import { Icon } from '~/shell/ui/Icon';
-import { pressable } from '~/shell/ui/pressable';
+import { BackLink } from '../layout/BackLink';
 import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
 import './BlogFrame.css';
 
 interface BlogFrameProps {
   className: string;
-  /** what the way back says, and where it leads those who came by the address itself */
-  back: { label: string; to: string };
+  /** what the way back says */
+  back: string;
+  /** where administrators find what edits the page */
+  shortcut: ReactNode;
   children: ReactNode;
 }
 
 /** What each page of an environment's blog has: the way back, and the menu with the tracks. */
-export function BlogFrame({ className, back, children }: BlogFrameProps) {
-  const navigate = useNavigate();
-  const isFirst = useLocation().key === 'default';
-  return (
-    <div className={`BlogFrame ${className}`}>
-      <div
-        className="BlogFrame__back text-sm text-noselect"
-        {...pressable(() => (isFirst ? navigate(back.to) : navigate(-1)))}
-      >
-        <Icon name="chevron-left" /> {back.label}
-      </div>
-      {children}
-      <EnvironmentTrackMenu />
+export const BlogFrame = ({ className, back, shortcut, children }: BlogFrameProps) => (
+  <div className={`BlogFrame ${className}`}>
+    <div className="BlogFrame__header">
+      <BackLink>{back}</BackLink>
+      {shortcut}
     </div>
-  );
-}
+    <div className="Panel">{children}</div>
+    <EnvironmentTrackMenu />
+  </div>
+);

@@ -7,7 +7,6 @@ import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { Spinner } from '~/shell/ui/Spinner';
-import { addressOf } from '../places';
 import { RetryMessage } from '../RetryMessage';
 import { TrackMessage } from '../track/TrackMessage';
 import { BlogComments } from './BlogComments';
@@ -27,12 +26,10 @@ export function BlogSelect() {
   return (
     <BlogFrame
       className="BlogSelect"
-      back={{ label: t('vyx.admin.BlogSelect.Back'), to: addressOf('blog', { competitionId }) }}
+      back={t('vyx.admin.BlogSelect.Back')}
+      shortcut={<EditorShortcut place="blogPost" facts={{ postId, competitionId }} />}
     >
-      <EditorShortcut place="blogPost" facts={{ postId, competitionId }} />
-      <div className="Panel">
-        <Post key={postId} {...{ competitionId, postId }} />
-      </div>
+      <Post key={postId} {...{ competitionId, postId }} />
     </BlogFrame>
   );
 }

@@ -1,6 +1,8 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadCompetitionSettings } from '~/core/environment/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { loadUser } from '~/core/user/user';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { barriers } from '../../../tests/drawInApp';
 import { openScreens } from '../../../tests/openScreens';
@@ -56,6 +58,18 @@ test('a search begins at its first page, and one that finds nothing leads back t
   await user.click(screen.getByRole('button', { name: 'Ver tudo' }));
   await waitFor(() => expect(titles()).toHaveLength(2));
   expect(screen.getByRole('button', { name: 'Todos' }).getAttribute('aria-pressed')).toBe('true');
+});
+
+test.each([
+  ['lucia', 'Novedades de la casa'],
+  ['emily', 'House news'],
+])('categories are called as %s speaks, or by their id', async (login, name) => {
+  const { blog } = world.sandbox.world.instances[0]!;
+  blog.categories[3]!.languages = [];
+  await open('/home', login);
+  await world.store.dispatch(loadUser('aurora', selectIdentity(world.store.getState()).userId));
+  await screen.findByRole('button', { name });
+  screen.getByRole('button', { name: '4' });
 });
 
 test('each place shows its own posts, and a list that failed is asked for again', async () => {

@@ -71,7 +71,7 @@ export const selectBlogThread = createSelector([selectBlogPostComments], (commen
 export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
-/** The comment on the page shows that it was taken. */
+/** The page itself shows that it was taken. */
 const IN_PASSING: SaveNotices = { silent: true, isInPassing: true };
 
 export const postBlogPostCommentAsync = (
@@ -85,7 +85,8 @@ export const postBlogPostCommentAsync = (
       method: 'post',
       data: { user_id: userId, parent_id: parentId, comment },
     },
-    { ...IN_PASSING, errorKey: 'vyx.ui.commentnotsent' },
+    // An answer shows where it was written, a comment of its own at the end of all.
+    { isInPassing: true, silent: parentId !== undefined, errorKey: 'vyx.ui.commentnotsent' },
   );
 
 export const deleteBlogPostCommentAsync = (customerId: Id, postId: Id, commentId: Id) =>
