@@ -37,3 +37,25 @@ test('learners go down the groups to their own modules, and back by the way that
     'Regionais',
   ]);
 });
+
+test('a ranking that is worked out anew shows by itself, with as many people as before', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=adriana.almeida');
+  await page.clock.install();
+  await page.goto(`${application.address}/#/competition/415/leaderboard`);
+  const ranking = page.locator('.Leaderboard');
+  await ranking.getByRole('button', { name: 'Individual' }).click();
+  await ranking.locator('.LeaderboardIndividual .LeaderboardItem').first().waitFor();
+  await ranking.getByRole('button', { name: 'Carregar mais' }).click();
+  await expect.poll(() => ranking.locator('.LeaderboardItem').count()).toBe(20);
+  expect(await ranking.getByText('Adriana Almeida').count()).toBe(0);
+
+  const { sandbox } = application;
+  const veloz = sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
+  const adriana = veloz.people.find(({ login }) => login === 'adriana.almeida')!;
+  const own = veloz.attempts.filter(({ user_id, ended_at }) => user_id === adriana.user_id && ended_at);
+  own.at(-1)!.points += 1000;
+  sandbox.clock.advance(5 * 60_000);
+  await page.clock.fastForward(5 * 60_000);
+  await ranking.locator('.LeaderboardItem').first().getByText('Adriana Almeida').waitFor();
+  expect(await ranking.locator('.LeaderboardItem').count()).toBe(20);
+});

@@ -13,19 +13,24 @@ interface PlaceRowProps {
   /** in place of the bar */
   progress?: ReactNode;
   score: ReactNode;
+  /** another class for the column with name and bar */
+  progressClass?: string;
 }
 
 /** The columns of a place in a ranking: which one, whose, how far, with how many points. */
-export const PlaceRow = ({ block, position, picture, name, percent, progress, score }: PlaceRowProps) => (
-  <>
-    <div className={`PlaceRow__place ${block}__col1`} data-place={position}>
-      {position}º
-    </div>
-    <div className={`${block}__col2`}>{picture}</div>
-    <div className={`PlaceRow__progress ${block}__col3`}>
-      <span className="PlaceRow__name">{name}</span>
-      {progress || <ProgressBar percent={`${percent}%`} />}
-    </div>
-    <div className={`PlaceRow__score ${block}__col4`}>{score}</div>
-  </>
-);
+export function PlaceRow(props: PlaceRowProps) {
+  const { block, position, picture, name, percent, progress, score } = props;
+  return (
+    <>
+      <div className={`PlaceRow__place ${block}__col1`} data-place={position}>
+        {position}º
+      </div>
+      <div className={`${block}__col2`}>{picture}</div>
+      <div className={`PlaceRow__progress ${props.progressClass ?? `${block}__col3`}`}>
+        <span className="PlaceRow__name">{name}</span>
+        {progress || <ProgressBar percent={`${percent}%`} />}
+      </div>
+      <div className={`PlaceRow__score ${block}__col4`}>{score}</div>
+    </>
+  );
+}

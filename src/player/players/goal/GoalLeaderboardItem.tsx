@@ -1,19 +1,21 @@
 import { useFormatNumber } from '~/core/translation/numbers';
 import { ProfilePicture } from '~/learner/identity/ProfilePicture';
-import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { PlaceRow } from '~/learner/rankings/PlaceRow';
 import type { GoalUser } from './recurrentRound';
 
 export function GoalLeaderboardItem({ position, image, name, percent, score }: GoalUser) {
   const formatNumber = useFormatNumber();
   return (
     <li className="GoalLeaderboardItem">
-      <span>{`${position}º`}</span>
-      <ProfilePicture size="mini" avatar={image} />
-      <div className="GoalLeaderboardItem__playername">
-        {name}
-        <ProgressBar percent={`${Number(percent) || 0}%`} />
-      </div>
-      <strong>{formatNumber(score || 0)}</strong>
+      <PlaceRow
+        block="GoalLeaderboardItem"
+        position={Number(position)}
+        picture={<ProfilePicture size="mini" avatar={image} />}
+        name={name}
+        progressClass="GoalLeaderboardItem__playername"
+        percent={Number(percent) || 0}
+        score={formatNumber(score || 0)}
+      />
     </li>
   );
 }
