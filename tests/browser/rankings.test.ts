@@ -26,9 +26,9 @@ test('learners go down the groups to their own modules, and back by the way that
   }
   await own.click();
   await ranking.getByText('Geada de manhã').waitFor();
-  // The page went up with the learner, who had scrolled down to the own row.
+  // The page went up with the learner, who had scrolled down to the own row, but not below its header.
   const name = ranking.getByRole('button', { name: 'Adriana Almeida' });
-  await expect.poll(async () => (await name.boundingBox())?.y).toBeGreaterThan(0);
+  await expect.poll(async () => (await name.boundingBox())?.y).toBeGreaterThan(90);
 
   await ranking.getByRole('navigation').getByRole('button', { name: 'Regionais' }).click();
   await ranking.getByRole('button', { name: /º Sul/ }).waitFor();

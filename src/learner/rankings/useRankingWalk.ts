@@ -49,8 +49,10 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
   /** What was pressed has gone, so people go on at the top of what came in its place. */
   function begin() {
     const body = bodyRef.current;
-    body?.focus({ preventScroll: true });
-    if (body && body.getBoundingClientRect().top < 0) body.scrollIntoView?.({ block: 'start' });
+    if (!body) return;
+    body.focus({ preventScroll: true });
+    const belowHeader = Number.parseFloat(getComputedStyle(body).scrollMarginTop);
+    if (body.getBoundingClientRect().top < belowHeader) body.scrollIntoView({ block: 'start' });
   }
 
   function goTo(next: RankingRow[]) {
