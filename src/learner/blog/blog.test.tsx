@@ -50,7 +50,7 @@ const titles = () =>
 test('a search begins at its first page, and one that finds nothing leads back to all posts', async () => {
   const { user } = await open('/home?posts=3', 'rafael', 'veloz');
   await waitFor(() => expect(titles()).toEqual(['Resultado da campanha do agasalho']));
-  await user.type(screen.getByRole('searchbox', { name: 'Buscar posts' }), 'cabine{Enter}');
+  await user.type(await screen.findByRole('searchbox', { name: 'Buscar posts' }), 'cabine{Enter}');
   await waitFor(() => expect(titles()).toEqual(['O que levo na cabine no verão']));
   await user.click(await screen.findByRole('button', { name: 'Gente da Veloz' }));
   await screen.findByText('Não há posts para serem exibidos');
