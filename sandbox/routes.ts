@@ -12,6 +12,7 @@ import { companySignIns } from './api/companySignIns';
 import { courseProvider } from './api/courseProvider';
 import { courses } from './api/courses';
 import { downloadLogs } from './api/downloadLogs';
+import { editedPeople } from './api/editedPeople';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
@@ -98,6 +99,7 @@ export const FAMILIES: Family[] = [
   moduleLists,
   administeredPeople,
   targetAudiences,
+  editedPeople,
   fileRequests,
   labels,
   pages,

@@ -2,12 +2,13 @@ import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, listOf, pageOf } from '../kit/lists';
 import { dateText, readDateText } from '../kit/serviceDates';
 import { catalogue } from '../world/catalogue';
-import { type EnvironmentRecord, isOpen, type Member } from '../world/environments';
+import { type EnvironmentRecord, isOpen } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
 import { ownRounds } from '../world/results';
 import { findEnvironment, memberOf } from '../world/standings';
+import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import {
   copyTrack,
   findTrack,
@@ -19,14 +20,16 @@ import {
 } from '../world/tracks';
 import { nextId } from '../world/world';
 
+const LEARNER_PROFILES = { 1: 'Obrigatório', 2: 'Participa', 3: 'Gestor' };
+
 function learnerRows(
   instance: Instance,
   { competition_id, name }: EnvironmentRecord,
   track: Track,
-  { user_id, competition_profile }: Member,
+  { user_id, game_profile_id }: { user_id: number } & Pick<TrackProfile, 'game_profile_id'>,
   now: Date,
 ) {
-  const { track_id, description, is_mandatory } = track.record;
+  const { track_id, description } = track.record;
   const rounds = ownRounds({ tracks: [track] });
   if (rounds.length === 0) return [];
   const ends = rounds.map(({ end_date }) => readDateText(end_date).getTime());
@@ -35,8 +38,7 @@ function learnerRows(
     competition_id,
     description,
     competition_name: name,
-    game_track_profile:
-      competition_profile === 'gestor' ? 'Gestor' : is_mandatory ? 'Obrigatório' : 'Participa',
+    game_track_profile: LEARNER_PROFILES[game_profile_id],
     track_expiration_date: dateText(new Date(Math.max(...ends))),
   };
   return rounds.map((round, index) => {
@@ -109,12 +111,19 @@ export const tracks: Family = {
       const learner = ownRecord(call, call.query.get('userId'));
       return listOf(
         instance.environments.flatMap((environment) => {
-          const { record, members, tracks } = environment;
-          const member = members.find(({ user_id }) => user_id === learner.user_id);
-          if (!member || !isOpen(environment)) return [];
-          return tracks
-            .filter((track) => track.record.status && track.record.is_visible)
-            .flatMap((track) => learnerRows(instance, record, track, member, clock.now()));
+          if (!isOpen(environment)) return [];
+          return profilesIn(environment, learner.user_id).flatMap(({ track_id, game_profile_id }) => {
+            const track = findTrack(instance, String(track_id));
+            if (!track.record.status || !track.record.is_visible) return [];
+            const { user_id } = learner;
+            return learnerRows(
+              instance,
+              environment.record,
+              track,
+              { user_id, game_profile_id },
+              clock.now(),
+            );
+          });
         }),
       );
     },

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { pick } from 'es-toolkit';
 import { Created, type Family, type VisitorCall } from '../kit/family';
 import { refuse } from '../kit/refusal';
@@ -61,7 +62,7 @@ function takeLogin(instance: Instance, person: Person, login: string) {
 function applyForm({ instance, person: asking }: VisitorCall, person: Person, form: UserForm) {
   const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
-  if (!asking && form.login) takeLogin(instance, person, form.login);
+  if ((!asking || isAdministrator) && form.login) takeLogin(instance, person, form.login);
   Object.assign(person, pick(form, [...allowed]));
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
@@ -77,10 +78,11 @@ function createUser(call: VisitorCall) {
   if (!isAdministrator && !isEnabled(instance.settings, 'enable_auto_register_on_login_page')) {
     throw refuse(403, 'Esta instância não oferece cadastro.');
   }
-  const { name = '', login = '', password = '' } = form;
+  // Whom an administrator adds without a password chooses one as somebody who has forgotten theirs.
+  const { name = '', login = '', password = isAdministrator ? randomUUID() : '' } = form;
   if (!name || !login || !password) throw refuse(400, 'Informe nome, login e senha.');
   if (findByLogin(instance, login)) throw refuse(400, `O login ${login} já está em uso.`);
-  checkPasswordRules(instance, password);
+  if (form.password) checkPasswordRules(instance, password);
 
   const user_id = nextId(world);
   const person = newPerson({ user_id, name, login, status: false }, clock.now());

@@ -5,10 +5,11 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { historyOf } from '../world/history';
 import { accountOf, ownRecord } from '../world/people';
 import { findEnvironment, memberOf, standingIn, standingsOf } from '../world/standings';
+import { profilesIn } from '../world/trackProfiles';
+import { findTrack } from '../world/tracks';
 
 /** In a track. */
-const PLAYER = 2;
-const MANAGER = 3;
+const GAME_PROFILES = { 1: 'Obrigatório', 2: 'Jogador', 3: 'Gestor' };
 
 const isLanguage = (id: unknown): id is LanguageId => Object.values<unknown>(LANGUAGE_IDS).includes(id);
 
@@ -56,11 +57,16 @@ export const users: Family = {
       historyOf(call.instance, ownRecord(call), call.clock.now()),
 
     'GET /api/:customerId/users/:userId/tracks': (call) => {
-      const person = ownRecord(call);
+      const { user_id } = ownRecord(call);
       const tracks = call.instance.environments.flatMap((environment) => {
-        const member = memberOf(environment, person);
-        const profile = { game_profile_id: member?.competition_profile === 'gestor' ? MANAGER : PLAYER };
-        return member ? environment.tracks.map(({ record }) => ({ track: record, profile })) : [];
+        const { competition_id, name: competition_name } = environment.record;
+        const competition = { competition_id, competition_name };
+        return profilesIn(environment, user_id).map(({ track_id, game_profile_id, ...change }) => ({
+          track: { ...findTrack(call.instance, String(track_id)).record, competition_tracks: [competition] },
+          competition,
+          profile: { game_profile_id, name: GAME_PROFILES[game_profile_id] },
+          ...change,
+        }));
       });
       return pageOf(tracks, call.query, []);
     },

@@ -6,7 +6,7 @@ import { completeClasses } from '../world/meetings';
 import { ownRecord } from '../world/people';
 import { answerActivity, begin, closeOnRequest, handOutAttempt } from '../world/playing';
 import { findRound } from '../world/rounds';
-import { memberOf } from '../world/standings';
+import { tracksTakenIn } from '../world/trackProfiles';
 import { roundDocument } from './roundDocument';
 
 /** The module that a request names, for the person it names. */
@@ -14,7 +14,9 @@ export function playOf(call: Call): Play {
   const { world, instance, query, clock } = call;
   const person = ownRecord(call, query.get('userId'));
   const place = findRound(instance, query.get('roundId') ?? '');
-  if (!memberOf(place.environment, person)) throw refuse(403, 'Você não participa deste ambiente.');
+  if (!tracksTakenIn(place.environment, person.user_id).includes(place.track)) {
+    throw refuse(403, 'Você não participa desta trilha.');
+  }
   return { ...place, world, instance, person, now: clock.now() };
 }
 

@@ -4,7 +4,8 @@ import { latestAttempt } from '../world/attempts';
 import type { Environment } from '../world/environments';
 import { ownRecord, type Person } from '../world/people';
 import { closeWhenTimeIsUp } from '../world/playing';
-import { findEnvironment, memberOf } from '../world/standings';
+import { findEnvironment } from '../world/standings';
+import { tracksTakenIn } from '../world/trackProfiles';
 import type { Track } from '../world/tracks';
 import { newAchievements } from './achievements';
 import { type Learner, trackRound } from './trackRounds';
@@ -61,11 +62,10 @@ function getTrack(call: Call) {
   const { instance, query, clock } = call;
   const person = ownRecord(call, query.get('userId'));
   const environment = findEnvironment(instance, query.get('competitionId') ?? '');
-  const isMember = memberOf(environment, person) !== undefined;
   settle(call, environment, person);
   const learner = { instance, userId: person.user_id, now: clock.now() };
-  const tracks = environment.tracks
-    .filter(({ record }) => isMember && record.status && record.is_visible)
+  const tracks = tracksTakenIn(environment, person.user_id)
+    .filter(({ record }) => record.status && record.is_visible)
     .sort((one, other) => one.record.order - other.record.order);
   return legacyDocument({
     TRACKS: { TRACK: tracks.map((track) => trackElement(learner, track)) },

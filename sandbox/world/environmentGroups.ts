@@ -6,7 +6,7 @@ import { tracksOf } from './tracks';
 
 const isIn = ({ groups }: Person, ids: number[]) => groups.some(({ group_id }) => ids.includes(group_id));
 
-const newMember = ({ user_id }: Person): Member => ({
+export const newMember = ({ user_id }: Person): Member => ({
   user_id,
   competition_profile: 'jogador',
   is_initial: false,

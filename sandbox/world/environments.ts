@@ -1,4 +1,5 @@
 import type { Setting } from './settings';
+import type { TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
 /** A learning environment. Its record travels whole; who takes part and how it is set up are asked apart. */
@@ -68,6 +69,8 @@ export const isOpen = ({ record }: Environment) => record.available && record.is
 export interface Member {
   user_id: number;
   competition_profile: 'jogador' | 'gestor';
+  /** what they are in which track, once somebody has chosen; without it they take part in all */
+  tracks?: TrackProfile[];
   /** the environment this person starts in */
   is_initial: boolean;
   is_first_access: boolean;

@@ -5,6 +5,7 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 import { ownRounds, type Result, resultsIn } from './results';
 import { isEnabled } from './settings';
+import { OBLIGED, tracksTakenIn } from './trackProfiles';
 
 export function findEnvironment({ environments }: Instance, id: string | number): Environment {
   const environment = environments.find(({ record }) => String(record.competition_id) === String(id));
@@ -28,7 +29,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
   const member = memberOf(environment, person);
   if (!member) throw nothingFound();
   const { record, settings } = environment;
-  const rounds = ownRounds(environment);
+  const rounds = ownRounds({ tracks: tracksTakenIn(environment, person.user_id) });
   const results = resultsIn(instance, environment);
   const { score, performed, reproved } = results.get(person.user_id)!;
   return {
@@ -46,7 +47,7 @@ export function standingIn(instance: Instance, environment: Environment, person:
     position: positionOf(environment, results, person.user_id),
     score,
     max_score: sumBy(rounds, ({ points }) => points),
-    percent_of_competition: Math.round((100 * (performed + reproved)) / (rounds.length || 1)),
+    percent_of_competition: Math.min(100, Math.round((100 * (performed + reproved)) / (rounds.length || 1))),
     total_rounds: rounds.length,
     total_attempts_performed: performed,
     total_attempts_reproved: reproved,
@@ -67,6 +68,10 @@ export const standingsOf = (instance: Instance, person: Person) =>
     .map((environment) => {
       const standing = standingIn(instance, environment, person);
       const { competition_profile: profile } = standing;
-      const isObliged = environment.record.is_mandatory === true && profile === 'jogador';
+      const chosen = memberOf(environment, person)?.tracks ?? [];
+      const isMandatory =
+        environment.record.is_mandatory === true ||
+        chosen.some(({ game_profile_id }) => game_profile_id === OBLIGED);
+      const isObliged = isMandatory && profile === 'jogador';
       return { ...standing, competition_profile: isObliged ? 'obrigatório' : profile };
     });

@@ -63,6 +63,14 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   },
   'user/all': { title: 'vyx.admin.editorNavBar.users', load: () => import('./people/UserList') },
   'bin/all': { title: 'vyx.admin.editorNavBar.Bin', load: () => import('./people/BinList') },
+  'user/add': {
+    title: 'vyx.admin.editorNavBar.NewUser',
+    load: () => import('./people/editor/UserForm'),
+  },
+  'user/edit': {
+    title: 'vyx.admin.editorNavBar.EditUser',
+    load: () => import('./people/editor/UserForm'),
+  },
   'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
   'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
   'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },

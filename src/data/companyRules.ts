@@ -25,6 +25,8 @@ interface CompanyRules {
   startsOwnSignIn?: boolean;
   /** how their people register themselves */
   registration?: RegistrationRules;
+  /** nobody is added without an e-mail address */
+  needsEmail?: boolean;
   /** the names of their skills are told whole, however long */
   hasLongSkillNames?: boolean;
   /** their wording of the sign-in form */
@@ -37,6 +39,7 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
   dravik: { startsOwnSignIn: true },
   gravisol: { registration: { asksNoLanguage: true } },
   marelto: {
+    needsEmail: true,
     registration: {
       usesEmailDomain: true,
       asksNoGender: true,

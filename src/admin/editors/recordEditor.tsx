@@ -85,6 +85,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     elements,
     tabs,
     useTabs,
+    tabEvent,
     find = (state) => selectResult(state, row.entity),
   } = row;
 
@@ -106,7 +107,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     }));
     return (
       <FormEngine<Values, Tab>
-        {...{ form, elements, tabs, useTabs, initialValues }}
+        {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
         mayBegin={(values) => mayBeginSave(row, values, opened, store)}
         onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, opened))}
         onSaved={exits.leave}

@@ -32,6 +32,8 @@ export interface RecordSave<Values> {
   send?: (values: Values, context: SaveContext) => object;
   /** sends a record that does not travel as the others do */
   store?: (record: object & { customerId: string }, values: Values) => AppThunk<Promise<unknown>> | undefined;
+  /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
+  spent?: Partial<Values>;
   /** key of what keeps the values from being saved, where no single field can tell */
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** key of what to ask before the values are saved */
@@ -101,7 +103,7 @@ export const saveRecordOf =
       row.store?.(record, values) ?? saveRecord(url, values[id] as number, record, { silent: true }),
     );
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
-    keep(given);
+    keep({ ...row.spent, ...given });
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
     } finally {

@@ -32,6 +32,8 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
   tabs?: Record<Tab, FormTab>;
   /** what changes about the tabs while the form is open; a hook, which may watch the form's values */
   useTabs?: (form: UseFormReturn<Values>) => Partial<Record<Tab, Partial<FormTab>>>;
+  /** the analytics event that tells which tab is opened */
+  tabEvent?: string;
 }
 
 interface FormEngineProps<Values extends FieldValues, Tab extends string> extends FormLayout<Values, Tab> {
@@ -81,7 +83,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     shallowEqual,
   );
   const tabs = useCurrentTabs(props, form);
-  const { openFirstError, ...shownTabs } = useFormTabs(elements, tabs);
+  const { openFirstError, ...shownTabs } = useFormTabs(elements, tabs, props.tabEvent);
 
   const [failedChecks, setFailedChecks] = useState(0);
   useEffect(() => {

@@ -20,7 +20,12 @@ import { RecordSelect } from '../choices/RecordSelect';
 import { FileUploaderSimple } from '../files/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
+import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
 
+const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
+  () => import('../people/editor/UserFormAttributes'),
+  'UserFormAttributes',
+);
 const FileUploader = lazyScreen<'FileUploader', FileUploaderProps>(
   () => import('~/shell/ui/FileUploader'),
   'FileUploader',
@@ -77,6 +82,7 @@ const numberOf = (entered: string, startValue: unknown) => {
  * do not load it.
  */
 export const fieldKinds = {
+  AdditionalFields: kind(AdditionalFields, ({ value, change }) => ({ value, onChange: change })),
   AnimatedMultiSelect: kind(AnimatedMultiSelect, ({ value, change }, { options }) => ({
     value: options.filter((option) => ((value ?? []) as unknown[]).includes(option.value)),
     changeHandler: (chosen) => change(chosen.map((option) => option.value)),

@@ -2,12 +2,15 @@ import { useState } from 'react';
 import { type FieldErrors, get } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
+import { trackAnalyticsEvent } from '~/core/analytics';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { addPersistedEditorTabs, selectPersistedEditorTab } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
 import type { AnyElement, FormTab } from './elements';
 
 /** The tabs of a form in the order of their first elements, and the one that is open. It is open again on the way back. */
-export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab>) {
+export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab>, event?: string) {
+  const t = useTranslate();
   const dispatch = useAppDispatch();
   const location = useLocation();
   const { search } = location;
@@ -24,6 +27,7 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
     if (!tab || tab === active) return;
     setActive(tab);
     dispatch(addPersistedEditorTabs({ search, tab }));
+    if (event) dispatch(trackAnalyticsEvent(event, t(tabs[tab]?.label ?? '')));
   }
   return {
     shown,

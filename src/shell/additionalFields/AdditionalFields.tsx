@@ -3,7 +3,7 @@ import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attri
 import { AdditionalFieldInput } from './AdditionalFieldInput';
 import './AdditionalFields.css';
 
-interface AdditionalFieldsProps {
+export interface AdditionalFieldsProps {
   groups: AdditionalFieldGroup[];
   values: UserAttributeValue[];
   onChange: (values: UserAttributeValue[]) => void;

@@ -1,0 +1,44 @@
+import type { GameProfileId } from '../../src/admin/people/trackProfiles/gameProfiles';
+import type { Environment, Member } from './environments';
+import type { Track } from './tracks';
+
+/** What somebody is in a track, and who said so last. */
+export interface TrackProfile {
+  track_id: number;
+  game_profile_id: NonNullable<GameProfileId>;
+  /** 1 an administrator, 2 a target audience, 3 another system, 4 an import */
+  last_update_origin: number | null;
+  last_update_date: string | null;
+  /** a person's id, or that of the target audience */
+  updated_by: number | null;
+}
+
+export const OBLIGED = 1;
+export const PLAYER = 2;
+export const MANAGER = 3;
+
+const NOBODY = { last_update_origin: null, last_update_date: null, updated_by: null };
+
+function ordinaryProfile({ record }: Track, member: Member) {
+  if (member.competition_profile === 'gestor') return MANAGER;
+  return record.is_mandatory ? OBLIGED : PLAYER;
+}
+
+/** What somebody is in the tracks of an environment: in all of them the same as there, until somebody has chosen. */
+export function profilesIn({ tracks, members }: Environment, userId: number): TrackProfile[] {
+  const member = members.find(({ user_id }) => user_id === userId);
+  if (!member) return [];
+  const ids = new Set(tracks.map(({ record }) => record.track_id));
+  if (member.tracks) return member.tracks.filter(({ track_id }) => ids.has(track_id));
+  return tracks.map((track) => ({
+    track_id: track.record.track_id,
+    game_profile_id: ordinaryProfile(track, member),
+    ...NOBODY,
+  }));
+}
+
+/** The tracks of an environment in which somebody takes part. */
+export function tracksTakenIn(environment: Environment, userId: number): Track[] {
+  const ids = new Set(profilesIn(environment, userId).map(({ track_id }) => track_id));
+  return environment.tracks.filter(({ record }) => ids.has(record.track_id));
+}

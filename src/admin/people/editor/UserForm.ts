@@ -1,0 +1,40 @@
+import { selectResult } from '~/core/store/entities';
+import { loadUser } from '~/core/user/user';
+import { recordEditor } from '../../editors/recordEditor';
+import { additionalFields } from './additionalFields';
+import { HistoryTab } from './HistoryTab';
+import { ProfileTab } from './ProfileTab';
+import { advancedFields, basicFields } from './userFields';
+import { needsOfUser } from './userLoads';
+import { userSave } from './userSave';
+import { readUser, startUser } from './userValues';
+
+export default recordEditor({
+  form: 'editorUserForm',
+  entity: 'user__inEditor',
+  load: (customerId, id) => loadUser(customerId, id, true),
+  param: 'userId',
+  needs: needsOfUser,
+  read: readUser,
+  start: startUser,
+  elements: (state) => [
+    ...basicFields(state),
+    ...advancedFields,
+    { tab: 'profile', component: ProfileTab },
+    {
+      tab: 'history',
+      component: HistoryTab,
+      isOffered: () => Boolean(selectResult(state, 'user__inEditor')),
+    },
+    additionalFields,
+  ],
+  tabs: {
+    basic: { label: 'vyx.admin.UserForm.TabBasic' },
+    advanced: { label: 'vyx.admin.UserForm.TabAdvanced' },
+    profile: { label: 'vyx.admin.UserForm.TabProfile' },
+    history: { label: 'vyx.admin.UserForm.TabUserhistory' },
+    additional: { label: 'vyx.admin.UserForm.TabAdditional' },
+  },
+  tabEvent: 'Edição Usuário',
+  ...userSave,
+});

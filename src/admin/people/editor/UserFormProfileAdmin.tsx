@@ -1,0 +1,33 @@
+import { xor } from 'es-toolkit';
+import { useController } from 'react-hook-form';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { Help } from '~/shell/ui/Help';
+import './UserFormProfileAdmin.css';
+import type { UserValues } from './userValues';
+
+/** What an administrator may do, by the profiles that the company has for it. */
+export function UserFormProfileAdmin() {
+  const t = useTranslate();
+  const profiles = useAppSelector((state) => selectResults(state, 'userProfilesAdmin'));
+  const { field } = useController<UserValues, 'admin_profile_ids'>({ name: 'admin_profile_ids' });
+  return (
+    <fieldset className="UserFormProfileAdmin FormEngine__Field">
+      <legend>
+        {t('vyx.admin.UserFormProfileAdmin.AdmProfile')}
+        <Help>{t('vyx.admin.UserFormProfileAdmin.AdmProfileHelp')}</Help>
+      </legend>
+      {profiles.map(({ profile_id, name }) => (
+        <Checkbox
+          key={profile_id}
+          id={String(profile_id)}
+          label={name}
+          checked={field.value.includes(profile_id)}
+          onChange={() => field.onChange(xor(field.value, [profile_id]).sort((one, other) => one - other))}
+        />
+      ))}
+    </fieldset>
+  );
+}

@@ -1,0 +1,120 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { requestFailed } from '~/core/store/services';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+import { loadUserAsync } from '~/core/user/user';
+import { MAX_TAKE } from '~/data/listConstants';
+import { loadTargetAudiences } from '../../audience/targetAudiences';
+import type { SideLoad } from '../../editors/useRecordLoads';
+import { loadGroups, loadGroupTracks, queryGroups } from '../groups';
+import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
+
+/** A track in which somebody takes part, with the service's own keys. */
+interface UserTrack extends Omit<UserTrackProfile, 'track_id' | 'game_profile_id'> {
+  track: { track_id: number };
+  profile: Pick<UserTrackProfile, 'game_profile_id'>;
+}
+
+interface AdminProfileRow {
+  profile_id: number;
+  name: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    userTracks: ListBody<UserTrack>;
+    userProfilesAdmin: ListBody<AdminProfileRow>;
+    userProfileAdmin: ListBody<Pick<AdminProfileRow, 'profile_id'>>;
+    userAttribute: ListBody<UserAttributeValue>;
+    attributeGroups: ListBody<AdditionalFieldGroup>;
+  }
+}
+
+const groupId = ({ group_id }: { group_id: number }) => group_id;
+
+const ofPerson = (entity: SideLoad['entity'], path: string) =>
+  defineLoad({
+    entity,
+    request: (customerId: string, userId: string) => ({
+      url: `/${customerId}/users/${userId}/${path}`,
+      shouldCamelizeKeys: false,
+      shouldUseOfflineData: false,
+    }),
+  });
+const loadUserTracks = ofPerson('userTracks', 'tracks');
+const loadUserProfileAdmin = ofPerson('userProfileAdmin', 'adminProfiles');
+
+const loadUserProfilesAdmin = defineLoad({
+  entity: 'userProfilesAdmin',
+  request: (customerId: string) => ({
+    url: `/${customerId}/profiles`,
+    params: { skip: 0, take: MAX_TAKE },
+    shouldCamelizeKeys: false,
+  }),
+});
+
+const loadAttributeGroups = defineLoad({
+  entity: 'attributeGroups',
+  request: (customerId: string) => ({ url: `/${customerId}/attributeGroups` }),
+});
+
+const loadUserAttributes = defineLoad({
+  entity: 'userAttribute',
+  request: (customerId: string, userId: string) => ({
+    url: `/${customerId}/entityAttributes`,
+    params: { entityTypeId: 'US', entityId: userId },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+/** Whether the signed-in administrator decides who else is one, and what they may do. */
+export const mayManageAdmins = (state: StoreState) =>
+  selectUserPermissionIds(state).includes('UserManagementAdminProfile');
+
+const forManagers =
+  (load: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (mayManageAdmins(getState())) await dispatch(load);
+  };
+
+/** The groups of somebody, or those that everybody new belongs to. Equal reads of the form's own share these answers. */
+const startGroups =
+  (customerId: string, userId?: string): AppThunk<Promise<number[] | undefined>> =>
+  async (dispatch) => {
+    if (userId) return (await dispatch(loadUserAsync(customerId, userId)))?.groups.map(groupId);
+    const groups = dispatch(queryGroups(customerId, { status: true }));
+    return groups.then(
+      ({ results = [] }) => results.filter(({ is_default }) => is_default).map(groupId),
+      () => undefined,
+    );
+  };
+
+/** The tracks that these groups offer, so that the form knows what it can save before anybody opens their tab. */
+const loadStartTracks =
+  (customerId: string, userId?: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const ids = await dispatch(startGroups(customerId, userId));
+    if (!ids) dispatch(requestFailed('groupTracks', new Error('The groups are not known.')));
+    else if (ids.length) await dispatch(loadGroupTracks(customerId, ids));
+  };
+
+const ofStored = (
+  entity: SideLoad['entity'],
+  load: (customerId: string, userId: string) => ReturnType<SideLoad['load']>,
+): SideLoad => ({
+  entity,
+  load: (customerId, { userId }) => (userId ? load(customerId, userId) : undefined),
+});
+
+export const needsOfUser: SideLoad[] = [
+  { entity: 'groups', load: (customerId) => loadGroups(customerId, { status: true }) },
+  { entity: 'groupTracks', load: (customerId, { userId }) => loadStartTracks(customerId, userId) },
+  { entity: 'attributeGroups', load: (customerId) => loadAttributeGroups(customerId) },
+  { entity: 'userProfilesAdmin', load: (customerId) => forManagers(loadUserProfilesAdmin(customerId)) },
+  ofStored('userTracks', loadUserTracks),
+  ofStored('targetAudiences', (customerId) => loadTargetAudiences(customerId)),
+  ofStored('userAttribute', loadUserAttributes),
+  ofStored('userProfileAdmin', (customerId, userId) => forManagers(loadUserProfileAdmin(customerId, userId))),
+];

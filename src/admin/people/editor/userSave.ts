@@ -1,0 +1,132 @@
+import { isEqual, omit } from 'es-toolkit';
+import { AVATAR_TYPE_LUDIC, resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
+import { save } from '~/core/http/saves';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { selectInstanceSetting } from '~/core/settings';
+import { selectResults } from '~/core/store/entities';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { updateAvatarTimestamp } from '~/core/store/ui';
+import { postUserAttributes } from '~/core/user/attributes';
+import { selectInfosToken } from '~/core/user/customerToken';
+import { selectUser } from '~/core/user/user';
+import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
+import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
+import { mayManageAdmins } from './userLoads';
+import { readUser, type UserValues } from './userValues';
+
+/** Saved beside the record, each by itself. */
+const BESIDE = ['group_ids', 'track_profiles', 'admin_profile_ids', 'additional_values'] as const;
+
+/** Which of them differ from what is stored. */
+function changesOf(values: UserValues, { state, isNew }: Pick<SaveContext, 'state' | 'isNew'>) {
+  const stored = isNew ? undefined : readUser(selectUser(state, true) as UserValues, state);
+  const differs = (field: (typeof BESIDE)[number]) => !isEqual(values[field], stored?.[field]);
+  return {
+    // What can be given by a group depends on it.
+    places: differs('group_ids') || differs('track_profiles'),
+    admin_profiles: !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
+    additional_values: stored ? differs('additional_values') : values.additional_values.length > 0,
+  };
+}
+
+const adminProfileIds = (values: UserValues) => (values.profile_adm_id ? values.admin_profile_ids : []);
+
+const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ group_id }));
+
+/** The tracks as the service takes them. */
+const tracksOf = ({ track_profiles }: UserValues, { state, userId }: SaveContext) =>
+  takenTracks(track_profiles, selectResults(state, 'groupTracks')).map(({ track_id, game_profile_id }) => ({
+    track_id,
+    profile_id: game_profile_id,
+    is_main: false,
+    created_by: userId,
+    updated_by: userId,
+    registration_origin: ORIGIN.manual,
+    last_update_origin: ORIGIN.manual,
+  }));
+
+/** The record as the service takes it, which wants its groups and tracks to be there as well. */
+function sentUser(values: UserValues, context: SaveContext) {
+  const isActive = values.status;
+  const userTracks = changesOf(values, context).places ? tracksOf(values, context) : undefined;
+  return {
+    ...omit(values, BESIDE),
+    password: values.password || undefined,
+    employee_status_id: isActive ? null : (values.employee_status_id ?? 'DS'),
+    groups: values.group_ids,
+    userGroups: groupsOf(values),
+    ...(userTracks && {
+      userTracks,
+      tracks: userTracks.map(({ track_id, profile_id }) => ({ track_id, game_profile_id: profile_id })),
+    }),
+  };
+}
+
+/** Whether it is not known which tracks the chosen groups offer. */
+const areTracksMissing = (state: StoreState) =>
+  selectIsFetching(state, 'groupTracks') || selectServiceError(state, 'groupTracks').message !== undefined;
+
+function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | undefined {
+  if (areTracksMissing(state)) return 'vyx.admin.UserForm.TracksMissing';
+  const needsPlaces = selectInfosToken(state).without_group_and_track === false;
+  const hasPlaces = group_ids.length > 0 && selectResults(state, 'groupTracks').length > 0;
+  return needsPlaces && !hasPlaces ? 'vyx.admin.UserFormProfile.WarningGroupAndTrackRequired' : undefined;
+}
+
+/** A picture that was put together for one gender does not suit the other. */
+function losesAvatar({ gender }: UserValues, { state, isNew }: SaveContext) {
+  if (isNew || selectInstanceSetting(state, 'avatar_type')?.value !== AVATAR_TYPE_LUDIC) return false;
+  return gender !== readUser(selectUser(state, true) as UserValues, state).gender;
+}
+
+const resetAvatar =
+  (customerId: string, userId: number): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(resetAvatarUserAsync(userId, customerId));
+    dispatch(updateAvatarTimestamp());
+  };
+
+/** What is saved beside the record, as far as it has changed. */
+function savesBeside(values: UserValues, context: SaveContext): AppThunk<Promise<unknown>>[] {
+  const { state, customerId, once } = context;
+  const { user_id } = values;
+  const put = (path: string, data: object[], params?: object) =>
+    save(
+      { url: `/${customerId}/users/${user_id}/${path}`, method: 'put', data, params: { ...params } },
+      { silent: true },
+    );
+  const changes = changesOf(values, context);
+  const saves: AppThunk<Promise<unknown>>[] = [];
+  if (changes.places) {
+    saves.push(
+      put('groups', groupsOf(values)),
+      put('tracks', tracksOf(values, context), { origin: ORIGIN.manual }),
+    );
+  }
+  if (changes.admin_profiles && mayManageAdmins(state)) {
+    const profiles = adminProfileIds(values).map((id) => ({
+      profile_id: String(id),
+      customer_id: customerId,
+      user_id,
+    }));
+    saves.push(put('adminProfiles', profiles));
+  }
+  if (changes.additional_values) {
+    saves.push(postUserAttributes(customerId, user_id, values.additional_values));
+  }
+  if (losesAvatar(values, context)) saves.push(once('avatar', resetAvatar(customerId, user_id)));
+  return saves;
+}
+
+export const userSave = {
+  path: 'users/one',
+  id: 'user_id',
+  send: sentUser,
+  spent: { password: '' },
+  check: checkUser,
+  question: (values, context) =>
+    losesAvatar(values, context) ? 'vyx.admin.UserForm.genderChanged' : undefined,
+  also: savesBeside,
+  reload: [ReloadKey.userRelated, ReloadKey.userCompetitions, ReloadKey.competitionTracks],
+} satisfies RecordSave<UserValues>;

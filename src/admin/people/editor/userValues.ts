@@ -1,0 +1,73 @@
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import type { UserAttributeValue } from '~/core/user/attributes';
+import type { UserRecord } from '~/core/user/user';
+import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
+
+declare module '~/core/user/user' {
+  interface UserRecord {
+    status: boolean;
+    /** why somebody is inactive: "DS" dismissed, "AF" on leave, "FE" on holiday, "LI" on special leave */
+    employee_status_id: string | null;
+    /** "m", "f" or nothing; the letter's case does not matter */
+    gender: string | null;
+    external_code: string | null;
+    document: string | null;
+    blocked: boolean;
+    groups: { group_id: number; description: string }[];
+  }
+}
+
+/** What the editor works on: the record, and what is saved beside it. */
+export interface UserValues extends UserRecord {
+  password: string;
+  autoRegister: boolean;
+  group_ids: number[];
+  track_profiles: UserTrackProfile[];
+  admin_profile_ids: number[];
+  additional_values: UserAttributeValue[];
+}
+
+const genderOf = ({ gender }: Pick<UserRecord, 'gender'>) => gender?.toLowerCase() ?? '';
+
+/** What is stored beside the record. */
+const storedBeside = (state: StoreState) => ({
+  track_profiles: selectResults(state, 'userTracks').map(
+    ({ track, profile, last_update_origin, last_update_date, updated_by }): UserTrackProfile => ({
+      track_id: track.track_id,
+      game_profile_id: profile.game_profile_id,
+      last_update_origin,
+      last_update_date,
+      updated_by,
+    }),
+  ),
+  admin_profile_ids: selectResults(state, 'userProfileAdmin').map(({ profile_id }) => profile_id),
+  additional_values: selectResults(state, 'userAttribute'),
+});
+
+export const readUser = (record: UserRecord, state: StoreState): UserValues =>
+  ({
+    ...record,
+    ...storedBeside(state),
+    gender: genderOf(record),
+    password: '',
+    group_ids: record.groups.map(({ group_id }) => group_id),
+  }) as UserValues;
+
+/** Somebody new is an active learner in the groups that everybody belongs to. */
+export const startUser = (_: unknown, state: StoreState): Partial<UserValues> => ({
+  status: true,
+  employee_status_id: 'DS',
+  gender: '',
+  language_id: 'pt-BR',
+  profile_adm_id: 0,
+  blocked: false,
+  autoRegister: false,
+  password: '',
+  group_ids: selectResults(state, 'groups')
+    .filter(({ is_default }) => is_default)
+    .map(({ group_id }) => group_id),
+  track_profiles: [],
+  admin_profile_ids: [],
+  additional_values: [],
+});
