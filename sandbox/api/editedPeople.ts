@@ -1,6 +1,9 @@
 import type { Family } from '../kit/family';
+import { listOf } from '../kit/lists';
+import { refuse } from '../kit/refusal';
 import { groupsOfPerson } from '../world/groups';
-import { ownRecord } from '../world/people';
+import { accountOf, ownRecord } from '../world/people';
+import { mayManageAdmins } from '../world/rights';
 import { chooseTracks } from '../world/trackChoice';
 import type { TrackProfile } from '../world/trackProfiles';
 
@@ -21,6 +24,19 @@ export const editedPeople: Family = {
           last_update_date: call.clock.now().toISOString(),
           updated_by: call.person.user_id,
         });
+      },
+
+      'GET /api/:customerId/users/:userId/adminProfiles': (call) => {
+        const { admin_profile_ids } = accountOf(call.instance, ownRecord(call));
+        return listOf(admin_profile_ids.map((profile_id) => ({ profile_id })));
+      },
+      'PUT /api/:customerId/users/:userId/adminProfiles': (call) => {
+        if (!mayManageAdmins(call.instance, call.person)) {
+          throw refuse(403, 'Você não tem permissão para alterar perfis de administrador.');
+        }
+        const sent = call.body<{ profile_id: number | string }[]>();
+        const account = accountOf(call.instance, ownRecord(call));
+        account.admin_profile_ids = sent.map(({ profile_id }) => Number(profile_id));
       },
     },
   },

@@ -15,7 +15,7 @@ import {
   ownRecord,
   type Person,
 } from '../world/people';
-import { mayUseScreen } from '../world/rights';
+import { mayManageAdmins, mayUseScreen } from '../world/rights';
 import { isEnabled } from '../world/settings';
 import { nextId } from '../world/world';
 
@@ -39,7 +39,6 @@ const OWN_FIELDS = [
 /** What an administrator may change beyond it. */
 const ADMINISTERED_FIELDS = [
   'login',
-  'profile_adm_id',
   'blocked',
   'employee_status_id',
   'external_code',
@@ -64,6 +63,9 @@ function applyForm({ instance, person: asking }: VisitorCall, person: Person, fo
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
   if ((!asking || isAdministrator) && form.login) takeLogin(instance, person, form.login);
   Object.assign(person, pick(form, [...allowed]));
+  if (form.profile_adm_id !== undefined && asking && mayManageAdmins(instance, asking)) {
+    person.profile_adm_id = Number(form.profile_adm_id);
+  }
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
   if (isAdministrator && form.groups) person.groups = groupsOfPerson(instance, form.groups);

@@ -30,6 +30,10 @@ export function permissionsOf(
   return [...new Set(permissions)];
 }
 
+/** Whether somebody decides who else is an administrator, and what they may do. */
+export const mayManageAdmins = (instance: Instance, person: Person) =>
+  permissionsOf(instance, person).includes('UserManagementAdminProfile');
+
 /** Whether somebody may do what an administration screen does. */
 export function mayUseScreen(instance: Instance, person: Person, screen: EditorCommand): boolean {
   const permissions = permissionsOf(instance, person);

@@ -60,7 +60,12 @@ export function enteredFields(
   return items.flatMap((item) => {
     const { attributeId, attributeType, values: all } = item.attribute;
     const filter = filterOf(item.attribute);
-    const options = all.filter(({ groupFilter }) => !groupFilter || String(groupFilter) === filter);
+    const isHeld = (id: number) => values.some((value) => Number(value.attribute_value_id) === id);
+    const options = all.filter(
+      ({ attributeValueId, status, groupFilter }) =>
+        // Whoever has a choice that is no longer in use keeps it.
+        (status !== false || isHeld(attributeValueId)) && (!groupFilter || String(groupFilter) === filter),
+    );
     const type = attributeType.attributeTypeId;
     if (type === ONE_CHOICE && !options.length) return [];
 
@@ -84,20 +89,20 @@ export function withEntered(
   value: string,
   option?: { id: number; isTicked: boolean },
 ): UserAttributeValue[] {
-  const others = values.filter(
-    (record) =>
-      record.attribute_id !== attributeId || (option && Number(record.attribute_value_id) !== option.id),
-  );
+  const isSame = (record: UserAttributeValue) =>
+    record.attribute_id === attributeId && (!option || Number(record.attribute_value_id) === option.id);
   const type = attributeType.attributeTypeId;
   const place = TYPED_PLACES[type];
   const record: UserAttributeValue = {
+    // The service may know it by more than its field.
+    ...values.find(isSame),
     attribute_id: attributeId,
     value: option ? (option.isTicked ? TICKED : '') : value,
     ...(option && { attribute_value_id: option.id }),
     ...(type === ONE_CHOICE && { attribute_value_id: value || null }),
-    ...(place && { [place]: value }),
+    ...(place && { [place]: value || null }),
   };
-  return [...others, record];
+  return [...values.filter((one) => !isSame(one)), record];
 }
 
 export const isFilled = ({ value }: UserAttributeValue) => String(value ?? '').trim() !== '';

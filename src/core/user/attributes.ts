@@ -14,6 +14,8 @@ interface NamedRecord {
 export interface AttributeOption {
   attributeValueId: number;
   value: string;
+  /** false for one that nobody chooses any more */
+  status?: boolean;
   /** the value of another field that it belongs to */
   groupFilter: string | number | null;
 }
@@ -54,15 +56,17 @@ export interface UserAttributeValue {
   time?: string | null;
 }
 
-/** The fields in use. */
+const isInUse = ({ status }: { status?: boolean }) => status !== false;
+
+/** What people fill in, of all that a company has defined. */
+export const fieldsInUse = (groups: AdditionalFieldGroup[]): AdditionalFieldGroup[] =>
+  groups.filter(isInUse).map((group) => ({ ...group, items: group.items.filter(isInUse) }));
+
 export const fetchAdditionalFields =
   (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>
   async (dispatch) => {
     const answer = await dispatch(query<{ results?: unknown[] }>({ url: `/${customerId}/attributeGroups` }));
-    const groups = camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[];
-    return groups
-      .filter(({ status }) => status !== false)
-      .map((group) => ({ ...group, items: group.items.filter(({ status }) => status !== false) }));
+    return fieldsInUse(camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[]);
   };
 
 export const fetchUserAttributes =

@@ -7,11 +7,13 @@ import { selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
+import { valuesToSend } from '~/core/user/additionalValues';
 import { postUserAttributes } from '~/core/user/attributes';
 import { selectInfosToken } from '~/core/user/customerToken';
 import { selectUser } from '~/core/user/user';
 import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
 import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
+import { enteredBy } from './additionalFields';
 import { mayManageAdmins } from './userLoads';
 import { readUser, type UserValues } from './userValues';
 
@@ -26,7 +28,7 @@ function changesOf(values: UserValues, { state, isNew }: Pick<SaveContext, 'stat
     // What can be given by a group depends on it.
     places: differs('group_ids') || differs('track_profiles'),
     admin_profiles: !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
-    additional_values: stored ? differs('additional_values') : values.additional_values.length > 0,
+    additional_values: differs('additional_values'),
   };
 }
 
@@ -112,9 +114,10 @@ function savesBeside(values: UserValues, context: SaveContext): AppThunk<Promise
     }));
     saves.push(put('adminProfiles', profiles));
   }
-  if (changes.additional_values) {
-    saves.push(postUserAttributes(customerId, user_id, values.additional_values));
-  }
+  const additional = changes.additional_values
+    ? valuesToSend(values.additional_values, enteredBy(values, state))
+    : [];
+  if (additional.length) saves.push(postUserAttributes(customerId, user_id, additional));
   if (losesAvatar(values, context)) saves.push(once('avatar', resetAvatar(customerId, user_id)));
   return saves;
 }
