@@ -25,6 +25,8 @@ function findPeople({ instance, query, body }: Call) {
 /** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
   administrators: {
+    /** no company has one yet */
+    'GET /api/:customerId/targetAudience/all': () => listOf([]),
     'GET /api/:customerId/attributes': ({ instance }) =>
       listOf(instance.attribute_groups.flatMap(({ items }) => items.map(({ attribute }) => attribute))),
   },

@@ -63,6 +63,7 @@ export const createVeloz = (now: Date): Instance => ({
     enable_direct_channel: '{origin}/files/veloz/paginas/canal.html',
     enable_blog_preview: true,
     avatar_type: 'foto',
+    treatment_for_inative_users: true,
   }),
   system_settings: settingsOf({
     system_force_user_confirm_email_address: true,

@@ -1,10 +1,16 @@
 import { useWatch } from 'react-hook-form';
 import { lazyScreen } from '~/shell/lazyScreen';
+import './HistoryTab.css';
 import type { UserValues } from './userValues';
 
 const UserHistory = lazyScreen(() => import('~/learner/history/UserHistory'), 'UserHistory');
 
 /** What the person has reached on the platform. */
 export function HistoryTab() {
-  return <UserHistory userId={useWatch<UserValues, 'user_id'>({ name: 'user_id' })} />;
+  const userId = useWatch<UserValues, 'user_id'>({ name: 'user_id' });
+  return (
+    <div className="UserFormHistory">
+      <UserHistory userId={userId} />
+    </div>
+  );
 }
