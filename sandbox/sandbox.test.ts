@@ -64,6 +64,24 @@ test('people change their own data but not their rights', async () => {
   expect(body.result.groups).toEqual([{ group_id: 12, description: 'Cafeterias' }]);
 });
 
+test('only who may decide so makes somebody an administrator', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const ana = sandbox.world.instances[0]!.people.find(({ login }) => login === 'ana')!;
+  const tries = [
+    ['paulo', 403, 0],
+    ['marina', 204, 1],
+  ] as const;
+  for (const [login, status, profile_adm_id] of tries) {
+    const { access_token } = sandbox.signIn('aurora', login);
+    const record = { name: `Ana, by ${login}`, profile_adm_id: 1 };
+    await client.send('PUT', '/api/aurora/users/one/101', record, access_token);
+    expect(ana).toMatchObject({ ...record, profile_adm_id });
+    const path = '/api/aurora/users/101/adminProfiles';
+    expect((await client.send('PUT', path, [{ profile_id: '1' }], access_token)).status).toBe(status);
+  }
+});
+
 test('who registers waits for approval and can complete the data for a while', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);

@@ -1,3 +1,4 @@
+import type { AttributeValue } from '../../world/attributes';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
 import { adminProfiles } from '../adminProfiles';
@@ -18,6 +19,12 @@ const POLICY = `<h1>Política de Privacidade</h1>
 <p>A Café Aurora usa seus dados para acompanhar seu aprendizado: o que você estudou, suas respostas e pontos.</p>
 <p>Eles ficam guardados enquanto você trabalhar conosco e não são vendidos a ninguém.</p>
 <p>Dúvidas? Escreva para privacidade@aurora.example.</p>`;
+
+/** Everybody has told their favourite coffee, which the company insists on. */
+function favouriteOf(userId: number): AttributeValue[] {
+  const attribute_value_id = 1031 + (userId % 3);
+  return [{ attribute_id: 103, attribute_value_id, value: String(attribute_value_id) }];
+}
 
 /** Café Aurora, a coffee roaster with its own shops: warm, on the classic screens. */
 export const createAurora = (now: Date): Instance => ({
@@ -143,7 +150,14 @@ export const createAurora = (now: Date): Instance => ({
   ],
   email_domains: ['aurora.example', 'cafeterias.aurora.example'],
   activation_tokens: [{ token: 'confirme-davi', user_id: 103, is_used: false }],
-  ...populate(ID, AURORA_PEOPLE, now),
+  ...populate(
+    ID,
+    AURORA_PEOPLE.map((person) => ({
+      ...person,
+      account: { attributes: favouriteOf(person.user_id), ...person.account },
+    })),
+    now,
+  ),
   authenticator_requests: [],
   environments: AURORA_ENVIRONMENTS.map((environment, place) =>
     demoEnvironment({ order: place + 1, ...environment }, AURORA_ACTIVITIES, now),

@@ -46,6 +46,20 @@ it('offers the choices that go with another field, and forgets one that no longe
   });
 });
 
+it('keeps a choice that is out of use for whoever has it, and stores no date for one that was cleared', () => {
+  const old = item(4, 6, { values: [{ ...option(41), status: false }, option(42)] });
+  const DATE = item(5, 4);
+  const fields = [{ ...groups[0]!, items: [old, DATE] as AdditionalFieldGroup['items'] }];
+  const held = [
+    { attribute_id: 4, attribute_value_id: 41, value: '41' },
+    { attribute_id: 5, value: '2026-01-05', date: '2026-01-05' },
+  ];
+  expect(enteredFields(fields, held)[0]).toMatchObject({ value: '41', options: [{}, {}] });
+  expect(enteredFields(fields, [])[0]).toMatchObject({ options: [{ attributeValueId: 42 }] });
+  const cleared = withEntered(held, DATE.attribute, '');
+  expect(valuesToSend(cleared, enteredFields(fields, cleared))[1]).toMatchObject({ value: '', date: null });
+});
+
 it('takes any ticked option for a required field of several', () => {
   let values = withEntered([], SHIFTS.attribute, '', { id: 31, isTicked: true });
   values = withEntered(values, SHIFTS.attribute, '', { id: 32, isTicked: true });

@@ -1,0 +1,85 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import type { UserEvent } from '@testing-library/user-event';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../../tests/openAdministration';
+import { startWorld } from '../../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const aurora = () => world.sandbox.world.instances[0]!;
+const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
+const openTab = async (user: UserEvent, name: string) => user.click(await screen.findByRole('tab', { name }));
+const confirm = (user: UserEvent) => user.click(screen.getByTestId('Modal__BtnConfirm'));
+const isClosed = () => waitFor(() => expect(window.location.hash).not.toContain('user/'));
+
+test('somebody new is created once, however often what goes with them fails, and gets one track of their group', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
+  await user.type(await screen.findByLabelText(/^Nome/), 'Bia Prado');
+  await user.type(screen.getByLabelText(/^Login/), 'bia');
+  await user.type(screen.getByLabelText(/^Senha/), 'Grao#2026');
+  await openTab(user, 'Perfil');
+  await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
+  await user.click(await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' }));
+
+  // The company wants to know something, which stands in another tab.
+  await confirm(user);
+  await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
+
+  world.sandbox.faults.add({ on: 'PUT /api/*/users/*/tracks', status: 500 });
+  await confirm(user);
+  await waitFor(() => expect(failures()).not.toEqual([]));
+  expect(window.location.hash).toContain('user/add');
+  await confirm(user);
+  await isClosed();
+
+  const found = aurora().people.filter(({ login }) => login === 'bia');
+  expect(found).toMatchObject([{ name: 'Bia Prado', groups: [{ group_id: 11 }], profile_adm_id: 0 }]);
+  const places = aurora().environments.flatMap(({ members }) =>
+    members.filter(({ user_id }) => user_id === found[0]?.user_id),
+  );
+  expect(places).toMatchObject([{ tracks: [{ track_id: 20301, game_profile_id: 1, updated_by: 102 }] }]);
+  expect(world.sandbox.signIn('aurora', 'bia')).toBeTruthy();
+});
+
+test('groups whose tracks cannot be had take none from the person', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
+  const before = structuredClone(aurora().environments.map(({ members }) => members));
+  await openTab(user, 'Perfil');
+  world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500 });
+  await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
+  const again = await screen.findByRole('button', { name: 'Tentar de novo' });
+  await confirm(user);
+  await waitFor(() => expect(failures().length).toBeGreaterThan(1));
+  expect(aurora().environments.map(({ members }) => members)).toEqual(before);
+
+  await user.click(again);
+  await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' });
+});
+
+test('another gender costs the avatar, which is asked last', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
+  const ana = aurora().people.find(({ login }) => login === 'ana')!;
+  const { thumb } = ana;
+  await openTab(user, 'Avançado');
+  await user.click(await screen.findByRole('radio', { name: 'Masculino' }));
+  await openTab(user, 'Básico');
+  await user.click(screen.getByLabelText(/^Nome/));
+  await user.clear(screen.getByLabelText(/^Nome/));
+  await confirm(user);
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+
+  await user.type(screen.getByLabelText(/^Nome/), 'Ariel');
+  const answer = async (place: number) => {
+    await confirm(user);
+    await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[place]!);
+  };
+  await answer(0);
+  expect([ana.gender, ana.thumb]).toEqual(['F', thumb]);
+  await answer(1);
+  await isClosed();
+  expect([ana.name, ana.gender, ana.thumb]).toEqual(['Ariel', 'M', '']);
+});
