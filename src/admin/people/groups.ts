@@ -1,8 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { query } from '~/core/http/queries';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { selectResults } from '~/core/store/entities';
-import type { StoreState } from '~/core/store/store';
+import { clearEntity, selectResults } from '~/core/store/entities';
+import { requestSucceeded } from '~/core/store/services';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 
 /** A branch of the company, with the service's own keys. */
@@ -96,5 +97,14 @@ export const loadGroupTracks = defineLoad({
     shouldUseOfflineData: false,
   }),
 });
+/** The same for any choice of groups: without one there is nothing to ask. */
+export const loadOfferedTracks =
+  (customerId: string, groupIds: number[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (groupIds.length) return dispatch(loadGroupTracks(customerId, groupIds));
+    dispatch(clearEntity('groupTracks'));
+    // An earlier choice may have failed.
+    dispatch(requestSucceeded('groupTracks'));
+  };
 export const queryGroupTracks = (customerId: string, groupIds: (string | number)[]) =>
   query<{ results?: GroupTrack[] }>(groupTracksRequest(customerId, groupIds));

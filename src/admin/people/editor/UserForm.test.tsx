@@ -58,6 +58,13 @@ test('groups whose tracks cannot be had take none from the person', async () => 
 
   await user.click(again);
   await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' });
+
+  // Nor does it last once there is nothing left to ask for.
+  world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500 });
+  await user.click(screen.getByRole('checkbox', { name: 'Torrefação' }));
+  await screen.findByRole('button', { name: 'Tentar de novo' });
+  await user.click(screen.getByRole('checkbox', { name: 'Cafeterias' }));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Tentar de novo' })).toBeNull());
 });
 
 test('another gender costs the avatar, which is asked last', async () => {

@@ -7,7 +7,7 @@ import { loadUserAsync } from '~/core/user/user';
 import { MAX_TAKE } from '~/data/listConstants';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
 import type { SideLoad } from '../../editors/useRecordLoads';
-import { loadGroups, loadGroupTracks, queryGroups } from '../groups';
+import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
 
 /** A track in which somebody takes part, with the service's own keys. */
@@ -96,8 +96,8 @@ const loadStartTracks =
   (customerId: string, userId?: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const ids = await dispatch(startGroups(customerId, userId));
-    if (!ids) dispatch(requestFailed('groupTracks', new Error('The groups are not known.')));
-    else if (ids.length) await dispatch(loadGroupTracks(customerId, ids));
+    if (ids) await dispatch(loadOfferedTracks(customerId, ids));
+    else dispatch(requestFailed('groupTracks', new Error('The groups are not known.')));
   };
 
 const ofStored = (

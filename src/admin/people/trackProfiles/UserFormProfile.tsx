@@ -1,11 +1,10 @@
 import { selectIdentity } from '~/core/store/auth';
-import { clearEntity } from '~/core/store/entities';
 import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
-import { type GroupRecord, loadGroupTracks } from '../groups';
+import { type GroupRecord, loadOfferedTracks } from '../groups';
 import type { UserTrackProfile } from './trackProfiles';
 import './UserFormProfile.css';
 import { UserFormProfileTracks } from './UserFormProfileTracks';
@@ -48,8 +47,7 @@ export function UserFormProfile(
   }
 
   const { groups, userGroups, onUserGroupsChange } = props;
-  const loadTracks = (groupIds: number[]) =>
-    dispatch(groupIds.length ? loadGroupTracks(customerId, groupIds) : clearEntity('groupTracks'));
+  const loadTracks = (groupIds: number[]) => dispatch(loadOfferedTracks(customerId, groupIds));
   return (
     <div className="UserFormProfile">
       <MessageAlert type="info">{t('vyx.admin.UserFormProfile.UserFormProfileMessageAlert')}</MessageAlert>
