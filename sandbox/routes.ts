@@ -26,6 +26,7 @@ import { moduleLists } from './api/moduleLists';
 import { network } from './api/network';
 import { onboarding } from './api/onboarding';
 import { outside } from './api/outside';
+import { partners } from './api/partners';
 import { providers } from './api/providers';
 import { questionGroups } from './api/questionGroups';
 import { rankings } from './api/rankings';
@@ -112,4 +113,5 @@ export const FAMILIES: Family[] = [
   goals,
   notifications,
   environmentAchievements,
+  partners,
 ];

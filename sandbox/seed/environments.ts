@@ -4,6 +4,7 @@ import type { Activity } from '../world/activities';
 import type { Environment, EnvironmentRecord, Material, Member, MenuItem } from '../world/environments';
 import { newEnvironment } from '../world/newEnvironment';
 import { newRound, newTrack } from '../world/newTrack';
+import type { RewardPartners } from '../world/partners';
 import type { Round } from '../world/rounds';
 import { changeSetting } from '../world/settings';
 import type { Track, TrackRecord } from '../world/tracks';
@@ -38,6 +39,7 @@ export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   /** changes and additions to the menus */
   menu_items?: MenuItem[];
   members: Record<number, Partial<Member>>;
+  partners?: RewardPartners;
 }
 
 const idsOf = (titles: string[], activities: Activity[]) =>
@@ -81,6 +83,7 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
     members,
     menu_items = [],
     complementary_materials = [],
+    partners,
     ...own
   } = demo;
   const environment = newEnvironment(own, addDays(now, -120));
@@ -95,6 +98,7 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
   environment.menu_items.push(...menu_items);
   environment.tracks = tracksFrom(demo, bank, now);
   environment.group_ids = group_ids;
+  environment.partners = partners;
   environment.members = Object.entries(members).map(([id, member]) => ({
     user_id: Number(id),
     competition_profile: 'jogador',

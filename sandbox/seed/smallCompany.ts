@@ -49,5 +49,6 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   categories: [],
   download_logs: [],
   training_jobs: [],
+  partner_members: [],
   ...own,
 });

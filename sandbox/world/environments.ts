@@ -1,3 +1,4 @@
+import type { RewardPartners } from './partners';
 import type { Setting } from './settings';
 import type { TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
@@ -14,6 +15,7 @@ export interface Environment {
   /** who linked a group, and when */
   group_links: Record<number, { linked_by: number; registration_date: string }>;
   members: Member[];
+  partners?: RewardPartners;
 }
 
 export interface EnvironmentRecord {

@@ -4,6 +4,7 @@ import type { DownloadLog } from './downloadLogs';
 import type { Environment } from './environments';
 import type { Group } from './groups';
 import type { Learning } from './learning';
+import type { PartnerMember } from './partners';
 import type { Account, Person } from './people';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
@@ -54,6 +55,7 @@ export interface Instance extends Learning {
   issued_certificates: IssuedCertificate[];
   download_logs: DownloadLog[];
   training_jobs: TrainingJob[];
+  partner_members: PartnerMember[];
 }
 
 /** Sorts records of one kind, "MC" for materials. */

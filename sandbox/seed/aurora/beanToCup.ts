@@ -44,6 +44,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     enable_best_practices_channel: true,
     enable_upload_image_and_comments_in_blog: true,
   },
+  partners: { giftpremium: { can_transfer_coins: true, min_of_coins_to_be_able_to_transfer: 50 } },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
     menuItem('top_menu', 'ranking', 'Ranking', { order: '2' }),

@@ -19,6 +19,7 @@ const HOSPITALITY: DemoEnvironment = {
     show_top_round_ranking: true,
     enable_posts_by_competition_on_direct_channel: true,
   },
+  partners: { conquistePontos: {} },
   tracks: [
     {
       description: 'Primeiros cinco minutos',

@@ -168,4 +168,5 @@ export const createAurora = (now: Date): Instance => ({
   categories: AURORA_CATEGORIES,
   download_logs: [],
   training_jobs: [],
+  partner_members: [],
 });

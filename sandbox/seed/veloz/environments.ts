@@ -25,6 +25,10 @@ const SAFE_DRIVING: DemoEnvironment = {
     enable_competition_menu_management: true,
     enable_group_ranking: true,
   },
+  partners: {
+    giftpremium: { can_transfer_coins: false, min_of_coins_to_be_able_to_transfer: 0 },
+    conquistePontos: {},
+  },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),
     menuItem('top_menu', 'ranking', 'Ranking', { order: '2' }),

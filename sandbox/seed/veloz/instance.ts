@@ -119,4 +119,5 @@ export const createVeloz = (now: Date): Instance => ({
   categories: [],
   download_logs: [],
   training_jobs: [],
+  partner_members: [],
 });

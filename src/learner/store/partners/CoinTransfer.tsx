@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { InputNumber } from '~/shell/ui/InputNumber';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { refusalOf } from '../storeRules';
+import { ItemStoreBalanceLabel } from './ItemStoreBalanceLabel';
+import { transferCoins } from './partners';
+
+interface CoinTransferProps {
+  minCoins?: number;
+  onDone: () => void;
+  onCancel: () => void;
+}
+
+/** Turns coins into credits at the rewards partner. */
+export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
+  const { coins = 0 } = useAppSelector(selectUserRelated);
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
+  const [entered, setEntered] = useState<string>();
+  const amount = Number(entered || 0);
+  const refusal = refusalOf({ wish: 'transfer', amount, least: minCoins, coins });
+
+  const transfer = () => dispatch(transferCoins(competitionId, amount)).then(onDone, getGeneralCatchError);
+  const ask = () =>
+    dispatch(
+      showAlert({
+        message: fillPlaceholders(t('vyx.store.transfer.sure'), { coins: amount }),
+        onConfirm: transfer,
+      }),
+    );
+
+  return (
+    <div className="PartnerStep ItemStoreBalanceModalStep3">
+      <p>{t('vyx.store.transfer.howmany')}</p>
+      <div className="ItemStoreBalanceModalStep3__amount">
+        <ItemStoreBalanceLabel newValue={refusal ? 0 : amount} />
+        <Icon name="arrow-right" />
+        <InputNumber
+          id="coins"
+          isWhole
+          min={Math.max(1, minCoins)}
+          max={coins}
+          ariaLabel={t('vyx.store.transfer.howmany')}
+          value={entered ?? 0}
+          onChange={({ target }) => setEntered(target.value)}
+        />
+      </div>
+      {minCoins > 0 && (
+        <MessageAlert>{fillPlaceholders(t('vyx.store.transfer.least'), { min: minCoins })}</MessageAlert>
+      )}
+      {entered !== undefined && refusal && <MessageAlert type="danger">{t(refusal)}</MessageAlert>}
+      <div className="PartnerStep__buttons">
+        <Button type="2" clickHandler={onCancel}>
+          {t('vyx.all.cancel')}
+        </Button>
+        <Button disabled={refusal !== undefined || isSubmitting} clickHandler={ask}>
+          {t('vyx.store.transfer.submit')}
+        </Button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,22 @@
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { useAppSelector } from '~/core/store/store';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import './ItemStoreBalance.css';
+
+/** The learner's coins, or what would be left of them. */
+export function ItemStoreBalanceLabel({ newValue = 0 }: { newValue?: number }) {
+  const t = useTranslate();
+  const formatNumber = useFormatNumber();
+  const { coins } = useAppSelector(selectUserRelated);
+  const left = coins === undefined ? '' : formatNumber(coins - newValue);
+  return (
+    <span className="ItemStoreBalanceLabel">
+      {t('vyx.admin.store.balance')}
+      <Icon name="custom-coin" />
+      {/* A number that has changed comes in anew, with its small movement. */}
+      <strong key={left}>{left}</strong>
+    </span>
+  );
+}

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { isValidCpf } from '~/core/cpf';
+import { isEmailAddress } from '~/core/emailAddress';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { selectUser } from '~/core/user/user';
+import { useSubmit } from '~/core/useSubmit';
+import { Button } from '~/shell/ui/Button';
+import { InputMask } from '~/shell/ui/InputMask';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { CPF_MASK } from '~/shell/ui/masks';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { type PartnerData, savePartnerData } from './partners';
+
+interface PartnerProfileProps {
+  /** the style block */
+  block: string;
+  /** says what it is for */
+  text: string;
+  /** what the partner needs */
+  asks: (keyof PartnerData)[];
+  onSaved: () => void;
+  onCancel: () => void;
+}
+
+/** Asks the learner for what a partner must know of them. What is known already stays as it is. */
+export function PartnerProfile({ block, text, asks, onSaved, onCancel }: PartnerProfileProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const user = useAppSelector((state) => selectUser(state));
+  const [email, setEmail] = useState(user.email ?? '');
+  const [document, setDocument] = useState(user.document ?? '');
+
+  function complaint() {
+    if (!document || (asks.includes('email') && !email)) return 'vyx.store.partner.fillall';
+    if (!user.document && !isValidCpf(document)) return 'vyx.admin.AutoRegister.WrongCpf';
+    if (asks.includes('email') && !user.email && !isEmailAddress(email)) return 'vyx.profile.wrongemail';
+  }
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    const found = complaint();
+    if (found) throw new Error(t(found));
+    await dispatch(savePartnerData({ email, document })).catch((reason: unknown) => {
+      throw new Error(t('vyx.profile.notsaved'), { cause: reason });
+    });
+    onSaved();
+  });
+
+  const documentField = {
+    id: 'partner-document',
+    className: 'document-cpf',
+    required: true,
+    label: t('vyx.ItemStoreConquistePontosModalStep1.YourCPF'),
+  };
+  return (
+    <form className={`PartnerStep ${block}`} onSubmit={submit} noValidate>
+      <p>{text}</p>
+      {asks.includes('email') && (
+        <InputText
+          id="partner-email"
+          type="email"
+          autoComplete="email"
+          required
+          disabled={Boolean(user.email)}
+          label={t('vyx.ItemStoreConquistePontosModalStep1.YourEmail')}
+          value={email}
+          onChange={({ target }) => setEmail(target.value)}
+        />
+      )}
+      {user.document ? (
+        <InputText {...documentField} disabled value={user.document} />
+      ) : (
+        <InputMask
+          {...documentField}
+          mask={CPF_MASK}
+          isNumeric
+          value={document}
+          onChange={({ target }) => setDocument(target.value)}
+        />
+      )}
+      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      <div className="PartnerStep__buttons">
+        <Button type="2" clickHandler={onCancel}>
+          {t('vyx.ItemStoreConquistePontosModalStep1.Cancel')}
+        </Button>
+        <SubmitButton isBusy={isBusy}>{t('vyx.ItemStoreConquistePontosModalStep1.Confirm')}</SubmitButton>
+      </div>
+    </form>
+  );
+}

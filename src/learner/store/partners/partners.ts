@@ -1,0 +1,131 @@
+import { openWhenKnown } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { PATIENCE_MS } from '~/core/http/httpClients';
+import { query } from '~/core/http/queries';
+import { handleRequestError, save } from '~/core/http/saves';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { loadUser, postOrPutUser, selectUser } from '~/core/user/user';
+
+/** Outside catalogues, where people get real things for what they earned. */
+export type Partner = 'giftpremium' | 'conquistePontos';
+
+/** How an environment works with its partners. */
+export interface RewardPartnerSettings {
+  is_gift_premium_enabled?: boolean;
+  can_transfer_coins?: boolean;
+  min_of_coins_to_be_able_to_transfer?: number;
+  is_conquiste_pontos_enabled?: boolean;
+}
+
+const addressOf = (customerId: string, partner: Partner) => `/${customerId}/integrations/${partner}`;
+
+const getSettings =
+  (partner: Partner, competitionId: string): AppThunk<Promise<RewardPartnerSettings>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const url = `${addressOf(customerId, partner)}/competitions/${competitionId}/settings`;
+    return dispatch(query<{ result: RewardPartnerSettings }>({ url })).then(
+      ({ result }) => result,
+      // A notice has told of it, and the store goes on without this partner.
+      () => ({}),
+    );
+  };
+
+export const getPartners =
+  (competitionId: string): AppThunk<Promise<RewardPartnerSettings>> =>
+  async (dispatch) => {
+    const settings = await Promise.all([
+      dispatch(getSettings('giftpremium', competitionId)),
+      dispatch(getSettings('conquistePontos', competitionId)),
+    ]);
+    return Object.assign({}, ...settings);
+  };
+
+interface Registration {
+  result?: { redirect_uri?: string; data?: { redirect_uri?: string } };
+}
+
+/** Introduces the learner to the partner; gives their own address of its catalogue. */
+const register =
+  (partner: Partner, competitionId: string): AppThunk<Promise<string>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const errorKey = 'vyx.store.partner.notopened';
+    const url = `${addressOf(customerId, partner)}/register`;
+    const { result } = await dispatch(
+      save<Registration>(
+        { url, method: 'post', params: { competitionId }, timeout: PATIENCE_MS },
+        { silent: true, errorKey },
+      ),
+    );
+    const address = result?.data?.redirect_uri ?? result?.redirect_uri;
+    return address || handleRequestError(new Error('The catalogue has no address.'), dispatch, errorKey);
+  };
+
+/** Opens a partner's catalogue; a notice tells when that fails. */
+export const openCatalogue =
+  (partner: Partner, competitionId: string): AppThunk<Promise<void>> =>
+  (dispatch) =>
+    openWhenKnown(() => dispatch(register(partner, competitionId))).catch(getGeneralCatchError);
+
+/** Brings up to date what the page shows of the learner. */
+const renewLearner =
+  (userId: string | number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const identity = selectIdentity(getState());
+    // They may have signed out meanwhile.
+    if (identity.userId !== userId) return;
+    dispatch(reloadData('userCompetition'));
+    dispatch(reloadData('userRelated'));
+    await dispatch(loadUser(identity.customerId, userId));
+  };
+
+/** Makes credits at the rewards partner of coins; rejects when that fails, of which a notice tells. */
+export const transferCoins =
+  (competitionId: string, coins: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const data = { competition_id: Number(competitionId), coins };
+    const url = `${addressOf(customerId, 'giftpremium')}/credits`;
+    await dispatch(
+      save({ url, method: 'post', data }, { silent: true, errorKey: 'vyx.store.transfer.failed' }),
+    );
+    await dispatch(renewLearner(userId));
+  };
+
+export interface PartnerData {
+  email: string;
+  document: string;
+}
+
+/** Completes the learner's record with what a partner needs; rejects when that fails, of which a notice tells. */
+export const savePartnerData =
+  (entered: PartnerData): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const user = selectUser(getState());
+    await dispatch(
+      postOrPutUser({
+        ...entered,
+        customerId,
+        user_id: user.userId,
+        login: user.login,
+        name: user.name,
+        status: user.status,
+        thumb: user.thumb,
+        blocked: user.blocked,
+        acceptance_term: user.acceptanceTerm,
+        employee_status_id: user.employeeStatusId,
+        external_code: user.externalCode,
+        profile_adm_id: user.profileAdmId,
+        // They stay as they are.
+        groups: null,
+        userGroups: null,
+        tracks: null,
+        userTracks: null,
+      }),
+    );
+    await dispatch(renewLearner(userId));
+  };

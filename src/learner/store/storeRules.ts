@@ -1,0 +1,31 @@
+import { isTrue } from '~/core/legacy';
+import { isProduct, type StoreItem } from './storeItems';
+
+const CLOTHES = 'roupa';
+
+type Wish =
+  | { wish: 'wear' | 'takeOff' | 'buy'; item: StoreItem; coins: number }
+  /** to a partner's catalogue, which may take no less than a certain amount */
+  | { wish: 'transfer'; amount: number; least?: number; coins: number };
+
+/** What a press on an item is for. */
+export function wishFor(item: StoreItem): 'wear' | 'takeOff' | 'buy' {
+  if (isProduct(item) || !isTrue(item.purchased)) return 'buy';
+  return isTrue(item.using) ? 'takeOff' : 'wear';
+}
+
+/** Why the learner cannot have their wish, as the key of a text; nothing when they can. */
+export function refusalOf(asked: Wish): string | undefined {
+  const { coins } = asked;
+  if (asked.wish === 'transfer') {
+    const { amount, least = 0 } = asked;
+    const isAllowed = Number.isInteger(amount) && amount >= Math.max(1, least) && amount <= coins;
+    return isAllowed ? undefined : 'vyx.store.transfer.outoflimit';
+  }
+  const { wish, item } = asked;
+  // Nobody goes without clothes; others take their place.
+  if (wish === 'takeOff') return item.category === CLOTHES ? 'vyx.store.itemcannotberemoved' : undefined;
+  if (wish === 'wear') return;
+  if (coins < Number(item.price)) return 'vyx.store.noenoughcoins';
+  if (item.canPurchase === 'false') return 'vyx.store.noInStock';
+}
