@@ -53,6 +53,7 @@ import { notifications } from './legacy/notifications';
 import { pages } from './legacy/pages';
 import { groupRankings } from './legacy/rankings';
 import { rounds } from './legacy/rounds';
+import { store } from './legacy/store';
 import { learnerTracks } from './legacy/tracks';
 import { uploads } from './legacy/uploads';
 
@@ -114,4 +115,5 @@ export const FAMILIES: Family[] = [
   notifications,
   environmentAchievements,
   partners,
+  store,
 ];

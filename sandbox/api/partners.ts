@@ -1,7 +1,7 @@
 import type { Call, Family } from '../kit/family';
 import { nothingFound } from '../kit/refusal';
-import { findPerson } from '../world/people';
 import { type PartnerName, registerAt, transferCoins } from '../world/partners';
+import { findPerson } from '../world/people';
 import { findEnvironment } from '../world/standings';
 
 const REWARDS: [name: string, credits: number][] = [

@@ -13,7 +13,7 @@ import {
 } from '../world/avatarCatalogue';
 import { type Avatar, avatarGender, avatarItemsOf, checkedItems } from '../world/avatars';
 import { accountOf, ownRecord, type Person } from '../world/people';
-import { buyItem, mayWear } from '../world/store';
+import { buyItem, buyProduct, findProduct, mayWear } from '../world/store';
 
 /** The avatar of the person that the address names, or without one ("0") what everybody begins with. */
 function getAvatar(call: Call) {
@@ -116,16 +116,22 @@ function setAvatar(call: Call) {
   });
 }
 
-/** Puts on an item of the store, which may have to be bought first, or takes it off. */
+/** Puts on an item of the store, which may have to be bought first, or takes it off. Products change no avatar. */
 function setAvatarItems(call: Call) {
   const form = call.body<AvatarForm>();
   const person = ownRecord(call, form.userId);
   const account = accountOf(call.instance, person);
+  const customer = { instance: call.instance, account, now: call.clock.now() };
+  const product = findProduct(call.instance, form.itemId);
+  if (product) {
+    buyProduct(customer, product);
+    return legacyDocument({ RETURN: { sucess: true, url: person.thumb } });
+  }
   const picture = pictureFrom(form);
   const isPuttingOn = form.using === 'true';
   // Nothing is paid for an avatar that cannot be kept.
   const items = checkedItems(account, form.xmlData, isPuttingOn ? form.itemId : undefined);
-  if (isPuttingOn) buyItem(account, form.itemId ?? '');
+  if (isPuttingOn) buyItem(customer, form.itemId ?? '');
   const { gender = avatarGender(person.gender?.toLowerCase()), gender_description = '' } =
     account.avatar ?? {};
   return keepAvatar(call, person, picture, { gender, gender_description, items });

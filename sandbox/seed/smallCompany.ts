@@ -50,5 +50,6 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   download_logs: [],
   training_jobs: [],
   partner_members: [],
+  shop: { products: [], stock: {} },
   ...own,
 });

@@ -8,6 +8,7 @@ import type { PartnerMember } from './partners';
 import type { Account, Person } from './people';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
+import type { Shop } from './store';
 import type { TrainingJob } from './training';
 import type { IssuedCertificate } from './userCertificates';
 
@@ -56,6 +57,7 @@ export interface Instance extends Learning {
   download_logs: DownloadLog[];
   training_jobs: TrainingJob[];
   partner_members: PartnerMember[];
+  shop: Shop;
 }
 
 /** Sorts records of one kind, "MC" for materials. */

@@ -58,7 +58,7 @@ export interface Account {
   /** ids of the store's avatar items that are theirs */
   owned_items: number[];
   /** from the store */
-  purchases: { item_label: string; purchase_date: string }[];
+  purchases: { item_id?: number; item_label: string; purchase_date: string }[];
   /** thrown away by an administrator, who may bring them back; until then they cannot sign in */
   in_bin?: { deleted_by: string; deleted_date: string };
   /** values of the company's additional fields */

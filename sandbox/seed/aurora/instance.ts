@@ -7,6 +7,7 @@ import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
+import { AURORA_SHOP } from '../shops';
 import { AURORA_ACTIVITIES } from './content';
 import { AURORA_ENVIRONMENTS } from './environments';
 import { auroraLearning } from './learning';
@@ -169,4 +170,5 @@ export const createAurora = (now: Date): Instance => ({
   download_logs: [],
   training_jobs: [],
   partner_members: [],
+  shop: AURORA_SHOP,
 });

@@ -18,6 +18,12 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     account: {
       avatar: demoAvatar('f', '1001=f9e0cf;201=c68a5e;101=c68a5e;303=3b2018;403=3b2018;612=b04a22;'),
       coins: 340,
+      owned_items: [1006],
+      purchases: [
+        { item_id: 1006, item_label: 'Espaço', purchase_date: '2026-04-18T13:20:00Z' },
+        { item_id: 9001, item_label: 'Café da safra, 250 g', purchase_date: '2026-05-06T17:05:00Z' },
+        { item_id: 9003, item_label: 'Avental bordado', purchase_date: '2026-05-29T11:40:00Z' },
+      ],
     },
     shows: 'learner with modules in every state',
   },

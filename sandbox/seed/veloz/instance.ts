@@ -6,6 +6,7 @@ import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
+import { VELOZ_SHOP } from '../shops';
 import { VELOZ_ACTIVITIES } from './content';
 import { VELOZ_ENVIRONMENTS } from './environments';
 import { VELOZ_FIELDS, valuesOf } from './fields';
@@ -120,4 +121,5 @@ export const createVeloz = (now: Date): Instance => ({
   download_logs: [],
   training_jobs: [],
   partner_members: [],
+  shop: VELOZ_SHOP,
 });

@@ -22,12 +22,14 @@ type TableName = keyof typeof loaders;
 /** Some texts of learners' screens have a key of the administration. */
 const LEARNERS_KEYS = [
   'AcceptanceTerm',
+  'AchievementListenerUpdateAvatar',
   'Activity',
   'ActivityAluraPlayer',
   'ActivityFormPodcast.controlsDisabled',
   'ActivityResult',
   'ActivitySideMenu',
   'Avatar',
+  'AvatarEditor.StoreItemsTitle',
   'BlockBlogPosts',
   'BlockBlogV2',
   'Blog',
@@ -61,6 +63,7 @@ const LEARNERS_KEYS = [
   'turnBack',
   'UserHistory',
   'VideoTeams',
+  'store.balance',
 ];
 const ADMIN_KEY = new RegExp(`^vyx\\.admin\\.(?!(${LEARNERS_KEYS.join('|')})(\\.|$))`);
 

@@ -32,6 +32,7 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
   const [email, setEmail] = useState(user.email ?? '');
   const [document, setDocument] = useState(user.document ?? '');
 
+  /** Key of what to say. */
   function complaint() {
     if (!document || (asks.includes('email') && !email)) return 'vyx.store.partner.fillall';
     if (!user.document && !isValidCpf(document)) return 'vyx.admin.AutoRegister.WrongCpf';
@@ -40,9 +41,9 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
 
   const { isBusy, error, submit } = useSubmit(async () => {
     const found = complaint();
-    if (found) throw new Error(t(found));
+    if (found) throw new Error(found);
     await dispatch(savePartnerData({ email, document })).catch((reason: unknown) => {
-      throw new Error(t('vyx.profile.notsaved'), { cause: reason });
+      throw new Error('vyx.profile.notsaved', { cause: reason });
     });
     onSaved();
   });
@@ -79,7 +80,7 @@ export function PartnerProfile({ block, text, asks, onSaved, onCancel }: Partner
           onChange={({ target }) => setDocument(target.value)}
         />
       )}
-      {error && <MessageAlert type="danger">{error}</MessageAlert>}
+      {error && <MessageAlert type="danger">{t(error)}</MessageAlert>}
       <div className="PartnerStep__buttons">
         <Button type="2" clickHandler={onCancel}>
           {t('vyx.ItemStoreConquistePontosModalStep1.Cancel')}

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { useParams } from 'react-router';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { EditorShortcut } from '~/shell/EditorShortcut';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { classNames } from '~/shell/ui/classNames';
+import { Spinner } from '~/shell/ui/Spinner';
+import { UserAvatar } from '../identity/UserAvatar';
+import { RetryMessage } from '../RetryMessage';
+import { TrackMessage } from '../track/TrackMessage';
+import './ItemStore.css';
+import { ItemStoreItem } from './ItemStoreItem';
+import { openStore } from './openStore';
+import { ItemStoreBalance } from './partners/ItemStoreBalance';
+import { ItemStoreBalanceLabel } from './partners/ItemStoreBalanceLabel';
+import { ItemStoreConquistePontos } from './partners/ItemStoreConquistePontos';
+import { getPartners } from './partners/partners';
+import { selectStoreTabs } from './storeItems';
+
+/** Where learners spend what they have earned. */
+export function ItemStore() {
+  const t = useTranslate();
+  const { competitionId = '' } = useParams();
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const { isAnswered, hasFailed, reload } = useLoad(
+    'competitionStoreItemsUser',
+    () => openStore(competitionId),
+    competitionId,
+  );
+  const { answer: partners = {} } = useAnswer(() => getPartners(competitionId));
+
+  return (
+    <div className={classNames('ItemStore', isExpanded && 'ItemStore--expandedView')}>
+      <EditorShortcut place="store" facts={{ competitionId }} />
+      <div className="Panel">
+        <header className="ItemStore__header">
+          <div className="ItemStore__header__col1">
+            <h1 className="ItemStore__header__title">{t('vyx.admin.AvatarEditor.StoreItemsTitle')}</h1>
+            <ItemStoreBalanceLabel />
+            <div className="ItemStore__header__partners">
+              {partners.is_gift_premium_enabled && (
+                <ItemStoreBalance
+                  canTransferCoins={partners.can_transfer_coins}
+                  minCoins={partners.min_of_coins_to_be_able_to_transfer}
+                />
+              )}
+              {partners.is_conquiste_pontos_enabled && <ItemStoreConquistePontos />}
+            </div>
+          </div>
+          <div className="ItemStore__header__col2 ItemStore__body__preview">
+            <UserAvatar size="large" />
+          </div>
+        </header>
+        <div className="ItemStore__body">
+          {isAnswered ? <Shelves hasFailed={hasFailed} onRetry={reload} /> : <Spinner />}
+        </div>
+      </div>
+    </div>
+  );
+}
+
+function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => void }) {
+  const t = useTranslate();
+  const tabs = useAppSelector(selectStoreTabs);
+  const [tabId, setTabId] = useState<string>();
+  const tab = tabs.find(({ id }) => id === tabId) ?? tabs[0];
+  if (!tab) {
+    return hasFailed ? (
+      <RetryMessage text={t('vyx.store.notloaded')} onRetry={onRetry} />
+    ) : (
+      <TrackMessage icon="custom-store-outline" text={t('vyx.store.empty')} />
+    );
+  }
+  return (
+    <>
+      <div className="ItemStore__body__tab">
+        <ButtonGroup activeButton={1}>
+          {tabs.map(({ id, name }) => (
+            <Button key={id} clickHandler={() => setTabId(id)}>
+              {name}
+            </Button>
+          ))}
+        </ButtonGroup>
+      </div>
+      <div className="ItemStore__body__items">
+        {tab.items.map((item) => (
+          <ItemStoreItem key={item.id} item={item} onClick={() => {}} />
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { isTrue } from '~/core/legacy';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { Icon } from '~/shell/ui/Icon';
+import './ItemStoreItem.css';
+import { type StoreItem, thumbOf } from './storeItems';
+import { refusalOf, wishFor } from './storeRules';
+
+interface ItemStoreItemProps {
+  item: StoreItem;
+  /** without it the tile only shows the item */
+  onClick?: () => void;
+}
+
+/** An item of the store, with what a press on it would do. */
+export function ItemStoreItem({ item, onClick }: ItemStoreItemProps) {
+  const t = useTranslate();
+  const { name, quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought } = item;
+  const isOwned = wishFor(item) !== 'buy';
+  const contents = (
+    <>
+      <span className="ItemStoreItem__badges">
+        {stock && (
+          <Count
+            className={classNames('ItemStoreItem__stock', stock === '0' && 'ItemStoreItem__stock--empty')}
+            icon="box"
+            title={t('vyx.store.instock')}
+          >
+            {stock}
+          </Count>
+        )}
+        {bought && bought !== '0' && !isOwned && (
+          <Count className="ItemStoreItem__qtyPurchased" icon="check" title={t('vyx.store.bought')}>
+            {bought}
+          </Count>
+        )}
+      </span>
+      <img className="ItemStoreItem__thumb" src={thumbOf(item)} alt="" title={name} />
+      <span className="ItemStoreItem__name">{name}</span>
+      {onClick && <Offer item={item} />}
+    </>
+  );
+  const className = classNames(
+    'ItemStoreItem',
+    isOwned && (isTrue(item.using) ? 'ItemStoreItem--equipped' : 'ItemStoreItem--purchased'),
+    !isOwned && item.canPurchase === 'false' && 'ItemStoreItem--soldout',
+  );
+  if (!onClick) return <div className={className}>{contents}</div>;
+  return (
+    <button type="button" className={className} onClick={onClick}>
+      {contents}
+    </button>
+  );
+}
+
+interface CountProps {
+  className: string;
+  icon: string;
+  title: string;
+  children: ReactNode;
+}
+
+const Count = ({ className, icon, title, children }: CountProps) => (
+  <span className={className} title={title}>
+    <span className="visually-hidden">{title}: </span>
+    <Icon name={icon} size="xs" />
+    {children}
+  </span>
+);
+
+/** The price of what is to be had; for what is theirs, whether it goes on or comes off. */
+function Offer({ item }: { item: StoreItem }) {
+  const t = useTranslate();
+  const formatNumber = useFormatNumber();
+  const wish = wishFor(item);
+  if (wish === 'buy') {
+    return (
+      <span className="ItemStoreItem__footer ItemStoreItem__price">
+        <Icon name="custom-coin" label={t('vyx.all.coins')} />
+        {formatNumber(item.price)}
+      </span>
+    );
+  }
+  if (refusalOf({ wish, item, coins: 0 })) return <span className="ItemStoreItem__footer" />;
+  return (
+    <span className="ItemStoreItem__footer">
+      <Icon name={wish === 'takeOff' ? 'times' : 'plus'} size="sm" />
+      {t(wish === 'takeOff' ? 'vyx.store.remove' : 'vyx.store.equip')}
+    </span>
+  );
+}
