@@ -6,7 +6,7 @@ import { handleRequestError, save } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { loadUser, postOrPutUser, selectUser } from '~/core/user/user';
+import { loadUser, putUser, selectUser } from '~/core/user/user';
 
 /** Outside catalogues, where people get real things for what they earned. */
 export type Partner = 'giftpremium' | 'conquistePontos';
@@ -107,7 +107,7 @@ export const savePartnerData =
     const { customerId, userId } = selectIdentity(getState());
     const user = selectUser(getState());
     await dispatch(
-      postOrPutUser({
+      putUser({
         ...entered,
         customerId,
         user_id: user.userId,
