@@ -41,6 +41,8 @@ test('somebody whom an administrator adds signs in, and finds the one track that
   await learner.getByRole('heading', { name: 'Meu perfil' }).waitFor();
   await learner.goto(`${application.address}/#/competition/201/track/20101`);
   await learner.getByRole('button', { name: 'Aceito', exact: true }).click();
+  // No guided tour now.
+  await learner.getByRole('button', { name: 'Cancelar' }).click();
   await learner.getByRole('button', { name: 'Trilha', exact: true }).click();
   await learner.getByRole('menuitem').first().waitFor();
   expect(await learner.getByRole('menuitem').allInnerTexts()).toEqual(['Origem e colheita']);

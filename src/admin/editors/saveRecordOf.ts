@@ -15,6 +15,8 @@ export interface SaveContext extends ReturnType<typeof selectIdentity> {
   state: StoreState;
   /** the form was opened for a new record, which may have its id by now */
   isNew: boolean;
+  /** an earlier save has got through in part, so what was loaded is perhaps no longer what is stored */
+  isPartlySaved?: boolean;
   /** for what must not be done again when the save is repeated after a failure, such as creating further records */
   once: Once;
   /** what the address named when the form opened */
@@ -48,7 +50,7 @@ export interface RecordSave<Values> {
   reload?: ReloadKey[];
 }
 
-type SavedForm = Pick<SaveContext, 'isNew' | 'once' | 'address' | 'accepted'>;
+type SavedForm = Pick<SaveContext, 'isNew' | 'isPartlySaved' | 'once' | 'address' | 'accepted'>;
 
 const contextOf = (state: StoreState, form: SavedForm): SaveContext => ({
   ...selectIdentity(state),
@@ -106,6 +108,9 @@ export const saveRecordOf =
     keep({ ...row.spent, ...given });
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
+    } catch (error) {
+      form.isPartlySaved = true;
+      throw error;
     } finally {
       // The record is another one by now, whatever became of the rest.
       for (const key of reload) dispatch(reloadData(key));

@@ -1,5 +1,6 @@
 import { enteredFields, withEntered } from '~/core/user/additionalValues';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
+import { classNames } from '../ui/classNames';
 import { AdditionalFieldInput } from './AdditionalFieldInput';
 import './AdditionalFields.css';
 
@@ -11,13 +12,15 @@ export interface AdditionalFieldsProps {
   groupId?: string | number;
   /** in which the names stand, where the company has given them in it */
   language: string;
+  /** style class of a field's place, by its type */
+  classOf?: (typeId: number) => string;
   /** marks required fields that are still empty */
   showsMissing?: boolean;
 }
 
 /** The fields that a company has added to its people's data. */
 export function AdditionalFields(props: AdditionalFieldsProps) {
-  const { groups, values, onChange, language, showsMissing } = props;
+  const { groups, values, onChange, language, classOf, showsMissing } = props;
   const fields = enteredFields(groups, values, props.groupId);
   const nameOf = ({ name, languages }: Pick<AdditionalFieldGroup, 'name' | 'languages'>) =>
     [language, 'pt-BR']
@@ -30,7 +33,13 @@ export function AdditionalFields(props: AdditionalFieldsProps) {
       {fields
         .filter(({ item }) => group.items.includes(item))
         .map((field) => (
-          <div key={field.item.attributeGroupItemId} className="AttributeItem">
+          <div
+            key={field.item.attributeGroupItemId}
+            className={classNames(
+              'AttributeItem',
+              classOf?.(field.item.attribute.attributeType.attributeTypeId),
+            )}
+          >
             <AdditionalFieldInput
               field={field}
               label={nameOf(field.item.attribute)}

@@ -11,6 +11,15 @@ export interface UserFormAttributesProps
   meta?: { error?: string };
 }
 
+/** By type of field; all others are texts. */
+const CLASSES: Partial<Record<number, string>> = {
+  2: 'UserFormAttributes__attribute_Integer',
+  4: 'UserFormAttributes__attribute_Date',
+  6: 'UserFormAttributes__attribute_Select',
+  7: 'UserFormAttributes__attribute_Checkbox',
+};
+const classOf = (typeId: number) => CLASSES[typeId] ?? 'UserFormAttributes__attribute_Text';
+
 /** What the company wants to know of its people beside their record, as one field of a form. */
 export function UserFormAttributes({ value, onChange, meta, ...fields }: UserFormAttributesProps) {
   return (
@@ -22,6 +31,7 @@ export function UserFormAttributes({ value, onChange, meta, ...fields }: UserFor
         language={fields.language}
         values={value}
         onChange={onChange}
+        classOf={classOf}
         showsMissing={Boolean(meta?.error)}
       />
     </div>

@@ -20,14 +20,19 @@ import { readUser, type UserValues } from './userValues';
 /** Saved beside the record, each by itself. */
 const BESIDE = ['group_ids', 'track_profiles', 'admin_profile_ids', 'additional_values'] as const;
 
+/** What the form opened with, unless the person is a new one. */
+const loadedUser = ({ state, isNew }: SaveContext) =>
+  isNew ? undefined : readUser(selectUser(state, true) as UserValues, state);
+
 /** Which of them differ from what is stored. */
-function changesOf(values: UserValues, { state, isNew }: Pick<SaveContext, 'state' | 'isNew'>) {
-  const stored = isNew ? undefined : readUser(selectUser(state, true) as UserValues, state);
+function changesOf(values: UserValues, context: SaveContext) {
+  const { isPartlySaved } = context;
+  const stored = isPartlySaved ? undefined : loadedUser(context);
   const differs = (field: (typeof BESIDE)[number]) => !isEqual(values[field], stored?.[field]);
   return {
     // What can be given by a group depends on it.
     places: differs('group_ids') || differs('track_profiles'),
-    admin_profiles: !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
+    admin_profiles: isPartlySaved || !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
     additional_values: differs('additional_values'),
   };
 }
@@ -36,17 +41,24 @@ const adminProfileIds = (values: UserValues) => (values.profile_adm_id ? values.
 
 const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ group_id }));
 
-/** The tracks as the service takes them. */
-const tracksOf = ({ track_profiles }: UserValues, { state, userId }: SaveContext) =>
-  takenTracks(track_profiles, selectResults(state, 'groupTracks')).map(({ track_id, game_profile_id }) => ({
-    track_id,
-    profile_id: game_profile_id,
-    is_main: false,
-    created_by: userId,
-    updated_by: userId,
-    registration_origin: ORIGIN.manual,
-    last_update_origin: ORIGIN.manual,
-  }));
+/** The tracks as the service takes them. With the groups as they were, nobody loses one that is not on the screen. */
+function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContext) {
+  const { state, userId } = context;
+  const taken = isEqual(group_ids, loadedUser(context)?.group_ids)
+    ? track_profiles
+    : takenTracks(track_profiles, selectResults(state, 'groupTracks'));
+  return taken
+    .filter(({ game_profile_id }) => game_profile_id !== null)
+    .map(({ track_id, game_profile_id }) => ({
+      track_id,
+      profile_id: game_profile_id,
+      is_main: false,
+      created_by: userId,
+      updated_by: userId,
+      registration_origin: ORIGIN.manual,
+      last_update_origin: ORIGIN.manual,
+    }));
+}
 
 /** The record as the service takes it, which wants its groups and tracks to be there as well. */
 function sentUser(values: UserValues, context: SaveContext) {
@@ -77,9 +89,10 @@ function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | 
 }
 
 /** A picture that was put together for one gender does not suit the other. */
-function losesAvatar({ gender }: UserValues, { state, isNew }: SaveContext) {
-  if (isNew || selectInstanceSetting(state, 'avatar_type')?.value !== AVATAR_TYPE_LUDIC) return false;
-  return gender !== readUser(selectUser(state, true) as UserValues, state).gender;
+function losesAvatar({ gender }: UserValues, context: SaveContext) {
+  const loaded = loadedUser(context);
+  const isComposed = selectInstanceSetting(context.state, 'avatar_type')?.value === AVATAR_TYPE_LUDIC;
+  return loaded !== undefined && isComposed && gender !== loaded.gender;
 }
 
 const resetAvatar =

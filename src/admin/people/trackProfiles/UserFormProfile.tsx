@@ -41,7 +41,9 @@ export function UserFormProfile(
   if (props.usingAllTracks) {
     return (
       <div className="UserFormProfile">
-        <UserFormProfileTracks {...tracks} />
+        <div className="UserFormProfile__Treeview UserFormProfile__Treeview--UsingAllTracks">
+          <UserFormProfileTracks {...tracks} />
+        </div>
       </div>
     );
   }

@@ -35,7 +35,9 @@ test('tracks stand in their environments with what the person is in them', () =>
     [1, [11, 1, true], [12, 1, false]],
     [2, [21, null, false]],
   ]);
-  expect(takenTracks(profiles, offered).map(({ track_id }) => track_id)).toEqual([11, 12]);
+
+  const others = [...profiles, { ...given, track_id: 98 }];
+  expect(takenTracks(others, offered).map(({ track_id }) => track_id)).toEqual([11, 12, 98]);
 });
 
 test('a track that is set and put back is no change, and one that was saved keeps its history', () => {

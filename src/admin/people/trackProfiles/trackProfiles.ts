@@ -69,8 +69,13 @@ export function withProfile(
   return [...changed, ...added].filter((one) => one.game_profile_id || one.last_update_origin);
 }
 
-/** What is saved of them: the tracks in which the person takes part, as far as they are on offer. */
+/**
+ * What is saved of them after another choice of groups: the tracks in which the person takes part, as far as they are on
+ * offer. What a target audience has given does not depend on groups.
+ */
 export function takenTracks(profiles: UserTrackProfile[], offered: GroupTrack[]) {
   const ids = new Set(offered.map(({ track_id }) => track_id));
-  return profiles.filter(({ track_id, game_profile_id }) => game_profile_id && ids.has(track_id));
+  return profiles.filter(
+    ({ track_id, last_update_origin }) => ids.has(track_id) || last_update_origin === ORIGIN.targetAudience,
+  );
 }
