@@ -10,7 +10,7 @@ import { restoreKeptResponses } from './core/store/keptResponses';
 import { createAppStore } from './core/store/store';
 import { App } from './shell/App';
 import { LoadFailure } from './shell/LoadFailure';
-import { preloadFirstScreen } from './shell/routes';
+import { preloadFirstScreen } from './shell/publicRoutes';
 
 const root = createRoot(document.getElementById('root')!);
 

@@ -3,7 +3,7 @@ import { useParams } from 'react-router';
 import { isViewportMobile } from '~/core/platform';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import type { RouteScreenProps } from '~/shell/routes';
+import type { RouteScreenProps } from '~/shell/publicRoutes';
 import { SECTIONS } from '~/shell/sections';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';

@@ -1,10 +1,8 @@
 import { Suspense, useEffect } from 'react';
-import { Navigate, Route, Routes, useLocation, useNavigate } from 'react-router';
+import { Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
-import { NoRouteFound } from './landing/NoRouteFound';
-import { PrivateRoute } from './PrivateRoute';
-import { ROUTES } from './routes';
+import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
 import { Spinner } from './ui/Spinner';
 
 /** The route switch; patterns ignore letter case and accept one trailing slash. */
@@ -17,18 +15,10 @@ export function AppRoutes() {
     <LoadErrorBoundary visit={key}>
       <Suspense fallback={<Spinner />}>
         <Routes>
-          <Route path="/" element={<Navigate to="/signedin" replace />} />
-          {ROUTES.map(({ path, isPublic, main, Screen }) => {
-            const screen = <Screen main={main} />;
-            return (
-              <Route
-                key={path}
-                path={path}
-                element={isPublic ? screen : <PrivateRoute>{screen}</PrivateRoute>}
-              />
-            );
-          })}
-          <Route path="*" element={<NoRouteFound />} />
+          {PUBLIC_ROUTES.map(({ path, main, Screen }) => (
+            <Route key={path} path={path} element={<Screen main={main} />} />
+          ))}
+          <Route path="*" element={<SignedInRoutes />} />
         </Routes>
       </Suspense>
     </LoadErrorBoundary>

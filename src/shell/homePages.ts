@@ -10,35 +10,33 @@ interface HomePage {
   hasNoWayBack?: boolean;
 }
 
-const later = () => import('~/learner/laterScreens');
-
 /** The pages behind the learner's home. A new one is a new row: its address works as soon as it stands here. */
 export const HOME_PAGES: Record<string, HomePage> = {
   profile: {
     path: '/profile',
-    Screen: lazyScreen(() => later().then(({ profile }) => profile()), 'BlockProfile'),
+    Screen: lazyScreen(() => import('~/learner/profile/BlockProfile'), 'BlockProfile'),
     isForm: true,
   },
   confirmEmail: {
     path: '/confirmEmail',
-    Screen: lazyScreen(() => later().then(({ confirmEmail }) => confirmEmail()), 'BlockConfirmEmail'),
+    Screen: lazyScreen(() => import('~/learner/profile/BlockConfirmEmail'), 'BlockConfirmEmail'),
     isForm: true,
     hasNoWayBack: true,
   },
   competition: {
     path: '/competition',
-    Screen: lazyScreen(() => later().then(({ allEnvironments }) => allEnvironments()), 'BlockCompetition'),
+    Screen: lazyScreen(() => import('~/learner/home/blocks/BlockCompetition'), 'BlockCompetition'),
   },
   leaderboard: {
     path: '/leaderboard',
-    Screen: lazyScreen(() => later().then(({ generalRanking }) => generalRanking()), 'BlockLeaderboard'),
+    Screen: lazyScreen(() => import('~/learner/home/blocks/BlockLeaderboard'), 'BlockLeaderboard'),
   },
   achievements: {
     path: '/achievements',
-    Screen: lazyScreen(() => later().then(({ allAchievements }) => allAchievements()), 'AllAchievements'),
+    Screen: lazyScreen(() => import('~/learner/home/AllAchievements'), 'AllAchievements'),
   },
   blog: {
     path: '/blog',
-    Screen: lazyScreen(() => later().then(({ homeBlog }) => homeBlog()), 'BlockBlog'),
+    Screen: lazyScreen(() => import('~/learner/blog/BlockBlog'), 'BlockBlog'),
   },
 };

@@ -1,34 +1,12 @@
-import type { ComponentType } from 'react';
-import { matchPath } from 'react-router';
 import { HOME_PAGES } from './homePages';
 import { lazyScreen as screen } from './lazyScreen';
+import { PUBLIC_ROUTES, type RouteRow, type RouteScreenProps } from './publicRoutes';
 import { SECTIONS } from './sections';
 
-/** Sections of the environment and home screens, one for each of their addresses. */
-export type MainSection = string;
-
-export interface RouteScreenProps {
-  /** the section that the address stands for, on screens that have several */
-  main?: MainSection;
-}
-
-interface RouteRow {
-  path: string;
-  /** open to visitors without a session */
-  isPublic?: boolean;
-  main?: MainSection;
-  Screen: ComponentType<RouteScreenProps>;
-}
-
-const AutoRegister = screen(() => import('~/signin/register/AutoRegister'), 'AutoRegister');
-const CertificateView = screen(() => import('~/learner/certificates/CertificateView'), 'CertificateView');
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
 const Home = screen(() => import('~/learner/home/Home'), 'Home');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
-const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
-const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
-const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
 
 /**
  * Fetches the section beside the screen around it, not after it, and then the player: people go on to a module, maybe
@@ -57,17 +35,5 @@ export const ROUTES: RouteRow[] = [
   { path: '/menu/:competitionId', Screen: CompetitionSelect },
   { path: '/menu/:competitionId/:trackId', Screen: CompetitionSelect },
   { path: '/signedin', Screen: SignedInRedirect },
-  { path: '/loginform', isPublic: true, Screen: LoginForm },
-  { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },
-  { path: '/login', isPublic: true, Screen: LoginPage },
-  { path: '/autoRegister/:customerId', isPublic: true, Screen: AutoRegister },
-  { path: '/autoRegister/:customerId/:token', isPublic: true, Screen: AutoRegister },
-  { path: '/certificates/:guid', isPublic: true, Screen: CertificateView },
+  ...PUBLIC_ROUTES,
 ];
-
-/** Fetches what the page begins with: the sign-in form, or for every other address the page that finds the session. */
-export const preloadFirstScreen = () =>
-  (matchPath('/loginform', window.location.hash.slice(1).split('?')[0] ?? '')
-    ? LoginForm
-    : LoginPage
-  ).preload();

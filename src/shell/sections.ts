@@ -10,8 +10,6 @@ interface Section {
   isOpenWithoutAvatar?: boolean;
 }
 
-const later = () => import('~/learner/laterScreens');
-
 /**
  * The sections of the environment screen. A new one is a new row: its addresses work and the menus offer it as soon
  * as it stands here.
@@ -28,13 +26,13 @@ export const SECTIONS: Record<string, Section> = {
   },
   avatar: {
     paths: ['/avatar', '/avatarphoto'],
-    Screen: lazyScreen(() => later().then(({ avatar }) => avatar()), 'AvatarPage'),
+    Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarPage'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   avatareditor: {
     paths: ['/avatar/:gender/:operation', '/avatar/:gender/:operation/:genderDescription'],
-    Screen: lazyScreen(() => later().then(({ avatar }) => avatar()), 'AvatarEditorPage'),
+    Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarEditorPage'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
@@ -45,40 +43,40 @@ export const SECTIONS: Record<string, Section> = {
   },
   achievements: {
     paths: ['/achievements'],
-    Screen: lazyScreen(() => later().then(({ achievements }) => achievements()), 'Achievements'),
+    Screen: lazyScreen(() => import('~/learner/achievements/Achievements'), 'Achievements'),
   },
   leaderboard: {
     paths: ['/leaderboard'],
-    Screen: lazyScreen(() => later().then(({ rankings }) => rankings()), 'Leaderboard'),
+    Screen: lazyScreen(() => import('~/learner/rankings/Leaderboard'), 'Leaderboard'),
   },
-  blog: { paths: ['/blog'], Screen: lazyScreen(() => later().then(({ blog }) => blog()), 'Blog') },
+  blog: { paths: ['/blog'], Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'Blog') },
   bestpractices: {
     paths: ['/bestpracticeschannel'],
-    Screen: lazyScreen(() => later().then(({ blog }) => blog()), 'BestPractices'),
+    Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'BestPractices'),
   },
   blogselect: {
     paths: ['/blog/:blogId'],
-    Screen: lazyScreen(() => later().then(({ blogPost }) => blogPost()), 'BlogSelect'),
+    Screen: lazyScreen(() => import('~/learner/blog/BlogSelect'), 'BlogSelect'),
     isOpenWithoutAvatar: true,
   },
   complementarymaterial: {
     paths: ['/complementarymaterial'],
-    Screen: lazyScreen(() => later().then(({ materials }) => materials()), 'ComplementaryMaterial'),
+    Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),
   },
   directchannel: {
     paths: ['/directchannel'],
-    Screen: lazyScreen(() => later().then(({ board }) => board()), 'DirectChannel'),
+    Screen: lazyScreen(() => import('~/learner/board/DirectChannel'), 'DirectChannel'),
     needsSettings: true,
   },
   externalapp: {
     paths: ['/externalapp/:externalAppId'],
-    Screen: lazyScreen(() => later().then(({ externalApp }) => externalApp()), 'ExternalApp'),
+    Screen: lazyScreen(() => import('~/learner/externalApps/ExternalApp'), 'ExternalApp'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   forum: {
     paths: ['/forum'],
-    Screen: lazyScreen(() => later().then(({ forum }) => forum()), 'Forum'),
+    Screen: lazyScreen(() => import('~/learner/externalApps/Forum'), 'Forum'),
     isOpenWithoutAvatar: true,
   },
 };

@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
 import { HOME_PAGES } from '~/shell/homePages';
-import type { RouteScreenProps } from '~/shell/routes';
+import type { RouteScreenProps } from '~/shell/publicRoutes';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Headers } from '../header/Headers';
 import { Main } from '../layout/Main';

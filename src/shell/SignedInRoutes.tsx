@@ -1,0 +1,25 @@
+import { Navigate, Route, Routes } from 'react-router';
+import { NoRouteFound } from './landing/NoRouteFound';
+import { PrivateRoute } from './PrivateRoute';
+import { ROUTES } from './routes';
+
+/** Every address that is not for visitors. */
+export function SignedInRoutes() {
+  return (
+    <Routes>
+      <Route path="/" element={<Navigate to="/signedin" replace />} />
+      {ROUTES.filter(({ isPublic }) => !isPublic).map(({ path, main, Screen }) => (
+        <Route
+          key={path}
+          path={path}
+          element={
+            <PrivateRoute>
+              <Screen main={main} />
+            </PrivateRoute>
+          }
+        />
+      ))}
+      <Route path="*" element={<NoRouteFound />} />
+    </Routes>
+  );
+}

@@ -1,0 +1,48 @@
+import type { ComponentType } from 'react';
+import { matchPath } from 'react-router';
+import { lazyScreen as screen } from './lazyScreen';
+
+/** Sections of the environment and home screens, one for each of their addresses. */
+export type MainSection = string;
+
+export interface RouteScreenProps {
+  /** the section that the address stands for, on screens that have several */
+  main?: MainSection;
+}
+
+export interface RouteRow {
+  path: string;
+  /** open to visitors without a session */
+  isPublic?: boolean;
+  main?: MainSection;
+  Screen: ComponentType<RouteScreenProps>;
+}
+
+const AutoRegister = screen(() => import('~/signin/register/AutoRegister'), 'AutoRegister');
+const CertificateView = screen(() => import('~/learner/certificates/CertificateView'), 'CertificateView');
+const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
+const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
+const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
+
+/** The addresses that visitors may open. These alone are a part of the sign-in page. */
+export const PUBLIC_ROUTES: RouteRow[] = [
+  { path: '/loginform', isPublic: true, Screen: LoginForm },
+  { path: '/newlogin', isPublic: true, Screen: NewLoginRedirect },
+  { path: '/login', isPublic: true, Screen: LoginPage },
+  { path: '/autoRegister/:customerId', isPublic: true, Screen: AutoRegister },
+  { path: '/autoRegister/:customerId/:token', isPublic: true, Screen: AutoRegister },
+  { path: '/certificates/:guid', isPublic: true, Screen: CertificateView },
+];
+
+/** The routes of whoever has signed in, with the tables of all their screens. */
+export const SignedInRoutes = screen(() => import('./SignedInRoutes'), 'SignedInRoutes');
+
+/** Fetches what the page begins with: the sign-in form, or for every other address the page that finds the session. */
+export async function preloadFirstScreen() {
+  if (matchPath('/loginform', window.location.hash.slice(1).split('?')[0] ?? '')) {
+    await LoginForm.preload();
+    SignedInRoutes.preload();
+    return;
+  }
+  await Promise.all([LoginPage.preload(), SignedInRoutes.preload()]);
+}
