@@ -1,36 +1,98 @@
 import { pick } from 'es-toolkit';
-import type { AudienceCriteriaSet } from '../../src/admin/audience/criteria';
-import type { Call, Family } from '../kit/family';
-import { listOf, pageOf } from '../kit/lists';
+import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/audience/criteria';
+import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
+import { type Call, Created, type Family } from '../kit/family';
+import { idsIn, listOf, pageOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
 import { peopleMatching } from '../world/criteria';
+import { mayUseScreen } from '../world/rights';
+import { applyAudience, peopleOf } from '../world/targetAudiences';
+import { nextId } from '../world/world';
 
 /** What lists show of people. */
 const LISTED = ['user_id', 'name', 'email', 'login', 'status', 'is_default', 'registration_date'] as const;
 
-/**
- * Who meets criteria, for a list of people or for an audience that is being written. An audience also says whom it leaves
- * out, and takes in nobody by itself.
- */
-function findPeople({ instance, query, body }: Call) {
-  const { targetAudienceCriterias: criteria } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>();
-  const isEmptyAudience = criteria.exception !== undefined && criteria.add.length === 0;
+/** Who meets criteria, for a list of people or, where it also says whom it leaves out, for an audience. */
+function findPeople({ instance, person: asking, query, body }: Call) {
+  if (!mayUseScreen(instance, asking, 'user/all') && !mayUseScreen(instance, asking, 'targetAudience/edit')) {
+    throw refuse(403, 'Você não tem permissão para ver os usuários.');
+  }
+  const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;
+  const people = exception
+    ? peopleOf(instance, {
+        criterion_target_audience: add,
+        criterion_target_audience_exception: exception,
+      })
+    : peopleMatching(instance, { add });
   // Those that every company has from the start are in no audience.
-  const people = isEmptyAudience
-    ? []
-    : peopleMatching(instance, criteria).filter(({ is_default }) => !is_default);
-  const { count, results } = pageOf(people, query, ['user_id', 'name', 'login', 'email']);
+  const own = people.filter(({ is_default }) => !is_default);
+  const { count, results } = pageOf(own, query, ['user_id', 'name', 'login', 'email']);
   return { count, results: results.map((person) => pick(person, [...LISTED])) };
+}
+
+/** An audience as its editor sends it. */
+interface SentAudience {
+  name: string;
+  status: boolean;
+  CriterionTargetAudience: AudienceCriterion[];
+  CriterionTargetAudienceException: AudienceCriterion[];
+  TargetAudienceTrackProfile: TargetAudience['target_audience_track_profile'];
+}
+
+function named({ instance, param }: Call): TargetAudience {
+  const audience = instance.target_audiences.find(
+    ({ target_audience_id }) => String(target_audience_id) === param('audienceId'),
+  );
+  if (!audience) throw nothingFound();
+  return audience;
+}
+
+function save({ instance, clock, body }: Call, audience: TargetAudience) {
+  const sent = body<SentAudience>();
+  const { target_audience_id } = audience;
+  const own = (criteria: AudienceCriterion[]) => criteria.map((row) => ({ ...row, target_audience_id }));
+  Object.assign(audience, {
+    name: sent.name,
+    status: sent.status,
+    criterion_target_audience: own(sent.CriterionTargetAudience),
+    criterion_target_audience_exception: own(sent.CriterionTargetAudienceException),
+    target_audience_track_profile: sent.TargetAudienceTrackProfile.map(
+      ({ competition_id, track_id, profile_id }) => ({ competition_id, track_id, profile_id }),
+    ),
+  });
+  applyAudience(instance, audience, clock.now());
+  return audience;
 }
 
 /** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
   administrators: {
-    /** no company has one yet */
-    'GET /api/:customerId/targetAudience/all': () => listOf([]),
     'GET /api/:customerId/attributes': ({ instance }) =>
       listOf(instance.attribute_groups.flatMap(({ items }) => items.map(({ attribute }) => attribute))),
+    'POST /api/:customerId/targetAudience/users': findPeople,
   },
+
   editors: {
-    'user/all': { 'POST /api/:customerId/targetAudience/users': findPeople },
+    'targetAudience/all': {
+      'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
+        pageOf(instance.target_audiences, query, ['name']),
+      'DELETE /api/:customerId/targetAudience': ({ instance, query }) => {
+        const ids = idsIn(query, 'targetAudienceIds');
+        // Its people keep their tracks, which can be changed by hand from then on.
+        instance.target_audiences = instance.target_audiences.filter(
+          ({ target_audience_id }) => !ids.includes(String(target_audience_id)),
+        );
+      },
+    },
+    'targetAudience/edit': {
+      'GET /api/:customerId/targetAudience/:audienceId': (call) => ({ result: named(call) }),
+      'PUT /api/:customerId/targetAudience/:audienceId': (call) => ({ result: save(call, named(call)) }),
+      'POST /api/:customerId/targetAudience': (call) => {
+        const audience = { target_audience_id: nextId(call.world) } as TargetAudience;
+        save(call, audience);
+        call.instance.target_audiences.push(audience);
+        return new Created({ target_audience_id: audience.target_audience_id });
+      },
+    },
   },
 };

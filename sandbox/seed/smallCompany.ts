@@ -32,6 +32,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   labels: {},
   groups: [],
   admin_profiles: adminProfiles(),
+  target_audiences: [],
   attribute_groups: [],
   email_domains: [],
   activation_tokens: [],

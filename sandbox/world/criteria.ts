@@ -7,6 +7,7 @@ import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
 import { ownRounds } from './results';
 import type { Round } from './rounds';
+import { profilesIn, type TrackProfile } from './trackProfiles';
 
 type Check = (person: Person) => boolean;
 type Ids = Set<string>;
@@ -28,16 +29,24 @@ interface Place {
   isFinishedBy: Check;
 }
 
-const memberCheck = ({ members }: Environment): Check => {
+const among = (members: { user_id: number }[]): Check => {
   const ids = new Set(members.map(({ user_id }) => user_id));
   return ({ user_id }) => ids.has(user_id);
 };
+
+/** Those who are something in a track of an environment that is asked about. */
+const profileCheck = (environment: Environment, isAsked: (profile: TrackProfile) => boolean): Check =>
+  among(
+    environment.members.filter((member) =>
+      profilesIn({ ...environment, members: [member] }, member.user_id).some(isAsked),
+    ),
+  );
 
 const environmentsNamed = (instance: Instance, ids?: Ids): Place[] =>
   instance.environments
     .filter(({ record }) => !ids || ids.has(String(record.competition_id)))
     .map((environment) => ({
-      has: memberCheck(environment),
+      has: among(environment.members),
       isFinishedBy: whoFinished(instance, ownRounds(environment)),
     }));
 
@@ -46,7 +55,7 @@ const tracksNamed = (instance: Instance, ids: Ids): Place[] =>
     environment.tracks
       .filter(({ record }) => ids.has(String(record.track_id)))
       .map((track) => ({
-        has: memberCheck(environment),
+        has: profileCheck(environment, ({ track_id }) => track_id === track.record.track_id),
         isFinishedBy: whoFinished(instance, ownRounds({ tracks: [track] })),
       })),
   );
@@ -79,8 +88,6 @@ const ATTEMPT_STATUSES: Record<string, string> = {
 };
 const NOT_STARTED = '6';
 
-const PROFILES = { jogador: '2', gestor: '3' };
-
 /** What each criterion asks of somebody, by its type. */
 const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
   competition: (instance, ids) => takesPart(environmentsNamed(instance, ids)),
@@ -92,11 +99,10 @@ const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
   track_not_participate: (instance, ids) => takesNoPart(tracksNamed(instance, ids)),
   track_finished: (instance, ids) => hasFinished(tracksNamed(instance, ids)),
   track_not_finished: (instance, ids) => hasNotFinished(tracksNamed(instance, ids)),
-  round: ({ environments }, ids) => {
-    const isAsked = ({ round_id }: Round) => ids.has(String(round_id));
-    const around = environments.filter(({ tracks }) => tracks.some(({ rounds }) => rounds.some(isAsked)));
-    const checks = around.map(memberCheck);
-    return (person) => checks.some((check) => check(person));
+  round: (instance, ids) => {
+    const tracks = instance.environments.flatMap((environment) => environment.tracks);
+    const around = tracks.filter(({ rounds }) => rounds.some(({ round_id }) => ids.has(String(round_id))));
+    return takesPart(tracksNamed(instance, new Set(around.map(({ record }) => String(record.track_id)))));
   },
   group:
     (_, ids) =>
@@ -116,17 +122,16 @@ const CHECKS: Record<string, (instance: Instance, ids: Ids) => Check> = {
     return ({ user_id }) => found.has(user_id) || (ids.has(NOT_STARTED) && !begun.has(user_id));
   },
   userProfile: ({ environments }, ids) => {
-    const members = environments.flatMap((environment) => environment.members);
-    const found = members.filter(({ competition_profile }) => ids.has(PROFILES[competition_profile]));
-    const userIds = new Set(found.map(({ user_id }) => user_id));
-    return ({ user_id }) => userIds.has(user_id);
+    const checks = environments.map((environment) =>
+      profileCheck(environment, ({ game_profile_id }) => ids.has(String(game_profile_id))),
+    );
+    return (person) => checks.some((check) => check(person));
   },
   adminProfile: ({ accounts }, ids) => {
     const holders = accounts.filter(({ admin_profile_ids }) =>
       admin_profile_ids.some((id) => ids.has(String(id))),
     );
-    const userIds = new Set(holders.map(({ user_id }) => user_id));
-    return ({ user_id }) => userIds.has(user_id);
+    return among(holders);
   },
   userStatus:
     (_, ids) =>

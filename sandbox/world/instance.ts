@@ -1,3 +1,4 @@
+import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { AttributeGroup } from './attributes';
 import type { DownloadLog } from './downloadLogs';
@@ -43,6 +44,7 @@ export interface Instance extends Learning {
   /** sets of permissions that its administrators hold */
   admin_profiles: AdminProfile[];
   attribute_groups: AttributeGroup[];
+  target_audiences: TargetAudience[];
   /** offered to whoever registers */
   email_domains: string[];
   activation_tokens: { token: string; user_id: number; is_used: boolean }[];

@@ -71,6 +71,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.EditUser',
     load: () => import('./people/editor/UserForm'),
   },
+  'targetAudience/all': {
+    title: 'vyx.admin.editorNavBar.NewTargetAudience',
+    load: () => import('./audience/TargetAudienceList'),
+  },
+  'targetAudience/add': {
+    title: 'vyx.admin.editorNavBar.NewTargetAudience',
+    load: () => import('./audience/TargetAudienceForm'),
+  },
+  'targetAudience/edit': {
+    title: 'vyx.admin.editorNavBar.NewTargetAudience',
+    load: () => import('./audience/TargetAudienceForm'),
+  },
   'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
   'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
   'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },

@@ -112,6 +112,7 @@ export const createAurora = (now: Date): Instance => ({
   },
   groups: AURORA_GROUPS,
   admin_profiles: adminProfiles(),
+  target_audiences: [],
   attribute_groups: [
     demoAttributeGroup(
       ID,

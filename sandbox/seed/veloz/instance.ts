@@ -92,6 +92,7 @@ export const createVeloz = (now: Date): Instance => ({
   },
   groups: VELOZ_GROUPS,
   admin_profiles: adminProfiles(),
+  target_audiences: [],
   attribute_groups: VELOZ_FIELDS,
   email_domains: ['veloz.example'],
   activation_tokens: [],

@@ -1,0 +1,50 @@
+import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
+import { peopleMatching } from './criteria';
+import { tracksOfGroups } from './environmentGroups';
+import type { Instance } from './instance';
+import { type Person, presentPeople } from './people';
+import { chooseTracks } from './trackChoice';
+import { profilesIn } from './trackProfiles';
+
+const BY_AUDIENCE = 2;
+
+/** Whom an audience takes in; one that asks for nothing takes in nobody. */
+export const peopleOf = (instance: Instance, audience: Pick<TargetAudience, Criteria>): Person[] =>
+  audience.criterion_target_audience.length
+    ? peopleMatching(instance, {
+        add: audience.criterion_target_audience,
+        exception: audience.criterion_target_audience_exception,
+      })
+    : [];
+type Criteria = 'criterion_target_audience' | 'criterion_target_audience_exception';
+
+/**
+ * Gives the audience's people its tracks, as far as their groups offer them, and takes them from those who are in it no
+ * more.
+ */
+export function applyAudience(instance: Instance, audience: TargetAudience, now: Date) {
+  const { target_audience_id, target_audience_track_profile: granted } = audience;
+  const members = new Set(peopleOf(instance, audience));
+  for (const person of presentPeople(instance)) {
+    const before = instance.environments.flatMap((environment) => profilesIn(environment, person.user_id));
+    const kept = before.filter(
+      ({ last_update_origin, updated_by }) =>
+        last_update_origin !== BY_AUDIENCE || updated_by !== target_audience_id,
+    );
+    if (kept.length === before.length && !members.has(person)) continue;
+    const groups = person.groups.map(({ group_id }) => group_id);
+    const offered = new Set(tracksOfGroups(instance, groups).map(({ track_id }) => track_id));
+    const given = members.has(person) ? granted.filter(({ track_id }) => offered.has(track_id)) : [];
+    const others = kept.filter(({ track_id }) => !given.some((track) => track.track_id === track_id));
+    chooseTracks(
+      instance,
+      person,
+      [...others, ...given.map(({ track_id, profile_id }) => ({ track_id, game_profile_id: profile_id }))],
+      {
+        last_update_origin: BY_AUDIENCE,
+        last_update_date: now.toISOString(),
+        updated_by: target_audience_id,
+      },
+    );
+  }
+}

@@ -1,0 +1,53 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as sheets from '~/core/files/saveFile';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const company = () => world.sandbox.world.instances[0]!;
+
+test('an audience is written, previewed and kept, and its people get the tracks', async () => {
+  const saveFile = vi.spyOn(sheets, 'saveFile').mockReturnValue();
+  const user = openAdministration(world, 'marina', '#/menu?editor=targetAudience/add');
+  const name = await screen.findByRole('textbox', { name: /^Nome/ });
+  await user.click(name);
+  await user.type(name, 'Vendas Sul  2024');
+  await user.click(screen.getByRole('button', { name: 'nenhum filtro selecionado' }));
+
+  const dialog = screen.getAllByRole('dialog').at(-1)!;
+  const [include, exclude] = within(dialog).getAllByRole<HTMLButtonElement>('button', {
+    name: 'Adicionar filtro',
+  });
+  expect(exclude?.getAttribute('aria-disabled')).toBe('true');
+  await user.click(include!);
+  await user.selectOptions(await screen.findByRole('combobox', { name: 'Filtrar por' }), 'group');
+  await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
+  await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
+  const members = company().people.filter(({ groups }) =>
+    groups.some(({ description }) => description === 'Cafeterias'),
+  );
+  await user.click(await screen.findByRole('tab', { name: new RegExp(`público-alvo ?${members.length}$`) }));
+  await user.click(screen.getByRole('button', { name: 'Exportar' }));
+  await waitFor(() => expect(saveFile.mock.lastCall?.[1]).toBe('vendas-sul-2024.xlsx'));
+
+  await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
+  await user.click(await screen.findByRole('spinbutton', { name: 'Torra com intenção' }));
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(company().target_audiences).toHaveLength(1));
+  const [audience] = company().target_audiences;
+  expect(audience).toMatchObject({
+    name: 'Vendas Sul  2024',
+    criterion_target_audience: [{ entity_type_id: 'GR', target_audience_criteria_type_id: 'group' }],
+    target_audience_track_profile: [{ competition_id: 201, track_id: 20102, profile_id: 1 }],
+  });
+  const learners = company().environments[0]!.members.filter(({ tracks }) => tracks);
+  expect(learners.map(({ user_id }) => user_id).sort()).toEqual(members.map(({ user_id }) => user_id).sort());
+  const given = { track_id: 20102, game_profile_id: 1, updated_by: audience?.target_audience_id };
+  expect(learners[0]?.tracks).toContainEqual(expect.objectContaining(given));
+});
