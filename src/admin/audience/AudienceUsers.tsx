@@ -35,7 +35,7 @@ export function AudienceUsers({ users, name, isLoading, askAgain }: AudienceUser
       Login,
     }));
   return (
-    <>
+    <div className="AudienceUsers">
       <Button
         size="2"
         type="2"
@@ -56,6 +56,6 @@ export function AudienceUsers({ users, name, isLoading, askAgain }: AudienceUser
           login: { label: 'Login' },
         }}
       />
-    </>
+    </div>
   );
 }

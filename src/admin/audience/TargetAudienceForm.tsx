@@ -20,13 +20,15 @@ export interface AudienceValues {
 function Notice() {
   const t = useTranslate();
   return (
-    <MessageAlert type="info">
-      {t('vyx.admin.TargetAudienceForm.Warning')}
-      <br />
-      {t('vyx.admin.TargetAudienceForm.WarningJobTimeFirst')}{' '}
-      <b>{t('vyx.admin.TargetAudienceForm.WarningJobTimeMinutes')}</b>{' '}
-      {t('vyx.admin.TargetAudienceForm.WarningJobTimeLast')}
-    </MessageAlert>
+    <div className="FormEngine__Field">
+      <MessageAlert type="info">
+        {t('vyx.admin.TargetAudienceForm.Warning')}
+        <br />
+        {t('vyx.admin.TargetAudienceForm.WarningJobTimeFirst')}{' '}
+        <b>{t('vyx.admin.TargetAudienceForm.WarningJobTimeMinutes')}</b>{' '}
+        {t('vyx.admin.TargetAudienceForm.WarningJobTimeLast')}
+      </MessageAlert>
+    </div>
   );
 }
 

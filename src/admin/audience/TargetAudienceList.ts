@@ -41,7 +41,7 @@ export default recordList<'targetAudiences', Row>({
     bin: { iconType: 'trash-alt', tooltipOn: 'vyx.ui.delete' },
   },
   search: 'vyx.admin.EditorDefaultList.FilterTargetAudience',
-  canLoadAll: true,
+  canLoadAll: FIRST,
   add: { command: 'targetAudience/add' },
   edit: { command: 'targetAudience/edit', params: { targetAudienceId: 'targetAudienceId' } },
   actions: [

@@ -58,6 +58,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const { page, selected, openPage, select } = useSight(rows, filters, props);
   const missing = required.find((name) => !filters[name]);
   const canAdd = !missing;
+  const isPartial = typeof canLoadAll === 'number' ? rows.length >= canLoadAll : canLoadAll;
   // Activities are found in all environments, other records only in one.
   const isBeforeEnvironment =
     narrowedBy.includes('competitionId') && !narrowedBy.includes('activityTypeId') && !filters.competitionId;
@@ -96,7 +97,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
             {...{ list, rows, page, selected, filters }}
             onPageChange={openPage}
             onSelect={select}
-            onLoadAll={canLoadAll && !filters.loadAll ? () => changeFilters({ loadAll: 'true' }) : undefined}
+            onLoadAll={isPartial && !filters.loadAll ? () => changeFilters({ loadAll: 'true' }) : undefined}
           />
         )}
       </div>

@@ -56,6 +56,6 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   beforeList?: ReactNode;
   /** ten rows a page */
   isPaged?: boolean;
-  /** offers all rows where only the newest are loaded at first */
-  canLoadAll?: boolean;
+  /** offers all rows where only some are loaded at first; a number says how many, so that a shorter list is whole */
+  canLoadAll?: boolean | number;
 }

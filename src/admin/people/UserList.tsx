@@ -72,6 +72,7 @@ const LIST = {
     bin: { iconType: 'trash-alt', tooltipOn: 'vyx.admin.UserList.DeleteUser' },
   },
   search: 'vyx.admin.EditorDefaultList.FilterUser',
+  canLoadAll: FIRST,
   actions: [
     {
       label: 'vyx.admin.UserList.DeleteUsers',
@@ -141,7 +142,6 @@ export default function UserList() {
       <EditorDefaultList<Row>
         {...list}
         rows={rows}
-        canLoadAll={list.rows.length >= FIRST}
         genericAction={(_, { userId }) => spy.start(userId)}
         beforeList={
           <AnalyticsFilter

@@ -2,8 +2,7 @@ import { formatDateTime } from '~/core/dates';
 import type { selectResults } from '~/core/store/entities';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { EditorDefaultList } from '../list/EditorDefaultList';
-import { type RecordList, useRecordList } from '../list/recordList';
+import { recordList } from '../list/recordList';
 import { changeUsers, loadUsersBin } from './users';
 
 type BinRow = ReturnType<typeof selectResults<'usersBin'>>[number];
@@ -32,7 +31,8 @@ const REMOVAL = {
 };
 const RESTORATION = { question: 'vyx.admin.BinList.ConfirmRestoreUser', run: change('restoreUsersFromBin') };
 
-const LIST: RecordList<'usersBin', Row> = {
+/** Those whom administrators have thrown away, until somebody brings them back or deletes them for good. */
+export default recordList<'usersBin', Row>({
   label: 'vyx.admin.BinList.ItemInTheTrashBin',
   command: 'bin/all',
   testId: 'BinList',
@@ -50,6 +50,7 @@ const LIST: RecordList<'usersBin', Row> = {
     restore: { iconType: 'history', tooltipOn: 'vyx.admin.BinList.RestoreItem' },
   },
   search: 'vyx.admin.EditorDefaultList.FilterUser',
+  canLoadAll: FIRST,
   actions: [
     {
       ...REMOVAL,
@@ -61,10 +62,4 @@ const LIST: RecordList<'usersBin', Row> = {
     { ...RESTORATION, label: 'vyx.admin.BinList.RestoreSelected', icon: 'history', testId: '__BtnRestore' },
   ],
   cellActions: { remove: REMOVAL, restore: RESTORATION },
-};
-
-/** Those whom administrators have thrown away, until somebody brings them back or deletes them for good. */
-export default function BinList() {
-  const list = useRecordList<'usersBin', Row>(LIST);
-  return <EditorDefaultList<Row> {...list} canLoadAll={list.rows.length >= FIRST} />;
-}
+});
