@@ -8,6 +8,7 @@ import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
 import { AURORA_SHOP } from '../shops';
+import { AURORA_AUDIENCES } from './audiences';
 import { AURORA_ACTIVITIES } from './content';
 import { AURORA_ENVIRONMENTS } from './environments';
 import { auroraLearning } from './learning';
@@ -112,7 +113,7 @@ export const createAurora = (now: Date): Instance => ({
   },
   groups: AURORA_GROUPS,
   admin_profiles: adminProfiles(),
-  target_audiences: [],
+  target_audiences: AURORA_AUDIENCES,
   attribute_groups: [
     demoAttributeGroup(
       ID,

@@ -39,8 +39,8 @@ test('an audience is written, previewed and kept, and its people get the tracks'
   await user.click(screen.getAllByTestId('Modal__BtnConfirm')[0]!);
   await user.click(await screen.findByRole('spinbutton', { name: 'Torra com intenção' }));
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
-  await waitFor(() => expect(company().target_audiences).toHaveLength(1));
-  const [audience] = company().target_audiences;
+  await waitFor(() => expect(company().target_audiences).toHaveLength(2));
+  const audience = company().target_audiences.at(-1);
   expect(audience).toMatchObject({
     name: 'Vendas Sul  2024',
     criterion_target_audience: [{ entity_type_id: 'GR', target_audience_criteria_type_id: 'group' }],
