@@ -16,6 +16,7 @@ const IDS = {
   roundId: 2010105,
   skillId: 1,
   userId: 101,
+  targetAudienceId: 1,
 };
 
 /** What a save writes anew by its rules: when it was, what follows from a track's type, a module's subject from its name. */
