@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { type Context, Hono } from 'hono';
 import type { Clock } from './kit/clock';
 import type { Fault, Faults } from './kit/faults';
@@ -14,6 +16,8 @@ interface Controls {
   reset(): void;
   signIn(customerId: string, login: string): Session;
 }
+
+const DEVICE_WORKER = join(import.meta.dirname, 'deviceWorker.js');
 
 const HELP = `The sandbox stands in for the platform's services.
 
@@ -66,6 +70,14 @@ export function controlPages({ world, clock, faults, reset, signIn }: Controls) 
     const page = await fetch(new URL('/', c.req.url));
     return c.html(shellPage(await page.text()));
   });
+
+  pages.get('/deviceWorker.js', (c) =>
+    c.body(readFileSync(DEVICE_WORKER), 200, {
+      'content-type': 'text/javascript; charset=utf-8',
+      'cache-control': 'no-cache',
+      'service-worker-allowed': '/',
+    }),
+  );
 
   pages.post('/faults', async (c) => {
     faults.add(await c.req.json<Fault>());

@@ -11,6 +11,7 @@ import { comments } from './api/comments';
 import { companySignIns } from './api/companySignIns';
 import { courseProvider } from './api/courseProvider';
 import { courses } from './api/courses';
+import { deviceCopies } from './api/deviceCopies';
 import { downloadLogs } from './api/downloadLogs';
 import { editedPeople } from './api/editedPeople';
 import { environments } from './api/environments';
@@ -75,6 +76,7 @@ export const FAMILIES: Family[] = [
   themes,
   tracks,
   certificates,
+  deviceCopies,
   downloadLogs,
   network,
   training,

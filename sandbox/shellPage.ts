@@ -5,9 +5,33 @@ import type { NativeShell } from '../src/core/nativeShell';
  * browser does, and the camera asks for a text.
  */
 function installShell() {
-  const files = () => caches.open('stand-in shell');
+  /** The worker that serves the device's files must see the requests of this page and of what lies among them. */
+  const worker = Promise.all(
+    ['/_sandbox/shell', '/device/'].map(async (scope) => {
+      const { installing, waiting } = await navigator.serviceWorker.register('/_sandbox/deviceWorker.js', {
+        scope,
+      });
+      const starting = installing ?? waiting;
+      if (!starting) return;
+      await new Promise<void>((resolve) => {
+        starting.addEventListener('statechange', () => starting.state === 'activated' && resolve());
+      });
+    }),
+  );
+
+  const device = () => caches.open('stand-in shell');
   const addressOf = (path: string, directory: string) =>
-    `/device/${encodeURIComponent(`${directory}/${path}`)}`;
+    `/device/${encodeURI(`${directory}/${path}`).replace(/[?#]/g, encodeURIComponent)}`;
+
+  async function find(path: string, directory: string): Promise<Blob> {
+    const file = await (await device()).match(addressOf(path, directory));
+    if (!file) throw new Error(`There is no ${path} on the device.`);
+    return file.blob();
+  }
+  const bytesOf = async (contents: string) =>
+    (await fetch(`data:application/octet-stream;base64,${contents}`)).blob();
+  const keep = async (path: string, directory: string, parts: Blob[]) =>
+    (await device()).put(addressOf(path, directory), new Response(new Blob(parts)));
 
   const shell: NativeShell = {
     hideStatusBar: () => undefined,
@@ -24,14 +48,25 @@ function installShell() {
     },
     files: {
       async read(path, directory) {
-        const file = await (await files()).match(addressOf(path, directory));
-        if (!file) throw new Error(`There is no ${path} on the device.`);
-        return file.text();
+        const reader = new FileReader();
+        reader.readAsDataURL(await find(path, directory));
+        await new Promise((resolve) => reader.addEventListener('load', resolve));
+        return String(reader.result).split(',')[1] ?? '';
       },
-      write: async (path, directory, contents) =>
-        (await files()).put(addressOf(path, directory), new Response(contents)),
+      write: async (path, directory, contents) => keep(path, directory, [await bytesOf(contents)]),
+      append: async (path, directory, contents) =>
+        keep(path, directory, [await find(path, directory), await bytesOf(contents)]),
       remove: async (path, directory) => {
-        await (await files()).delete(addressOf(path, directory));
+        await (await device()).delete(addressOf(path, directory));
+      },
+      async removeFolder(path, directory) {
+        const kept = await device();
+        const folder = new URL(`${addressOf(path, directory)}/`, window.location.origin).href;
+        for (const { url } of await kept.keys()) if (url.startsWith(folder)) await kept.delete(url);
+      },
+      async addressOf(path, directory) {
+        await Promise.all([find(path, directory), worker]);
+        return new URL(addressOf(path, directory), window.location.origin).href;
       },
     },
     async share(title, path, directory) {

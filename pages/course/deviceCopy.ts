@@ -1,6 +1,6 @@
 import { isOfShell, originOf, readAddress } from '~/core/addresses';
+import { COURSE_WINDOW_FOLDER } from '~/core/course/deviceFolders';
 import type { NativeShell } from '~/core/nativeShell';
-import { pageParameters } from './pageParameters';
 
 /** The shell of the page that frames this one; a page of another site tells nothing of it. */
 function shellOfFrame(): NativeShell | undefined {
@@ -11,10 +11,14 @@ function shellOfFrame(): NativeShell | undefined {
   }
 }
 
+/** Devices keep the page in this folder, where the application and the file store never have theirs. */
+const PLACE_ON_DEVICE = `/${COURSE_WINDOW_FOLDER}/CourseWindow.html`;
+
 /** True in the copy that the mobile shell keeps beside a downloaded course, where nobody can be asked for leave. */
-export const isDeviceCopy = (): boolean =>
-  isOfShell(new URL(window.location.href)) ||
-  (shellOfFrame() !== undefined && pageParameters(window.location.search).manifestPath !== undefined);
+export function isDeviceCopy(): boolean {
+  const page = new URL(window.location.href);
+  return page.pathname.endsWith(PLACE_ON_DEVICE) && (isOfShell(page) || shellOfFrame() !== undefined);
+}
 
 /** An address of the device beside this page; anything else is refused. */
 export function deviceAddress(address = ''): URL {

@@ -61,7 +61,9 @@ export const fileRequests: Family = {
   visitors: {
     'GET /api/filemanagerurl/geturl': ({ files, query }) => {
       const { type, bytes } = files.read(pathOf(query.get('url'))) ?? MISSING_FILE;
-      return new Response(bytes as BodyInit, { headers: { 'content-type': type } });
+      return new Response(bytes as BodyInit, {
+        headers: { 'content-type': type, 'content-length': String(bytes.length) },
+      });
     },
   },
 

@@ -85,9 +85,6 @@ export const learners: Family = {
       return pageOf(rankings, query, ['name']);
     },
 
-    /** No activity can be taken along on a device yet. */
-    'GET /api/:customerId/installations/:installationId/attempts/:attemptId': () => listOf([]),
-
     'DELETE /api/:customerId/users/selfDeleteUserPermanently': deleteMyself,
   },
 

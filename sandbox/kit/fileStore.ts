@@ -4,6 +4,7 @@ import { join, normalize, sep } from 'node:path';
 import { avatarPicture } from '../wardrobe/pictures';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
+import { zip } from './zip';
 
 export interface StoredFile {
   type: string;
@@ -82,7 +83,7 @@ export class FileStore {
     const upload = this.world.uploads[path];
     const bytes = upload && this.readUpload(path);
     if (bytes) return { type: upload.type, bytes };
-    return this.readCoursePage(path) ?? readAsset(path) ?? readDrawing(path);
+    return this.readCoursePage(path) ?? readAsset(path) ?? readDrawing(path) ?? this.readPackage(path);
   }
 
   /** A page that the application serves below `components/` itself. */
@@ -98,6 +99,25 @@ export class FileStore {
       const [, name] = path.match(place) ?? [];
       if (name) return this.readComponent(`${folder}/${name}`);
     }
+  }
+
+  /** The files of a folder, by paths from there. */
+  private filesBelow(folder: string, path = ''): { name: string; bytes: Uint8Array }[] {
+    const { files, folders } = this.list(folder + path);
+    return [
+      ...files.map((name) => ({
+        name: `${path}/${name}`.slice(1),
+        bytes: this.read(`${folder}${path}/${name}`)?.bytes ?? new Uint8Array(),
+      })),
+      ...folders.flatMap((name) => this.filesBelow(folder, `${path}/${name}`)),
+    ];
+  }
+
+  /** A course's package lies unpacked in the store; devices fetch it as an archive. */
+  private readPackage(path: string): StoredFile | undefined {
+    const [, folder] = path.match(/^(.+\/scormpackage)\.zip$/) ?? [];
+    const entries = folder ? this.filesBelow(folder) : [];
+    return entries.length ? { type: TYPES.zip!, bytes: zip(entries) } : undefined;
   }
 
   save(path: string, bytes: Uint8Array, type = isDrawing(bytes) ? TYPES.svg! : typeOf(path)) {

@@ -1,41 +1,45 @@
-import { crc32 } from 'node:zlib';
+import { crc32, deflateRawSync } from 'node:zlib';
 
 interface Entry {
   name: string;
   bytes: Uint8Array;
 }
 
-/** Names are UTF-8; the files are stored as they are. */
+/** Names are UTF-8. */
 const UTF8_NAMES = 0x0800;
+const DEFLATED = 8;
 const VERSION = 20;
 /** 1 January 1980, the format's first day */
 const DATE = 0x21;
 
 /** The fields that an entry's header and its line in the directory have in common. */
-function describe({ name, bytes }: Entry): Buffer {
+function describe({ name, bytes }: Entry, packed: Buffer): Buffer {
   const fields = Buffer.alloc(26);
   fields.writeUInt16LE(VERSION, 0);
   fields.writeUInt16LE(UTF8_NAMES, 2);
+  fields.writeUInt16LE(DEFLATED, 4);
   fields.writeUInt16LE(DATE, 8);
   fields.writeUInt32LE(crc32(bytes), 10);
-  fields.writeUInt32LE(bytes.length, 14);
+  fields.writeUInt32LE(packed.length, 14);
   fields.writeUInt32LE(bytes.length, 18);
   fields.writeUInt16LE(Buffer.byteLength(name), 22);
   return fields;
 }
 
-/** Bytes of a ZIP file with these entries, uncompressed. */
+/** Bytes of a ZIP file with these entries. */
 export function zip(entries: Entry[]): Buffer {
   const files: Buffer[] = [];
   const directory: Buffer[] = [];
   let offset = 0;
   for (const entry of entries) {
     const name = Buffer.from(entry.name);
-    const file = Buffer.concat([Buffer.from('PK\x03\x04'), describe(entry), name, entry.bytes]);
+    const packed = deflateRawSync(entry.bytes);
+    const description = describe(entry, packed);
+    const file = Buffer.concat([Buffer.from('PK\x03\x04'), description, name, packed]);
     const place = Buffer.alloc(14);
     place.writeUInt32LE(offset, 10);
     const version = Buffer.from([VERSION, 0]);
-    directory.push(Buffer.concat([Buffer.from('PK\x01\x02'), version, describe(entry), place, name]));
+    directory.push(Buffer.concat([Buffer.from('PK\x01\x02'), version, description, place, name]));
     files.push(file);
     offset += file.length;
   }

@@ -20,6 +20,7 @@ export interface Learning {
   participants: Participant[];
   /** how far people are in the courses of the outside provider, in percent */
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
+  device_copies: DeviceCopy[];
   exemptions: Exemption[];
   question_groups: QuestionGroup[];
   duels: Duel[];
@@ -33,6 +34,14 @@ export interface Learning {
   skills: Skill[];
   custom_group_rankings: CustomRanking[];
   acceptance_term: AcceptanceTerm | null;
+}
+
+/** A file that somebody's device has reported to have. */
+export interface DeviceCopy {
+  installation_id: string;
+  activity_id: number;
+  /** tells a changed file from the one that was copied */
+  version: string;
 }
 
 /** A ranking of some groups, or of their people. */
@@ -63,6 +72,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   attempts: [],
   participants: [],
   course_progress: [],
+  device_copies: [],
   exemptions: [],
   question_groups: [],
   duels: [],

@@ -32,8 +32,15 @@ export interface NativeShell {
   files: {
     /** Base64 contents of a file, or a rejection when it is not there */
     read(path: string, directory: string): Promise<string>;
+    /** replaces the file by these Base64 contents, and makes the folders above it */
     write(path: string, directory: string, contents: string): Promise<void>;
+    /** adds Base64 contents to the end of a file */
+    append(path: string, directory: string, contents: string): Promise<void>;
     remove(path: string, directory: string): Promise<void>;
+    /** with everything in it; one that is not there is no failure */
+    removeFolder(path: string, directory: string): Promise<void>;
+    /** where this page, and what it frames or plays, can load a file, or a rejection when it is not there */
+    addressOf(path: string, directory: string): Promise<string>;
   };
   /** shows a page of another site until it leads to the shell's own scheme, and gives that address */
   singleSignOn?: { authenticate(request: { url: string; customScheme: string }): Promise<{ url?: string }> };

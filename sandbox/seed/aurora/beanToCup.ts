@@ -40,6 +40,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     competition_theme: 'argila',
     enable_competition_menu_management: true,
     enable_group_ranking: true,
+    enable_offline_activity: true,
     enable_ranking_group_filter: true,
     enable_best_practices_channel: true,
     enable_upload_image_and_comments_in_blog: true,

@@ -8,7 +8,7 @@ const DONWLOAD_FOLDER = 'downloads';
 /** The shell's folder for files that stay with the application. */
 export const appDataDirectory = () => (isAndroid() ? 'Data' : 'Documents');
 
-interface OfflineActivity {
+export interface OfflineActivity {
   customerId: Id;
   roundId: Id;
   activityId: Id;

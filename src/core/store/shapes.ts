@@ -7,10 +7,23 @@ export interface LabelRecord {
   text: string;
 }
 
+/** Whether the device is offered the file of one activity. */
+export interface InstallationDownloadEntry {
+  attemptId: number;
+  activityId: number;
+  canDownload: boolean;
+  /** it was never there */
+  firstTime: boolean;
+  /** the file has changed since */
+  needUpdate: boolean;
+  /** address of the file */
+  arquivo: string;
+}
+
 declare module './entityBodies' {
   interface EntityBodies {
     labels: { labels?: Record<string, LabelRecord> };
-    installationDownload: ListBody<{ activityId: number; firstTime: boolean; needUpdate: boolean }>;
+    installationDownload: ListBody<InstallationDownloadEntry>;
   }
 }
 

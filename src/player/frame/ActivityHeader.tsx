@@ -1,14 +1,21 @@
+import { Suspense } from 'react';
+import { isNativeApp } from '~/core/nativeShell';
 import { checkGoTrack } from '~/core/round/leaveRound';
 import type { Round } from '~/core/round/payload';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
 import { EditorShortcut } from '~/shell/EditorShortcut';
+import { lazyScreen } from '~/shell/lazyScreen';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { useRoundTimer } from '../time/useRoundTimer';
 import './ActivityHeader.css';
 import { Stopwatch } from './Stopwatch';
+
+const RoundDownloads = lazyScreen(() => import('../device/RoundDownloads'), 'RoundDownloads', {
+  isOptional: true,
+});
 
 const TITLE_LENGTH = 60;
 
@@ -47,6 +54,11 @@ export function ActivityHeader(props: ActivityHeaderProps) {
         <div className="ActivityHeader__col3 color-dark">
           {isRunning && <Stopwatch seconds={remaining} />}
         </div>
+        {isNativeApp() && attemptID && roundId && (
+          <Suspense fallback={null}>
+            <RoundDownloads key={attemptID} attemptId={attemptID} roundId={roundId} />
+          </Suspense>
+        )}
         <div className="ActivityHeader__col1 color-dark">
           {round.showScorePanel !== 'false' && (
             <div

@@ -5,20 +5,25 @@ import { useTranslate } from '~/core/translation/translate';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
+import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
+import { useDeviceCopy } from '../device/useDeviceCopy';
 import './Podcast.css';
 import './question.css';
 
 /** A recording of the company's own, done once it has been heard to its end. */
-export function Podcast({ activity, onActivityCompleted }: ActivityPlayerProps) {
+export function Podcast(props: ActivityPlayerProps) {
+  const { activity, onActivityCompleted } = props;
   const { address = '', question = '' } = activity;
   const t = useTranslate();
+  const copy = useDeviceCopy(props, 'file');
   const hasControls = isTrue(activity.showControls);
 
   return (
     <div className="Podcast">
       <div className="Podcast__question color-dark">
         <HtmlContent html={question} />
+        {copy.sign}
       </div>
       <div className="Podcast__podcast">
         {!hasControls && (
@@ -26,14 +31,18 @@ export function Podcast({ activity, onActivityCompleted }: ActivityPlayerProps) 
             <MessageAlert>{t('vyx.admin.ActivityFormPodcast.controlsDisabled')}</MessageAlert>
           </div>
         )}
-        <AudioPlayer
-          url={lastHttpUrl(stripFileExtension(address))}
-          extension={address.split('.').pop()}
-          controls={hasControls}
-          autoPlay={!hasControls || isTrue(activity.autoPlay)}
-          allowPlaybackRate={!hasControls || isTrue(activity.allowPlaybackRate)}
-          onEnded={() => onActivityCompleted(activity, '100')}
-        />
+        {copy.isLooking ? (
+          <Spinner />
+        ) : (
+          <AudioPlayer
+            url={lastHttpUrl(stripFileExtension(copy.address ?? address))}
+            extension={address.split('.').pop()}
+            controls={hasControls}
+            autoPlay={!hasControls || isTrue(activity.autoPlay)}
+            allowPlaybackRate={!hasControls || isTrue(activity.allowPlaybackRate)}
+            onEnded={() => onActivityCompleted(activity, '100')}
+          />
+        )}
       </div>
     </div>
   );

@@ -12,6 +12,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import type { ActivityPlayerProps } from '../contract';
+import { useDeviceCopy } from '../device/useDeviceCopy';
 import { ActivityImage } from '../frame/ActivityImage';
 import { ActivityTip } from './ActivityTip';
 import './Reading.css';
@@ -22,18 +23,20 @@ const READ = '100';
 
 /**
  * A file to be read. Where it is not shown here, confirming opens it: a PDF in a preview, which counts as read once it
- * is closed, anything else outside, which counts at once.
+ * is closed, anything else outside, which counts at once. A copy on the device is always previewed.
  */
 export function Reading(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const { activityId } = activity;
-  const address = safeAddress(activity.address);
+  const copy = useDeviceCopy(props, 'file');
+  const address = safeAddress(copy.address ?? activity.address);
   const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { customerId } = useAppSelector(selectIdentity);
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const isShownHere = isTrue(activity.previewInPlayer);
   const hiddenAddress = hiddenFileAddress(customerId, activityId, 'AT');
+  const preview = { media: address ?? '', urlApi: copy.address ?? hiddenAddress };
 
   const tellShown = useEffectEvent(() => onActivityAnswerChange(activity, READ));
   useEffect(() => {
@@ -46,7 +49,7 @@ export function Reading(props: ActivityPlayerProps) {
   }
 
   function open() {
-    if (address && isPdfAddress(address)) return setIsPreviewOpen(true);
+    if (address && (copy.address || isPdfAddress(address))) return setIsPreviewOpen(true);
     if (address) openUrl(isImageFile(address) ? hiddenAddress : address);
     finish();
   }
@@ -57,6 +60,7 @@ export function Reading(props: ActivityPlayerProps) {
       <div className="Reading__body">
         <div className="Reading__question">
           <HtmlContent html={activity.question ?? ''} />
+          {copy.sign}
         </div>
         <ActivityImage activity={activity} />
         <ActivityTip activity={activity} />
@@ -65,8 +69,8 @@ export function Reading(props: ActivityPlayerProps) {
             {t('vyx.all.access')}
           </Button>
         )}
-        {address && isShownHere && <PreviewMedia media={address} urlApi={hiddenAddress} relative />}
-        {address && isPreviewOpen && <PreviewMedia media={address} urlApi={hiddenAddress} onClick={finish} />}
+        {address && isShownHere && !copy.isLooking && <PreviewMedia {...preview} relative />}
+        {address && isPreviewOpen && <PreviewMedia {...preview} onClick={finish} />}
       </div>
     </div>
   );

@@ -9,7 +9,9 @@ import { useInterval } from '~/core/useInterval';
 import { classNames } from '~/shell/ui/classNames';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
+import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
+import { useDeviceCopy } from '../device/useDeviceCopy';
 import './question.css';
 
 const SAVE_MS = 5000;
@@ -30,6 +32,7 @@ function savedPosition(location: string | undefined): number | undefined {
 export function Video(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
   const { address = '', question = '' } = activity;
+  const copy = useDeviceCopy(props, 'file');
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const [start] = useState(() => savedPosition(getLocation()));
   const [playing, setPlaying] = useState<HTMLVideoElement>();
@@ -53,20 +56,25 @@ export function Video(props: ActivityPlayerProps) {
     <div className="Video">
       <div className="Video__question color-dark">
         <HtmlContent html={question} />
+        {copy.sign}
       </div>
       <div className={classNames('Video__video', isExpanded && 'Video__video--expandedView')}>
-        <VideoHtml5
-          url={lastHttpUrl(stripFileExtension(address))}
-          extension={address.split('.').pop()}
-          controls={isTrue(activity.showControls)}
-          autoPlay={isTrue(activity.autoPlay)}
-          allowPlaybackRate={isTrue(activity.allowPlaybackRate)}
-          currentTime={start}
-          onPlaying={setPlaying}
-          onPause={() => setPlaying(undefined)}
-          onTimeUpdate={({ duration, currentTime }) => duration - currentTime <= OVER && finish()}
-          onEnded={finish}
-        />
+        {copy.isLooking ? (
+          <Spinner />
+        ) : (
+          <VideoHtml5
+            url={lastHttpUrl(stripFileExtension(copy.address ?? address))}
+            extension={address.split('.').pop()}
+            controls={isTrue(activity.showControls)}
+            autoPlay={isTrue(activity.autoPlay)}
+            allowPlaybackRate={isTrue(activity.allowPlaybackRate)}
+            currentTime={start}
+            onPlaying={setPlaying}
+            onPause={() => setPlaying(undefined)}
+            onTimeUpdate={({ duration, currentTime }) => duration - currentTime <= OVER && finish()}
+            onEnded={finish}
+          />
+        )}
       </div>
     </div>
   );

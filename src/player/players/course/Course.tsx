@@ -8,6 +8,7 @@ import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { IframeWindow } from '~/shell/ui/media/IframeWindow';
 import type { ActivityPlayerProps } from '../../contract';
+import { useDeviceCopy } from '../../device/useDeviceCopy';
 import { ActivityImage } from '../../frame/ActivityImage';
 import './Course.css';
 import '../question.css';
@@ -19,7 +20,8 @@ export function Course(props: ActivityPlayerProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const frame = useRef<HTMLDivElement>(null);
-  const { view, open, close } = useCourseWindow(props, frame);
+  const copy = useDeviceCopy(props, 'course');
+  const { view, open, close } = useCourseWindow(props, frame, copy.address);
 
   const tellDone = useEffectEvent(async () => {
     if (!isTrue(activity.isDone)) return;
@@ -42,6 +44,7 @@ export function Course(props: ActivityPlayerProps) {
       <div className="Course__body">
         <div className="Course__question">
           <HtmlContent html={activity.question ?? ''} />
+          {copy.sign}
         </div>
         <ActivityImage activity={activity} />
       </div>
@@ -50,7 +53,7 @@ export function Course(props: ActivityPlayerProps) {
           <MessageAlert type="warning">{t('vyx.activ.course.windowrefused')}</MessageAlert>
         )}
         {activity.address ? (
-          <Button type="2" size="1" clickHandler={open}>
+          <Button type="2" size="1" clickHandler={open} disabled={copy.isLooking}>
             {t('vyx.all.access')}
           </Button>
         ) : (

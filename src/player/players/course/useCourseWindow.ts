@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { openUrl } from '~/core/addresses';
+import { openUrl, originOf } from '~/core/addresses';
 import { serveCourse } from '~/core/course/courseConnection';
 import { courseWindowFor } from '~/core/course/courseWindow';
 import { selectUserRelated } from '~/core/environment/userRelated';
@@ -28,9 +28,13 @@ let stopListening = () => {};
 
 /**
  * Opens a course and serves it for as long as its window is open, also after the learner has gone on in the module.
- * `frame` is the place in which it is shown where no windows open.
+ * `frame` is the place in which it is shown where no windows open, `copy` the address of the course on the device.
  */
-export function useCourseWindow(props: ActivityPlayerProps, frame: RefObject<HTMLElement | null>) {
+export function useCourseWindow(
+  props: ActivityPlayerProps,
+  frame: RefObject<HTMLElement | null>,
+  copy: string | undefined,
+) {
   const { activity, getLocation, onActivityCompleted, onActivitySaveLocation } = props;
   const { dispatch, getState } = useStore() as AppStore;
   const [view, setView] = useState<View>(CLOSED);
@@ -75,7 +79,9 @@ export function useCourseWindow(props: ActivityPlayerProps, frame: RefObject<HTM
     const { accessToken = '', customerId = '' } = selectSession(getState());
     const place = placeOf(activity, customerId);
     const isWrapped = activity.type === 'scorm';
-    const { address, origin } = courseWindowFor(place.course, { ...place, accessToken, isWrapped });
+    const { address, origin } = copy
+      ? { address: copy, origin: originOf(new URL(copy)) }
+      : courseWindowFor(place.course, { ...place, accessToken, isWrapped });
     if (isNativeApp() || isRunningInWebview()) {
       framed.current?.remove();
       framed.current = serve(() => frame.current?.querySelector('iframe')?.contentWindow, origin);

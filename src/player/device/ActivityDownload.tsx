@@ -1,0 +1,115 @@
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { offlineActivityFileName, offlineActivityFolder } from '~/core/files/offlineFiles';
+import { addNotificationError } from '~/core/notices';
+import { selectCurrentActivities } from '~/core/round/currentRound';
+import { findActivity } from '~/core/round/selectors';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { InstallationDownloadEntry } from '~/core/store/shapes';
+import type { AppStore } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Modal } from '~/shell/ui/Modal';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import './ActivityDownload.css';
+import { downloadFile } from './downloadFile';
+import { downloadsFor, setActivityDownloadCompleted } from './installationDownloads';
+
+interface ActivityDownloadProps {
+  attemptId: string;
+  roundId: string;
+  /** copies on the device are out of date */
+  needUpdate: boolean;
+  onDownloadDismiss: () => void;
+}
+
+/** Downloads the files of a module, one after the other, once the learner agrees. */
+export function ActivityDownload(props: ActivityDownloadProps) {
+  const { attemptId, roundId, needUpdate, onDownloadDismiss } = props;
+  const t = useTranslate();
+  const { dispatch, getState } = useStore() as AppStore;
+  const [running, setRunning] = useState<{ title: string; percent: number }>();
+
+  // Whoever leaves the module calls the download off.
+  const leaving = useRef(new AbortController());
+  useEffect(() => {
+    const controller = new AbortController();
+    leaving.current = controller;
+    return () => controller.abort();
+  }, []);
+
+  const findNext = () => downloadsFor(selectResults(getState(), 'installationDownload'), attemptId).next;
+
+  function download({ activityId, arquivo }: InstallationDownloadEntry) {
+    const { title = '' } = findActivity(selectCurrentActivities(getState()), String(activityId));
+    setRunning({ title, percent: 0 });
+    return downloadFile({
+      folder: offlineActivityFolder({ ...selectIdentity(getState()), roundId, activityId }),
+      fileName: offlineActivityFileName({ roundId, activityId, url: arquivo }),
+      address: arquivo,
+      signal: leaving.current.signal,
+      onProgress: (percent) => setRunning({ title, percent: Math.round(percent) }),
+    });
+  }
+
+  async function start() {
+    const { signal } = leaving.current;
+    try {
+      for (let next = findNext(); next; next = findNext()) {
+        await download(next);
+        if (!dispatch(setActivityDownloadCompleted(next))) break;
+      }
+      setRunning(undefined);
+    } catch (error) {
+      if (signal.aborted) return;
+      console.error(error);
+      const { code } = error as { code?: string | number };
+      const detail = code === undefined ? undefined : `${t('vyx.ui.device.code')} ${code}`;
+      dispatch(addNotificationError(t('vyx.ui.device.failed'), detail));
+      onDownloadDismiss();
+    }
+  }
+
+  return (
+    <Modal small title={t('vyx.ui.device.title')}>
+      <div className="ActivityDownload">
+        {running ? (
+          <div className="ActivityDownload__body__content" aria-live="polite">
+            <p>
+              {t('vyx.ui.device.downloading')} <strong>{running.title}</strong>
+            </p>
+            <ProgressBar percent={`${running.percent}%`} showPercent />
+          </div>
+        ) : (
+          <>
+            <div className="ActivityDownload__body__content">
+              {needUpdate ? (
+                <>
+                  <p>{t('vyx.ui.device.update')}</p>
+                  <p className="text-semibold">{t('vyx.ui.device.updatenow')}</p>
+                </>
+              ) : (
+                <>
+                  <p>{t('vyx.ui.device.available')}</p>
+                  <p>{t('vyx.ui.device.why')}</p>
+                  <p className="text-semibold">{t('vyx.ui.device.start')}</p>
+                </>
+              )}
+            </div>
+            <div className="ActivityDownload__body__button">
+              {!needUpdate && (
+                <Button size="2" type="2" clickHandler={onDownloadDismiss}>
+                  {t('vyx.all.cancel')}
+                </Button>
+              )}
+              <Button size="2" clickHandler={start}>
+                {t('vyx.all.confirm')}
+              </Button>
+            </div>
+          </>
+        )}
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,38 @@
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import './DeviceCopySign.css';
+import { removeDirectory } from './deviceCopy';
+
+interface DeviceCopySignProps {
+  /** the activity's folder on the device */
+  folder: string;
+  onRemoved: () => void;
+}
+
+/** Says that an activity opens from the device, and removes its copy there. */
+export function DeviceCopySign({ folder, onRemoved }: DeviceCopySignProps) {
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
+
+  const remove = () =>
+    removeDirectory(folder).then(onRemoved, (error: unknown) => {
+      console.error(error);
+      dispatch(addNotificationError(t('vyx.ui.device.notremoved')));
+    });
+
+  return (
+    <div className="DeviceCopySign">
+      <Icon name="arrow-alt-circle-down" />
+      {t('vyx.ui.device.isused')}
+      <IconClickable
+        icon="trash-alt"
+        label={t('vyx.ui.device.remove')}
+        onClick={() => dispatch(showAlert({ message: t('vyx.ui.device.removeask'), onConfirm: remove }))}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react';
+import { isOnline } from '~/core/platform';
+import { clearEntity, selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Dropdown } from '~/shell/ui/Dropdown';
+import { Icon } from '~/shell/ui/Icon';
+import { ActivityDownload } from './ActivityDownload';
+import { downloadsFor, loadDownloads } from './installationDownloads';
+
+interface RoundDownloadsProps {
+  attemptId: string;
+  roundId: string;
+}
+
+/** Offers the files of a module for the device: new ones in a menu, newer ones at once. */
+export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const entries = useAppSelector((state) => selectResults(state, 'installationDownload'));
+  const { isFirstTime, needUpdate } = downloadsFor(entries, attemptId);
+  const [isAsked, setIsAsked] = useState(false);
+  /** An update that fails must not keep anybody from the module. */
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(() => {
+    const load = () => dispatch(loadDownloads(attemptId, roundId));
+    if (isOnline()) load();
+    else window.addEventListener('online', load, { once: true });
+    return () => {
+      window.removeEventListener('online', load);
+      dispatch(clearEntity('installationDownload'));
+    };
+  }, [dispatch, attemptId, roundId]);
+
+  function dismiss() {
+    setIsAsked(false);
+    setHasFailed(needUpdate);
+  }
+
+  return (
+    <>
+      {isFirstTime && (
+        <Dropdown
+          className="ActivityHeaderMenu"
+          button={<Icon name="ellipsis-v" />}
+          label={t('vyx.ui.device.menu')}
+          align="end"
+          menuItems={[{ label: t('vyx.ui.device.download'), onClick: () => setIsAsked(true) }]}
+        />
+      )}
+      {((isAsked && isFirstTime) || (needUpdate && !hasFailed)) && (
+        <ActivityDownload
+          attemptId={attemptId}
+          roundId={roundId}
+          needUpdate={needUpdate}
+          onDownloadDismiss={dismiss}
+        />
+      )}
+    </>
+  );
+}

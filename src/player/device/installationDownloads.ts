@@ -1,0 +1,98 @@
+import { offlineActivityFolder } from '~/core/files/offlineFiles';
+import { apiRequest } from '~/core/http/httpClients';
+import { sameId } from '~/core/legacy';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { addNotificationError } from '~/core/notices';
+import { isOnline } from '~/core/platform';
+import { selectIdentity } from '~/core/store/auth';
+import { selectEntity, selectResults, setEntity } from '~/core/store/entities';
+import { activityDownloaded, type InstallationDownloadEntry } from '~/core/store/shapes';
+import type { AppThunk } from '~/core/store/store';
+import { selectTranslate } from '~/core/translation/translate';
+import { isComplete } from './deviceCopy';
+
+type Id = string | number;
+
+const INSTALLATION_KEY = 'installationId';
+
+/** By which the service knows this device, whoever uses it, for as long as the application is installed. */
+function installationId(): string {
+  const known = localStorage.getItem(INSTALLATION_KEY);
+  if (known) return known;
+  const id = crypto.randomUUID();
+  localStorage.setItem(INSTALLATION_KEY, id);
+  return id;
+}
+
+const addressOf = (customerId: Id, attemptId: Id) =>
+  `/${customerId}/installations/${installationId()}/attempts/${attemptId}`;
+
+const loadInstallationDownloads = defineLoad({
+  entity: 'installationDownload',
+  clearFirst: true,
+  request: (customerId: Id, attemptId: Id) => ({
+    url: addressOf(customerId, attemptId),
+    params: { attemptId },
+    shouldUseOfflineData: false,
+    // Whoever plays online misses nothing.
+    disableErrorMessage: true,
+  }),
+});
+
+/** A copy that has gone from the device is offered like one that was never there. */
+const offerMissingCopies =
+  (roundId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const before = selectEntity(getState(), 'installationDownload');
+    const results = await Promise.all(
+      selectResults(getState(), 'installationDownload').map(async (entry) => {
+        if (!entry.canDownload || entry.firstTime || entry.needUpdate) return entry;
+        const folder = offlineActivityFolder({ customerId, roundId, activityId: entry.activityId });
+        return { ...entry, firstTime: !(await isComplete(folder)) };
+      }),
+    );
+    if (selectEntity(getState(), 'installationDownload') === before)
+      dispatch(setEntity('installationDownload', { ...before, results }));
+  };
+
+/** Asks which files of an attempt this device may have, and which of its copies are out of date. */
+export const loadDownloads =
+  (attemptId: Id, roundId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(loadInstallationDownloads(selectIdentity(getState()).customerId, attemptId));
+    await dispatch(offerMissingCopies(roundId));
+  };
+
+/** What there is to download for an attempt. */
+export function downloadsFor(entries: InstallationDownloadEntry[], attemptId: Id) {
+  const offered = entries.filter((entry) => entry.canDownload && sameId(entry.attemptId, attemptId));
+  return {
+    next: offered.find(({ firstTime, needUpdate }) => firstTime || needUpdate),
+    isFirstTime: offered.some(({ firstTime, needUpdate }) => firstTime && !needUpdate),
+    needUpdate: offered.some(({ firstTime, needUpdate }) => needUpdate && !firstTime),
+  };
+}
+
+/** Tells the service that a file has arrived. False without a network: the file stays among those to download. */
+export const setActivityDownloadCompleted =
+  ({ activityId, attemptId }: InstallationDownloadEntry): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const t = selectTranslate(getState());
+    if (!isOnline()) {
+      dispatch(addNotificationError(t('vyx.ui.device.offline')));
+      return false;
+    }
+    dispatch(activityDownloaded({ activityId }));
+    const data = {
+      platform: '',
+      platform_version: '',
+      device_model: '',
+      activities: [{ activity_id: String(activityId) }],
+    };
+    const url = addressOf(selectIdentity(getState()).customerId, attemptId);
+    apiRequest({ url, method: 'put', data }, getState).catch((error: Error) =>
+      dispatch(addNotificationError(`${t('vyx.ui.device.notreported')} ${error.message}`)),
+    );
+    return true;
+  };

@@ -1,0 +1,73 @@
+import { type ReactNode, Suspense, useEffect, useState } from 'react';
+import { offlineActivityFileName, offlineActivityFolder } from '~/core/files/offlineFiles';
+import { sameId } from '~/core/legacy';
+import { isNativeApp } from '~/core/nativeShell';
+import { selectCompetitionSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { lazyScreen } from '~/shell/lazyScreen';
+import type { ActivityPlayerProps } from '../contract';
+
+const DeviceCopySign = lazyScreen(() => import('./DeviceCopySign'), 'DeviceCopySign', { isOptional: true });
+
+interface DeviceCopy {
+  /** where the copy opens; nothing when there is none */
+  address?: string;
+  /** it is not known yet whether there is one */
+  isLooking: boolean;
+  /** says that the copy is used, and removes it; stands by the question */
+  sign: ReactNode;
+}
+
+/** The copy of an activity that the mobile shell has on the device, a course or a single file. */
+export function useDeviceCopy(
+  { activity, round }: Pick<ActivityPlayerProps, 'activity' | 'round'>,
+  kind: 'course' | 'file',
+): DeviceCopy {
+  const { activityId, address = '', originalAddress } = activity;
+  const { roundId = '' } = round;
+  const { customerId } = useAppSelector(selectIdentity);
+  // Its environment decides whether a file is used from the device; a course always may be.
+  const isEnabled = useAppSelector(
+    (state) => kind === 'course' || selectCompetitionSettingEnabled(state, 'enable_offline_activity'),
+  );
+  /** changes when its download has arrived */
+  const isPending = useAppSelector((state) =>
+    selectResults(state, 'installationDownload').some(
+      (entry) => sameId(entry.activityId, activityId) && (entry.firstTime || entry.needUpdate),
+    ),
+  );
+  const mayHave = isNativeApp() && Boolean(isEnabled);
+  const [last, setLast] = useState<{ folder: string; address?: string }>();
+  const [looks, setLooks] = useState(0);
+
+  const folder = offlineActivityFolder({ customerId, roundId, activityId });
+  const file = offlineActivityFileName({ roundId, activityId, url: originalAddress || address });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a download or a removal is a reason to look again
+  useEffect(() => {
+    if (!mayHave) return;
+    let isShown = true;
+    import('./deviceCopy')
+      .then(({ findCourseCopy, findFileCopy }) =>
+        kind === 'course' ? findCourseCopy(folder) : findFileCopy(folder, file),
+      )
+      .catch(() => undefined)
+      .then((copy) => isShown && setLast({ folder, address: copy }));
+    return () => {
+      isShown = false;
+    };
+  }, [mayHave, kind, folder, file, isPending, looks]);
+
+  const found = last?.folder === folder ? last : undefined;
+  return {
+    address: found?.address,
+    isLooking: mayHave && !found,
+    sign: found?.address && (
+      <Suspense fallback={null}>
+        <DeviceCopySign folder={folder} onRemoved={() => setLooks(looks + 1)} />
+      </Suspense>
+    ),
+  };
+}
