@@ -6,23 +6,30 @@ import { Icon } from '~/shell/ui/Icon';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import './DeviceCopySign.css';
 import { removeDirectory } from './deviceCopy';
+import { offerMissingCopies } from './installationDownloads';
 
 interface DeviceCopySignProps {
+  roundId: string;
   /** the activity's folder on the device */
   folder: string;
   onRemoved: () => void;
 }
 
 /** Says that an activity opens from the device, and removes its copy there. */
-export function DeviceCopySign({ folder, onRemoved }: DeviceCopySignProps) {
+export function DeviceCopySign({ roundId, folder, onRemoved }: DeviceCopySignProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
 
-  const remove = () =>
-    removeDirectory(folder).then(onRemoved, (error: unknown) => {
+  async function remove() {
+    try {
+      await removeDirectory(folder);
+      onRemoved();
+      await dispatch(offerMissingCopies(roundId));
+    } catch (error) {
       console.error(error);
       dispatch(addNotificationError(t('vyx.ui.device.notremoved')));
-    });
+    }
+  }
 
   return (
     <div className="DeviceCopySign">

@@ -40,7 +40,7 @@ const loadInstallationDownloads = defineLoad({
 });
 
 /** A copy that has gone from the device is offered like one that was never there. */
-const offerMissingCopies =
+export const offerMissingCopies =
   (roundId: Id): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());

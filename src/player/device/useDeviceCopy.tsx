@@ -66,7 +66,7 @@ export function useDeviceCopy(
     isLooking: mayHave && !found,
     sign: found?.address && (
       <Suspense fallback={null}>
-        <DeviceCopySign folder={folder} onRemoved={() => setLooks(looks + 1)} />
+        <DeviceCopySign roundId={roundId} folder={folder} onRemoved={() => setLooks(looks + 1)} />
       </Suspense>
     ),
   };

@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+const COURSE = { track: '203/track/20302', round: '203/round/2030201', name: 'Mãos limpas' };
+const PHONE = { viewport: { width: 360, height: 700 }, hasTouch: true, isMobile: true };
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
+
+const open = (page: Page, place: string) => page.goto(new URL(`#/competition/${place}`, page.url()).href);
+
+/** Opens a module from its track, as learners do: without a network, the way back needs what they have seen. */
+async function playInShell({ track, round, name }: typeof COURSE): Promise<Page> {
+  const page = await application.open('/_sandbox/shell?customerId=aurora&login=ana', PHONE);
+  await page.getByText('Do grão à xícara').first().waitFor();
+  await open(page, track);
+  await page.getByText(name).first().waitFor();
+  await open(page, round);
+  return page;
+}
+
+async function download(page: Page) {
+  await page.getByRole('button', { name: 'Mais opções' }).click();
+  await page.getByRole('menuitem', { name: 'Fazer download' }).click();
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+}
+
+/** On a phone, the word on what waits for a network lies over the way out until it is closed. */
+async function closeCourse(page: Page) {
+  await page.locator('.NotificationItem').getByRole('button').click();
+  await page.locator('.IframeWindow__top').getByRole('button').click();
+}
+
+const answers = () =>
+  application.sandbox.world.instances
+    .flatMap(({ attempts }) => attempts)
+    .filter(({ round_id }) => round_id === 2030201)
+    .flatMap((attempt) => attempt.answers.map(({ text }) => text));
+
+test('a downloaded course is played without a network, and counts once when there is one again', async () => {
+  const page = await playInShell(COURSE);
+  await download(page);
+  await page.getByText('Baixado neste aparelho').waitFor();
+  await page.context().setOffline(true);
+
+  const course = page.frameLocator('.IframeWindow__iframe').frameLocator('#course').frameLocator('iframe');
+  await page.getByRole('button', { name: 'Acessar' }).click();
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  await course.getByLabel('Sua anotação').fill('Lavar "já"');
+  await course.getByLabel('Sua anotação').blur();
+  await closeCourse(page);
+
+  // Whoever leaves the module finds the course where they left it.
+  await page.getByRole('button', { name: 'Voltar' }).click();
+  await page.getByText('O que ficou da higiene').first().waitFor();
+  await open(page, COURSE.round);
+  await page.getByRole('button', { name: 'Acessar' }).click();
+  await course.getByLabel('Sua anotação').waitFor();
+  expect(await course.getByLabel('Sua anotação').inputValue()).toBe('Lavar "já"');
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  for (const right of ['Vinte segundos', 'Não, cada um', 'Pelo moinho'])
+    await course.getByLabel(right).check();
+  await course.getByRole('button', { name: 'Enviar respostas' }).click();
+  await course.getByText('67').waitFor();
+  await closeCourse(page);
+  expect(answers()).toEqual([]);
+
+  await page.context().setOffline(false);
+  await page.reload();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByText('Módulo concluído!').waitFor();
+  expect(answers()).toEqual(['67']);
+});
