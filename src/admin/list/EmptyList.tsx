@@ -50,10 +50,10 @@ export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps
       <FriendlyWarningMessage
         testId={`${list.testId ?? ''}__EmptyList`}
         title={title}
-        description={description}
+        description={isNarrowed || list.add ? description : undefined}
         actionButton={{
           label: `${t('vyx.admin.EditorDefaultList.MessageAlert4')} ${label}`,
-          onClick: isNarrowed ? undefined : addFirst,
+          onClick: isNarrowed || !list.add ? undefined : addFirst,
         }}
       />
     </div>

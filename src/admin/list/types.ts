@@ -54,6 +54,8 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   buttons?: ReactNode;
   /** controls between the buttons and the rows */
   beforeList?: ReactNode;
+  /** whether something of its own narrows it down, so that others may be hidden; so it is where nothing can be added */
+  isNarrowed?: boolean;
   /** ten rows a page */
   isPaged?: boolean;
   /** offers all rows where only some are loaded at first; a number says how many, so that a shorter list is whole */

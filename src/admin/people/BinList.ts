@@ -51,6 +51,7 @@ export default recordList<'usersBin', Row>({
   },
   search: 'vyx.admin.EditorDefaultList.FilterUser',
   canLoadAll: FIRST,
+  isNarrowed: false,
   actions: [
     {
       ...REMOVAL,

@@ -142,6 +142,7 @@ export default function UserList() {
       <EditorDefaultList<Row>
         {...list}
         rows={rows}
+        isNarrowed={Object.keys(filter).length > 0}
         genericAction={(_, { userId }) => spy.start(userId)}
         beforeList={
           <AnalyticsFilter
