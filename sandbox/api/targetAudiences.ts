@@ -10,7 +10,10 @@ import { applyAudience, peopleOf } from '../world/targetAudiences';
 import { nextId } from '../world/world';
 
 /** What lists show of people. */
-const LISTED = ['user_id', 'name', 'email', 'login', 'status', 'is_default', 'registration_date'] as const;
+const LISTED = [
+  ...(['user_id', 'name', 'email', 'login', 'status', 'is_default'] as const),
+  ...(['created_by', 'registration_date', 'updated_by', 'last_update_date'] as const),
+];
 
 /** Who meets criteria, for a list of people or, where it also says whom it leaves out, for an audience. */
 function findPeople({ instance, person: asking, query, body }: Call) {
@@ -27,7 +30,7 @@ function findPeople({ instance, person: asking, query, body }: Call) {
   // Those that every company has from the start are in no audience.
   const own = people.filter(({ is_default }) => !is_default);
   const { count, results } = pageOf(own, query, ['user_id', 'name', 'login', 'email']);
-  return { count, results: results.map((person) => pick(person, [...LISTED])) };
+  return { count, results: results.map((person) => pick(person, LISTED)) };
 }
 
 /** An audience as its editor sends it. */

@@ -58,7 +58,7 @@ function takeLogin(instance: Instance, person: Person, login: string) {
   person.login = login;
 }
 
-function applyForm({ instance, person: asking }: VisitorCall, person: Person, form: UserForm) {
+function applyForm({ instance, clock, person: asking }: VisitorCall, person: Person, form: UserForm) {
   const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
   if ((!asking || isAdministrator) && form.login) takeLogin(instance, person, form.login);
@@ -70,6 +70,9 @@ function applyForm({ instance, person: asking }: VisitorCall, person: Person, fo
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
   if (isAdministrator && form.groups) person.groups = groupsOfPerson(instance, form.groups);
   if (form.password) setPassword(instance, accountOf(instance, person), form.password);
+  if (!asking) return;
+  person.updated_by = String(asking.user_id);
+  person.last_update_date = clock.now().toISOString();
 }
 
 /** Visitors may register where the company offers it; an administrator then lets them in. */
@@ -92,6 +95,7 @@ function createUser(call: VisitorCall) {
   instance.people.push(person);
   const account = newAccount({ user_id, password });
   instance.accounts.push(account);
+  if (asking) person.created_by = String(asking.user_id);
   if (!isAdministrator) letComplete(account, clock);
   applyForm(call, person, { ...form, password: undefined });
   return new Created({ user_id });

@@ -28,6 +28,10 @@ export interface Person {
   is_default: boolean;
   is_email_confirmed: boolean;
   registration_date: string;
+  /** ids of those who made the record and who changed it last; nobody knows of the oldest ones */
+  created_by?: string;
+  updated_by?: string;
+  last_update_date?: string;
 }
 
 /** What is known of a person and never sent: how they sign in, and what other answers are made from. */

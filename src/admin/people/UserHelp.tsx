@@ -1,3 +1,4 @@
+import { formatDateTime } from '~/core/dates';
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -19,6 +20,9 @@ export const UserHelp = ({ user }: { user: UserRow }) => (
   </Help>
 );
 
+/** The service's own clock, by which it also writes some dates out. */
+const TIME_ZONE = 'America/Sao_Paulo';
+
 interface AuthorProps {
   /** key */
   label: string;
@@ -38,6 +42,7 @@ function Author({ label, source, date }: AuthorProps) {
       : async () => ({ result: source ? { name: String(source) } : undefined }),
   );
   if (!answer && failure === undefined) return <span>…</span>;
+  const when = date?.includes('T') ? formatDateTime(date, TIME_ZONE) : date;
   const name = answer?.result?.name ?? t('vyx.admin.NoInformation');
-  return <span>{[t(label), name, date && `${t('vyx.admin.In')} ${date}`].filter(Boolean).join(' ')}</span>;
+  return <span>{[t(label), name, when && `${t('vyx.admin.In')} ${when}`].filter(Boolean).join(' ')}</span>;
 }

@@ -6,6 +6,8 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/stor
 import { setListFilters } from '~/core/store/ui';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
+import { Button } from '~/shell/ui/Button';
+import { useEditorRoute } from '~/shell/useEditorRoute';
 import { AnalyticsFilter } from '../audience/AnalyticsFilter';
 import {
   type AudienceCriteriaSet,
@@ -14,6 +16,7 @@ import {
   type Id,
 } from '../audience/criteria';
 import { userListOffer } from '../audience/filterOffer';
+import { isScreenOffered } from '../host/rights';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { LockWindow } from './LockWindow';
@@ -104,6 +107,8 @@ export default function UserList() {
   const dispatch = useAppDispatch();
   const { filter, setFilter, criteria } = useCriteria();
   const spy = useSpyAccess();
+  const openEditor = useEditorRoute();
+  const canImport = useAppSelector((state) => isScreenOffered(state, 'importQueue/all'));
   const { userId: ownId } = useAppSelector(selectIdentity);
   const read = useMemo(() => (user: UserRow, t: Translate) => readRow(user, t, ownId), [ownId]);
   const [hasOpened, setHasOpened] = useState(false);
@@ -127,6 +132,10 @@ export default function UserList() {
     add: { command: 'user/add', onOpen: keepCriteria },
     edit: { command: 'user/edit', params: EDIT_PARAMS, onOpen: openUser },
   });
+  function importUsers() {
+    dispatch(trackAnalyticsEvent(EVENT, 'Importação'));
+    openEditor('importQueue/all', { QueueImportAction: 'add', filterDisabled: true, initialFilter: 'users' });
+  }
   const defaultUsers = useDefaultUsers({
     text: list.filters.search,
     filter,
@@ -142,6 +151,13 @@ export default function UserList() {
       <EditorDefaultList<Row>
         {...list}
         rows={rows}
+        buttons={
+          canImport && (
+            <Button size="2" type="2" customClass="DataImportUser__Button" clickHandler={importUsers}>
+              {t('vyx.admin.UserList.ImportUsersInBatch')}
+            </Button>
+          )
+        }
         isNarrowed={Object.keys(filter).length > 0}
         genericAction={(_, { userId }) => spy.start(userId)}
         beforeList={
