@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
@@ -8,23 +8,35 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('somebody whom an administrator adds signs in, and finds the one track that was chosen', async () => {
+/** What the menu of the environment's tracks offers. */
+async function tracksOf(page: Page) {
+  await page.getByRole('button', { name: 'Trilha', exact: true }).click();
+  await page.getByRole('menuitem').first().waitFor();
+  return page.getByRole('menuitem').allInnerTexts();
+}
+
+test('somebody is added, found, looked after through their own eyes, thrown away and brought back', async () => {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',
   });
   const form = page.getByRole('dialog');
   const openTab = (name: string) => form.getByRole('tab', { name }).click();
+  const confirm = () => page.getByTestId('Modal__BtnConfirm').first().click();
   /** Fields can be written in once they have the focus. */
   const write = async (field: Locator, text: string) => {
     await field.click();
     await field.fill(text);
   };
+  const open = (command: string) =>
+    page.evaluate((query) => {
+      window.location.hash = `#/menu?editor=${query}`;
+    }, command);
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
+
   await page.getByRole('button', { name: 'Gerenciar' }).click();
   await page.getByRole('button', { name: 'Usuários' }).last().click();
   await page.getByTestId('UserList__BtnAdd').click();
-
   await write(form.getByLabel(/^Nome/), 'Bia Prado');
   await write(form.getByLabel(/^Login/), 'bia');
   await write(form.getByRole('textbox', { name: /^Senha/ }), 'Grao#2026');
@@ -33,7 +45,8 @@ test('somebody whom an administrator adds signs in, and finds the one track that
   await form.getByRole('spinbutton', { name: 'Origem e colheita' }).press('ArrowRight');
   await openTab('Campos adicionais');
   await form.getByLabel(/Café preferido/).selectOption('Coado');
-  await page.getByTestId('Modal__BtnConfirm').click();
+  await write(form.getByLabel(/Na Aurora desde/), '2026-12-01');
+  await confirm();
   await form.getByText('Bia Prado', { exact: true }).waitFor();
 
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=bia');
@@ -43,7 +56,42 @@ test('somebody whom an administrator adds signs in, and finds the one track that
   await learner.getByRole('button', { name: 'Aceito', exact: true }).click();
   // No guided tour now.
   await learner.getByRole('button', { name: 'Cancelar' }).click();
-  await learner.getByRole('button', { name: 'Trilha', exact: true }).click();
-  await learner.getByRole('menuitem').first().waitFor();
-  expect(await learner.getByRole('menuitem').allInnerTexts()).toEqual(['Origem e colheita']);
+  expect(await tracksOf(learner)).toEqual(['Origem e colheita']);
+
+  // Nobody else has come to this environment since then.
+  const filter = page.locator('.AnalyticsFilterModal');
+  const addFilter = page.getByRole('button', { name: 'Adicionar filtro' });
+  await addFilter.click();
+  await filter.getByLabel('Filtrar por').selectOption('Ambiente');
+  await filter.getByRole('checkbox', { name: 'Do grão à xícara' }).click();
+  await confirm();
+  await addFilter.click();
+  await filter.getByLabel('Filtrar por').selectOption('Na Aurora desde');
+  await filter.getByLabel('Filtro', { exact: true }).selectOption('Igual a');
+  await write(filter.getByLabel('Data'), '2026-12-01');
+  await confirm();
+  await form.getByText('Exibindo 1 Registro(s)').waitFor();
+
+  const [second] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page.getByRole('button', { name: 'Acessar como este usuário' }).click(),
+  ]);
+  await second.waitForURL(/#\/(?!login)/);
+  await second.getByText('modo espião').waitFor();
+  await second.goto(`${application.address}/#/competition/201/track/20101`);
+  expect(await tracksOf(second)).toEqual(['Origem e colheita']);
+  await page.getByRole('button', { name: 'Encerrar acesso temporário' }).click();
+  // The second window is the administrator's by now, like every other one.
+  await second.waitForURL(({ hash }) => !hash.includes('/competition/'));
+  await second.getByText('Marina Duarte').first().waitFor();
+  expect(await second.getByText('modo espião').count()).toBe(0);
+
+  await page.getByRole('button', { name: 'Excluir usuário', exact: true }).click();
+  await form.getByText(/^Nenhum resultado/).waitFor();
+  await open('bin/all');
+  await form.getByRole('button', { name: 'Restaurar item' }).click();
+  await page.getByRole('alertdialog').getByRole('button').last().click();
+  await form.getByText(/Item na lixeira/).waitFor();
+  await open('user/all&search=bia');
+  await form.getByText('Bia Prado', { exact: true }).waitFor();
 });
