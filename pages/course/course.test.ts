@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import type { NativeShell } from '~/core/nativeShell';
 import { customerOf, isWithinHash } from './courseAccess';
 import { readLocation, writeLocation } from './courseLocation';
 import { type CourseData, createReporter, scoreOf } from './courseProgress';
+import { isDeviceCopy } from './deviceCopy';
 import { pageParameters } from './pageParameters';
 
 test.each([
@@ -73,4 +75,18 @@ test('what could not be handed over is sent again, and nothing after the score',
   report({ ...data, lesson_location: '5' });
   expect(platform.setAnswer).toHaveBeenCalledExactlyOnceWith(100);
   expect(platform.setLocation).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['/device/downloads/a/1/2/coursewindow/CourseWindow.html', true],
+  ['/components/CourseWindow/CourseWindow.html?manifestPath=/x/', false],
+  ['/_system/components/courseWindow/CourseWindow.html?manifestPath=/x/', false],
+])('in the shell, the page at %s lies on the device: %s', (address, expected) => {
+  const before = window.location.href;
+  window.history.replaceState(null, '', address);
+  expect(isDeviceCopy()).toBe(false);
+  window.orvaneShell = {} as NativeShell;
+  expect(isDeviceCopy()).toBe(expected);
+  window.orvaneShell = undefined;
+  window.history.replaceState(null, '', before);
 });

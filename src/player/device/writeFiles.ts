@@ -1,4 +1,4 @@
-import { BlobReader, BlobWriter, type FileEntry, ZipReader } from '@zip.js/zip.js';
+import { BlobReader, BlobWriter, ZipReader } from '@zip.js/zip.js';
 import { appDataDirectory } from '~/core/files/offlineFiles';
 import { fileToDataUrl } from '~/core/files/readFile';
 import { deviceFiles } from './deviceCopy';
@@ -25,19 +25,21 @@ export async function writeBlobToFileAsync(body: Blob, path: string, { onWritten
   }
 }
 
-/** Where an entry belongs. An archive comes from outside, and its paths could name any place on the device. */
-function placeOf({ filename }: FileEntry, folder: string): string {
-  const parts = filename.split(/[\\/]+/).filter((part) => part && part !== '.');
-  if (parts.includes('..')) throw new Error(`The archive writes outside its folder: ${filename}`);
-  return [folder, ...parts].join('/');
-}
+/** An archive comes from outside, and its paths could name any place on the device: it fails with the first that does. */
+const WITHIN_ITS_FOLDER = {
+  filenameValidation: 'balanced',
+  // Some tools write paths as their own system does.
+  normalizeFilename: (name: string) => name.replaceAll('\\', '/'),
+} as const;
 
 /** Unpacks an archive into a folder, an entry at a time. */
 export async function unzip(archive: Blob, folder: string, signal?: AbortSignal) {
-  const reader = new ZipReader(new BlobReader(archive), { useWebWorkers: false });
+  const reader = new ZipReader(new BlobReader(archive), { useWebWorkers: false, ...WITHIN_ITS_FOLDER });
   for await (const entry of reader.getEntriesGenerator()) {
     if (entry.directory) continue;
-    await writeBlobToFileAsync(await entry.getData(new BlobWriter()), placeOf(entry, folder), { signal });
+    await writeBlobToFileAsync(await entry.getData(new BlobWriter()), `${folder}/${entry.filename}`, {
+      signal,
+    });
   }
   await reader.close();
 }
