@@ -3,15 +3,23 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { coursePagesPlugin } from './build/coursePages.ts';
 import { iconsPlugin } from './build/iconsPlugin.ts';
+import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [react(), sandboxPlugin(), iconsPlugin(), serviceWorkerPlugin(), coursePagesPlugin()],
+  plugins: [
+    react(),
+    sandboxPlugin(),
+    iconsPlugin(),
+    serviceWorkerPlugin(),
+    coursePagesPlugin(),
+    pdfDecodersPlugin(),
+  ],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   // All there is, or the page would load anew whenever a screen brings another library.
-  optimizeDeps: { entries: ['index.html', 'pages/*.ts', 'catalogue/sections/*.tsx'] },
+  optimizeDeps: { entries: ['index.html', 'pages/*.ts', 'pages/pdf/*.ts', 'catalogue/sections/*.tsx'] },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
   build: {
@@ -25,6 +33,7 @@ export default defineConfig({
         'authenticate/googleSignIn/index.html',
         'authenticate/microsoftSignIn/index.html',
         'externalOAuths/teamsMiddleware/index.html',
+        'components/pdfViewer/viewer.html',
       ],
     },
   },

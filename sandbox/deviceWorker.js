@@ -1,4 +1,7 @@
-/* Serves the files of the stand-in device, to the page in the shell and to those that lie on the device themselves. */
+/*
+ * Serves the files of the stand-in device, to the page in the shell and to those that lie on the device themselves. The
+ * application's own files, which a real shell has with it, open without a network once they have been opened with one.
+ */
 const TYPES = {
   css: 'text/css',
   html: 'text/html; charset=utf-8',
@@ -31,10 +34,27 @@ async function deviceFile({ url, headers }) {
   });
 }
 
+async function applicationFile(request) {
+  const kept = await caches.open('stand-in shell: application');
+  try {
+    const response = await fetch(request);
+    if (response.status === 200) await kept.put(request.url, response.clone());
+    return response;
+  } catch (error) {
+    const file = await kept.match(request.url);
+    if (file) return file;
+    throw error;
+  }
+}
+
+const SERVICES = /^\/(api|ws|sls|app|ip|files|_sandbox\/(?!shell))/;
+
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 self.addEventListener('fetch', (event) => {
-  const { origin, pathname } = new URL(event.request.url);
-  if (origin === self.location.origin && pathname.startsWith('/device/'))
-    event.respondWith(deviceFile(event.request));
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (origin !== self.location.origin || request.method !== 'GET') return;
+  if (pathname.startsWith('/device/')) event.respondWith(deviceFile(request));
+  else if (!SERVICES.test(pathname)) event.respondWith(applicationFile(request));
 });

@@ -5,9 +5,10 @@ import type { NativeShell } from '../src/core/nativeShell';
  * browser does, and the camera asks for a text.
  */
 function installShell() {
-  /** The worker that serves the device's files must see the requests of this page and of what lies among them. */
+  /** Who asks for files of the device: this page, those on the device, and the PDF viewer with its helper. */
+  const scopes = ['/_sandbox/shell', '/device/', '/components/pdfViewer/', '/assets/', '/node_modules/'];
   const worker = Promise.all(
-    ['/_sandbox/shell', '/device/'].map(async (scope) => {
+    scopes.map(async (scope) => {
       const { installing, waiting } = await navigator.serviceWorker.register('/_sandbox/deviceWorker.js', {
         scope,
       });

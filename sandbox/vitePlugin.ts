@@ -9,6 +9,9 @@ type SandboxModule = typeof import('./createSandbox');
 const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
 const OURS = /^\/(config\.json|(api|ws|sls|app|files|components|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
 
+/** What Vite serves itself among them. */
+const PAGES = /^\/components\/pdfViewer\//;
+
 /** Where development keeps the pages in which courses run. A build has them beside the application. */
 const componentsIn = (root: string) => `${root}/.sandbox/components`;
 
@@ -40,7 +43,7 @@ function install(
     overrideGlobalObjects: false,
   });
   middlewares.use((request, response, next) => {
-    if (OURS.test(request.url ?? '')) listener(request, response);
+    if (OURS.test(request.url ?? '') && !PAGES.test(request.url ?? '')) listener(request, response);
     else next();
   });
 

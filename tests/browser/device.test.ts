@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
 const COURSE = { track: '203/track/20302', round: '203/round/2030201', name: 'Mãos limpas' };
+const READINGS = { track: '201/track/20103', round: '201/round/2010301', name: 'Moagem certa' };
 const PHONE = { viewport: { width: 360, height: 700 }, hasTouch: true, isMobile: true };
 
 let application: Application;
@@ -27,7 +28,9 @@ async function playInShell({ track, round, name }: typeof COURSE): Promise<Page>
 async function download(page: Page) {
   await page.getByRole('button', { name: 'Mais opções' }).click();
   await page.getByRole('menuitem', { name: 'Fazer download' }).click();
-  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByText('Baixado neste aparelho').waitFor();
 }
 
 /** On a phone, the word on what waits for a network lies over the way out until it is closed. */
@@ -45,7 +48,6 @@ const answers = () =>
 test('a downloaded course is played without a network, and counts once when there is one again', async () => {
   const page = await playInShell(COURSE);
   await download(page);
-  await page.getByText('Baixado neste aparelho').waitFor();
   await page.context().setOffline(true);
 
   const course = page.frameLocator('.IframeWindow__iframe').frameLocator('#course').frameLocator('iframe');
@@ -75,4 +77,18 @@ test('a downloaded course is played without a network, and counts once when ther
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
   await page.getByText('Módulo concluído!').waitFor();
   expect(answers()).toEqual(['67']);
+});
+
+test('a downloaded document is read in a page of our own, also after a start without a network', async () => {
+  const page = await playInShell(READINGS);
+  await download(page);
+  const text = page.frameLocator('.IframeWindow__iframe').getByText('Passou devagar');
+  // The stand-in device has the application's files once they were opened on it.
+  for (const isOffline of [false, true]) {
+    await page.context().setOffline(isOffline);
+    await page.reload();
+    await page.getByText('Baixado neste aparelho').waitFor();
+    await page.getByRole('button', { name: 'Acessar' }).click();
+    await text.waitFor();
+  }
 });

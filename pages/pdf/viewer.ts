@@ -1,0 +1,81 @@
+import { GlobalWorkerOptions, getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import workerAddress from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?url';
+import { EventBus, LinkTarget, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
+import 'pdfjs-dist/legacy/web/pdf_viewer.css';
+import { isOfShell, readAddress } from '~/core/addresses';
+import { inOwnLanguage } from '../ownLanguage';
+import './viewer.css';
+
+const TEXTS = {
+  loading: { 'pt-BR': 'Abrindo o documento...', 'en-US': 'Opening...', 'es-ES': 'Abriendo el documento...' },
+  failed: {
+    'pt-BR': 'Não foi possível abrir este documento.',
+    'en-US': 'This document could not be opened.',
+    'es-ES': 'No se pudo abrir este documento.',
+  },
+  smaller: { 'pt-BR': 'Diminuir', 'en-US': 'Zoom out', 'es-ES': 'Alejar' },
+  larger: { 'pt-BR': 'Aumentar', 'en-US': 'Zoom in', 'es-ES': 'Acercar' },
+};
+
+const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+const say = (text: string) => {
+  element('message').textContent = text;
+};
+
+/** The document that the address names, as it stands there. Only files of the device are shown. */
+function fileAddress(): string {
+  const file = readAddress(window.location.search.replace(/^\?file=/, ''));
+  if (!file || !(isOfShell(file) || file.origin === window.location.origin))
+    throw new Error('This document does not lie on the device.');
+  return file.href;
+}
+
+const eventBus = new EventBus();
+const linkService = new PDFLinkService({ eventBus, externalLinkTarget: LinkTarget.BLANK });
+const viewer = new PDFViewer({
+  container: element<HTMLDivElement>('document'),
+  eventBus,
+  linkService,
+  removePageBorders: true,
+});
+linkService.setViewer(viewer);
+
+function showPlace() {
+  element('place').textContent = `${viewer.currentPageNumber} / ${viewer.pagesCount}`;
+}
+
+eventBus.on('pagechanging', showPlace);
+eventBus.on('pagesinit', () => {
+  viewer.currentScaleValue = 'page-width';
+  showPlace();
+  element('tools').hidden = false;
+  say('');
+});
+
+for (const [id, step] of [
+  ['smaller', -1],
+  ['larger', 1],
+] as const) {
+  const button = element(id);
+  button.ariaLabel = inOwnLanguage(TEXTS[id]);
+  button.addEventListener('click', () => viewer.updateScale({ steps: step }));
+}
+
+async function start() {
+  say(inOwnLanguage(TEXTS.loading));
+  GlobalWorkerOptions.workerSrc = workerAddress;
+  const file = await getDocument({
+    url: fileAddress(),
+    // Decoders of pictures in scanned documents.
+    wasmUrl: import.meta.env.DEV
+      ? '/node_modules/pdfjs-dist/wasm/'
+      : new URL('decoders/', document.baseURI).href,
+  }).promise;
+  viewer.setDocument(file);
+  linkService.setDocument(file);
+}
+
+start().catch((error: unknown) => {
+  console.error(error);
+  say(inOwnLanguage(TEXTS.failed));
+});
