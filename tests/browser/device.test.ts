@@ -39,11 +39,10 @@ async function closeCourse(page: Page) {
   await page.locator('.IframeWindow__top').getByRole('button').click();
 }
 
-const answers = () =>
+const attempt = () =>
   application.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
-    .filter(({ round_id }) => round_id === 2030201)
-    .flatMap((attempt) => attempt.answers.map(({ text }) => text));
+    .find(({ round_id }) => round_id === 2030201)!;
 
 test('a downloaded course is played without a network, and counts once when there is one again', async () => {
   const page = await playInShell(COURSE);
@@ -70,13 +69,14 @@ test('a downloaded course is played without a network, and counts once when ther
   await course.getByRole('button', { name: 'Enviar respostas' }).click();
   await course.getByText('67').waitFor();
   await closeCourse(page);
-  expect(answers()).toEqual([]);
+  expect(attempt()).toMatchObject({ answers: [], locations: {} });
 
   await page.context().setOffline(false);
   await page.reload();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
   await page.getByText('Módulo concluído!').waitFor();
-  expect(answers()).toEqual(['67']);
+  expect(attempt().answers.map(({ text }) => text)).toEqual(['67']);
+  expect(decodeURI(Object.values(attempt().locations).join())).toContain('Lavar');
 });
 
 test('a downloaded document is read in a page of our own, also after a start without a network', async () => {

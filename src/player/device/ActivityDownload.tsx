@@ -31,7 +31,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
   const { dispatch, getState } = useStore() as AppStore;
   const [running, setRunning] = useState<{ title: string; percent: number }>();
 
-  // Whoever leaves the module calls the download off.
+  // Whoever cancels, or leaves the module, calls the download off.
   const leaving = useRef(new AbortController());
   useEffect(() => {
     const controller = new AbortController();
@@ -71,16 +71,25 @@ export function ActivityDownload(props: ActivityDownloadProps) {
     }
   }
 
+  const cancel = (
+    <Button size="2" type="2" clickHandler={onDownloadDismiss}>
+      {t('vyx.all.cancel')}
+    </Button>
+  );
+
   return (
     <Modal small title={t('vyx.ui.device.title')}>
       <div className="ActivityDownload">
         {running ? (
-          <div className="ActivityDownload__body__content" aria-live="polite">
-            <p>
-              {t('vyx.ui.device.downloading')} <strong>{running.title}</strong>
-            </p>
-            <ProgressBar percent={`${running.percent}%`} showPercent />
-          </div>
+          <>
+            <div className="ActivityDownload__body__content" aria-live="polite">
+              <p>
+                {t('vyx.ui.device.downloading')} <strong>{running.title}</strong>
+              </p>
+              <ProgressBar percent={`${running.percent}%`} showPercent />
+            </div>
+            <div className="ActivityDownload__body__button">{cancel}</div>
+          </>
         ) : (
           <>
             <div className="ActivityDownload__body__content">
@@ -98,11 +107,7 @@ export function ActivityDownload(props: ActivityDownloadProps) {
               )}
             </div>
             <div className="ActivityDownload__body__button">
-              {!needUpdate && (
-                <Button size="2" type="2" clickHandler={onDownloadDismiss}>
-                  {t('vyx.all.cancel')}
-                </Button>
-              )}
+              {!needUpdate && cancel}
               <Button size="2" clickHandler={start}>
                 {t('vyx.all.confirm')}
               </Button>

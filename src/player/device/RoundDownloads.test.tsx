@@ -62,6 +62,17 @@ test('a copy that was removed is offered again', async () => {
   expect(document.querySelector('audio source')?.getAttribute('src')).toMatch(/^http:/);
 });
 
+test('a download that was called off leaves nothing, and can be started again', async () => {
+  const { user } = await playRound(world, LISTENING);
+  world.sandbox.faults.add({ on: 'GET /api/filemanagerurl/geturl', delay: 300, times: 1 });
+  await download(user);
+  await user.click(within(screen.getByRole('dialog')).getByRole('button', { name: 'Cancelar' }));
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect([...device.keys()]).toEqual([]);
+  await download(user);
+  await screen.findByText('Baixado neste aparelho');
+});
+
 test.each([
   ['refuses the file', () => (world.sandbox.files.read = () => undefined)],
   [

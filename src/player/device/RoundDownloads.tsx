@@ -20,8 +20,8 @@ export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
   const entries = useAppSelector((state) => selectResults(state, 'installationDownload'));
   const { isFirstTime, needUpdate } = downloadsFor(entries, attemptId);
   const [isAsked, setIsAsked] = useState(false);
-  /** An update that fails must not keep anybody from the module. */
-  const [hasFailed, setHasFailed] = useState(false);
+  /** An update that fails or takes too long must not keep anybody from the module. */
+  const [isPutOff, setIsPutOff] = useState(false);
 
   useEffect(() => {
     const load = () => dispatch(loadDownloads(attemptId, roundId));
@@ -35,21 +35,34 @@ export function RoundDownloads({ attemptId, roundId }: RoundDownloadsProps) {
 
   function dismiss() {
     setIsAsked(false);
-    setHasFailed(needUpdate);
+    setIsPutOff(needUpdate);
   }
 
   return (
     <>
       {isFirstTime && (
         <Dropdown
-          className="ActivityHeaderMenu"
-          button={<Icon name="ellipsis-v" />}
+          className="ActivityHeaderMenu text-noselect"
+          button={
+            <span className="ActivityHeaderMenu__button pointer">
+              <Icon name="ellipsis-v" />
+            </span>
+          }
           label={t('vyx.ui.device.menu')}
           align="end"
-          menuItems={[{ label: t('vyx.ui.device.download'), onClick: () => setIsAsked(true) }]}
+          menuItems={[
+            {
+              label: (
+                <span className="ActivityHeaderMenuItem pointer text-noselect">
+                  {t('vyx.ui.device.download')}
+                </span>
+              ),
+              onClick: () => setIsAsked(true),
+            },
+          ]}
         />
       )}
-      {((isAsked && isFirstTime) || (needUpdate && !hasFailed)) && (
+      {((isAsked && isFirstTime) || (needUpdate && !isPutOff)) && (
         <ActivityDownload
           attemptId={attemptId}
           roundId={roundId}

@@ -20,17 +20,18 @@ interface DeviceCopy {
   sign: ReactNode;
 }
 
-/** The copy of an activity that the mobile shell has on the device, a course or a single file. */
+/** The copy of what a player shows that the mobile shell has on the device, a course or a single file. */
 export function useDeviceCopy(
   { activity, round }: Pick<ActivityPlayerProps, 'activity' | 'round'>,
-  kind: 'course' | 'file',
+  player: 'Course' | 'Podcast' | 'Reading' | 'Video',
 ): DeviceCopy {
+  const isCourse = player === 'Course';
   const { activityId, address = '', originalAddress } = activity;
   const { roundId = '' } = round;
   const { customerId } = useAppSelector(selectIdentity);
   // Its environment decides whether a file is used from the device; a course always may be.
   const isEnabled = useAppSelector(
-    (state) => kind === 'course' || selectCompetitionSettingEnabled(state, 'enable_offline_activity'),
+    (state) => isCourse || selectCompetitionSettingEnabled(state, 'enable_offline_activity'),
   );
   /** changes when its download has arrived */
   const isPending = useAppSelector((state) =>
@@ -51,23 +52,25 @@ export function useDeviceCopy(
     let isShown = true;
     import('./deviceCopy')
       .then(({ findCourseCopy, findFileCopy }) =>
-        kind === 'course' ? findCourseCopy(folder) : findFileCopy(folder, file),
+        isCourse ? findCourseCopy(folder) : findFileCopy(folder, file),
       )
       .catch(() => undefined)
       .then((copy) => isShown && setLast({ folder, address: copy }));
     return () => {
       isShown = false;
     };
-  }, [mayHave, kind, folder, file, isPending, looks]);
+  }, [mayHave, isCourse, folder, file, isPending, looks]);
 
   const found = last?.folder === folder ? last : undefined;
   return {
     address: found?.address,
     isLooking: mayHave && !found,
     sign: found?.address && (
-      <Suspense fallback={null}>
-        <DeviceCopySign roundId={roundId} folder={folder} onRemoved={() => setLooks(looks + 1)} />
-      </Suspense>
+      <div className={`${player}__question__downloaded`}>
+        <Suspense fallback={null}>
+          <DeviceCopySign roundId={roundId} folder={folder} onRemoved={() => setLooks(looks + 1)} />
+        </Suspense>
+      </div>
     ),
   };
 }

@@ -16,7 +16,7 @@ export function Podcast(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted } = props;
   const { address = '', question = '' } = activity;
   const t = useTranslate();
-  const copy = useDeviceCopy(props, 'file');
+  const copy = useDeviceCopy(props, 'Podcast');
   const hasControls = isTrue(activity.showControls);
 
   return (

@@ -28,7 +28,7 @@ const READ = '100';
 export function Reading(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const { activityId } = activity;
-  const copy = useDeviceCopy(props, 'file');
+  const copy = useDeviceCopy(props, 'Reading');
   const address = safeAddress(copy.address ?? activity.address);
   const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);

@@ -32,7 +32,7 @@ function savedPosition(location: string | undefined): number | undefined {
 export function Video(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
   const { address = '', question = '' } = activity;
-  const copy = useDeviceCopy(props, 'file');
+  const copy = useDeviceCopy(props, 'Video');
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const [start] = useState(() => savedPosition(getLocation()));
   const [playing, setPlaying] = useState<HTMLVideoElement>();

@@ -20,7 +20,7 @@ export function Course(props: ActivityPlayerProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const frame = useRef<HTMLDivElement>(null);
-  const copy = useDeviceCopy(props, 'course');
+  const copy = useDeviceCopy(props, 'Course');
   const { view, open, close } = useCourseWindow(props, frame, copy.address);
 
   const tellDone = useEffectEvent(async () => {
