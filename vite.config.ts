@@ -26,6 +26,8 @@ export default defineConfig({
     target: 'es2022',
     assetsInlineLimit: 2048,
     manifest: true,
+    // The PDF viewer is larger than any part of the application; its page alone loads it.
+    chunkSizeWarningLimit: 700,
     // The application, and the pages that others know by their addresses.
     rolldownOptions: {
       input: [

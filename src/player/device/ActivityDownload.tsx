@@ -13,7 +13,6 @@ import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import './ActivityDownload.css';
-import { downloadFile } from './downloadFile';
 import { downloadsFor, setActivityDownloadCompleted } from './installationDownloads';
 
 interface ActivityDownloadProps {
@@ -41,10 +40,11 @@ export function ActivityDownload(props: ActivityDownloadProps) {
 
   const findNext = () => downloadsFor(selectResults(getState(), 'installationDownload'), attemptId).next;
 
-  function download({ activityId, arquivo }: InstallationDownloadEntry) {
+  async function download({ activityId, arquivo }: InstallationDownloadEntry) {
     const { title = '' } = findActivity(selectCurrentActivities(getState()), String(activityId));
     setRunning({ title, percent: 0 });
-    return downloadFile({
+    const { downloadFile } = await import('./downloadFile');
+    await downloadFile({
       folder: offlineActivityFolder({ ...selectIdentity(getState()), roundId, activityId }),
       fileName: offlineActivityFileName({ roundId, activityId, url: arquivo }),
       address: arquivo,
