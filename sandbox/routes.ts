@@ -17,6 +17,7 @@ import { editedPeople } from './api/editedPeople';
 import { environments } from './api/environments';
 import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
+import { groups } from './api/groups';
 import { home } from './api/home';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
@@ -104,6 +105,7 @@ export const FAMILIES: Family[] = [
   administeredPeople,
   targetAudiences,
   editedPeople,
+  groups,
   fileRequests,
   labels,
   pages,

@@ -10,7 +10,7 @@ export const demoGroup = (
   parent_group_id,
   name,
   description: name,
-  external_code: null,
+  external_code: `group_${group_id}`,
   status: true,
   color: '000000',
   color2: 'FFFFFF',
