@@ -1,5 +1,6 @@
 import { accountRequests } from './api/account';
 import { activities } from './api/activities';
+import { additionalFields } from './api/additionalFields';
 import { administeredPeople } from './api/administeredPeople';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
@@ -106,6 +107,7 @@ export const FAMILIES: Family[] = [
   targetAudiences,
   editedPeople,
   groups,
+  additionalFields,
   fileRequests,
   labels,
   pages,

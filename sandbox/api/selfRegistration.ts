@@ -44,7 +44,8 @@ export const selfRegistration: Family = {
           .map(({ record }) => ({ competition_id: record.competition_id })),
       ),
 
-    'GET /api/:customerId/attributeGroups': ({ instance }) => listOf(instance.attribute_groups),
+    'GET /api/:customerId/attributeGroups': ({ instance, query }) =>
+      pageOf(instance.attribute_groups, query, ['name']),
 
     'GET /api/:customerId/entityAttributes': (call) => {
       const person = call.instance.people.find(

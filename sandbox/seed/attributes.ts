@@ -1,6 +1,9 @@
-import type { Attribute, AttributeGroup, AttributeItem } from '../world/attributes';
-
-const TYPES = ['TEXT', 'INTEGER', 'DECIMAL', 'DATE', 'DATETIME', 'SELECT', 'MULTIPLE', 'PHONE'];
+import {
+  type Attribute,
+  type AttributeGroup,
+  type AttributeItem,
+  attributeTypeOf,
+} from '../world/attributes';
 
 interface DemoField {
   /** in Portuguese, English and Spanish */
@@ -43,7 +46,7 @@ function itemFrom(field: DemoField, customerId: string, id: number, order: numbe
       name: `${customerId}_${codeOf(names[0])}`,
       status: !isInactive,
       languages: textsOf(names),
-      attribute_type: { attribute_type_id: type, name: TYPES[type - 1] ?? '' },
+      attribute_type: attributeTypeOf(type),
       values: choices.map((choice, index) => {
         const [value, of] = typeof choice === 'string' ? [choice] : choice;
         return {

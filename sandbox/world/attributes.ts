@@ -41,6 +41,13 @@ export interface Attribute {
   parent_attribute_filter: string | null;
 }
 
+const TYPES = ['TEXT', 'INTEGER', 'DECIMAL', 'DATE', 'DATETIME', 'SELECT', 'MULTIPLE', 'PHONE'];
+
+export const attributeTypeOf = (id: number): Attribute['attribute_type'] => ({
+  attribute_type_id: id,
+  name: TYPES[id - 1] ?? '',
+});
+
 interface AttributeOption {
   attribute_value_id: number;
   attribute_id: number;

@@ -86,4 +86,35 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'skill/all': { title: 'vyx.admin.editorNavBar.Skills', load: () => import('./skills/SkillList') },
   'skill/add': { title: 'vyx.admin.editorNavBar.NewSkill', load: () => import('./skills/SkillForm') },
   'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: () => import('./skills/SkillForm') },
+  'group/all': { title: 'vyx.admin.editorNavBar.Groups', load: () => import('./groups/GroupList') },
+  'group/add': { title: 'vyx.admin.editorNavBar.NewGroup', load: () => import('./groups/GroupForm') },
+  'group/edit': { title: 'vyx.admin.editorNavBar.EditGroup', load: () => import('./groups/GroupForm') },
+  'attributesGroups/all': {
+    title: 'vyx.admin.editorNavBar.GroupAdditionalFieldsAll',
+    load: () => import('./additionalFields/GroupAdditionalFieldsAll'),
+  },
+  'attributesGroups/add': {
+    title: 'vyx.admin.editorNavBar.GroupAdditionalFieldsAdd',
+    load: () => import('./additionalFields/AttributeGroupForm'),
+  },
+  'attributesGroups/edit': {
+    title: 'vyx.admin.editorNavBar.GroupAdditionalFieldsEdit',
+    load: () => import('./additionalFields/AttributeGroupForm'),
+  },
+  'attributes/add': {
+    title: 'vyx.admin.editorNavBar.AdditionalFieldsAdd',
+    load: () => import('./additionalFields/AttributeForm'),
+  },
+  'attributes/edit': {
+    title: 'vyx.admin.editorNavBar.AdditionalFieldsEdit',
+    load: () => import('./additionalFields/AttributeForm'),
+  },
+  'otherconfigs/all': {
+    title: 'vyx.admin.editorNavBar.OtherConfigs',
+    load: () => import('./otherSettings/OtherConfigList'),
+  },
+  'integrate/all': {
+    title: 'vyx.admin.editorNavBar.MyAppsEmbbeded',
+    load: () => import('./otherSettings/IntegrateList'),
+  },
 };

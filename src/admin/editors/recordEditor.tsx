@@ -27,7 +27,7 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
   /** the stored record, where it takes more than one load to have it */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
   /** the form's values of a stored record; what its loads have brought beside it is in the store */
-  read: (record: Stored<Name>, state: StoreState) => Values;
+  read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
   /** what a new record begins with, perhaps with records that the address names */
   start:
     | Partial<NoInfer<Values>>
@@ -96,8 +96,9 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const exits = useExits(row);
     const [initialValues] = useState(() => {
       const state = store.getState();
-      if (record) return read(record, state);
-      return typeof start === 'function' ? start(querystringToFilter(search), state) : start;
+      const address = querystringToFilter(search);
+      if (record) return read(record, state, address);
+      return typeof start === 'function' ? start(address, state) : start;
     });
     const [opened] = useState(() => ({
       isNew: !record,

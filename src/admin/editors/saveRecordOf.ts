@@ -33,7 +33,11 @@ export interface RecordSave<Values> {
   /** what is sent of the form's values; all of them without it */
   send?: (values: Values, context: SaveContext) => object;
   /** sends a record that does not travel as the others do */
-  store?: (record: object & { customerId: string }, values: Values) => AppThunk<Promise<unknown>> | undefined;
+  store?: (
+    record: object & { customerId: string },
+    values: Values,
+    context: SaveContext,
+  ) => AppThunk<Promise<unknown>> | undefined;
   /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
   spent?: Partial<Values>;
   /** key of what keeps the values from being saved, where no single field can tell */
@@ -102,7 +106,7 @@ export const saveRecordOf =
     const record = { ...send(values, context), customerId };
     if (before) await dispatch(before(values, context));
     const answer = await dispatch(
-      row.store?.(record, values) ?? saveRecord(url, values[id] as number, record, { silent: true }),
+      row.store?.(record, values, context) ?? saveRecord(url, values[id] as number, record, { silent: true }),
     );
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
     keep({ ...row.spent, ...given });

@@ -3,7 +3,6 @@ import type { StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import { isScreenOffered } from '../host/rights';
 import { screenInUse } from '../newerScreens';
-import { screens } from '../screens';
 
 export interface MenuRow {
   /** key of its text */
@@ -33,14 +32,9 @@ const ROWS: MenuRow[] = [
   },
 ];
 
-/** What the other settings lead to stands in the menu itself for as long as that list has no screen. */
-const OTHER_SETTINGS_ROWS: MenuRow[] = [
-  { label: 'vyx.admin.editorNavBarDropdown.Skills', command: 'skill/all' },
-];
-
 /** The areas that this administrator may open. */
 export const menuRowsOf = (state: StoreState): MenuRow[] =>
-  (screens['otherconfigs/all'] ? ROWS : [...ROWS, ...OTHER_SETTINGS_ROWS]).filter(
+  ROWS.filter(
     ({ command, customerId }) =>
       (!customerId || customerId === selectSession(state).customerId) &&
       isScreenOffered(state, screenInUse(state, command)),

@@ -23,7 +23,7 @@ export const UserHelp = ({ user }: { user: UserRow }) => (
 /** The service's own clock, by which it also writes some dates out. */
 const TIME_ZONE = 'America/Sao_Paulo';
 
-interface AuthorProps {
+export interface AuthorProps {
   /** key */
   label: string;
   /** a person's id, or what else changes records, by its name */
@@ -33,7 +33,7 @@ interface AuthorProps {
 
 const isPerson = (source: AuthorProps['source']) => /^\d+$/.test(String(source ?? ''));
 
-function Author({ label, source, date }: AuthorProps) {
+export function Author({ label, source, date }: AuthorProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const { answer, failure } = useAnswer<{ result?: { name: string } }>(() =>

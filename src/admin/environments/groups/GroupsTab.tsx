@@ -8,6 +8,8 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../../host/rights';
 import { selectGroups } from '../../people/groups';
 import { loadUsers } from '../../people/users';
 import { useLoad } from '../../useLoad';
@@ -55,6 +57,8 @@ export function GroupsTab() {
   // Thousands of groups are drawn bit by bit, so that nobody waits for them.
   const shownGroups = useDeferredValue(groups, NONE);
   const shownChosen = useDeferredValue(chosen, NONE);
+  const openEditor = useEditorRoute();
+  const mayAdd = useAppSelector((state) => isScreenOffered(state, 'group/add'));
   const tree = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
   const add = (id: unknown) => field.onChange(withGroup(groups, field.value, Number(id)));
   const remove = (id: unknown) => field.onChange(withoutGroup(groups, field.value, Number(id)));
@@ -77,6 +81,7 @@ export function GroupsTab() {
           selected={groups.length > MAX_MARKED ? NONE : shownChosen}
           title={`${t('vyx.admin.CompetitionFormGroups.LblParentGroup')} (${groups.length})`}
           enableSearch
+          onAdd={mayAdd ? () => openEditor('group/add') : undefined}
           hideIdColumn
           selectAction={add}
           defaultAction={add}

@@ -1,9 +1,8 @@
 import type { MouseEvent } from 'react';
-import type { Translate } from '~/core/translation/translate';
 import { Icon } from '../Icon';
 import { ICON_ACTIONS } from '../iconActions';
 import { pressable } from '../pressable';
-import type { NodeId, TreeviewProps } from './types';
+import type { NodeId, TreeModel, TreeviewProps } from './types';
 
 /**
  * The icons of a node, in their order. `keeps` says whether a click stays here instead of reaching the node's
@@ -18,29 +17,33 @@ const ICONS = [
   { action: 'settingsAction', icon: 'wrench', text: 'vyx.admin.editorNavBar.InstanceEdit', keeps: 'always' },
 ] as const;
 
-type ActionName = (typeof ICONS)[number]['action'];
+/** The actions that a tree has, by name, with a comma between them. */
+export const iconsOf = <Node extends object>(props: TreeviewProps<Node>) =>
+  ICONS.map(({ action }) => action)
+    .filter((action) => props[action])
+    .join();
 
-interface NodeActionsProps {
-  tree: Pick<TreeviewProps<object>, ActionName | 'disabled' | 'hideDeleteActionButton'>;
+interface NodeActionsProps<Node extends object> extends Pick<TreeModel<Node>, 'look' | 'acts'> {
   id: NodeId;
   label: string;
   /** the Tab key reaches the icons of this node */
   isActive: boolean;
-  t: Translate;
 }
 
-export function NodeActions({ tree, id, label, isActive, t }: NodeActionsProps) {
-  const hidesDelete = tree.hideDeleteActionButton?.includes(id);
+export function NodeActions<Node extends object>(props: NodeActionsProps<Node>) {
+  const { look, acts, id, label, isActive } = props;
+  const { t } = look;
+  const hidesDelete = look.hideDeleteActionButton?.includes(id);
+  const offered = look.icons.split(',');
 
   return (
     <div className="Treeview__action-icons">
       {ICONS.map(({ action, icon, text, keeps }) => {
-        const act = tree[action];
-        if (!act || (action === 'deleteAction' && hidesDelete)) return null;
-        const isDisabled = action !== 'deleteAction' && Boolean(tree.disabled);
+        if (!offered.includes(action) || (action === 'deleteAction' && hidesDelete)) return null;
+        const isDisabled = action !== 'deleteAction' && Boolean(look.disabled);
         const press = (event: MouseEvent<HTMLElement>) => {
           if (keeps === 'always' || (keeps === 'enabled' && !isDisabled)) event.stopPropagation();
-          if (!isDisabled) act(id, event);
+          if (!isDisabled) acts.current?.[action]?.(id, event);
         };
         return (
           <div

@@ -1,61 +1,53 @@
 // biome-ignore-all lint/a11y/useKeyWithClickEvents: the keyboard works on the node as a whole, in treeKeys.ts
 // biome-ignore-all lint/a11y/noStaticElementInteractions: the same
-import type { MouseEvent } from 'react';
+import { type MouseEvent, memo, useRef } from 'react';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { TickBox } from '../TickBox';
 import { NodeActions } from './NodeActions';
 import type { NodeExtras, NodeId, TreeModel } from './types';
+import { useNearby } from './useNearby';
 
-interface TreeNodeRowProps<Node extends object> {
-  tree: TreeModel<Node>;
+interface TreeNodeRowProps<Node extends object> extends Pick<TreeModel<Node>, 'look' | 'acts'> {
   node: Node;
   id: NodeId;
   level: number;
   hasChildren: boolean;
+  isTicked: boolean;
+  isPartial: boolean;
+  isCollapsed: boolean;
+  /** the search leaves it out */
+  isHidden: boolean;
+  /** the Tab key reaches it */
+  isActive: boolean;
 }
 
-/** The line of one node. */
-export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Node>) {
-  const { tree, node, id, level, hasChildren } = nodeProps;
-  const { props } = tree;
+function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
+  const { look, acts, node, id, isTicked, isPartial, isCollapsed, isHidden, isActive, hasChildren } = props;
   const { status, customRenderBeforeLabel }: NodeExtras = node;
-  const label = String((node as Record<string, unknown>)[props.labelField] ?? '');
-  const isMarked = props.showInactiveGroupsOnRed && status === false;
-  const isHidden = tree.isFilteredOut(node);
-  const isActive = node === tree.active;
-  const isCollapsed = tree.isCollapsed(id);
-  const isTicked = tree.isTicked(id);
-  const hasBox = props.checkAction && !props.hideCheckActionButton?.includes(id);
-  const open = (event: MouseEvent<HTMLElement>) => props.defaultAction?.(id, event);
+  const label = String((node as Record<string, unknown>)[look.labelField] ?? '');
+  const isMarked = look.showInactiveGroupsOnRed && status === false;
+  const hasBox = look.hasBoxes && !look.hideCheckActionButton?.includes(id);
+  const rowRef = useRef<HTMLDivElement>(null);
+  const { isNear, height } = useNearby(rowRef, look.isLong);
+  const open = (event: MouseEvent<HTMLElement>) => acts.current?.defaultAction?.(id, event);
 
-  return (
-    <div
-      role="treeitem"
-      tabIndex={isActive ? 0 : -1}
-      data-node={id}
-      aria-label={props.hideIdColumn ? label : `${id} ${label}`}
-      aria-level={level}
-      aria-expanded={hasChildren ? !isCollapsed : undefined}
-      aria-checked={hasBox ? (tree.isPartial(id) ? 'mixed' : isTicked) : undefined}
-      aria-selected={props.checkAction ? undefined : isTicked}
-      hidden={isHidden}
-      className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}
-    >
+  const contents = () => (
+    <>
       <div className="Treeview__checkbox">
         {hasBox && (
           <TickBox
             id={String(id)}
             label={label}
             checked={isTicked}
-            isPartial={tree.isPartial(id)}
-            disabled={props.disabled}
+            isPartial={isPartial}
+            disabled={look.disabled}
             tabIndex={-1}
-            onChange={(event) => tree.tick(node, event)}
+            onChange={(event) => acts.current?.tick(node, event)}
           />
         )}
       </div>
-      {!props.hideIdColumn && (
+      {!look.hideIdColumn && (
         <div className="Treeview_li_id">
           <label
             htmlFor={String(id)}
@@ -67,10 +59,10 @@ export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Nod
         </div>
       )}
       <div
-        data-testid={`${props.testId ?? ''}__Item`}
+        data-testid={`${look.testId ?? ''}__Item`}
         className={classNames(
           'Treeview_li_cascade',
-          props.defaultAction && 'Treeview_li_pointer',
+          look.isPressable && 'Treeview_li_pointer',
           isTicked && 'Treeview__li--selected',
           isHidden && 'Treeview__li--hidden',
           isMarked && 'Treeview_Label--inactive',
@@ -82,21 +74,42 @@ export function TreeNodeRow<Node extends object>(nodeProps: TreeNodeRowProps<Nod
             className="Treeview__icon icon-button"
             onClick={(event) => {
               event.stopPropagation();
-              tree.toggle(String(id));
+              acts.current?.toggle(String(id));
             }}
           >
             <Icon name={isCollapsed ? 'chevron-right' : 'chevron-down'} size="xs" />
           </div>
         )}
-        {props.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
+        {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
           // Whoever presses the help wants to read it, not to act on the node.
           <span onClick={(event) => event.stopPropagation()}>{customRenderBeforeLabel.help}</span>
         )}
         <label htmlFor={String(id)} className="text-noselect">
           {label}
         </label>
-        <NodeActions tree={props} id={id} label={label} isActive={isActive} t={tree.t} />
+        <NodeActions {...{ look, acts, id, label, isActive }} />
       </div>
+    </>
+  );
+  return (
+    <div
+      ref={rowRef}
+      role="treeitem"
+      tabIndex={isActive ? 0 : -1}
+      data-node={id}
+      aria-label={look.hideIdColumn ? label : `${id} ${label}`}
+      aria-level={props.level}
+      aria-expanded={hasChildren ? !isCollapsed : undefined}
+      aria-checked={hasBox ? (isPartial ? 'mixed' : isTicked) : undefined}
+      aria-selected={look.hasBoxes ? undefined : isTicked}
+      hidden={isHidden}
+      className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}
+      style={{ minHeight: height }}
+    >
+      {isNear ? contents() : label}
     </div>
   );
 }
+
+/** The line of one node. Among thousands only those are drawn anew that have changed. */
+export const TreeNodeRow = memo(Row) as typeof Row;

@@ -12,17 +12,27 @@ interface TreeNodesProps<Node extends object> {
 /** Each node's line, and below it the list of its own nodes. */
 export function TreeNodes<Node extends object>({ tree, nodes, level }: TreeNodesProps<Node>) {
   return nodes.map((node) => {
-    const id = (node as Record<string, unknown>)[tree.props.keyField] as NodeId;
+    const id = (node as Record<string, unknown>)[tree.look.keyField] as NodeId;
     const below = id ? tree.children.get(id) : undefined;
+    const isCollapsed = tree.isCollapsed(id);
     return (
       <li key={id} role="none">
-        <TreeNodeRow tree={tree} node={node} id={id} level={level} hasChildren={Boolean(below)} />
+        <TreeNodeRow
+          look={tree.look}
+          acts={tree.acts}
+          {...{ node, id, level, isCollapsed }}
+          hasChildren={Boolean(below)}
+          isTicked={tree.isTicked(id)}
+          isPartial={tree.isPartial(id)}
+          isHidden={tree.isFilteredOut(node)}
+          isActive={node === tree.active}
+        />
         {below && (
           // biome-ignore lint/a11y/useSemanticElements: the nodes below another are its group
           <ul
             role="group"
-            data-testid={tree.props.testId}
-            className={classNames(tree.isCollapsed(id) && 'Treeview--collapsed')}
+            data-testid={tree.look.testId}
+            className={classNames(isCollapsed && 'Treeview--collapsed')}
           >
             <TreeNodes tree={tree} nodes={below} level={level + 1} />
           </ul>

@@ -1,22 +1,54 @@
-import { startTransition, useMemo, useState } from 'react';
+import { startTransition, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { shallowEqual } from 'react-redux';
 import { useTranslate } from '~/core/translation/translate';
 import { childrenBy, groupsWithUnticked } from './groupTree';
+import { iconsOf } from './NodeActions';
 import { TreeNodes } from './TreeNodes';
 import './Treeview.css';
 import { TreeviewHeader } from './TreeviewHeader';
 import { handleTreeKey, nodeIdOf } from './treeKeys';
-import type { TreeModel, TreeviewProps } from './types';
+import type { TreeActs, TreeLook, TreeModel, TreeviewProps } from './types';
 import { useTicks } from './useTicks';
+
+/** Trees with more nodes draw those out of sight without their boxes and icons. */
+const MAX_WHOLE = 200;
+
+/** The same record until the look of the nodes is another. */
+function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
+  const t = useTranslate();
+  const { keyField, labelField, hideIdColumn, hideCheckActionButton, hideDeleteActionButton } = props;
+  const { disabled, showInactiveGroupsOnRed, customRenderBeforeLabel, testId } = props;
+  const look: TreeLook = {
+    keyField,
+    labelField,
+    hideIdColumn,
+    hideCheckActionButton,
+    hideDeleteActionButton,
+    disabled,
+    showInactiveGroupsOnRed,
+    customRenderBeforeLabel,
+    testId,
+    hasBoxes: Boolean(props.checkAction),
+    isLong: props.data.length > MAX_WHOLE,
+    isPressable: Boolean(props.defaultAction),
+    icons: iconsOf(props),
+    t,
+  };
+  const [kept, setKept] = useState(look);
+  if (shallowEqual(kept, look)) return kept;
+  setKept(look);
+  return look;
+}
 
 /** Records as a tree, to look through, to tick, or to act on one by one. */
 export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const { data, keyField, parentKeyField, labelField, keepsPath } = props;
-  const t = useTranslate();
+  const look = useLook(props);
   const fieldOf = (node: Node, field: string) => (node as Record<string, unknown>)[field];
 
   const ticks = useTicks(props);
   const [expansion, setExpansion] = useState<Record<string, boolean>>({});
-  const [filter, setFilter] = useState('');
+  const [filter, setFilter] = useState(props.searchText ?? '');
   const [focusedId, setFocusedId] = useState<string>();
 
   const children = useMemo(() => childrenBy(data, parentKeyField), [data, parentKeyField]);
@@ -50,16 +82,20 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
     setExpansion({ ...expansion, [id]: expansion[id] === false });
     setFocusedId(id);
   };
+  const { tick, ...ticked } = ticks;
+  const acts = useRef<TreeActs<Node>>(null);
+  useLayoutEffect(() => {
+    acts.current = { ...props, tick, toggle };
+  });
   const tree: TreeModel<Node> = {
-    ...ticks,
-    props,
+    ...ticked,
+    look,
+    acts,
     children,
     // What a filter finds may lie under a closed node.
     isCollapsed: (id) => !wanted && expansion[String(id)] === false,
     isFilteredOut,
-    toggle,
     active,
-    t,
   };
 
   return (
@@ -71,7 +107,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a tree is a list of nodes
             role="tree"
             data-testid={props.testId}
-            aria-label={typeof props.title === 'string' ? props.title : t('vyx.admin.Treeview.Name')}
+            aria-label={typeof props.title === 'string' ? props.title : look.t('vyx.admin.Treeview.Name')}
             aria-multiselectable={props.checkAction ? true : undefined}
             // The focus itself never waits for the nodes to be drawn again.
             onFocus={({ target }) => startTransition(() => setFocusedId(nodeIdOf(target)))}
@@ -80,7 +116,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             <TreeNodes tree={tree} nodes={roots} level={1} />
           </ul>
         ) : (
-          <p className="Treeview__empty">{t('vyx.ui.autocompletenonefound')}</p>
+          <p className="Treeview__empty">{look.t('vyx.ui.autocompletenonefound')}</p>
         )}
       </div>
     </div>

@@ -7,12 +7,15 @@ import './TreeviewHeader.css';
 import type { TreeviewHeaderProps } from './types';
 
 const takeFocus = (input: HTMLElement | null) => input?.focus();
+const leaveFocus = () => undefined;
 
 /** The title bar of a tree, with its search. `onSearch` gets the text that the tree is to show. */
 export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: string) => void }) {
   const { title, enableSearch, onAdd, hideIdColumn, searchText, onSearch, onTextChanged } = props;
   const t = useTranslate();
-  const [isOpen, setIsOpen] = useState(false);
+  // A search that the caller brings along is open, without asking for the focus.
+  const [isOpen, setIsOpen] = useState(Boolean(searchText));
+  const [isPressed, setIsPressed] = useState(false);
   const [ownText, setOwnText] = useState('');
   const [status, setStatus] = useState(props.initialStatus);
   const [offersStatus] = useState(props.displayStatus);
@@ -25,13 +28,13 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
   };
   const open = () => {
     setIsOpen(true);
+    setIsPressed(true);
     // The caller's text is in the field again, so the tree follows it again.
     onSearch(text);
   };
   const close = () => {
     setIsOpen(false);
-    setOwnText('');
-    onSearch('');
+    search('');
   };
   const changeStatus = (next: 'active' | 'all') => {
     setStatus(next);
@@ -48,7 +51,7 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
             placeholder={t('vyx.admin.TreeviewHeader.Search')}
             value={text}
             onChange={(event) => search(event.target.value)}
-            setRef={takeFocus}
+            setRef={isPressed ? takeFocus : leaveFocus}
           />
         ) : (
           title

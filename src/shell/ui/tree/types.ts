@@ -1,4 +1,4 @@
-import type { ChangeEvent, MouseEvent, ReactNode } from 'react';
+import type { ChangeEvent, MouseEvent, ReactNode, RefObject } from 'react';
 import type { Translate } from '~/core/translation/translate';
 
 export type NodeId = string | number;
@@ -29,6 +29,8 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   labelField: string;
   /** ticked when the tree appears; later changes are followed in trees without boxes alone */
   selected?: Node[];
+  /** the ticked nodes, where the caller keeps them: some of them may be out of sight, or gone by now */
+  tickedIds?: string[];
   /** gives every node a box; called with the ids of all ticked nodes and those of them that are in `data` */
   checkAction?: (event: ChangeEvent<HTMLInputElement>, node: Node, ids: string[], nodes: Node[]) => void;
   /** a tick goes on to everything below */
@@ -59,17 +61,49 @@ export interface NodeExtras {
   customRenderBeforeLabel?: { help?: ReactNode };
 }
 
-/** What every node reads of its tree. */
+/** What nodes do when they are pressed. */
+export interface TreeActs<Node extends object>
+  extends Pick<TreeviewProps<Node>, TreeAction | 'defaultAction'> {
+  toggle: (id: string) => void;
+  tick: (node: Node, event: ChangeEvent<HTMLInputElement>) => void;
+}
+
+type TreeAction =
+  'deleteAction' | 'editAction' | 'addAction' | 'selectAction' | 'unselectAction' | 'settingsAction';
+
+/** How every node of a tree looks. */
+export interface TreeLook
+  extends Pick<
+    TreeviewProps<object>,
+    | 'keyField'
+    | 'labelField'
+    | 'hideIdColumn'
+    | 'hideCheckActionButton'
+    | 'hideDeleteActionButton'
+    | 'disabled'
+    | 'showInactiveGroupsOnRed'
+    | 'customRenderBeforeLabel'
+    | 'testId'
+  > {
+  hasBoxes: boolean;
+  /** of its thousands of nodes only those near the window are drawn with all that is in them */
+  isLong: boolean;
+  isPressable: boolean;
+  /** names of the actions that have an icon, with a comma between them */
+  icons: string;
+  t: Translate;
+}
+
+/** What the nodes are drawn from. */
 export interface TreeModel<Node extends object> {
-  props: TreeviewProps<Node>;
+  look: TreeLook;
+  /** always the newest, so that a node need not be drawn anew for them */
+  acts: RefObject<TreeActs<Node> | null>;
   children: Map<unknown, Node[]>;
   isTicked: (id: NodeId) => boolean;
   isPartial: (id: NodeId) => boolean;
   isCollapsed: (id: NodeId) => boolean;
   isFilteredOut: (node: Node) => boolean;
-  toggle: (id: string) => void;
-  tick: (node: Node, event: ChangeEvent<HTMLInputElement>) => void;
   /** the one node that the Tab key reaches */
   active?: Node;
-  t: Translate;
 }

@@ -6,10 +6,14 @@ const NONE: Set<unknown> = new Set();
 
 /** Which nodes of a tree are ticked, and what a tick does to those below. */
 export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
-  const { data, keyField, selected, propagateCheckToChildren, checkAction } = props;
+  const { data, keyField, selected, tickedIds, propagateCheckToChildren, checkAction } = props;
   const idOf = (node: Node) => (node as Record<string, unknown>)[keyField];
-  const [ticks, setTicks] = useState<Record<string, boolean>>(() =>
+  const [own, setOwn] = useState<Record<string, boolean>>(() =>
     Object.fromEntries((selected ?? []).map((node) => [String(idOf(node)), true])),
+  );
+  const ticks = useMemo(
+    () => (tickedIds ? Object.fromEntries(tickedIds.map((id) => [id, true])) : own),
+    [tickedIds, own],
   );
   // Where there are no boxes, only the caller marks nodes.
   const marked = useMemo(
@@ -28,7 +32,7 @@ export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
     const id = idOf(node);
     const changed = propagateCheckToChildren ? [id, ...getGroupDescendants(data, id)] : [id];
     const next = { ...ticks, ...Object.fromEntries(changed.map((each) => [String(each), checked])) };
-    setTicks(next);
+    setOwn(next);
     checkAction?.(
       event,
       node,

@@ -1,0 +1,89 @@
+import { selectResults } from '~/core/store/entities';
+import { recordEditor } from '../editors/recordEditor';
+import {
+  deleteFields,
+  loadFieldCategories,
+  loadFieldCategory,
+  type StoredCategory,
+} from './additionalFields';
+import { codeOf, type Names, NO_NAMES, namesOf, textsOf } from './names';
+import { namesField } from './namesField';
+import { createOrChange } from './saveRecord';
+
+interface CategoryValues extends Pick<StoredCategory, 'guid' | 'order' | 'status'> {
+  /** of a stored category */
+  attribute_group_id?: number;
+  names: Names;
+  /** in use when the form was opened */
+  wasActive?: boolean;
+}
+
+const PATH = 'attributeGroups';
+
+/** A category of the company's own fields. */
+export default recordEditor({
+  form: 'editorAttributeGroupForm',
+  entity: 'attributeGroup__inEditor',
+  load: loadFieldCategory,
+  param: 'attributeGroupId',
+  needs: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],
+  path: PATH,
+  id: 'attribute_group_id',
+  read: ({ attribute_group_id, guid, order, status, languages }): CategoryValues => ({
+    attribute_group_id,
+    guid,
+    order,
+    status,
+    names: namesOf(languages),
+    wasActive: status,
+  }),
+  start: (_, state) => ({
+    guid: crypto.randomUUID(),
+    order: selectResults(state, 'attributesGroups').length + 1,
+    status: true,
+    names: NO_NAMES,
+  }),
+  elements: [
+    {
+      component: namesField({
+        language: 'vyx.admin.AttributeGroupForm.Language',
+        help: 'vyx.admin.AttributeGroupForm.LanguageHelp',
+        languages: [
+          'vyx.admin.AttributeGroupForm.Portuguese',
+          'vyx.admin.AttributeGroupForm.English',
+          'vyx.admin.AttributeGroupForm.Spanish',
+        ],
+        name: 'vyx.admin.AttributeGroupForm.Name',
+        missing: 'vyx.admin.AttributeGroupForm.PortugeseIsMandatory',
+      }),
+    },
+    {
+      type: 'InputNumber',
+      name: 'order',
+      label: 'vyx.admin.AttributeGroupForm.Order',
+      min: 0,
+      required: true,
+      gridSize: 50,
+    },
+    { type: 'Checkbox', name: 'status', label: 'vyx.admin.AttributeGroupForm.Active' },
+  ],
+  check: ({ attribute_group_id: id, names }, { state }) =>
+    selectResults(state, 'attributesGroups').some(
+      ({ attributeGroupId, name }) => attributeGroupId !== id && name === codeOf(names),
+    )
+      ? 'vyx.admin.AttributeGroupForm.CategoryNameInUse'
+      : undefined,
+  store: (_, { guid, order, status, names, wasActive }, { customerId }) =>
+    createOrChange(customerId, PATH, {
+      attribute_group_code: codeOf(names),
+      guid,
+      order,
+      // One in use is switched off by its deletion, once its other changes are safe.
+      status: status || wasActive ? 1 : 0,
+      languages: textsOf(names),
+    }),
+  also: ({ attribute_group_id: id, status, wasActive }) =>
+    id && wasActive && !status
+      ? [deleteFields([{ attribute_id: id, attribute_type: 'attributeGroup' }], true)]
+      : [],
+});

@@ -1,0 +1,152 @@
+import { sortBy } from 'es-toolkit';
+import { useAppSelector } from '~/core/store/store';
+import { PT_BR } from '~/core/translation/languages';
+import { useTranslate } from '~/core/translation/translate';
+import type { AdditionalField } from '~/core/user/attributes';
+import { selectUser } from '~/core/user/user';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { TickBox } from '~/shell/ui/TickBox';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../host/rights';
+import type { CategoryItem, FieldCategory } from './additionalFields';
+import './FieldTable.css';
+import { FIELD_TYPES } from './fieldTypes';
+import { categoryKey, fieldKey, isAllTicked, type Ticked, tickAll, tickCategory, tickField } from './ticks';
+
+const nameIn = ({ languages }: Pick<AdditionalField, 'languages'>, language: string = PT_BR) =>
+  languages?.find(({ languageId }) => languageId === language)?.text ?? '';
+
+interface FieldTableProps {
+  categories: FieldCategory[];
+  ticked: Ticked;
+  onTick: (ticked: Ticked) => void;
+}
+
+/** Each category, followed by its fields. */
+export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
+  const t = useTranslate();
+  const language = useAppSelector((state) => selectUser(state).languageId) || PT_BR;
+  const inOrder = (items: CategoryItem[]) =>
+    sortBy(items, ['order', ({ attribute }) => nameIn(attribute, language)]);
+  return (
+    <div className="FieldTable">
+      <table>
+        <thead>
+          <tr>
+            <td>
+              <TickBox
+                label={t('vyx.admin.Table.SelectAll')}
+                checked={isAllTicked(ticked, categories)}
+                onChange={() => onTick(tickAll(ticked, categories))}
+              />
+            </td>
+            <th>{t('vyx.admin.TreeviewAttributes.TableName')}</th>
+            <th>{t('vyx.admin.TreeviewAttributes.TableOrder')}</th>
+            <th>{t('vyx.admin.TreeviewAttributes.Status')}</th>
+            <th>{t('vyx.admin.TreeviewAttributes.TableExternalCode')}</th>
+            <th>{t('vyx.admin.AttributeForm.Type')}</th>
+            <td />
+          </tr>
+        </thead>
+        {categories.map((category) => (
+          <tbody key={category.attributeGroupId}>
+            <CategoryRow
+              category={category}
+              isTicked={ticked.includes(categoryKey(category))}
+              onTick={() => onTick(tickCategory(ticked, category))}
+            />
+            {inOrder(category.items).map((item) => (
+              <FieldRow
+                key={item.attributeGroupItemId}
+                {...{ item, category }}
+                isTicked={ticked.includes(fieldKey(item.attribute.attributeId))}
+                onTick={() => onTick(tickField(ticked, category, item.attribute.attributeId))}
+              />
+            ))}
+          </tbody>
+        ))}
+      </table>
+    </div>
+  );
+}
+
+const STATUS = (isActive: boolean) =>
+  isActive ? 'vyx.admin.TreeviewAttributes.Active' : 'vyx.admin.TreeviewAttributes.Inactive';
+
+interface RowProps {
+  category: FieldCategory;
+  isTicked: boolean;
+  onTick: () => void;
+}
+
+function CategoryRow({ category, isTicked, onTick }: RowProps) {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributes/add'));
+  const mayEdit = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/edit'));
+  const { attributeGroupId, order, status, name: code } = category;
+  const name = nameIn(category);
+  return (
+    <tr className={classNames('TreeViewRow__WithBorder', !status && 'TreeviewAttribute_Inactive')}>
+      <td>
+        <TickBox label={`${attributeGroupId} ${name}`} checked={isTicked} onChange={onTick} />
+      </td>
+      <th scope="rowgroup">{name}</th>
+      <td>{order}</td>
+      <td>{t(STATUS(status))}</td>
+      <td>{code}</td>
+      <td />
+      <td className="FieldTable__actions">
+        {mayAdd && (
+          <Button
+            type="4"
+            size="3"
+            clickHandler={() => openEditor('attributes/add', { id: attributeGroupId })}
+          >
+            {t('vyx.admin.TreeviewAttributes.AdditionalFields')}
+          </Button>
+        )}
+        {mayEdit && (
+          <IconClickable
+            icon="pen"
+            label={`${t('vyx.ui.edit')} ${name}`}
+            onClick={() => openEditor('attributesGroups/edit', { attributeGroupId })}
+          />
+        )}
+      </td>
+    </tr>
+  );
+}
+
+function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: CategoryItem }) {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const mayEdit = useAppSelector((state) => isScreenOffered(state, 'attributes/edit'));
+  const { attribute, order, status } = item;
+  const { attributeId, attributeType, name: code } = attribute;
+  const { attributeGroupId } = category;
+  const name = nameIn(attribute);
+  return (
+    <tr className={classNames('TreeViewRow__WithMarginLeft', !status && 'TreeviewAttribute_Inactive')}>
+      <td>
+        <TickBox label={`${attributeId} ${name}`} checked={isTicked} onChange={onTick} />
+      </td>
+      <td>{name}</td>
+      <td>{order}</td>
+      <td>{t(STATUS(status))}</td>
+      <td>{code}</td>
+      <td>{t(FIELD_TYPES[attributeType.attributeTypeId] ?? '')}</td>
+      <td className="FieldTable__actions">
+        {mayEdit && (status || category.status) && (
+          <IconClickable
+            icon="pen"
+            label={`${t('vyx.ui.edit')} ${name}`}
+            onClick={() => openEditor('attributes/edit', { attributeId, attributeGroupId })}
+          />
+        )}
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,113 @@
+import { useMemo, useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../host/rights';
+import { LoadFailed } from '../LoadFailed';
+import { runAction } from '../list/actions';
+import { useListFilters } from '../list/useListFilters';
+import { useLoad } from '../useLoad';
+import { deleteFields, type FieldCategory, loadFieldCategories } from './additionalFields';
+import { FieldTable } from './FieldTable';
+import { deletionsOf, type Ticked } from './ticks';
+
+/** The categories in sight, each with its fields in their order. Those out of use are shown on request. */
+function useCategories(showsInactive: boolean) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const load = useMemo(
+    () => () => loadFieldCategories(customerId, showsInactive ? 'all' : 'active'),
+    [customerId, showsInactive],
+  );
+  const loading = useLoad('attributesGroups', load);
+  const categories = useAppSelector((state) => selectResults(state, 'attributesGroups'));
+  const shown = useMemo(() => {
+    const isShown = ({ status }: { status: boolean }) => showsInactive || status;
+    return categories.filter(isShown).map(
+      (category): FieldCategory => ({
+        ...category,
+        items: category.items.filter(isShown),
+      }),
+    );
+  }, [categories, showsInactive]);
+  return { ...loading, categories: shown };
+}
+
+/** The fields that the company adds to its people's data. */
+export default function GroupAdditionalFieldsAll() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const { filters, changeFilters } = useListFilters('attributesGroups/all');
+  const showsInactive = filters.status === 'all';
+  const { categories, status, askAgain } = useCategories(showsInactive);
+  const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/add'));
+  const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
+  // Loaded anew, the list has nothing ticked.
+  const [selection, setSelection] = useState<{ of: FieldCategory[]; ticked: Ticked }>();
+  const ticked = selection?.of === categories ? selection.ticked : [];
+  const deletions = deletionsOf(ticked, categories);
+
+  function remove() {
+    const hasCategory = deletions.some(({ attribute_type }) => attribute_type === 'attributeGroup');
+    const question = hasCategory
+      ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
+      : 'vyx.admin.TreeviewHeaderAttributes.DeletionMessage';
+    dispatch(runAction({ question, run: () => deleteFields(deletions) }, [], filters, askAgain));
+  }
+  const add = () => openEditor('attributesGroups/add');
+
+  return (
+    <div className="TreeviewAttribute">
+      <div className="TreeviewAttribute__header">
+        <Checkbox
+          name="status"
+          label={t('vyx.admin.TreeviewHeaderAttributes.ShowInactive')}
+          checked={showsInactive}
+          onChange={({ target }) => changeFilters({ status: target.checked ? 'all' : '' })}
+        />
+        <div className="TreeviewAttribute__buttons">
+          <Button
+            type="danger"
+            size="2"
+            icon="trash-alt"
+            disabled={deletions.length === 0}
+            clickHandler={remove}
+          >
+            {t('vyx.admin.TreeviewHeaderAttributes.DeleteSelected')}
+          </Button>
+          {mayAdd && (
+            <Button size="2" clickHandler={add}>
+              {t('vyx.admin.TreeviewHeaderAttributes.GroupAdditionalFieldsAll')}
+            </Button>
+          )}
+        </div>
+      </div>
+      {status === 'loading' && <Spinner />}
+      {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+      {status === 'loaded' && categories.length === 0 && (
+        <FriendlyWarningMessage
+          title={t('vyx.admin.TreeviewAttributes.NotFoundTitle')}
+          description={mayAdd && t('vyx.admin.TreeviewAttributes.NotFound')}
+          actionButton={{
+            label: t('vyx.admin.TreeviewAttributes.GroupAdditionalFieldsAll'),
+            onClick: mayAdd ? add : undefined,
+          }}
+        />
+      )}
+      {status === 'loaded' && categories.length > 0 && (
+        <FieldTable
+          categories={categories}
+          ticked={ticked}
+          onTick={(next) => setSelection({ of: categories, ticked: next })}
+        />
+      )}
+      {isSubmitting && <Spinner fullscreen />}
+    </div>
+  );
+}

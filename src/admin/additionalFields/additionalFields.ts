@@ -1,0 +1,83 @@
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import type { AdditionalField, AdditionalFieldGroup, AdditionalFieldItem } from '~/core/user/attributes';
+import { MAX_TAKE } from '~/data/listConstants';
+import { defineRecordLoad } from '../editors/useRecordLoads';
+import type { LanguageText } from '../languageTexts';
+
+/** A field in its category, with what the administration alone needs to know. */
+export interface CategoryItem extends AdditionalFieldItem {
+  order: number;
+}
+
+/** A category of the fields that a company adds to its people's data. */
+export interface FieldCategory extends AdditionalFieldGroup {
+  order: number;
+  items: CategoryItem[];
+}
+
+interface StoredRecord {
+  guid: string;
+  /** its code */
+  name: string;
+  status: boolean;
+  languages: LanguageText[];
+}
+
+/** The single records are edited with the service's own keys. */
+export interface StoredCategory extends StoredRecord {
+  attribute_group_id: number;
+  order: number;
+}
+
+export interface StoredField extends StoredRecord {
+  attribute_id: number;
+  attribute_type: { attribute_type_id: number; name: string };
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    attributesGroups: ListBody<FieldCategory>;
+    attributes: ListBody<AdditionalField>;
+    attributeGroup__inEditor: ResultBody<StoredCategory>;
+    attribute__inEditor: ResultBody<StoredField>;
+  }
+}
+
+/** Without a status all of them. */
+export const loadFieldCategories = defineLoad({
+  entity: 'attributesGroups',
+  request: (customerId: string, status?: 'active' | 'all') => ({
+    url: `/${customerId}/attributeGroups`,
+    params: { skip: 0, take: MAX_TAKE, status },
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const loadFields = defineLoad({
+  entity: 'attributes',
+  request: (customerId: string) => ({
+    url: `/${customerId}/attributes`,
+    params: { skip: 0, take: MAX_TAKE },
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const loadFieldCategory = defineRecordLoad('attributeGroup__inEditor', 'attributeGroups');
+export const loadField = defineRecordLoad('attribute__inEditor', 'attributes');
+
+export interface Deletion {
+  attribute_id: number | string;
+  attribute_type: 'attributeGroup' | 'attribute';
+}
+
+/** Takes fields out of use, or categories with all that is in them. */
+export const deleteFields =
+  (data: Deletion[], isSilent = false): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const request = { url: `/${customerId}/attributeGroups/delete`, method: 'delete' as const, data };
+    return dispatch(save(request, { silent: isSilent }));
+  };

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useController } from 'react-hook-form';
+import { PT_BR } from '~/core/translation/languages';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Help } from '~/shell/ui/Help';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { NAME_LANGUAGES, type Names } from './names';
+import './namesField.css';
+
+interface NamesFieldTexts {
+  // Keys.
+  language: string;
+  help: string;
+  /** of the languages, in their order */
+  languages: [string, string, string];
+  name: string;
+  /** says that the Portuguese name is missing */
+  missing: string;
+}
+
+/** The name of a record in three languages, of which one is in sight. */
+export function namesField(texts: NamesFieldTexts) {
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  return function NamesField() {
+    const t = useTranslate();
+    const [language, setLanguage] = useState<(typeof NAME_LANGUAGES)[number]>(PT_BR);
+    const { field, fieldState } = useController<{ names: Names }, 'names'>({
+      name: 'names',
+      rules: {
+        validate(names) {
+          if (names[PT_BR].trim()) return true;
+          // It may be another one that is in sight.
+          setLanguage(PT_BR);
+          return texts.missing;
+        },
+      },
+    });
+    const { error } = fieldState;
+    return (
+      <div className="NamesField">
+        <div className="NamesField__languages">
+          <span>{t(texts.language)}</span>
+          <Help>{t(texts.help)}</Help>
+          {NAME_LANGUAGES.map((id, place) => (
+            <Button
+              key={id}
+              size="3"
+              type={id === language ? '3' : '2'}
+              isPressed={id === language}
+              clickHandler={() => setLanguage(id)}
+            >
+              {t(texts.languages[place] ?? '')}
+            </Button>
+          ))}
+        </div>
+        <InputText
+          key={language}
+          name="name"
+          label={t(texts.name)}
+          maxLength={100}
+          required={language === PT_BR}
+          value={field.value[language]}
+          meta={{ touched: true, error: undefined }}
+          onBlur={field.onBlur}
+          onChange={({ target }) => field.onChange({ ...field.value, [language]: target.value })}
+        />
+        {error && <MessageAlert type="danger">{t(String(error.message))}</MessageAlert>}
+      </div>
+    );
+  };
+}

@@ -1,0 +1,42 @@
+import type { Deletion, FieldCategory } from './additionalFields';
+
+/** What is ticked in the list, as `category-1` and `field-11`. */
+export type Ticked = string[];
+
+export const categoryKey = ({ attributeGroupId }: FieldCategory) => `category-${attributeGroupId}`;
+export const fieldKey = (attributeId: number) => `field-${attributeId}`;
+
+const keysOf = (category: FieldCategory) => [
+  categoryKey(category),
+  ...category.items.map(({ attribute }) => fieldKey(attribute.attributeId)),
+];
+
+const without = (ticked: Ticked, keys: string[]) => ticked.filter((key) => !keys.includes(key));
+
+export const isAllTicked = (ticked: Ticked, categories: FieldCategory[]) =>
+  categories.length > 0 && categories.flatMap(keysOf).every((key) => ticked.includes(key));
+
+export const tickAll = (ticked: Ticked, categories: FieldCategory[]): Ticked =>
+  isAllTicked(ticked, categories) ? [] : categories.flatMap(keysOf);
+
+/** A category takes its fields along. */
+export function tickCategory(ticked: Ticked, category: FieldCategory): Ticked {
+  const others = without(ticked, keysOf(category));
+  return ticked.includes(categoryKey(category)) ? others : [...others, ...keysOf(category)];
+}
+
+/** A category is whole, or not ticked. */
+export function tickField(ticked: Ticked, category: FieldCategory, attributeId: number): Ticked {
+  const key = fieldKey(attributeId);
+  return ticked.includes(key) ? without(ticked, [key, categoryKey(category)]) : [...ticked, key];
+}
+
+/** A ticked category goes with all that is in it. */
+export const deletionsOf = (ticked: Ticked, categories: FieldCategory[]): Deletion[] =>
+  categories.flatMap((category): Deletion[] =>
+    ticked.includes(categoryKey(category))
+      ? [{ attribute_id: category.attributeGroupId, attribute_type: 'attributeGroup' }]
+      : category.items
+          .filter(({ attribute }) => ticked.includes(fieldKey(attribute.attributeId)))
+          .map(({ attribute }) => ({ attribute_id: attribute.attributeId, attribute_type: 'attribute' })),
+  );

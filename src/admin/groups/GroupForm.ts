@@ -1,0 +1,123 @@
+import { sortBy } from 'es-toolkit';
+import { useMemo } from 'react';
+import { useWatch } from 'react-hook-form';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { getGroupDescendants } from '~/shell/ui/tree/groupTree';
+import { recordEditor } from '../editors/recordEditor';
+import { defineRecordLoad } from '../editors/useRecordLoads';
+import { type GroupRecord, loadGroups, selectGroups } from '../people/groups';
+import { GroupUsers } from './GroupUsers';
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    group: ResultBody<GroupRecord>;
+  }
+}
+
+/** Stands for no group above. */
+const NONE = 0;
+
+/** Where a group can stand: below any active group but itself and those below it. */
+function useParents() {
+  const groups = useAppSelector(selectGroups);
+  const [id, chosen] = useWatch<GroupRecord, ['group_id', 'parent_group_id']>({
+    name: ['group_id', 'parent_group_id'],
+  });
+  return useMemo(() => {
+    const left = new Set(id ? [id, ...getGroupDescendants(groups, id)] : []);
+    const offered = groups.filter(
+      ({ group_id, status }) => !left.has(group_id) && (status || group_id === chosen),
+    );
+    const options = sortBy(offered, [({ name }) => name.toLowerCase()]).map(({ group_id, name }) => ({
+      value: group_id,
+      label: name,
+    }));
+    return { options: [{ value: NONE, label: 'vyx.admin.GroupForm.ParentGroupInitialValue' }, ...options] };
+  }, [groups, id, chosen]);
+}
+
+export default recordEditor({
+  form: 'editorGroupForm',
+  entity: 'group',
+  load: defineRecordLoad('group', 'groups'),
+  param: 'groupId',
+  // Inactive ones, too: what stands below them is below the group all the same.
+  needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId, { status: 'all' }) }],
+  path: ({ group_id }) => (group_id ? 'groups' : 'groups/new'),
+  id: 'group_id',
+  read: (group): GroupRecord => ({ ...group, parent_group_id: group.parent_group_id ?? NONE }),
+  start: ({ parentGroupId }) => ({
+    parent_group_id: Number(parentGroupId) || NONE,
+    status: true,
+    color: '000000',
+    color2: 'FFFFFF',
+    allow_access_only_for_managers: false,
+  }),
+  tabs: {
+    basic: { label: 'vyx.admin.Tabs.TabBasic' },
+    advanced: { label: 'vyx.admin.Tabs.TabAdvanced' },
+    users: { label: 'vyx.admin.editorNavBar.users' },
+  },
+  useTabs: (form) => {
+    const users = useAppSelector((state) => selectResults(state, 'groupUsers').length);
+    return { users: { visible: Boolean(form.getValues('group_id')), count: users || undefined } };
+  },
+  elements: [
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'name',
+      label: 'vyx.admin.GroupForm.Name',
+      placeholder: 'vyx.admin.GroupForm.PlaceholderName',
+      required: true,
+      maxLength: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'Select',
+      name: 'parent_group_id',
+      label: 'vyx.admin.GroupForm.ParentGroup',
+      options: [],
+      useProps: useParents,
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'description',
+      label: 'vyx.admin.GroupForm.Description',
+      placeholder: 'vyx.admin.GroupForm.PlaceholderDescription',
+      maxLength: 200,
+      gridSize: 50,
+    },
+    {
+      tab: 'advanced',
+      type: 'InputText',
+      name: 'external_code',
+      label: 'vyx.admin.GroupForm.ExternalCode',
+      gridSize: 50,
+    },
+    { tab: 'basic', type: 'Checkbox', name: 'status', label: 'vyx.admin.GroupForm.Status' },
+    { tab: 'advanced', type: 'InputColor', name: 'color', label: 'vyx.admin.GroupForm.Color', gridSize: 25 },
+    {
+      tab: 'advanced',
+      type: 'InputColor',
+      name: 'color2',
+      label: 'vyx.admin.GroupForm.Color2',
+      gridSize: 25,
+    },
+    {
+      tab: 'advanced',
+      type: 'Checkbox',
+      name: 'allow_access_only_for_managers',
+      label: 'vyx.admin.GroupForm.AllowAccessOnForManager',
+    },
+    { tab: 'users', component: GroupUsers },
+  ],
+  send: (group) => ({
+    ...group,
+    external_code: group.external_code || `group_${Date.now()}`,
+    parent_group_id: group.parent_group_id || null,
+  }),
+});

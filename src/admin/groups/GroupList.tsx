@@ -1,0 +1,101 @@
+import { useMemo, useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import type { NodeId } from '~/shell/ui/tree/types';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { LoadFailed } from '../LoadFailed';
+import { deletionOf, runAction } from '../list/actions';
+import { useListFilters } from '../list/useListFilters';
+import { loadGroups, selectGroups } from '../people/groups';
+import { useLoad } from '../useLoad';
+import './GroupList.css';
+import { GroupTree } from './GroupTree';
+import { useGroupSearch } from './useGroupSearch';
+
+const DELETION = deletionOf<{ group_id: NodeId }>(
+  { question: 'vyx.admin.GroupList.deleteGroups', path: 'groups/deleteGroups', param: 'groupIds' },
+  'group_id',
+);
+
+/** The groups that the filters ask for. */
+function useGroups({ status, search }: Record<string, string>) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const load = useMemo(
+    () => () => loadGroups(customerId, { status: status === 'all' ? 'all' : 'active', search }),
+    [customerId, status, search],
+  );
+  const loading = useLoad('groups', load);
+  const groups = useAppSelector(selectGroups);
+  // Whoever searches keeps the tree, and the field that they type in.
+  const [isThere, setIsThere] = useState(false);
+  if (loading.status === 'loaded' && !isThere) setIsThere(true);
+  return { ...loading, groups, isThere };
+}
+
+/** The tree of the company's groups. */
+export default function GroupList() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const { filters, changeFilters } = useListFilters('group/all');
+  const { groups, isThere, status, askAgain } = useGroups(filters);
+  const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
+  const [tickedIds, setTickedIds] = useState<string[]>([]);
+  const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
+
+  function remove(ids: NodeId[]) {
+    const rows = ids.map((group_id) => ({ group_id }));
+    const onRemoved = () => {
+      setTickedIds((ticked) => ticked.filter((id) => !ids.map(String).includes(id)));
+      askAgain();
+    };
+    dispatch(runAction(DELETION, rows, filters, onRemoved));
+  }
+
+  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (!isThere) return <Spinner />;
+  return (
+    <div className="GroupList">
+      <div className="GroupList__header">
+        <Button
+          type="danger"
+          size="2"
+          icon="trash-alt"
+          testId="GroupList__BtnDelete"
+          disabled={tickedIds.length === 0}
+          clickHandler={() => remove(tickedIds)}
+        >
+          {`${t('vyx.admin.GroupList.BtnDeleteGroup')} (${tickedIds.length})`}
+        </Button>
+        <Button
+          id="step2_GroupManagement"
+          size="2"
+          icon="plus"
+          testId="GroupList__BtnAdd"
+          clickHandler={() => openEditor('group/add')}
+        >
+          {t('vyx.admin.GroupList.BtnAddGroup')}
+        </Button>
+      </div>
+      <div id="step1_GroupManagement">
+        <GroupTree
+          title={t('vyx.admin.GroupList.Title')}
+          groups={groups}
+          searchText={text}
+          onTextChanged={setText}
+          initialStatus={filters.status === 'all' ? 'all' : 'active'}
+          onStatusChange={(next) => changeFilters({ status: next, search: text })}
+          tickedIds={tickedIds}
+          onTick={setTickedIds}
+          onOpen={(groupId) => openEditor('group/edit', { groupId })}
+          onAddBelow={(parentGroupId) => openEditor('group/add', { parentGroupId })}
+          onDelete={(id) => remove([id])}
+        />
+      </div>
+      {isSubmitting && <Spinner fullscreen />}
+    </div>
+  );
+}

@@ -1,0 +1,88 @@
+import { type MouseEvent, useDeferredValue, useMemo } from 'react';
+import { formatDateTime } from '~/core/dates';
+import { Help } from '~/shell/ui/Help';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Treeview } from '~/shell/ui/tree/Treeview';
+import type { NodeAction, NodeId, TreeviewHeaderProps } from '~/shell/ui/tree/types';
+import type { GroupRecord } from '../people/groups';
+import { Author } from '../people/UserHelp';
+
+const TIME_ZONE = 'America/Sao_Paulo';
+
+const GroupHelp = ({ group }: { group: GroupRecord }) => (
+  <Help icon="info-circle" customClass="Help__Content Help--top">
+    {() => (
+      <>
+        <Author
+          label="vyx.admin.CreatedBy"
+          source={group.created_by}
+          date={formatDateTime(group.registration_date, TIME_ZONE)}
+        />
+        <br />
+        <Author
+          label="vyx.admin.UpdatedBy"
+          source={group.updated_by}
+          date={formatDateTime(group.last_update, TIME_ZONE)}
+        />
+      </>
+    )}
+  </Help>
+);
+
+const NOT_YET: never[] = [];
+
+interface GroupTreeProps
+  extends Pick<TreeviewHeaderProps, 'title' | 'initialStatus' | 'onStatusChange' | 'onTextChanged'> {
+  groups: GroupRecord[];
+  searchText: string;
+  tickedIds: string[];
+  onTick: (ids: string[]) => void;
+  onOpen: (id: NodeId) => void;
+  onAddBelow: (id: NodeId) => void;
+  onDelete: (id: NodeId) => void;
+}
+
+/** The icons stand in rows that open their group. */
+const alone =
+  (act: (id: NodeId) => void): NodeAction =>
+  (id, event: MouseEvent) => {
+    event.stopPropagation();
+    act(id);
+  };
+
+/** The company's groups, to tick and to act on. The default one is there to stay. */
+export function GroupTree({ groups, onTick, onOpen, onAddBelow, onDelete, ...tree }: GroupTreeProps) {
+  const nodes = useMemo(
+    () =>
+      groups.map((group) => ({ ...group, customRenderBeforeLabel: { help: <GroupHelp group={group} /> } })),
+    [groups],
+  );
+  const lasting = useMemo(
+    () => groups.filter(({ is_default }) => is_default).map(({ group_id }) => group_id),
+    [groups],
+  );
+  // Thousands of groups are drawn bit by bit, so that nobody waits for them.
+  const shown = useDeferredValue(nodes, NOT_YET);
+  if (shown === NOT_YET) return <Spinner />;
+  return (
+    <Treeview
+      {...tree}
+      testId="GroupList"
+      data={shown}
+      keyField="group_id"
+      parentKeyField="parent_group_id"
+      labelField="name"
+      enableSearch
+      displayStatus
+      showInactiveGroupsOnRed
+      customRenderBeforeLabel
+      hideCheckActionButton={lasting}
+      hideDeleteActionButton={lasting}
+      checkAction={(_event, _node, ids) => onTick(ids)}
+      defaultAction={onOpen}
+      editAction={alone(onOpen)}
+      addAction={alone(onAddBelow)}
+      deleteAction={alone(onDelete)}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+
+/** Somebody who belongs to a group. */
+export interface GroupUser {
+  userId: number;
+  name: string;
+  login: string;
+  email: string | null;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    groupUsers: ListBody<GroupUser>;
+  }
+}
+
+/** Those who are active, or all of them. */
+export const loadGroupUsers = defineLoad({
+  entity: 'groupUsers',
+  request: (customerId: string, groupId: string, userStatus?: 'all') => ({
+    url: `/${customerId}/groups/${groupId}/users`,
+    params: { userStatus },
+  }),
+});

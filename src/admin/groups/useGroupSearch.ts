@@ -1,0 +1,15 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+const PAUSE_MS = 700;
+
+/** The typed text, and the search that follows when somebody has stopped typing. */
+export function useGroupSearch(wanted: string, onSearch: (text: string) => void) {
+  const [text, setText] = useState(wanted);
+  const search = useEffectEvent(() => onSearch(text));
+  useEffect(() => {
+    if (text === wanted) return;
+    const timer = setTimeout(() => search(), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [text, wanted]);
+  return { text, setText };
+}

@@ -1,0 +1,31 @@
+import { openUrl } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { MediaLibrary } from '../files/MediaLibrary';
+
+const KINDS = [
+  'presentation',
+  'audios',
+  'spreadsheet',
+  'text',
+  'videos',
+  'compressedFile',
+  'imagesWithGif',
+  'stylesheets',
+] as const;
+const EXTENSIONS = KINDS.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
+
+/** All files of the company; a stored one opens in a window of its own. */
+export function FileManager({ onClose }: { onClose: () => void }) {
+  const t = useTranslate();
+  return (
+    <MediaLibrary
+      title={t('vyx.admin.OtherConfigList.FileManager')}
+      path=""
+      allowFolderNav
+      extensions={EXTENSIONS}
+      onFileSelect={({ url, isNew }) => !isNew && openUrl(url)}
+      onClickOutside={onClose}
+    />
+  );
+}

@@ -1,0 +1,27 @@
+import { shallowEqual } from 'react-redux';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { textOf } from '../texts';
+import { integrationRowsOf } from './integrationRows';
+
+/** The way to the outside services that the company is connected to. */
+export default function IntegrateList() {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const rows = useAppSelector(integrationRowsOf, shallowEqual);
+  if (rows.length === 0) return <FriendlyWarningMessage title={t('vyx.admin.OtherConfigList.Empty')} />;
+  return (
+    <div className="IntegrateList">
+      <CardButtonGroup
+        options={rows.map(({ label, icon, command }) => ({
+          icon,
+          labelTranslated: textOf(t, label),
+          onClick: () => openEditor(command),
+        }))}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,64 @@
+import { appConfig } from '~/core/config';
+import { selectInstanceSetting } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import type { StoreState } from '~/core/store/store';
+import { checkUserPermission } from '~/core/user/permissions';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { InstanceSettingId } from '~/data/settingIds';
+import type { IconName } from '~/shell/ui/Icon';
+import { screens } from '../screens';
+
+export interface IntegrationRow {
+  /** key of its text, or the name of the service */
+  label: string;
+  icon: IconName;
+  command: EditorCommand;
+  isOffered?: (state: StoreState) => boolean;
+}
+
+/** Known to be off; as long as the settings are on their way, nothing is hidden. */
+const isOff = (state: StoreState, id: InstanceSettingId) =>
+  selectInstanceSetting(state, id)?.enabled === false;
+
+const ROWS: IntegrationRow[] = [
+  { label: 'AD (LDAP)', icon: ['fab', 'microsoft'], command: 'integrate/ad/all' },
+  { label: 'vyx.admin.IntegrateList.CustomLogin', icon: 'key', command: 'integrate/customLogin/all' },
+  {
+    label: 'vyx.admin.IntegrateList.RegistrationKey',
+    icon: 'key',
+    command: 'RegisterKey/all',
+    isOffered: (state) => checkUserPermission(state, 'registerKeyEmbbeded'),
+  },
+  {
+    label: 'Freshchat',
+    icon: 'comments',
+    command: 'integrate/freshchat/all',
+    isOffered: (state) =>
+      !isOff(state, 'enable_new_environment_screen') && !isOff(state, 'enable_plugin_tab'),
+  },
+  { label: 'Google', icon: ['fab', 'google'], command: 'integrate/google/all' },
+  {
+    label: 'vyx.admin.IntegrateList.Plugins',
+    icon: 'plug',
+    command: 'integrate/externalPlugins/all',
+    isOffered: (state) => !isOff(state, 'enable_new_environment_screen'),
+  },
+  {
+    label: 'Alura',
+    icon: 'custon_alura_icon',
+    command: 'integrate/alura/all',
+    isOffered: (state) =>
+      appConfig().courseProviderCustomers?.includes(selectIdentity(state).customerId) === true,
+  },
+  { label: 'Microsoft Teams', icon: 'video', command: 'integrate/teams/menu' },
+  { label: 'SCORM', icon: 'box-open', command: 'integrate/scorm' },
+  { label: 'vyx.admin.IntegrateList.Orvane', icon: 'rocket', command: 'integrate/orvane/all' },
+  { label: 'Microsoft', icon: ['fab', 'microsoft'], command: 'integrate/microsoft/all' },
+  { label: 'Zoom', icon: 'video', command: 'integrate/zoom/all' },
+];
+
+/** The outside services that the company can be connected to, as far as there is a screen for it. */
+export const integrationRowsOf = (state: StoreState) =>
+  ROWS.filter(({ command, isOffered }) => screens[command] && (isOffered?.(state) ?? true));
+
+export const hasIntegrations = (state: StoreState) => integrationRowsOf(state).length > 0;

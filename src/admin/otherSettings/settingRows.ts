@@ -1,0 +1,147 @@
+import { selectInstanceSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import type { StoreState } from '~/core/store/store';
+import { checkUserPermission } from '~/core/user/permissions';
+import { selectUser } from '~/core/user/user';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { IconName } from '~/shell/ui/Icon';
+import { screens } from '../screens';
+import { hasIntegrations } from './integrationRows';
+
+export interface SettingRow {
+  /** key of its text */
+  label: string;
+  icon: IconName;
+  /** the screen that it opens, or what it cannot do without */
+  command?: EditorCommand;
+  /** what it does instead of opening a screen */
+  act?: 'editTexts' | 'openFiles';
+  /** the screen that an administrator may open who sees it */
+  right?: EditorCommand;
+  isOffered?: (state: StoreState) => boolean;
+  /** what product analytics call it */
+  area?: string;
+}
+
+/** Few administrators decide who may do without the authenticator app; the setting names them by their addresses. */
+function decidesOnAuthenticators(state: StoreState): boolean {
+  const setting = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');
+  const { profileAdmId, status, email } = selectUser(state);
+  const addresses = String(setting?.value ?? '').split(',');
+  return (
+    setting?.enabled === true && profileAdmId === 1 && status === true && !!email && addresses.includes(email)
+  );
+}
+
+/** Companies on the newer environment screens can do without skills. */
+const hasSkills = (state: StoreState) =>
+  !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
+  selectInstanceSettingEnabled(state, 'enable_skills') === true;
+
+const ROWS: SettingRow[] = [
+  {
+    label: 'vyx.admin.editorNavBarDropdown.OrvaneAdministrator',
+    icon: 'key',
+    command: 'orvaneAdministrator/all',
+    isOffered: (state) => selectUser(state).isDefault === true,
+  },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.TotpAuthorization',
+    icon: 'user-shield',
+    command: 'authorizationTotp/all',
+    isOffered: decidesOnAuthenticators,
+  },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.AdditionalFields',
+    icon: 'database',
+    command: 'attributesGroups/all',
+    right: 'attributesGroups/all',
+    area: 'Campos Adicionais',
+  },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.Certificates',
+    icon: 'certificate',
+    command: 'certificate/menu',
+    right: 'certificate/menu',
+    area: 'Certificados',
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.Exemption',
+    icon: 'user-friends',
+    command: 'exemptionList/all',
+    right: 'exemptionEmbbeded',
+    area: 'Dispensa de Usuários',
+  },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.ChangeLabels',
+    icon: 'tag',
+    command: 'label/edit',
+    act: 'editTexts',
+    right: 'notification/all',
+    area: 'Editar rótulos',
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.FileManager',
+    icon: 'folder-open',
+    act: 'openFiles',
+    right: 'integrateEmbbeded',
+    area: 'Gerenciador de arquivos',
+  },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.Skills',
+    icon: 'star',
+    command: 'skill/all',
+    right: 'skill/all',
+    isOffered: hasSkills,
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.DataImport',
+    icon: 'file-import',
+    command: 'importQueue/all',
+    right: 'importQueue/all',
+    area: 'Importação de dados',
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.Integrations',
+    icon: 'plug',
+    command: 'integrate/all',
+    right: 'integrateEmbbeded',
+    isOffered: hasIntegrations,
+    area: 'Integrações',
+  },
+  {
+    label: 'vyx.admin.Bin',
+    icon: 'trash-alt',
+    command: 'bin/all',
+    right: 'adminProfile/all',
+    area: 'Lixeira',
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.Notification',
+    icon: 'bell',
+    command: 'notification/all',
+    right: 'notification/all',
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.ProfileAdministrator',
+    icon: 'user-cog',
+    command: 'adminProfile/all',
+    right: 'adminProfile/all',
+    area: 'Perfis de administrador',
+  },
+  {
+    label: 'vyx.admin.OtherConfigList.targetAudience',
+    icon: 'list',
+    command: 'targetAudience/all',
+    right: 'adminProfile/all',
+    area: 'Público-alvo',
+  },
+];
+
+/** The areas without an entry of their own in the menu, as far as there is a screen and this administrator may use it. */
+export const settingRowsOf = (state: StoreState) =>
+  ROWS.filter(
+    ({ command, right, isOffered }) =>
+      (!command || screens[command]) &&
+      (!right || checkUserPermission(state, right)) &&
+      (isOffered?.(state) ?? true),
+  );
