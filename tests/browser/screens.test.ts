@@ -17,11 +17,17 @@ const IDS = {
   skillId: 1,
   userId: 101,
   targetAudienceId: 1,
+  groupId: 11,
+  attributeGroupId: 1,
+  attributeId: 101,
+  /** the category of a new field */
+  id: 1,
 };
 
 /** What a save writes anew by its rules: when it was, what follows from a track's type, a module's subject from its name. */
 const REWRITTEN = [
   'last_update',
+  'updated_by',
   'subject',
   'file',
   'allow_back_button',

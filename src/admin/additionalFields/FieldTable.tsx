@@ -98,23 +98,25 @@ function CategoryRow({ category, isTicked, onTick }: RowProps) {
       <td>{t(STATUS(status))}</td>
       <td>{code}</td>
       <td />
-      <td className="FieldTable__actions">
-        {mayAdd && (
-          <Button
-            type="4"
-            size="3"
-            clickHandler={() => openEditor('attributes/add', { id: attributeGroupId })}
-          >
-            {t('vyx.admin.TreeviewAttributes.AdditionalFields')}
-          </Button>
-        )}
-        {mayEdit && (
-          <IconClickable
-            icon="pen"
-            label={`${t('vyx.ui.edit')} ${name}`}
-            onClick={() => openEditor('attributesGroups/edit', { attributeGroupId })}
-          />
-        )}
+      <td>
+        <div className="FieldTable__actions">
+          {mayAdd && (
+            <Button
+              type="4"
+              size="3"
+              clickHandler={() => openEditor('attributes/add', { id: attributeGroupId })}
+            >
+              {t('vyx.admin.TreeviewAttributes.AdditionalFields')}
+            </Button>
+          )}
+          {mayEdit && (
+            <IconClickable
+              icon="pen"
+              label={`${t('vyx.ui.edit')} ${name}`}
+              onClick={() => openEditor('attributesGroups/edit', { attributeGroupId })}
+            />
+          )}
+        </div>
       </td>
     </tr>
   );
@@ -138,14 +140,16 @@ function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: Categ
       <td>{t(STATUS(status))}</td>
       <td>{code}</td>
       <td>{t(FIELD_TYPES[attributeType.attributeTypeId] ?? '')}</td>
-      <td className="FieldTable__actions">
-        {mayEdit && (status || category.status) && (
-          <IconClickable
-            icon="pen"
-            label={`${t('vyx.ui.edit')} ${name}`}
-            onClick={() => openEditor('attributes/edit', { attributeId, attributeGroupId })}
-          />
-        )}
+      <td>
+        <div className="FieldTable__actions">
+          {mayEdit && (status || category.status) && (
+            <IconClickable
+              icon="pen"
+              label={`${t('vyx.ui.edit')} ${name}`}
+              onClick={() => openEditor('attributes/edit', { attributeId, attributeGroupId })}
+            />
+          )}
+        </div>
       </td>
     </tr>
   );

@@ -10,6 +10,7 @@ import { Checkbox } from '~/shell/ui/Checkbox';
 import { InputText } from '~/shell/ui/InputText';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useLoad } from '../useLoad';
+import './GroupUsers.css';
 import { type GroupUser, loadGroupUsers } from './groupUsers';
 
 const COLUMNS = {
@@ -52,7 +53,7 @@ export function GroupUsers() {
       filters={filters}
       changeFilters={({ search: next = '' }) => setSearch(next)}
       beforeList={
-        <div className="flex-row-2-col">
+        <div className="flex-row-2-col GroupFormUsersFilter">
           <Checkbox
             id="status"
             name="status"

@@ -1,0 +1,53 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const groups = () => world.sandbox.world.instances[0]!.groups;
+const confirm = (user: ReturnType<typeof openAdministration>) =>
+  user.click(screen.getByTestId('Modal__BtnConfirm'));
+const nameField = () => screen.findByRole<HTMLInputElement>('textbox', { name: /^Nome do grupo/ });
+const parents = () =>
+  within(screen.getByRole('combobox', { name: /^Fica dentro de/ }))
+    .getAllByRole('option')
+    .map(({ textContent }) => textContent);
+
+test('a group goes below any other but itself and those below it', async () => {
+  const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=10');
+  await nameField();
+  expect(parents()).toEqual(['Nenhum grupo']);
+
+  window.location.hash = '#/menu?editor=group/add&parentGroupId=12';
+  await waitFor(async () => expect((await nameField()).value).toBe(''));
+  await user.type(await nameField(), 'Loja do Porto');
+  expect(parents()).toEqual(['Nenhum grupo', 'Café Aurora', 'Cafeterias', 'Torrefação']);
+  await confirm(user);
+  await waitFor(() => expect(groups()).toHaveLength(4));
+  expect(groups()[3]).toMatchObject({ name: 'Loja do Porto', parent_group_id: 12, created_by: '114' });
+  expect(groups()[3]?.external_code).toMatch(/^group_\d+$/);
+});
+
+test('a group whose record cannot be loaded has no form, and so no second group', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/groups/11', status: 500 });
+  const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=11');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  expect((await nameField()).value).toBe('Torrefação');
+});
+
+test('after a deletion the list shows what it showed before: the search, and the inactive ones', async () => {
+  Object.assign(groups()[1]!, { status: false });
+  const user = openAdministration(world, 'paulo', '#/menu?editor=group/all&status=all&search=f');
+  await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
+  await user.click(screen.getByTestId('GroupList__BtnDelete'));
+  await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
+  await waitFor(() => expect(screen.queryByRole('treeitem', { name: /Cafeterias/ })).toBeNull());
+  const shown = screen.getAllByRole('treeitem').map((item) => item.getAttribute('aria-label'));
+  expect(shown).toEqual(['10 Café Aurora', '11 Torrefação']);
+  expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
+});
