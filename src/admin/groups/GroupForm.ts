@@ -1,4 +1,3 @@
-import { sortBy } from 'es-toolkit';
 import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 import { selectResults } from '~/core/store/entities';
@@ -29,7 +28,8 @@ function useParents() {
     const offered = groups.filter(
       ({ group_id, status }) => !left.has(group_id) && (status || group_id === chosen),
     );
-    const options = sortBy(offered, [({ name }) => name.toLowerCase()]).map(({ group_id, name }) => ({
+    const byName = offered.toSorted((one, other) => one.name.localeCompare(other.name));
+    const options = byName.map(({ group_id, name }) => ({
       value: group_id,
       label: name,
     }));
