@@ -1,10 +1,20 @@
 import type { Call, Family } from '../kit/family';
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
-import { takeNewAchievements } from '../world/achievements';
+import { type Achievement, takeNewAchievements } from '../world/achievements';
+import { avatarItem } from '../world/avatarCatalogue';
 import type { Instance } from '../world/instance';
-import { ownRecord, type Person } from '../world/people';
+import { accountOf, ownRecord, type Person } from '../world/people';
 import { findEnvironment, memberOf } from '../world/standings';
+import { avatarItemElement } from './store';
+
+/** The items that an achievement has given somebody, as the store shows them. */
+function itemElements(instance: Instance, person: Person, { item_ids, ...achievement }: Achievement) {
+  const competitionId = achievement.achievement_competition[0]?.competition_id;
+  const account = accountOf(instance, person);
+  const customer = { instance, account, language: person.language_id };
+  return item_ids.map((id) => ({ ...avatarItemElement(customer, avatarItem(id)), competitionId }));
+}
 
 /** What somebody has just reached; each is told once. */
 export const newAchievements = (instance: Instance, person: Person): LegacyValue => ({
@@ -14,7 +24,8 @@ export const newAchievements = (instance: Instance, person: Person): LegacyValue
     description: achievement.description,
     imageUrl: achievement.icon,
     notify: achievement.user_notification,
-    includeOnAvatar: false,
+    includeOnAvatar: achievement.item_ids.length > 0,
+    AVATAR_ITEMS: { AVATAR_ITEM: itemElements(instance, person, achievement) as LegacyValue },
   })),
 });
 

@@ -129,6 +129,9 @@ function setAvatarItems(call: Call) {
   }
   const picture = pictureFrom(form);
   const isPuttingOn = form.using === 'true';
+  if (!isPuttingOn && avatarItem(form.itemId ?? '').category === 'roupa') {
+    throw refuse(400, 'Roupas não podem ser retiradas.');
+  }
   // Nothing is paid for an avatar that cannot be kept.
   const items = checkedItems(account, form.xmlData, isPuttingOn ? form.itemId : undefined);
   if (isPuttingOn) buyItem(customer, form.itemId ?? '');

@@ -14,7 +14,8 @@ import {
 import { avatarGender } from '../world/avatars';
 import type { Instance } from '../world/instance';
 import { type Account, accountOf, ownRecord } from '../world/people';
-import { mayWear, type Product } from '../world/store';
+import { findEnvironment } from '../world/standings';
+import { hasComposedAvatars, mayWear, type Product } from '../world/store';
 
 interface Customer {
   instance: Instance;
@@ -85,7 +86,10 @@ function getStoreItems(call: Call) {
   const account = accountOf(instance, person);
   const customer = { instance, account, language: person.language_id };
   const gender = account.avatar?.gender ?? avatarGender(person.gender?.toLowerCase());
-  const sold = AVATAR_ITEMS.filter(({ price, genders }) => price && genders.includes(gender));
+  const environment = findEnvironment(instance, query.get('competitionId') ?? '');
+  const sold = AVATAR_ITEMS.filter(
+    ({ price, genders }) => price && genders.includes(gender) && hasComposedAvatars(instance, environment),
+  );
   const tabs: LegacyValue[] = AVATAR_CATEGORIES.map(({ id, names }) => ({
     id,
     name: nameIn(names, customer.language),

@@ -4,9 +4,14 @@ import type { Achievement } from '../world/achievements';
 export const demoAchievement = (
   achievement_id: number,
   competition_id: number,
-  own: Pick<Achievement, 'name' | 'description'> & { criteria_id: string; round_id?: number; value: string },
+  own: Pick<Achievement, 'name' | 'description'> & {
+    criteria_id: string;
+    round_id?: number;
+    value: string;
+    item_ids?: number[];
+  },
 ): Achievement => {
-  const { name, description, criteria_id, round_id = null, value } = own;
+  const { name, description, criteria_id, round_id = null, value, item_ids = [] } = own;
   return {
     achievement_id,
     name,
@@ -16,6 +21,7 @@ export const demoAchievement = (
     status: true,
     settings: { criteria_id, round_id, value },
     achievement_competition: [{ competition_id }],
+    item_ids,
     user_achievements: [],
   };
 };

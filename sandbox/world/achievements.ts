@@ -1,6 +1,6 @@
 import type { Attempt, Play } from './attempts';
 import type { Instance } from './instance';
-import type { Person } from './people';
+import { accountOf, type Person } from './people';
 import { resultIn } from './results';
 
 /** Something to be reached, with those who have reached it. */
@@ -15,6 +15,8 @@ export interface Achievement {
   status: boolean;
   settings: { criteria_id: string; round_id: number | null; value: string };
   achievement_competition: { competition_id: number }[];
+  /** items of the avatar that become theirs who reach it */
+  item_ids: number[];
   user_achievements: { user_id: number; registration_date: string; is_announced: boolean }[];
 }
 
@@ -32,7 +34,8 @@ const CRITERIA: Record<string, (play: Play, attempt: Attempt, settings: Achievem
 export function unlockAchievements(play: Play, attempt: Attempt) {
   const { instance, environment, person, now } = play;
   const { competition_id } = environment.record;
-  for (const { status, achievement_competition, settings, user_achievements } of instance.achievements) {
+  for (const achievement of instance.achievements) {
+    const { status, achievement_competition, settings, user_achievements, item_ids } = achievement;
     const isHere = achievement_competition.some((row) => row.competition_id === competition_id);
     const isHeld = user_achievements.some(({ user_id }) => user_id === person.user_id);
     if (!status || !isHere || isHeld || !CRITERIA[settings.criteria_id]?.(play, attempt, settings)) continue;
@@ -41,6 +44,7 @@ export function unlockAchievements(play: Play, attempt: Attempt) {
       registration_date: now.toISOString(),
       is_announced: false,
     });
+    accountOf(instance, person).owned_items.push(...item_ids);
   }
 }
 

@@ -1,5 +1,6 @@
 import { refuse } from '../kit/refusal';
 import { type AvatarItem, avatarItem } from './avatarCatalogue';
+import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Account } from './people';
 
@@ -17,6 +18,14 @@ export interface Shop {
   products: Product[];
   /** units left, by the item's id; what is not here never runs out */
   stock: Record<number, number>;
+}
+
+/** Where photos stand for people there is nothing to dress. */
+export function hasComposedAvatars({ settings }: Instance, environment: Environment): boolean {
+  const [type] = [environment.settings, settings]
+    .map((list) => list.find(({ setting_id }) => setting_id === 'avatar_type'))
+    .filter((setting) => setting?.enabled && setting.value);
+  return !type || type.value === 'ludico';
 }
 
 interface Customer {

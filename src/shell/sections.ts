@@ -36,6 +36,10 @@ export const SECTIONS: Record<string, Section> = {
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
+  store: {
+    paths: ['/store'],
+    Screen: lazyScreen(() => import('~/learner/store/ItemStore'), 'ItemStore'),
+  },
   /** a partner's catalogue, where a company's own menu item leads */
   menuitem: {
     paths: ['/store/conquistePontos'],

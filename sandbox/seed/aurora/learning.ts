@@ -88,6 +88,15 @@ export const auroraLearning = (now: Date): Learning => {
         round_id: 2010105,
         value: '70',
       }),
+      demoAchievement(16, 201, {
+        name: 'Sol no terreiro',
+        description: 'Passou em Secagem no terreiro. O prêmio veste bem!',
+        criteria_id: 'rodada_finalizada_pontuacao_estipulada_adquirida',
+        round_id: 2010104,
+        value: '70',
+        // A team jacket, and headphones to go with it.
+        item_ids: [609, 707],
+      }),
       demoAchievement(2, 201, {
         name: 'Primeira saca',
         description: 'Concluiu dez módulos de Do grão à xícara.',

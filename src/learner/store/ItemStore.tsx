@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useParams } from 'react-router';
 import { useLoad } from '~/core/loads/useLoad';
+import { addNotificationError } from '~/core/notices';
 import { selectExpandedViewEnabled } from '~/core/settings';
-import { useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { EditorShortcut } from '~/shell/EditorShortcut';
@@ -14,13 +15,15 @@ import { UserAvatar } from '../identity/UserAvatar';
 import { RetryMessage } from '../RetryMessage';
 import { TrackMessage } from '../track/TrackMessage';
 import './ItemStore.css';
+import { ItemStoreBuy } from './ItemStoreBuy';
 import { ItemStoreItem } from './ItemStoreItem';
-import { openStore } from './openStore';
+import { openStore, renewStore } from './openStore';
 import { ItemStoreBalance } from './partners/ItemStoreBalance';
 import { ItemStoreBalanceLabel } from './partners/ItemStoreBalanceLabel';
 import { ItemStoreConquistePontos } from './partners/ItemStoreConquistePontos';
 import { getPartners } from './partners/partners';
-import { selectStoreTabs } from './storeItems';
+import { type StoreItem, selectStoreTabs } from './storeItems';
+import { refusalOf, wishFor } from './storeRules';
 
 /** Where learners spend what they have earned. */
 export function ItemStore() {
@@ -66,8 +69,11 @@ export function ItemStore() {
 
 function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => void }) {
   const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
   const tabs = useAppSelector(selectStoreTabs);
   const [tabId, setTabId] = useState<string>();
+  const [wanted, setWanted] = useState<StoreItem>();
   const tab = tabs.find(({ id }) => id === tabId) ?? tabs[0];
   if (!tab) {
     return hasFailed ? (
@@ -75,6 +81,14 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
     ) : (
       <TrackMessage icon="custom-store-outline" text={t('vyx.store.empty')} />
     );
+  }
+
+  function choose(item: StoreItem) {
+    const wish = wishFor(item);
+    // Clothes stay on, whatever the learner has; the rest is for the dialog to tell.
+    const refusal = wish === 'takeOff' && refusalOf({ wish, item, coins: 0 });
+    if (refusal) dispatch(addNotificationError(t(refusal)));
+    else setWanted(item);
   }
   return (
     <>
@@ -89,9 +103,18 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
       </div>
       <div className="ItemStore__body__items">
         {tab.items.map((item) => (
-          <ItemStoreItem key={item.id} item={item} onClick={() => {}} />
+          <ItemStoreItem key={item.id} item={item} onClick={() => choose(item)} />
         ))}
       </div>
+      {wanted && (
+        <ItemStoreBuy
+          item={wanted}
+          wish={wishFor(wanted)}
+          competitionId={competitionId}
+          onDataChange={() => dispatch(renewStore(competitionId))}
+          onClose={() => setWanted(undefined)}
+        />
+      )}
     </>
   );
 }

@@ -12,10 +12,11 @@ interface ItemStoreItemProps {
   item: StoreItem;
   /** without it the tile only shows the item */
   onClick?: () => void;
+  showsPrice?: boolean;
 }
 
 /** An item of the store, with what a press on it would do. */
-export function ItemStoreItem({ item, onClick }: ItemStoreItemProps) {
+export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps) {
   const t = useTranslate();
   const { name, quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought } = item;
   const isOwned = wishFor(item) !== 'buy';
@@ -39,7 +40,7 @@ export function ItemStoreItem({ item, onClick }: ItemStoreItemProps) {
       </span>
       <img className="ItemStoreItem__thumb" src={thumbOf(item)} alt="" title={name} />
       <span className="ItemStoreItem__name">{name}</span>
-      {onClick && <Offer item={item} />}
+      {(onClick || showsPrice) && <Offer item={item} />}
     </>
   );
   const className = classNames(

@@ -3,13 +3,15 @@ import { isProduct, type StoreItem } from './storeItems';
 
 const CLOTHES = 'roupa';
 
+export type ItemWish = 'wear' | 'takeOff' | 'buy';
+
 type Wish =
-  | { wish: 'wear' | 'takeOff' | 'buy'; item: StoreItem; coins: number }
+  | { wish: ItemWish; item: StoreItem; coins: number }
   /** to a partner's catalogue, which may take no less than a certain amount */
   | { wish: 'transfer'; amount: number; least?: number; coins: number };
 
 /** What a press on an item is for. */
-export function wishFor(item: StoreItem): 'wear' | 'takeOff' | 'buy' {
+export function wishFor(item: StoreItem): ItemWish {
   if (isProduct(item) || !isTrue(item.purchased)) return 'buy';
   return isTrue(item.using) ? 'takeOff' : 'wear';
 }

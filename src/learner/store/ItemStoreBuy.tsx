@@ -1,0 +1,117 @@
+import { useRef, useState } from 'react';
+import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { isTrue } from '~/core/legacy';
+import { useLoad } from '~/core/loads/useLoad';
+import { addNotificationError } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
+import { selectAvatarType } from '../avatar/avatarType';
+import { type AvatarEditing, ProfilePictureEditor } from '../avatar/ProfilePictureEditor';
+import { RetryMessage } from '../RetryMessage';
+import './ItemStoreBuy.css';
+import { ItemStoreBuyColor } from './ItemStoreBuyColor';
+import { ItemStoreItem } from './ItemStoreItem';
+import { previewAvatar } from './previewAvatar';
+import { isProduct, type StoreItem } from './storeItems';
+import { type ItemWish, refusalOf } from './storeRules';
+
+const TITLES: Record<ItemWish, string> = {
+  buy: 'vyx.store.buyitem',
+  wear: 'vyx.store.equipitem',
+  takeOff: 'vyx.store.removeitem',
+};
+
+interface ItemStoreBuyProps {
+  item: StoreItem;
+  wish: ItemWish;
+  competitionId: string;
+  /** in place of what the wish is called */
+  title?: string;
+  description?: string;
+  /** there is nothing to do: it is theirs, and no part of the avatar */
+  skipBuyItemWhenConfirm?: boolean;
+  /** whose avatar it is; the learner's without it */
+  userIdToBeDisplayed?: string | number;
+  /** the wish has come true */
+  onDataChange: () => void;
+  onClose: () => void;
+}
+
+/** Shows the learner with an item before they buy it, put it on or take it off. */
+export function ItemStoreBuy(props: ItemStoreBuyProps) {
+  const { item, wish, competitionId, title, description, onDataChange, onClose } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { userId: ownId } = useAppSelector(selectIdentity);
+  const userId = props.userIdToBeDisplayed ?? ownId;
+  const { gender = '', coins = 0 } = useAppSelector(selectUserRelated);
+  // Where photos stand for people, nobody has an avatar to dress.
+  const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
+  const avatar = useLoad('userAvatar', () => previewAvatar({ item, wish, gender, userId }));
+  const editorRef = useRef<AvatarEditing>(null);
+  const [color, setColor] = useState(item.defaultColor ?? '');
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function confirm() {
+    if (props.skipBuyItemWhenConfirm) return onClose();
+    const refusal = refusalOf({ wish, item, coins });
+    if (refusal) return dispatch(addNotificationError(t(refusal)));
+    setIsBusy(true);
+    const using = wish !== 'takeOff';
+    const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
+    try {
+      await editorRef.current?.setAvatarItem(change);
+    } catch {
+      // A notice has told of it.
+      return setIsBusy(false);
+    }
+    onDataChange();
+    onClose();
+  }
+
+  function preview() {
+    if (!avatar.isAnswered) return <Spinner />;
+    if (avatar.hasFailed) return <RetryMessage text={t('vyx.avata.notloaded')} onRetry={avatar.reload} />;
+    return <ProfilePictureEditor ref={editorRef} gender={gender} hidden={!isComposed || isProduct(item)} />;
+  }
+
+  return (
+    <Modal
+      small
+      title={title ?? t(TITLES[wish])}
+      // Leaving now would leave the outcome unseen.
+      onClickOutside={() => isBusy || onClose()}
+    >
+      <div className="ItemStoreBuy" aria-busy={isBusy}>
+        {description && <p>{description}</p>}
+        <div className={classNames('ItemStoreBuy__preview', !isComposed && 'ItemStoreBuy__previewPhoto')}>
+          {preview()}
+          <ItemStoreItem item={item} showsPrice={wish === 'buy'} />
+        </div>
+        {isTrue(item.enableColor) && wish !== 'takeOff' && (
+          <ItemStoreBuyColor
+            color={color}
+            onColorClick={(chosen) => {
+              setColor(chosen);
+              editorRef.current?.changeItemColor(item.category, chosen);
+            }}
+          />
+        )}
+        <div className="ItemStoreBuy__buttons">
+          <Button type="2" disabled={isBusy} clickHandler={onClose}>
+            {t('vyx.all.cancel')}
+          </Button>
+          <Button disabled={isBusy || !avatar.isAnswered || avatar.hasFailed} clickHandler={confirm}>
+            {t('vyx.all.confirm')}
+          </Button>
+        </div>
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
+
+const enter = () => application.open('/_sandbox/enter?customerId=aurora&login=ana');
+const go = (page: Page, path: string) => page.goto(`${application.address}/#/competition/201${path}`);
+const pictureOf = (page: Page, place: string) =>
+  page
+    .locator(`${place} .ProfilePicture`)
+    .first()
+    .evaluate((element) => /avatares\/[\w.-]+/.exec(element.style.backgroundImage)?.[0]);
+const coinsOf = (page: Page) => page.locator('.UserRating__body__col3 strong').innerText();
+
+test('a hat is bought once, and the learner wears it wherever their picture stands', async () => {
+  const page = await enter();
+  await go(page, '/store');
+  await page.getByRole('button', { name: 'Chapéu', exact: true }).click();
+  const before = await pictureOf(page, '.ItemStore');
+  await page.getByRole('button', { name: /Chapéu de festa/ }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: '#22b547' }).click();
+  await dialog.getByRole('button', { name: 'Confirmar' }).dblclick();
+  await dialog.waitFor({ state: 'detached' });
+
+  await expect.poll(() => coinsOf(page)).toBe('300');
+  await expect.poll(() => pictureOf(page, '.ItemStore')).not.toBe(before);
+  const now = await pictureOf(page, '.ItemStore');
+  expect(await pictureOf(page, '.UserAvatar')).toBe(now);
+  await go(page, '/leaderboard');
+  await page.getByRole('button', { name: 'Individual' }).click();
+  const own = page.locator('.LeaderboardItem').filter({ hasText: 'Ana Ribeiro' }).first();
+  await own.waitFor();
+  expect(await own.innerHTML()).toContain(now);
+
+  await go(page, '/store');
+  await page.getByRole('button', { name: 'Chapéu', exact: true }).click();
+  await page.getByRole('button', { name: /Chapéu de festa.*Tirar/ }).click();
+  await dialog.getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('button', { name: /Chapéu de festa.*Usar/ }).waitFor();
+  expect(await coinsOf(page)).toBe('300');
+});
+
+test('a product costs coins and leaves the picture alone', async () => {
+  const page = await enter();
+  await go(page, '/store');
+  await page.getByRole('button', { name: 'Produtos', exact: true }).click();
+  const before = await pictureOf(page, '.ItemStore');
+  await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('button', { name: /em estoque: 7.*comprada: 1.*Caneca/ }).waitFor();
+  await expect.poll(() => coinsOf(page)).toBe('220');
+  expect(await pictureOf(page, '.ItemStore')).toBe(before);
+});
+
+test('the answer that ends a module unlocks clothes, which are put on amid confetti', async () => {
+  const page = await enter();
+  await go(page, '/round/2010104');
+  for (const answer of ['A casca sai antes da secagem', 'Com casca e polpa']) {
+    await page.getByText(answer).click();
+    await page.getByTestId('Activity__Confirm').click();
+    await page.getByRole('alertdialog').getByRole('button').click();
+  }
+  const unlocked = page.getByRole('dialog', { name: 'Item desbloqueado!' });
+  await unlocked.getByText('Jaqueta de equipe').waitFor();
+  await page.locator('.Confetti').waitFor({ state: 'attached' });
+  await page.locator('.NotificationItem--thumb').getByText('Sol no terreiro').waitFor();
+  await unlocked.getByRole('button', { name: 'Confirmar' }).click();
+  await unlocked.getByText('Fones de ouvido').waitFor();
+  await unlocked.getByRole('button', { name: 'Cancelar' }).click();
+  await unlocked.waitFor({ state: 'detached' });
+
+  const { accounts } = application.sandbox.world.instances.find(
+    ({ customer_id }) => customer_id === 'aurora',
+  )!;
+  const worn = accounts.find(({ user_id }) => user_id === 101)?.avatar?.items.map(({ id }) => id);
+  expect(worn).toContain(609);
+  expect(worn).not.toContain(707);
+});
