@@ -57,5 +57,5 @@ test('nobody dresses a colleague, or wears what they have not paid', async () =>
   await expect(world.store.dispatch(saveAvatarItem(PICTURE, change))).rejects.toThrow();
   accountOf('ana').account.coins = 500;
   await world.store.dispatch(saveAvatarItem(PICTURE, change));
-  expect(accountOf('ana').account).toMatchObject({ coins: 0, owned_items: [709] });
+  expect(accountOf('ana').account).toMatchObject({ coins: 0, owned_items: [1006, 709] });
 });

@@ -29,8 +29,9 @@ const postLegacyAvatarForm =
     };
     const { data } = await webServiceRequest<AvatarAnswer>(request, getState).catch(answerOf);
     const { sucess, url } = data.ROOT?.RETURN ?? {};
-    if (!isTrue(sucess) || !url) throw new Error('The service did not keep the avatar.');
-    return url;
+    if (!isTrue(sucess)) throw new Error('The service did not keep the avatar.');
+    // Whoever has no picture can buy a product all the same.
+    return url ?? '';
   };
 
 /** Somebody's avatar as it is in the store, with its picture as a data address. */
