@@ -23,6 +23,7 @@ export function drawPlayer(
         onActivityCompleted={(_, answer) => completions.push(answer)}
         onActivitySaveLocation={(_, location) => locations.push(location)}
         getLocation={() => activity.location}
+        onCoverChange={() => undefined}
         confirmRef={confirmRef}
       />
       <GlobalAlert />

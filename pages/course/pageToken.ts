@@ -8,20 +8,42 @@ interface Opening {
   openedBy: string;
 }
 
+/** Browsers may keep nothing for a page that another site frames. The name of its window lasts, too. */
+function keep(opening: Opening) {
+  try {
+    sessionStorage.setItem(KEPT, JSON.stringify(opening));
+  } catch {
+    window.name = KEPT + opening.token;
+  }
+}
+
+function takeKept(): Opening | undefined {
+  try {
+    const kept = sessionStorage.getItem(KEPT);
+    sessionStorage.removeItem(KEPT);
+    return kept ? (JSON.parse(kept) as Opening) : undefined;
+  } catch {
+    if (!window.name.startsWith(KEPT)) return;
+    const token = window.name.slice(KEPT.length);
+    window.name = '';
+    // Anybody can name a window, so who frames the page is not taken from there.
+    return { token, openedBy: window.location.ancestorOrigins[0] ?? '' };
+  }
+}
+
 /**
  * Takes the session's token out of the page's address. A course from the same host could read the address of the page
  * that holds it, and even the one that the page was first opened with, so the page begins anew without the token.
  * Gives nothing while it does.
  */
 export function takeOpening(): Opening | undefined {
-  const kept = sessionStorage.getItem(KEPT);
-  sessionStorage.removeItem(KEPT);
-  if (kept) return JSON.parse(kept) as Opening;
+  const kept = takeKept();
+  if (kept) return kept;
 
   const { origin, pathname, search } = window.location;
   const { auth } = pageParameters(search);
   const openedBy = document.referrer;
   if (!auth) return { token: '', openedBy };
-  sessionStorage.setItem(KEPT, JSON.stringify({ token: decodeURIComponent(auth), openedBy }));
+  keep({ token: decodeURIComponent(auth), openedBy });
   window.location.replace(origin + pathname + search.replace(/[?&]auth=[^?&]*/g, ''));
 }

@@ -30,6 +30,11 @@ export interface ActivityPlayerProps {
   onActivitySaveLocation: (activity: ActivityPlayerProps['activity'], location: string) => void;
   /** The newest saved state. Ask when playing starts, and each time it starts again. */
   getLocation: () => string | undefined;
+  /**
+   * Tells that the player covers the screen, or no longer does. Until then the screen stays at its activity, also when
+   * that is complete, and says nothing.
+   */
+  onCoverChange: (activity: ActivityPlayerProps['activity'], isCovered: boolean) => void;
   /** for a player with more to do before it is complete: takes the place of what the confirm button does */
   confirmRef: RefObject<(() => void) | null>;
 }

@@ -20,6 +20,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const [reached, setReached] = useState<number>();
   const [working, setWorking] = useState<WorkingAnswer>();
   const saved = useSavedLocations(competitionId, round);
+  /** the activity whose player covers the screen */
+  const [coveredBy, setCoveredBy] = useState<string>();
   /** a player's own step in place of posting the working answer */
   const confirmRef = useRef<(() => void) | null>(null);
 
@@ -39,9 +41,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const [firstKept] = kept.keys();
   const start = firstKept ? numberOf(firstKept) : 1;
   // The learner stays with an answer until it is safe and its feedback has been read.
-  const currentNumber = given
-    ? numberOf(given.activityId)
-    : getCurrentActivity(round, activities, reached ?? start);
+  const heldAt = coveredBy ?? given?.activityId;
+  const currentNumber = heldAt ? numberOf(heldAt) : getCurrentActivity(round, activities, reached ?? start);
   const current = activities[currentNumber - 1];
   // A file may be on its way for long: its player tells of it when the learner is elsewhere.
   const shownId = useRef(current?.activityId);
@@ -86,6 +87,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivitySaveLocation: saved.save,
     getLocation: () => current && saved.newestOf(current),
+    onCoverChange: ({ activityId }, isCovered) => setCoveredBy(isCovered ? activityId : undefined),
     confirmRef,
   };
 
@@ -99,9 +101,9 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     canConfirm,
     confirm,
-    isHeld: given !== undefined,
+    isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
-    feedback: given?.feedback,
+    feedback: coveredBy ? undefined : given?.feedback,
     dismissFeedback: answers.dismissFeedback,
     playerProps,
   };

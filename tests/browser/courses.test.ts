@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 
 const [COURSE, MINIGAME, HTML_GAME] = [2030201, 2030203, 2030204];
@@ -57,6 +58,26 @@ test.each([
   await page.getByText('Módulo concluído!').waitFor();
   await second.opened.close();
   expect(answersOf(COURSE)).toEqual(['67']);
+});
+
+test('in the shell a course stays until it is closed, and the module goes on then', async () => {
+  const activitiesOf = (id: number) =>
+    findRound(application.sandbox.world.instances[0]!, id).round.activities;
+  activitiesOf(COURSE).push(...activitiesOf(COURSE + 1));
+  const page = await application.open('/_sandbox/shell?customerId=aurora&login=ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.goto(new URL(`#/competition/203/round/${COURSE}`, page.url()).href);
+  await page.getByRole('button', { name: 'Acessar' }).click();
+  const course = page.frameLocator('.IframeWindow__iframe').frameLocator('#course').frameLocator('iframe');
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  await course.getByRole('button', { name: 'Continuar' }).click();
+  for (const right of ['Vinte segundos', 'Não, cada um', 'Pelo moinho'])
+    await course.getByLabel(right).check();
+  await course.getByRole('button', { name: 'Enviar respostas' }).click();
+  await expect.poll(() => answersOf(COURSE)).toEqual(['67']);
+  await course.getByText('67').waitFor();
+  await page.locator('.IframeWindow__top').getByRole('button').click();
+  await page.getByText('Qual é o primeiro gesto').waitFor();
 });
 
 test('a course that may not be opened never loads', async () => {

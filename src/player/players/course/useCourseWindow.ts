@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { openUrl, originOf } from '~/core/addresses';
 import { serveCourse } from '~/core/course/courseConnection';
@@ -35,15 +35,20 @@ export function useCourseWindow(
   frame: RefObject<HTMLElement | null>,
   copy: string | undefined,
 ) {
-  const { activity, getLocation, onActivityCompleted, onActivitySaveLocation } = props;
+  const { activity, getLocation, onActivityCompleted, onActivitySaveLocation, onCoverChange } = props;
   const { dispatch, getState } = useStore() as AppStore;
   const [view, setView] = useState<View>(CLOSED);
   const framed = useRef<Messenger>(undefined);
-  useEffect(() => () => framed.current?.remove(), []);
+  const leave = useEffectEvent(() => {
+    framed.current?.remove();
+    onCoverChange(activity, false);
+  });
+  useEffect(() => () => leave(), []);
 
   function close() {
     stopListening();
     setView(CLOSED);
+    onCoverChange(activity, false);
     dispatch(reloadData(ReloadKey.competitionRound));
   }
 
@@ -86,6 +91,7 @@ export function useCourseWindow(
       framed.current?.remove();
       framed.current = serve(() => frame.current?.querySelector('iframe')?.contentWindow, origin);
       setView({ kind: 'frame', address });
+      onCoverChange(activity, true);
       return;
     }
     openUrl(address, 'Orvane', wholeScreen(), (opened) => {
