@@ -46,7 +46,8 @@ function showPlace() {
 
 eventBus.on('pagechanging', showPlace);
 eventBus.on('pagesinit', () => {
-  viewer.currentScaleValue = 'page-width';
+  // As wide as the window, but no larger than is good to read.
+  viewer.currentScaleValue = 'auto';
   showPlace();
   element('tools').hidden = false;
   say('');

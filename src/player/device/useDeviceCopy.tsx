@@ -12,6 +12,8 @@ import type { ActivityPlayerProps } from '../contract';
 const DeviceCopySign = lazyScreen(() => import('./DeviceCopySign'), 'DeviceCopySign', { isOptional: true });
 
 interface DeviceCopy {
+  /** the device may have one */
+  isOffered: boolean;
   /** where the copy opens; nothing when there is none */
   address?: string;
   /** it is not known yet whether there is one */
@@ -39,7 +41,7 @@ export function useDeviceCopy(
       (entry) => sameId(entry.activityId, activityId) && (entry.firstTime || entry.needUpdate),
     ),
   );
-  const mayHave = isNativeApp() && Boolean(isEnabled);
+  const isOffered = isNativeApp() && Boolean(isEnabled);
   const [last, setLast] = useState<{ folder: string; address?: string }>();
   const [looks, setLooks] = useState(0);
 
@@ -48,7 +50,7 @@ export function useDeviceCopy(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a download or a removal is a reason to look again
   useEffect(() => {
-    if (!mayHave) return;
+    if (!isOffered) return;
     let isShown = true;
     import('./deviceCopy')
       .then(({ findCourseCopy, findFileCopy }) =>
@@ -59,12 +61,13 @@ export function useDeviceCopy(
     return () => {
       isShown = false;
     };
-  }, [mayHave, isCourse, folder, file, isPending, looks]);
+  }, [isOffered, isCourse, folder, file, isPending, looks]);
 
   const found = last?.folder === folder ? last : undefined;
   return {
     address: found?.address,
-    isLooking: mayHave && !found,
+    isOffered,
+    isLooking: isOffered && !found,
     sign: found?.address && (
       <div className={`${player}__question__downloaded`}>
         <Suspense fallback={null}>

@@ -3,6 +3,7 @@ import { openUrl, safeAddress } from '~/core/addresses';
 import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
 import { isImageFile } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
+import { isIos } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -29,7 +30,9 @@ export function Reading(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const { activityId } = activity;
   const copy = useDeviceCopy(props, 'Reading');
-  const address = safeAddress(copy.address ?? activity.address);
+  // On iOS the shell opens the stored file itself.
+  const stored = copy.isOffered && isIos() ? activity.originalAddress : undefined;
+  const address = safeAddress(copy.address || stored || activity.address);
   const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { customerId } = useAppSelector(selectIdentity);
