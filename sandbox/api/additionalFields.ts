@@ -1,4 +1,5 @@
 import { type Call, Created, type Family } from '../kit/family';
+import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type AttributeGroup, type AttributeItem, attributeTypeOf } from '../world/attributes';
 import { nextId } from '../world/world';
@@ -111,6 +112,9 @@ function switchOff(call: Call) {
 
 /** The fields that a company adds to its people's data, in their categories. */
 export const additionalFields: Family = {
+  administrators: {
+    'GET /api/:customerId/attributes': (call) => listOf(itemsOf(call).map(({ attribute }) => attribute)),
+  },
   editors: {
     'attributesGroups/all': {
       'GET /api/:customerId/attributeGroups/:categoryId': (call) => ({

@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/audience/criteria';
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import { type Call, Created, type Family } from '../kit/family';
-import { idsIn, listOf, pageOf } from '../kit/lists';
+import { idsIn, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { peopleMatching } from '../world/criteria';
 import { mayUseScreen } from '../world/rights';
@@ -69,11 +69,7 @@ function save({ instance, clock, body }: Call, audience: TargetAudience) {
 
 /** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
-  administrators: {
-    'GET /api/:customerId/attributes': ({ instance }) =>
-      listOf(instance.attribute_groups.flatMap(({ items }) => items.map(({ attribute }) => attribute))),
-    'POST /api/:customerId/targetAudience/users': findPeople,
-  },
+  administrators: { 'POST /api/:customerId/targetAudience/users': findPeople },
 
   editors: {
     'targetAudience/all': {

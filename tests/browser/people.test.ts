@@ -22,6 +22,7 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   });
   const form = page.getByRole('dialog');
   const openTab = (name: string) => form.getByRole('tab', { name }).click();
+  const saved = () => page.locator('.NotificationItem--success').last().waitFor();
   const confirm = () => page.getByTestId('Modal__BtnConfirm').first().click();
   /** Fields can be written in once they have the focus. */
   const write = async (field: Locator, text: string) => {
@@ -34,6 +35,18 @@ test('somebody is added, found, looked after through their own eyes, thrown away
     }, command);
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
 
+  // A group, and a field that everybody has to fill in.
+  await open('group/add');
+  await write(form.getByLabel(/^Nome do grupo/), 'Loja do Porto');
+  await confirm();
+  await saved();
+  await open('attributesGroups/all');
+  await form.getByText('+ campo adicional').click();
+  await write(form.getByRole('textbox', { name: /^Nome/ }), 'Crachá');
+  await confirm();
+  await form.getByText('Crachá').first().waitFor();
+  await form.getByRole('button', { name: 'Fechar' }).click();
+
   await page.getByRole('button', { name: 'Gerenciar' }).click();
   await page.getByRole('button', { name: 'Usuários' }).last().click();
   await page.getByTestId('UserList__BtnAdd').click();
@@ -41,11 +54,12 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   await write(form.getByLabel(/^Login/), 'bia');
   await write(form.getByRole('textbox', { name: /^Senha/ }), 'Grao#2026');
   await openTab('Perfil');
+  await form.getByRole('checkbox', { name: 'Loja do Porto' }).click();
   await form.getByRole('checkbox', { name: 'Cafeterias' }).click();
   await form.getByRole('spinbutton', { name: 'Origem e colheita' }).press('ArrowRight');
   await openTab('Campos adicionais');
   await form.getByLabel(/Café preferido/).selectOption('Coado');
-  await write(form.getByLabel(/Na Aurora desde/), '2026-12-01');
+  await write(form.getByLabel(/Crachá/), 'P-17');
   await confirm();
   await form.getByText('Bia Prado', { exact: true }).waitFor();
 
@@ -58,7 +72,7 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   await learner.getByRole('button', { name: 'Cancelar' }).click();
   expect(await tracksOf(learner)).toEqual(['Origem e colheita']);
 
-  // Nobody else has come to this environment since then.
+  // Nobody else is in this environment and has such a badge.
   const filter = page.locator('.AnalyticsFilterModal');
   const addFilter = page.getByRole('button', { name: 'Adicionar filtro' });
   await addFilter.click();
@@ -66,9 +80,9 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   await filter.getByRole('checkbox', { name: 'Do grão à xícara' }).click();
   await confirm();
   await addFilter.click();
-  await filter.getByLabel('Filtrar por').selectOption('Na Aurora desde');
-  await filter.getByLabel('Filtro', { exact: true }).selectOption('Igual a');
-  await write(filter.getByLabel('Data'), '2026-12-01');
+  await filter.getByLabel('Filtrar por').selectOption('Crachá');
+  await filter.getByLabel('Filtro', { exact: true }).selectOption('Começa com');
+  await write(filter.getByLabel('Texto'), 'P-');
   await confirm();
   await form.getByText('Exibindo 1 Registro(s)').waitFor();
 

@@ -7,6 +7,8 @@ export interface FieldRow {
   attribute_id: number;
   name: string;
   languages: LanguageText[];
+  /** false once it is out of use */
+  status: boolean;
   attribute_type: { name: string };
   values?: { attribute_value_id: number; value: string }[];
 }
@@ -52,11 +54,11 @@ const KINDS: Record<string, FieldKind> = {
   DATE: 'DATE',
 };
 
-/** The fields of a kind that can be compared. One that is named like a dimension could not be told from it. */
+/** The fields in use of a kind that can be compared. One that is named like a dimension could not be told from it. */
 export const fieldsOffered = (rows: FieldRow[]): FieldDimension[] =>
-  rows.flatMap(({ attribute_id, name, languages, attribute_type, values = [] }) => {
+  rows.flatMap(({ attribute_id, name, status, languages, attribute_type, values = [] }) => {
     const kind = KINDS[attribute_type.name];
-    if (!kind || dimensionOfKey(name)) return [];
+    if (!kind || !status || dimensionOfKey(name)) return [];
     const options = values.map(({ attribute_value_id: id, value }) => ({ id, name: value }));
     options.sort((one, other) => one.name.localeCompare(other.name));
     return { attributeId: attribute_id, name, label: textInPortuguese(languages) || name, kind, options };
