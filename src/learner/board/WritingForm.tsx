@@ -1,4 +1,5 @@
 import { use, useEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { addNotificationError } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -43,26 +44,30 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   const form = useRef<HTMLDivElement>(null);
   useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
 
-  function close() {
-    const place = form.current?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
-    onClose();
+  /** Puts the form away, and whoever wrote where it belonged to. */
+  function close(place: HTMLElement | null | undefined) {
+    flushSync(onClose);
     place?.focus({ preventScroll: true });
+    place?.scrollIntoView?.({ block: 'nearest' });
   }
+  const findPlace = () => form.current?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
 
   function save() {
     if (!shown.trim()) {
       dispatch(addNotificationError(t('vyx.admin.DirectChannel.FillInTheAnswerField')));
       return;
     }
+    // Once it is answered, a question has no place for this form any more.
+    const place = findPlace();
     return sendDraft(async () => {
       const isSent = await changeBoard(send({ text: shown.trim(), files, visibility }));
-      if (isSent) close();
+      if (isSent) close(place);
       return isSent;
     });
   }
   function cancel() {
     setText('');
-    close();
+    close(findPlace());
   }
 
   const title = t('vyx.admin.DirectChannel.Answer');
@@ -98,6 +103,8 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
               id="viewType"
               size="small"
               label={t('vyx.admin.DirectChannel.VisualizeAnswer')}
+              // Several forms may be open, each with such a field.
+              ariaLabel={t('vyx.admin.DirectChannel.VisualizeAnswer')}
               options={[
                 { value: VISIBILITY.ALL, label: t('vyx.admin.DirectChannel.ForAll') },
                 { value: VISIBILITY.ASKER, label: t('vyx.admin.DirectChannel.JustForTheUser') },
