@@ -192,7 +192,7 @@ function PhotoCrop({ photo, isBusy, onSave, onCancel, onUnreadable }: PhotoCropP
           disabled={isBusy || undefined}
           clickHandler={() => editorRef.current && onSave(editorRef.current.getImage())}
         >
-          {t('vyx.all.save')}
+          {t('vyx.avata.save')}
         </Button>
       </div>
     </>
