@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -7,6 +7,7 @@ beforeAll(async () => {
   application = await startApplication();
 });
 afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
 
 /** Opens an environment as somebody who has no picture yet. */
 async function enter(competitionId: number): Promise<Page> {
@@ -19,8 +20,8 @@ async function enter(competitionId: number): Promise<Page> {
 const ownPicture = (page: Page) =>
   page.locator('.UserAvatar .ProfilePicture').evaluate((picture) => picture.style.backgroundImage);
 
-/** A stored picture's size, and how much of it is drawn. */
-const look = (page: Page, address: string) =>
+/** The size of a stored picture. */
+const sizeOf = (page: Page, address: string) =>
   page.evaluate(
     async (url) => {
       const { width, height } = await createImageBitmap(await (await fetch(url)).blob());
@@ -66,9 +67,10 @@ test('an environment that demands an avatar opens once one is made, which then s
   await save.click();
   await page.getByRole('button', { name: /Moagem/ }).waitFor();
   expect(await ownPicture(page)).toMatch(/avatares\/112-\d+\.png/);
-  expect(await look(page, await ownPicture(page))).toEqual({ width: 214, height: 214 });
+  expect(await sizeOf(page, await ownPicture(page))).toEqual({ width: 214, height: 214 });
 
-  await page.goBack();
+  // Whoever has one goes on with it.
+  await page.getByRole('link', { name: 'Avatar' }).click();
   await page.getByRole('radio', { name: 'Sorriso' }).waitFor();
   await page.getByRole('button', { name: 'Cabelo' }).click();
   expect(await page.getByRole('radio', { name: 'Bem baixo' }).isChecked()).toBe(true);
@@ -95,7 +97,7 @@ test('a photo is framed, turned and kept', async () => {
   await page.getByRole('button', { name: 'Limpar foto' }).waitFor();
   await expect.poll(() => ownPicture(page)).not.toBe(before);
   await expect.poll(() => ownPicture(page)).toMatch(/avatares\/112-\d+\.jpeg/);
-  expect(await look(page, await ownPicture(page))).toEqual({ width: 480, height: 320 });
+  expect(await sizeOf(page, await ownPicture(page))).toEqual({ width: 480, height: 320 });
 
   await page.getByRole('button', { name: 'Limpar foto' }).click();
   await page.getByRole('button', { name: 'Limpar foto' }).waitFor({ state: 'detached' });

@@ -74,12 +74,14 @@ function Wardrobe({ gender }: { gender: string }) {
   const genderDescription = useGenderDescription(gender);
   const categories = useAppSelector(selectAvatarCatalogue).filter(({ idCategory }) => idCategory !== BODY);
   const [chosen, setChosen] = useState(categories[0]?.idCategory);
-  const [isBusy, setIsBusy] = useState(false);
+  const [isDrawing, setIsDrawing] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
   const editorRef = useRef<AvatarEditing>(null);
   const category = categories.find(({ idCategory }) => idCategory === chosen);
 
   function follow({ type, success, url }: AvatarEvent) {
-    setIsBusy(false);
+    setIsDrawing(false);
+    if (type === 'saveAvatar') setIsSaving(false);
     if (type !== 'saveAvatar' || !success) return;
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
@@ -87,12 +89,17 @@ function Wardrobe({ gender }: { gender: string }) {
     navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });
   }
 
+  function save() {
+    setIsSaving(true);
+    editorRef.current?.saveAvatar();
+  }
+
   async function reset() {
-    setIsBusy(true);
+    setIsSaving(true);
     try {
       await dispatch(resetAvatarUserAsync(userId, customerId));
     } catch (error) {
-      setIsBusy(false);
+      setIsSaving(false);
       return getGeneralCatchError(error);
     }
     // What is known of the old one would lead straight back here.
@@ -103,20 +110,20 @@ function Wardrobe({ gender }: { gender: string }) {
 
   return (
     <div className="AvatarEditor__body">
-      <div className="AvatarEditor__preview" aria-busy={isBusy}>
+      <div className="AvatarEditor__preview" aria-busy={isDrawing}>
         <ProfilePictureEditor
           ref={editorRef}
           {...{ gender, genderDescription }}
-          onAvatarLoading={() => setIsBusy(true)}
+          onAvatarLoading={() => setIsDrawing(true)}
           onAvatarReady={follow}
         />
         <div className="AvatarEditor__actions">
-          <Button disabled={isBusy || undefined} clickHandler={() => editorRef.current?.saveAvatar()}>
+          <Button disabled={isSaving || undefined} clickHandler={save}>
             {t('vyx.avata.save')}
           </Button>
           <Button
             type="4"
-            disabled={isBusy || undefined}
+            disabled={isSaving || undefined}
             clickHandler={() =>
               dispatch(showAlert({ message: t('vyx.avata.confirmreset'), onConfirm: reset }))
             }

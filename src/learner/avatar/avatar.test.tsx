@@ -1,0 +1,54 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SECTIONS } from '~/shell/sections';
+import { openScreens } from '../../../tests/openScreens';
+import { startWorld } from '../../../tests/world';
+import { Competition } from '../Competition';
+// Pages fetch their sections; here they are at hand.
+import './Avatar';
+import './AvatarEditor';
+import './AvatarPage';
+
+// There is no canvas to draw on.
+vi.mock('./drawAvatar', () => ({ drawAvatar: () => {}, avatarAsPng: () => '' }));
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const routes = Object.entries(SECTIONS).flatMap(([main, { paths }]) =>
+  paths.map((path) => ({ path: `/competition/:competitionId${path}`, element: <Competition main={main} /> })),
+);
+const open = (address: string, login = 'tomas') =>
+  openScreens({ world, routes, addresses: [address], login });
+const person = (login: string) =>
+  world.sandbox.world.instances[0]!.people.find((candidate) => candidate.login === login)!;
+
+test('a mascot can be changed by whoever has one, and stays chosen when it could not be kept', async () => {
+  const { user, router } = await open('/competition/206/avatar');
+  await user.click(await screen.findByRole('radio', { name: 'Feminino' }));
+  await user.click(screen.getByRole('button', { name: 'Continuar' }));
+  await waitFor(() => expect(router.state.location.pathname).toBe('/competition/206'));
+  expect(person('tomas').thumb).toMatch('mascotes/f.png');
+
+  await router.navigate('/competition/206/avatar');
+  expect((await screen.findByRole<HTMLInputElement>('radio', { name: 'Feminino' })).checked).toBe(true);
+  await user.click(screen.getByRole('radio', { name: 'Masculino' }));
+  world.sandbox.faults.add({ on: 'PUT /api/*/users/*/updateAvatarMascot/', status: 500 });
+  await user.click(screen.getByRole('button', { name: 'Continuar' }));
+  await waitFor(() => expect(world.store.getState().ui.notifications.at(-1)?.type).toBe('error'));
+  await user.click(screen.getByRole('button', { name: 'Continuar' }));
+  await waitFor(() => expect(person('tomas').thumb).toMatch('mascotes/m.png'));
+});
+
+test('starting over leads to the choice, and not back to the avatar that is gone', async () => {
+  const { user, router } = await open('/competition/202/avatar', 'ana');
+  await user.click(await screen.findByRole('button', { name: 'Começar de novo' }));
+  const { alert } = world.store.getState().ui;
+  alert?.onConfirm?.();
+  await screen.findByRole('heading', { name: 'Selecione o gênero do seu avatar' });
+  expect(router.state.location.pathname).toBe('/competition/202/avatar');
+  expect(person('ana').thumb).toBe('');
+});
