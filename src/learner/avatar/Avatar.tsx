@@ -142,8 +142,9 @@ function MascotChoice() {
     try {
       await dispatch(updateAvatarMascotUserAsync(userId, customerId, chosen, avatar));
     } catch (error) {
-      setIsBusy(false);
       return getGeneralCatchError(error);
+    } finally {
+      setIsBusy(false);
     }
     dispatch(updateUserRelated({ hasAvatar: true, gender: chosen, avatar }));
     dispatch(updateAvatarTimestamp());

@@ -38,7 +38,6 @@ test('a mascot can be changed by whoever has one, and stays chosen when it could
   await user.click(screen.getByRole('radio', { name: 'Masculino' }));
   world.sandbox.faults.add({ on: 'PUT /api/*/users/*/updateAvatarMascot/', status: 500 });
   await user.click(screen.getByRole('button', { name: 'Continuar' }));
-  await new Promise((r) => setTimeout(r, 1500)); console.log('NN', JSON.stringify(world.store.getState().ui.notifications), router.state.location.pathname, (world.sandbox.faults as any).waiting);
   await waitFor(() => expect(world.store.getState().ui.notifications.at(-1)?.type).toBe('error'));
   await user.click(screen.getByRole('button', { name: 'Continuar' }));
   await waitFor(() => expect(person('tomas').thumb).toMatch('mascotes/m.png'));
