@@ -57,7 +57,8 @@ export function Answer({ question }: { question: WikiQuestion }) {
         {form === 'comment' && (
           <WritingForm
             {...formProps}
-            draft={`board_comment_${id}`}
+            // Whoever began an answer and finds another one goes on with their text here.
+            draft={`board_answer_${id}`}
             send={(written) => commentOnAnswer(question, written)}
           />
         )}

@@ -7,7 +7,7 @@ import { DeleteDialog } from './ChangeDialogs';
 import './Question.css';
 import { QuestionHeader } from './QuestionHeader';
 import { VISIBILITY, type WikiQuestion } from './questions';
-import { deleteQuestion, saveAnswer } from './saves';
+import { commentOnAnswer, deleteQuestion, saveAnswer } from './saves';
 import { useMayOnBoard } from './useMayOnBoard';
 import { WritingForm } from './WritingForm';
 
@@ -65,15 +65,20 @@ export function Question({ question }: { question: WikiQuestion }) {
             </Button>
           </div>
         )}
-        {may('answer') && isAnswering && (
+        {isAnswering && (
           <WritingForm
             block={`${BLOCK}Question`}
             name={`item_${id}`}
             draft={`board_answer_${id}`}
-            files={question.file_answer}
-            visibility={VISIBILITY.ASKER}
-            send={(written) => saveAnswer(question, written)}
             onClose={() => setIsAnswering(false)}
+            // Somebody else may answer meanwhile: then what is written here joins the discussion.
+            {...(may('answer')
+              ? {
+                  files: question.file_answer,
+                  visibility: question.status_id ?? VISIBILITY.ASKER,
+                  send: (written) => saveAnswer(question, written),
+                }
+              : { send: (written) => commentOnAnswer(question, written) })}
           />
         )}
         {question.answer && <Answer question={question} />}

@@ -123,6 +123,23 @@ test('an answer keeps who sees it, and a question whose answer is gone can be an
   question.getByText('Vinte e sete segundos. Doce de novo!');
 });
 
+test('whoever answers second keeps the text and sends it as a comment', async () => {
+  await openBoard('nara');
+  const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
+  const question = await card(text);
+  await press(question, /^Responder/);
+  expect(question.getByRole('combobox')).toHaveProperty('value', String(recordOf(text).status_id));
+  await user.type(question.getByRole('textbox'), 'The dark roast.');
+  Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
+  await press(question, 'Salvar');
+  await question.findByText('The Robusta? No!');
+  expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
+  await press(question, 'Salvar');
+  await question.findByText('The dark roast.', { selector: 'p' });
+  expect(recordOf(text).answer).toBe('The Robusta? No!');
+  expect(question.queryByRole('textbox')).toBeNull();
+});
+
 test('files of one name stay apart, and their author takes one away', async () => {
   await openBoard('ana');
   const question = await card(ESPRESSO);

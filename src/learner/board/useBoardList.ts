@@ -1,11 +1,18 @@
 import { isEqual } from 'es-toolkit';
 import { createContext, useEffect, useRef, useState } from 'react';
+import { failedResponseOf } from '~/core/http/apiError';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import { selectEntity } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
-import { type BoardFilters, clearWikis, loadWikis, PAGE_SIZE } from './questions';
+import {
+  type BoardFilters,
+  clearWikis,
+  loadWikis,
+  PAGE_SIZE,
+  selectWikis,
+  selectWikisCount,
+} from './questions';
 
 export type Change = AppThunk<Promise<unknown>>;
 
@@ -22,6 +29,8 @@ const NO_FILTERS: BoardFilters = {
   keyWord: '',
   displayOnlyUserWikis: false,
 };
+
+const REFUSED = [403, 404, 409];
 
 /** The questions that the bar above them asks for, a page at a time. */
 export function useBoardList(competitionId: string) {
@@ -46,9 +55,9 @@ export function useBoardList(competitionId: string) {
   const load = (): AppThunk<Promise<void>> => async (_, getState) => {
     const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
     await dispatch(loadWikis(place, asked.page, asked.filters));
-    const { count = 0, results = [] } = selectEntity(getState(), 'wiki');
     // The last question of the last page is gone.
-    if (results.length === 0 && asked.page > 1) ask({}, Math.ceil(count / PAGE_SIZE) || 1);
+    if (selectWikis(getState()).length === 0 && asked.page > 1)
+      ask({}, Math.ceil(selectWikisCount(getState()) / PAGE_SIZE) || 1);
   };
   const { isAnswered, hasFailed, reload } = useLoad(
     'wiki',
@@ -67,6 +76,8 @@ export function useBoardList(competitionId: string) {
       return true;
     } catch (error) {
       console.error(error);
+      // Refused, most likely since somebody else has changed the same: show what stands there now.
+      if (REFUSED.includes(failedResponseOf(error).status ?? 0)) await dispatch(load());
       return false;
     } finally {
       isRunning.current = false;
