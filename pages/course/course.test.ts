@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
 import { customerOf, isWithinHash } from './courseAccess';
 import { readLocation, writeLocation } from './courseLocation';
-import { type CourseData, createReporter, scoreOf } from './courseProgress';
+import { type CourseData, createReporter, onceSettled, scoreOf } from './courseProgress';
 import { isDeviceCopy } from './deviceCopy';
 import { pageParameters } from './pageParameters';
 
@@ -75,6 +75,20 @@ test('what could not be handed over is sent again, and nothing after the score',
   report({ ...data, lesson_location: '5' });
   expect(platform.setAnswer).toHaveBeenCalledExactlyOnceWith(100);
   expect(platform.setLocation).toHaveBeenCalledTimes(3);
+});
+
+test('a course that says it is passed before it gives its score is not taken for one without', async () => {
+  const platform = { setLocation: vi.fn(), setAnswer: vi.fn() };
+  const report = createReporter(platform, readLocation(''));
+  const data: CourseData = { ...STATE, score: '' };
+  const reportSettled = onceSettled(() => report(data));
+
+  data.lesson_status = 'passed';
+  reportSettled();
+  data.score = '67';
+  reportSettled();
+  await Promise.resolve();
+  expect(platform.setAnswer).toHaveBeenCalledExactlyOnceWith(67);
 });
 
 test.each([

@@ -48,3 +48,16 @@ export function createReporter(platform: Platform, start: CourseLocation) {
     }
   };
 }
+
+/** Courses set one value after another, their status often before the score: both count as they stand in the end. */
+export function onceSettled(report: () => void): () => void {
+  let isDue = false;
+  return () => {
+    if (isDue) return;
+    isDue = true;
+    queueMicrotask(() => {
+      isDue = false;
+      report();
+    });
+  };
+}

@@ -1,7 +1,7 @@
 import * as runtime from 'scorm-again/scorm12';
 import { inOwnLanguage } from '../ownLanguage';
 import { readLocation } from './courseLocation';
-import { type CourseData, createReporter } from './courseProgress';
+import { type CourseData, createReporter, onceSettled } from './courseProgress';
 import { CourseScript } from './courseScript';
 import { launcherIn, packageFolder } from './manifest';
 import { pageParameters } from './pageParameters';
@@ -45,7 +45,8 @@ async function createApi(): Promise<Scorm12API> {
   api.cmi.suspend_data = start.suspend_data;
 
   const report = createReporter(platform, start);
-  for (const call of ['LMSSetValue', 'LMSCommit']) api.on(call, () => report(dataOf(api)));
+  const reportSettled = onceSettled(() => report(dataOf(api)));
+  for (const call of ['LMSSetValue', 'LMSCommit']) api.on(call, reportSettled);
   return api;
 }
 
