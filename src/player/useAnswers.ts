@@ -69,9 +69,11 @@ export function useAnswers(
     onAnswered(activityId);
   }
 
+  const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
+
   /** Runs one post, with the screen held at its activity; a report of progress leaves the learner there. */
   async function holdFor(activityId: string, send: () => Promise<unknown>, isReport = false) {
-    const newest = () => findActivity(selectCurrentActivities(getState()), activityId);
+    const newest = () => newestOf(activityId);
     if (isPosting.current || isTrue(newest().isDone)) return;
     isPosting.current = true;
     setGiven({ activityId });
@@ -117,7 +119,9 @@ export function useAnswers(
       if (!isBehind) setUnsent({ request, isReported });
       await dispatch(setCompetitionRoundAnswer(request));
     };
-    if (isBehind) return inTurn(send).catch((error) => reportFailure(activityId, error));
+    // A course can be run a second time in the window that the learner left open.
+    const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();
+    if (isBehind) return inTurn(sendOnce).catch((error) => reportFailure(activityId, error));
     return holdFor(activityId, send, corrected === 0);
   }
 

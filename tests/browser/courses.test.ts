@@ -61,6 +61,27 @@ test.each([
   expect(answersOf(COURSE)).toEqual(['67']);
 });
 
+test('a course that the learner stays in goes on counting for itself when another one is opened', async () => {
+  const [aurora] = application.sandbox.world.instances;
+  const { round } = findRound(aurora!, COURSE);
+  const [placed] = round.activities;
+  const course = aurora!.activities.find(({ activity_id }) => activity_id === placed!.activity_id);
+  aurora!.activities.push({ ...course!, activity_id: 999, title: 'Segundo curso' });
+  round.activities.push({ ...placed!, activity_id: 999, order: 1 });
+  round.allow_navigation = true;
+  const page = await play(COURSE);
+  const first = await openCourse(page);
+  first.opened.on('dialog', (dialog) => dialog.dismiss());
+  await first.course.getByRole('button', { name: 'Continuar' }).click();
+
+  await page.getByText('Segundo curso').first().click();
+  const second = await openCourse(page);
+  await second.course.getByText('Ana').waitFor();
+  const saving = page.waitForRequest(/setLocation/);
+  await first.course.getByRole('button', { name: 'Continuar' }).click();
+  expect((await saving).url()).toContain(`activityId=${placed!.activity_id}&`);
+});
+
 test('in the shell a course stays until it is closed, and the module goes on then', async () => {
   const activitiesOf = (id: number) =>
     findRound(application.sandbox.world.instances[0]!, id).round.activities;

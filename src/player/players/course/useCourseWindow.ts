@@ -23,8 +23,16 @@ const ASK_IF_CLOSED_EVERY = 3000;
 const wholeScreen = () =>
   `width=${window.screen.width},height=${window.screen.height},top=0,left=0,location=no,resizable=yes,scrollbars=no,status=no,allowfullscreen=yes,fullscreen=yes`;
 
-/** Courses share one window, so who listens to it changes when another course takes it over. */
-let stopListening = () => {};
+/**
+ * Ends the listening to a course, by its activity. Each has a window of its own: the learner can refuse to leave a
+ * course for another one, and what it goes on reporting would count for the other.
+ */
+const listening = new Map<string, () => void>();
+
+const stopListening = (activityId: string) => listening.get(activityId)?.();
+
+/** A page that loads anew no longer hears the courses that it opened. */
+const askBeforeLeaving = (event: Event) => event.preventDefault();
 
 /**
  * Opens a course and serves it for as long as its window is open, also after the learner has gone on in the module.
@@ -46,7 +54,7 @@ export function useCourseWindow(
   useEffect(() => () => leave(), []);
 
   function close() {
-    stopListening();
+    stopListening(activity.activityId);
     setView(CLOSED);
     onCoverChange(activity, false);
     dispatch(reloadData(ReloadKey.competitionRound));
@@ -69,14 +77,17 @@ export function useCourseWindow(
     );
 
   function showInWindow(opened: Window, origin: string) {
-    stopListening();
+    const { activityId } = activity;
+    stopListening(activityId);
     const messenger = serve(() => opened, origin);
     const timer = setInterval(() => opened.closed && close(), ASK_IF_CLOSED_EVERY);
-    stopListening = () => {
+    window.addEventListener('beforeunload', askBeforeLeaving);
+    listening.set(activityId, () => {
       clearInterval(timer);
       messenger.remove();
-      stopListening = () => {};
-    };
+      listening.delete(activityId);
+      if (!listening.size) window.removeEventListener('beforeunload', askBeforeLeaving);
+    });
     setView({ kind: 'window' });
   }
 
@@ -94,7 +105,7 @@ export function useCourseWindow(
       onCoverChange(activity, true);
       return;
     }
-    openUrl(address, 'Orvane', wholeScreen(), (opened) => {
+    openUrl(address, `Orvane${activity.activityId}`, wholeScreen(), (opened) => {
       if (opened) showInWindow(opened as Window, origin);
       else setView({ kind: 'refused' });
     });
