@@ -59,6 +59,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
         ariaLabel={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
         placeholder={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
         value={draft.text}
+        readOnly={draft.isSending}
         onChange={({ target }) => draft.setText(target.value)}
       />
       <AttachFiles

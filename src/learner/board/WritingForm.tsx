@@ -78,6 +78,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           name={name}
           label={<span className={`${block}__AnswerAreaContentTitle`}>{title}</span>}
           value={shown}
+          readOnly={isSending}
           onChange={({ target }) => {
             setIsTouched(true);
             setText(target.value);
@@ -113,7 +114,13 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
               onChange={({ target }) => setVisibility(Number(target.value) as Visibility)}
             />
           )}
-          <Button customClass={`${block}__btnDeleteQuestion`} type="2" size="2" clickHandler={cancel}>
+          <Button
+            customClass={`${block}__btnDeleteQuestion`}
+            type="2"
+            size="2"
+            disabled={isSending}
+            clickHandler={cancel}
+          >
             {t('vyx.admin.DirectChannel.CancelAnswer')}
           </Button>
           <Button

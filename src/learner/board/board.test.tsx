@@ -131,7 +131,10 @@ test('whoever answers second keeps the text and sends it as a comment', async ()
   expect(question.getByRole('combobox')).toHaveProperty('value', String(recordOf(text).status_id));
   await user.type(question.getByRole('textbox'), 'The dark roast.');
   Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
+  world.sandbox.faults.add({ on: 'PUT /api/*/wikis/answers/*', delay: 500 });
   await press(question, 'Salvar');
+  // What is typed now would be sent by nobody.
+  await user.type(question.getByRole('textbox'), ' Or not?');
   await question.findByText('The Robusta? No!');
   expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
   await press(question, 'Salvar');

@@ -9,6 +9,8 @@ interface TextAreaProps extends FieldProps<HTMLTextAreaElement> {
   placeholder?: string;
   maxLength?: number;
   rows?: number;
+  /** such as while the text is on its way */
+  readOnly?: boolean;
   spellCheck?: boolean;
   /** class of the text field itself */
   className?: string;
@@ -26,6 +28,7 @@ export function TextArea(props: TextAreaProps) {
         value={text}
         placeholder={props.placeholder}
         required={props.required}
+        readOnly={props.readOnly}
         spellCheck={props.spellCheck}
         autoComplete="off"
         {...{ maxLength, rows }}
