@@ -9,11 +9,11 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { selectAvatarType } from '../avatar/avatarType';
 import { type AvatarEditing, ProfilePictureEditor } from '../avatar/ProfilePictureEditor';
-import { RetryMessage } from '../RetryMessage';
 import './ItemStoreBuy.css';
 import { ItemStoreBuyColor } from './ItemStoreBuyColor';
 import { ItemStoreItem } from './ItemStoreItem';
@@ -38,7 +38,7 @@ interface ItemStoreBuyProps {
   skipBuyItemWhenConfirm?: boolean;
   /** whose avatar it is; the learner's without it */
   userIdToBeDisplayed?: string | number;
-  /** the wish has come true */
+  /** the wish has come true, or nobody knows whether it has */
   onDataChange: () => void;
   onClose: () => void;
 }
@@ -50,7 +50,8 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const dispatch = useAppDispatch();
   const { userId: ownId } = useAppSelector(selectIdentity);
   const userId = props.userIdToBeDisplayed ?? ownId;
-  const { gender = '', coins = 0 } = useAppSelector(selectUserRelated);
+  // While nobody knows what they have, the service decides.
+  const { gender = '', coins = Number.POSITIVE_INFINITY } = useAppSelector(selectUserRelated);
   // Where photos stand for people, nobody has an avatar to dress.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
   const avatar = useLoad('userAvatar', () => previewAvatar({ item, wish, gender, userId }));
@@ -68,7 +69,8 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     try {
       await editorRef.current?.setAvatarItem(change);
     } catch {
-      // A notice has told of it.
+      // A notice has told of it. Where only the answer was lost, the coins are gone all the same.
+      onDataChange();
       return setIsBusy(false);
     }
     onDataChange();
@@ -77,7 +79,16 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
 
   function preview() {
     if (!avatar.isAnswered) return <Spinner />;
-    if (avatar.hasFailed) return <RetryMessage text={t('vyx.avata.notloaded')} onRetry={avatar.reload} />;
+    if (avatar.hasFailed) {
+      return (
+        <MessageAlert type="warning">
+          {t('vyx.avata.notloaded')}
+          <Button type="4" size="2" clickHandler={avatar.reload}>
+            {t('vyx.all.tryagain')}
+          </Button>
+        </MessageAlert>
+      );
+    }
     return <ProfilePictureEditor ref={editorRef} gender={gender} hidden={!isComposed || isProduct(item)} />;
   }
 
