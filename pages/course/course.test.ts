@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
-import { customerOf, isWithinHash } from './courseAccess';
+import { getCustomerId, validateHash } from './courseAccess';
 import { readLocation, writeLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled, scoreOf } from './courseProgress';
 import { isDeviceCopy } from './deviceCopy';
@@ -24,12 +24,12 @@ test.each([
   ['a_b', false],
   ['10_30_40', false],
 ])('an address valid %s may be opened at 20: %s', (hash, expected) => {
-  expect(isWithinHash(hash, 20)).toBe(expected);
+  expect(validateHash(hash, 20)).toBe(expected);
 });
 
 test('the company is the folder before the courses', () => {
-  expect(customerOf('https://s/page?courseUrl=https://s/aurora/cursos/scorm1/p.html')).toBe('aurora');
-  expect(customerOf('https://s/page?courseUrl=x?customerId=/veltra/cursos')).toBe('veltra');
+  expect(getCustomerId('https://s/page?courseUrl=https://s/aurora/cursos/scorm1/p.html')).toBe('aurora');
+  expect(getCustomerId('https://s/page?courseUrl=x?customerId=/veltra/cursos')).toBe('veltra');
 });
 
 const STATE = {

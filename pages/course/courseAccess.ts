@@ -1,14 +1,14 @@
 import { appConfig } from '~/core/config';
 
 /** "1700000000000_1700000120000": from when until when the address may be opened. */
-export function isWithinHash(hash = '', now = Date.now()): boolean {
+export function validateHash(hash = '', now = Date.now()): boolean {
   const [created, expires, ...more] = hash.split('_').map((part) => Number.parseInt(part, 10));
   if (created === undefined || expires === undefined || more.length > 0) return false;
   return created <= now && now <= expires;
 }
 
 /** The company whose course it is: its folder stands before that of the courses. */
-export const customerOf = (address: string): string | undefined => address.match(/([\w-]+)\/cursos/)?.[1];
+export const getCustomerId = (address: string): string | undefined => address.match(/([\w-]+)\/cursos/)?.[1];
 
 const REFUSED = 'Não autorizado.';
 

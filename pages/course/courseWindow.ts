@@ -3,7 +3,7 @@ import { loadAppConfig } from '~/core/config';
 import type { BridgePeer } from '~/core/messenger';
 import { inOwnLanguage } from '../ownLanguage';
 import { applicationWindow, askForToken } from './applicationWindow';
-import { customerOf, isAuthorized, isWithinHash } from './courseAccess';
+import { getCustomerId, isAuthorized, validateHash } from './courseAccess';
 import { courseAddressIn } from './courseAddress';
 import { connect } from './courseRelay';
 import { deviceAddress, isDeviceCopy } from './deviceCopy';
@@ -26,8 +26,8 @@ const FAILED = {
 
 async function mayOpen(token: string, application: BridgePeer | undefined): Promise<boolean> {
   const { href, search } = window.location;
-  const customerId = customerOf(href);
-  if (!customerId || !isWithinHash(pageParameters(search).hash)) return false;
+  const customerId = getCustomerId(href);
+  if (!customerId || !validateHash(pageParameters(search).hash)) return false;
   const isOwnApplication = application?.origin === window.location.origin;
   return isAuthorized(customerId, token || (isOwnApplication ? await askForToken(application) : ''));
 }
@@ -49,7 +49,7 @@ function showDeviceCourse() {
   showCourse(address, { window: window.parent, origin: originOf(new URL(window.location.href)) });
 }
 
-async function start() {
+async function init() {
   if (isDeviceCopy()) return showDeviceCourse();
   const opening = takeOpening();
   if (!opening) return;
@@ -63,7 +63,7 @@ async function start() {
   showCourse(courseAddressIn(pageParameters(window.location.search).courseUrl), application);
 }
 
-start().catch((error: unknown) => {
+init().catch((error: unknown) => {
   console.error(error);
   showError(`${inOwnLanguage(FAILED)} ${messageOf(error)}`);
 });

@@ -12,7 +12,7 @@ export function packageFolder(manifestPath = PACKAGE_FOLDER): URL {
 }
 
 /** The page with which the course begins: the first resource of its manifest. */
-export async function launcherIn(folder: URL): Promise<string> {
+export async function getLauncherFromManifest(folder: URL): Promise<string> {
   const response = await fetch(new URL('imsmanifest.xml', folder));
   if (!response.ok) throw new Error(`Erro ao carregar manifest: ${response.status}`);
   const manifest = new DOMParser().parseFromString(await response.text(), 'application/xml');

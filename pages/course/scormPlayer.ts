@@ -3,7 +3,7 @@ import { inOwnLanguage } from '../ownLanguage';
 import { readLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled } from './courseProgress';
 import { CourseScript } from './courseScript';
-import { launcherIn, packageFolder } from './manifest';
+import { getLauncherFromManifest, packageFolder } from './manifest';
 import { pageParameters } from './pageParameters';
 import { messageOf, showError } from './showError';
 
@@ -45,20 +45,23 @@ async function createApi(): Promise<Scorm12API> {
   api.cmi.suspend_data = start.suspend_data;
 
   const report = createReporter(platform, start);
-  const reportSettled = onceSettled(() => report(dataOf(api)));
-  for (const call of ['LMSSetValue', 'LMSCommit']) api.on(call, reportSettled);
+  const onLMSCommit = onceSettled(() => report(dataOf(api)));
+  for (const call of ['LMSSetValue', 'LMSCommit']) api.on(call, onLMSCommit);
   return api;
 }
 
-async function start() {
+async function initScorm2Orvane() {
   const { manifestPath } = pageParameters(window.location.search);
-  const [launcher, api] = await Promise.all([launcherIn(packageFolder(manifestPath)), createApi()]);
+  const [launcher, api] = await Promise.all([
+    getLauncherFromManifest(packageFolder(manifestPath)),
+    createApi(),
+  ]);
   window.API = api;
   const frame = document.querySelector('iframe');
   if (frame) frame.src = launcher;
 }
 
-start().catch((error: unknown) => {
+initScorm2Orvane().catch((error: unknown) => {
   console.error(error);
   showError(`${inOwnLanguage(FAILED)} ${messageOf(error)}`);
 });
