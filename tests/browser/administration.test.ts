@@ -108,7 +108,8 @@ test('a new administrator is shown around once, without a mouse, and again when 
   await goOn('Trilha');
   await remembered;
   await page.reload();
-  for (const title of ['Foto e avatar', 'Pontos e moedas', 'Etapa concluída!']) await goOn(title);
+  for (const title of ['Foto e avatar', 'Pontos e moedas', 'Loja', 'Ranking', 'Etapa concluída!'])
+    await goOn(title);
   await step.getByRole('heading', { name: 'Modo de edição' }).waitFor();
   await page.keyboard.press('Escape');
   await step.waitFor({ state: 'detached' });
