@@ -45,5 +45,8 @@ export function takeOpening(): Opening | undefined {
   const openedBy = document.referrer;
   if (!auth) return { token: '', openedBy };
   keep({ token: decodeURIComponent(auth), openedBy });
-  window.location.replace(origin + pathname + search.replace(/[?&]auth=[^?&]*/g, ''));
+  const address = origin + pathname + search.replace(/[?&]auth=[^?&]*/g, '');
+  // The next page is told which one it came from.
+  window.history.replaceState(null, '', address);
+  window.location.replace(address);
 }

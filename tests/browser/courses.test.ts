@@ -41,7 +41,8 @@ test.each([
   const first = await openCourse(page);
   await first.course.getByText('Ana').waitFor();
   expect(first.opened.url()).not.toContain('auth=');
-  expect(await first.opened.evaluate(() => document.referrer)).toMatch(/^http:\/\/[^/]+\/$/);
+  const cameFrom = () => [document.referrer, window.navigation.activation?.from?.url].join();
+  expect(await first.opened.evaluate(cameFrom)).not.toContain('auth=');
   await first.course.getByRole('button', { name: 'Continuar' }).click();
   await first.course.getByLabel('Sua anotação').fill('Pão | "café" &quot;já&quot;');
   await first.course.getByLabel('Sua anotação').blur();
