@@ -43,7 +43,12 @@ export default function GroupList() {
   const { filters, changeFilters } = useListFilters('group/all');
   const { groups, isThere, status, askAgain } = useGroups(filters);
   const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
-  const [tickedIds, setTickedIds] = useState<string[]>([]);
+  const [ticked, setTickedIds] = useState<string[]>([]);
+  // Nobody deletes what a search has taken out of sight.
+  const tickedIds = useMemo(() => {
+    const shown = new Set(groups.map(({ group_id }) => String(group_id)));
+    return ticked.filter((id) => shown.has(id));
+  }, [ticked, groups]);
   const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
 
   function remove(ids: NodeId[]) {

@@ -51,3 +51,13 @@ test('after a deletion the list shows what it showed before: the search, and the
   expect(shown).toEqual(['10 Café Aurora', '11 Torrefação']);
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
 });
+
+test('a ticked group that a search takes out of sight is not deleted with the others', async () => {
+  const user = openAdministration(world, 'paulo', '#/menu?editor=group/all');
+  await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
+  expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(1)');
+  window.location.hash = '#/menu?editor=group/all&search=Torre';
+  await waitFor(() => expect(screen.queryByRole('treeitem', { name: /Cafeterias/ })).toBeNull());
+  await screen.findByRole('treeitem', { name: /Torrefação/ });
+  expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
+});
