@@ -9,7 +9,8 @@ const NOWHERE: CourseLocation = { lesson_location: '', suspend_data: '', lesson_
 
 const parse = (text: string): CourseLocation => ({ ...NOWHERE, ...JSON.parse(decodeURI(text)) });
 
-export const writeLocation = (location: CourseLocation): string => encodeURI(JSON.stringify(location));
+export const writeLocation = ({ lesson_location, suspend_data, lesson_status }: CourseLocation): string =>
+  encodeURI(JSON.stringify({ lesson_location, suspend_data, lesson_status }));
 
 /** Some back ends give quotes as "&quot;", which course data can hold itself, so that is undone only where it must. */
 export function readLocation(text: string): CourseLocation {

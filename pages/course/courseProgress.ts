@@ -24,11 +24,10 @@ export function createReporter(platform: Platform, start: CourseLocation) {
   let sent = start;
   let isAnswered = false;
 
-  const reportLocation = ({ lesson_location, suspend_data, lesson_status }: CourseData) => {
-    if (lesson_location === sent.lesson_location && suspend_data === sent.suspend_data) return;
-    const location = { lesson_location, suspend_data, lesson_status };
-    platform.setLocation(writeLocation(location));
-    sent = location;
+  const reportLocation = (data: CourseData) => {
+    if (data.lesson_location === sent.lesson_location && data.suspend_data === sent.suspend_data) return;
+    platform.setLocation(writeLocation(data));
+    sent = data;
   };
 
   const reportScore = (data: CourseData) => {

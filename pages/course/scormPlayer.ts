@@ -3,6 +3,7 @@ import { inOwnLanguage } from '../ownLanguage';
 import { readLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled } from './courseProgress';
 import { CourseScript } from './courseScript';
+import { createLastReport } from './lastReport';
 import { getLauncherFromManifest, packageFolder } from './manifest';
 import { pageParameters } from './pageParameters';
 import { messageOf, showError } from './showError';
@@ -36,7 +37,9 @@ const dataOf = ({ cmi }: Scorm12API): CourseData => ({
 async function createApi(): Promise<Scorm12API> {
   const platform = new CourseScript();
   const { related, location } = await platform.initCourse();
-  const start = readLocation(location);
+  const lastReport = createLastReport(String(related.userId));
+  const missed = lastReport.missedSince(location);
+  const start = missed ?? readLocation(location);
   const api = new Scorm12API({ autocommit: false, lmsCommitUrl: false, mastery_override: false });
   api.cmi.core.student_id = String(related.userId || 'student_id');
   api.cmi.core.student_name = related.name || 'student_name';
@@ -44,8 +47,13 @@ async function createApi(): Promise<Scorm12API> {
   api.cmi.core.lesson_status = start.lesson_status || 'not attempted';
   api.cmi.suspend_data = start.suspend_data;
 
-  const report = createReporter(platform, start);
-  const onLMSCommit = onceSettled(() => report(dataOf(api)));
+  const report = createReporter(platform, readLocation(location));
+  if (missed) report(missed);
+  const onLMSCommit = onceSettled(() => {
+    const data = dataOf(api);
+    lastReport.keep(data);
+    report(data);
+  });
   for (const call of ['LMSSetValue', 'LMSCommit']) api.on(call, onLMSCommit);
   return api;
 }

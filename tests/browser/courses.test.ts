@@ -62,6 +62,25 @@ test.each([
   expect(answersOf(COURSE)).toEqual(['67']);
 });
 
+test('what a course writes while its window closes is there the next time', async () => {
+  const page = await play(COURSE);
+  const first = await openCourse(page);
+  await first.course.getByRole('button', { name: 'Continuar' }).click();
+  const note = first.course.getByLabel('Sua anotação');
+  await note.fill('Primeiro');
+  await note.blur();
+  await note.fill('Escrito no fim');
+  first.opened.on('dialog', (dialog) => dialog.accept());
+  const closed = first.opened.waitForEvent('close');
+  await first.opened.close({ runBeforeUnload: true });
+  await closed;
+
+  const second = await openCourse(page);
+  const kept = second.course.getByLabel('Sua anotação');
+  await kept.waitFor();
+  expect(await kept.inputValue()).toBe('Escrito no fim');
+});
+
 test('a course that the learner stays in goes on counting for itself when another one is opened', async () => {
   const [aurora] = application.sandbox.world.instances;
   const { round } = findRound(aurora!, COURSE);

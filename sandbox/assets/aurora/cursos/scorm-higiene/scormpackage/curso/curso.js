@@ -64,7 +64,10 @@
   byId('voltar').addEventListener('click', () => go(page - 1));
   byId('seguir').addEventListener('click', () => go(page + 1));
   document.addEventListener('change', keep);
-  window.addEventListener('pagehide', () => api?.LMSFinish(''));
+  window.addEventListener('pagehide', () => {
+    keep();
+    api?.LMSFinish('');
+  });
 
   if (get('cmi.core.lesson_status') === 'not attempted') set('cmi.core.lesson_status', 'incomplete');
   show();
