@@ -66,6 +66,8 @@ test('answers are cleared once somebody has agreed and the activity is saved, an
   const before = answers().length;
   const essay = `activityId=${activity_id}&activityTypeId=dissertativa`;
   const open = async () => {
+    // The editor that has just been left must be gone, or its tabs would be pressed.
+    await waitFor(() => expect(screen.queryByRole('tab')).toBeNull());
     window.location.hash = `#/menu?editor=activity/edit&${essay}`;
     await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
     await user.click(await screen.findByRole('checkbox', { name: /Reabrir tentativas/ }));
