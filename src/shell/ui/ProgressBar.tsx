@@ -28,7 +28,7 @@ export function ProgressBar(props: ProgressBarProps) {
       aria-label={typeof label === 'string' && label ? label : t('vyx.ui.selectcompetition.progress')}
       aria-valuenow={Math.max(0, Math.min(whole, 100))}
     >
-      <div className="ProgressBar">
+      <div className={classNames('ProgressBar', Boolean(label) && 'ProgressBar--text')}>
         <div
           className={classNames(
             'ProgressBar__fill bg-color-3',

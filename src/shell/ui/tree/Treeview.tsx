@@ -1,4 +1,4 @@
-import { startTransition, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { startTransition, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { useTranslate } from '~/core/translation/translate';
 import { childrenBy, groupsWithUnticked } from './groupTree';
@@ -7,8 +7,11 @@ import { TreeNodes } from './TreeNodes';
 import './Treeview.css';
 import { TreeviewHeader } from './TreeviewHeader';
 import { handleTreeKey, nodeIdOf } from './treeKeys';
-import type { TreeActs, TreeLook, TreeModel, TreeviewProps } from './types';
+import type { NodeId, TreeActs, TreeLook, TreeviewProps } from './types';
 import { useTicks } from './useTicks';
+
+const NO_NODES: never[] = [];
+const NO_EXPANSION: Record<string, boolean> = {};
 
 /** Trees with more nodes draw those out of sight without their boxes and icons. */
 const MAX_WHOLE = 200;
@@ -46,13 +49,13 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const look = useLook(props);
   const fieldOf = (node: Node, field: string) => (node as Record<string, unknown>)[field];
 
-  const ticks = useTicks(props);
+  const { isTicked, isPartial, tick } = useTicks(props);
   const [expansion, setExpansion] = useState<Record<string, boolean>>({});
   const [filter, setFilter] = useState(props.searchText ?? '');
   const [focusedId, setFocusedId] = useState<string>();
 
   const children = useMemo(() => childrenBy(data, parentKeyField), [data, parentKeyField]);
-  const roots = children.get(null) ?? [];
+  const roots = children.get(null) ?? NO_NODES;
   const wanted = filter.toLowerCase();
   /** Ids of what a search leaves. */
   const found = useMemo(() => {
@@ -65,7 +68,10 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
     const above = keepsPath ? groupsWithUnticked(data, (id) => !ids.has(id)) : [];
     return new Set([...ids, ...above]);
   }, [data, wanted, labelField, keyField, keepsPath]);
-  const isFilteredOut = (node: Node) => found !== undefined && !found.has(fieldOf(node, keyField));
+  const isFilteredOut = useCallback(
+    (node: Node) => found !== undefined && !found.has((node as Record<string, unknown>)[keyField]),
+    [found, keyField],
+  );
 
   /** The Tab key reaches the node that had the focus last, or the first one to be seen. */
   const firstShown = (nodes: Node[]): Node | undefined => {
@@ -82,21 +88,17 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
     setExpansion({ ...expansion, [id]: expansion[id] === false });
     setFocusedId(id);
   };
-  const { tick, ...ticked } = ticks;
   const acts = useRef<TreeActs<Node>>(null);
   useLayoutEffect(() => {
     acts.current = { ...props, tick, toggle };
   });
-  const tree: TreeModel<Node> = {
-    ...ticked,
-    look,
-    acts,
-    children,
-    // What a filter finds may lie under a closed node.
-    isCollapsed: (id) => !wanted && expansion[String(id)] === false,
-    isFilteredOut,
-    active,
-  };
+  // What a filter finds may lie under a closed node.
+  const closed = wanted ? NO_EXPANSION : expansion;
+  const nodes = useMemo(() => {
+    const isCollapsed = (id: NodeId) => closed[String(id)] === false;
+    const tree = { look, acts, children, isTicked, isPartial, isCollapsed, isFilteredOut, active };
+    return <TreeNodes<Node> tree={tree} nodes={roots} level={1} />;
+  }, [look, children, isTicked, isPartial, closed, isFilteredOut, active, roots]);
 
   return (
     <div className="Treeview">
@@ -113,7 +115,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             onFocus={({ target }) => startTransition(() => setFocusedId(nodeIdOf(target)))}
             onKeyDown={(event) => handleTreeKey(event, toggle)}
           >
-            <TreeNodes tree={tree} nodes={roots} level={1} />
+            {nodes}
           </ul>
         ) : (
           <p className="Treeview__empty">{look.t('vyx.ui.autocompletenonefound')}</p>

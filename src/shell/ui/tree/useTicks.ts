@@ -1,4 +1,4 @@
-import { type ChangeEvent, useMemo, useState } from 'react';
+import { type ChangeEvent, useCallback, useMemo, useState } from 'react';
 import { getGroupDescendants, groupsWithUnticked } from './groupTree';
 import type { NodeId, TreeviewProps } from './types';
 
@@ -20,12 +20,17 @@ export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
     () => !checkAction && new Set(selected?.map((node) => (node as Record<string, unknown>)[keyField])),
     [checkAction, selected, keyField],
   );
-  const isTicked = (id: unknown) => (marked ? marked.has(id) : ticks[String(id)] === true);
+  const isTicked = useCallback(
+    (id: unknown) => (marked ? marked.has(id) : ticks[String(id)] === true),
+    [marked, ticks],
+  );
 
   const partial = useMemo(
     () => (propagateCheckToChildren ? groupsWithUnticked(data, (id) => ticks[String(id)] === true) : NONE),
     [data, ticks, propagateCheckToChildren],
   );
+
+  const isPartial = useCallback((id: NodeId) => isTicked(id) && partial.has(id), [isTicked, partial]);
 
   const tick = (node: Node, event: ChangeEvent<HTMLInputElement>) => {
     const { checked } = event.target;
@@ -41,5 +46,5 @@ export function useTicks<Node extends object>(props: TreeviewProps<Node>) {
     );
   };
 
-  return { isTicked, isPartial: (id: NodeId) => isTicked(id) && partial.has(id), tick };
+  return { isTicked, isPartial, tick };
 }
