@@ -30,6 +30,18 @@ test('learners go down the groups to their own modules, and back by the way that
   const name = ranking.getByRole('button', { name: 'Adriana Almeida' });
   await expect.poll(async () => (await name.boundingBox())?.y).toBeGreaterThan(90);
 
+  // Who comes back goes on at the row, far down the list.
+  const before = await ranking.locator('.LeaderboardItem').count();
+  await name.click();
+  await expect.poll(() => own.evaluate((row) => row === document.activeElement)).toBe(true);
+  const { top, bottom, height } = await own.evaluate((row) => ({
+    ...row.getBoundingClientRect().toJSON(),
+    height: innerHeight,
+  }));
+  expect(top).toBeGreaterThan(0);
+  expect(bottom).toBeLessThan(height);
+  expect(await ranking.locator('.LeaderboardItem').count()).toBe(before);
+
   await ranking.getByRole('navigation').getByRole('button', { name: 'Regionais' }).click();
   await ranking.getByRole('button', { name: /º Sul/ }).waitFor();
   expect(await ranking.getByRole('navigation').getByRole('button').allTextContents()).toEqual([

@@ -26,6 +26,8 @@ interface DropdownCheckboxProps {
   /** how many there are to tell of beside the placeholder */
   count: number;
   isFetching?: boolean;
+  /** asks again for options that could not be had */
+  onRetry?: () => void;
   /** the text that is searched for */
   text: string;
   onText: (text: string) => void;
@@ -65,7 +67,8 @@ export function DropdownCheckbox(props: DropdownCheckboxProps) {
   );
 }
 
-function CheckMenu({ options, isFetching, text, onText, onTick, onClear }: DropdownCheckboxProps) {
+function CheckMenu(props: DropdownCheckboxProps) {
+  const { options, isFetching, onRetry, text, onText, onTick, onClear } = props;
   const t = useTranslate();
   const id = useId();
   return (
@@ -77,6 +80,14 @@ function CheckMenu({ options, isFetching, text, onText, onTick, onClear }: Dropd
         onChange={({ target }) => onText(target.value)}
       />
       {isFetching && <Spinner />}
+      {onRetry && (
+        <div className="DropdownCheckbox__failed" role="status">
+          {t('vyx.home.loaderror')}
+          <Button size="3" type="2" clickHandler={onRetry}>
+            {t('vyx.all.tryagain')}
+          </Button>
+        </div>
+      )}
       {options.length > 0 && (
         <>
           <p id={id}>{t('vyx.leaderboard.filterByModule')}</p>

@@ -110,3 +110,11 @@ test('a ranking of the company’s own has a way back, also where the service te
   await press('Início');
   await screen.findByRole('button', { name: /º Torrefação/ });
 });
+
+test('the filter tells when the modules could not be had, and asks for them again', async () => {
+  world.sandbox.faults.add({ on: 'GET /ws/getTrack.aspx', status: 400 });
+  const user = await open('aurora', 'ana', 201);
+  await user.click(await screen.findByRole('button', { name: 'Filtrar' }));
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await screen.findByRole('checkbox', { name: 'Terroir da Mantiqueira' });
+});

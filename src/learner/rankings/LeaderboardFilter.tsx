@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { selectIdentity } from '~/core/store/auth';
-import { selectIsFetching } from '~/core/store/services';
+import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
 import { selectTracksOfCompetition } from '~/core/tracks/selectors';
@@ -35,6 +35,9 @@ export function LeaderboardFilter({ competitionId, filter, place, onApply }: Lea
   const { customerId, userId } = useAppSelector(selectIdentity);
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
+  const hasFailed = useAppSelector((state) =>
+    Boolean(selectServiceError(state, 'competitionTracks').message),
+  );
   const [ticked, setTicked] = useState<string[]>([]);
   const [name, setName] = useState(filter.name);
   const [lastPlace, setLastPlace] = useState(place);
@@ -64,6 +67,7 @@ export function LeaderboardFilter({ competitionId, filter, place, onApply }: Lea
         icon="filter"
         count={ticked.length}
         isFetching={isFetching && !tracks.length}
+        onRetry={hasFailed && !isFetching && !tracks.length ? loadTracks : undefined}
         text={name}
         onText={setName}
         onTick={(option, isOn) => setTicked(tick(tracks, ticked, option, isOn))}

@@ -32,39 +32,41 @@ export function LeaderboardGroup(props: LeaderboardGroupProps) {
   );
   const scoreText = useScoreText(true);
   const maxScoreText = useMaxScoreText();
-  if (person) {
-    return (
-      <div className="LeaderboardGroup">
-        <div className="LeaderboardGroup__items">
-          <LeaderboardGroupUserRound person={person} goBack={props.onClosePerson} />
-        </div>
-      </div>
-    );
-  }
-
   const { rows } = ranking;
   const shown = props.showsTop ? withOwnFirst(rows) : rows;
   const canOpen = (row: RankingRow) => Boolean(row.userId) || row.canOpen || (isCustom && !row.isLast);
   return (
-    <RankingBody block="LeaderboardGroup" ranking={ranking} isFiltered={props.isFiltered}>
-      {group && isTable ? (
-        <LeaderboardGroupUser group={group} people={shown} onOpen={onOpen} />
-      ) : (
-        <ol className="LeaderboardList">
-          {shown.map((row) => (
-            <li key={row.userId ?? row.groupId}>
-              <LeaderboardItem
-                row={row}
-                percent={barBeside(rows[0], row)}
-                score={scoreText(row)}
-                maxScore={group && maxScoreText(row)}
-                showsRounds={group && !hasBars}
-                onClick={canOpen(row) ? () => onOpen(row) : undefined}
-              />
-            </li>
-          ))}
-        </ol>
+    <>
+      {person && (
+        <div className="LeaderboardGroup">
+          <div className="LeaderboardGroup__items">
+            <LeaderboardGroupUserRound person={person} goBack={props.onClosePerson} />
+          </div>
+        </div>
       )}
-    </RankingBody>
+      {/* It stays as it was for whoever comes back from one of its people. */}
+      <div hidden={Boolean(person)}>
+        <RankingBody block="LeaderboardGroup" ranking={ranking} isFiltered={props.isFiltered}>
+          {group && isTable ? (
+            <LeaderboardGroupUser group={group} people={shown} onOpen={onOpen} />
+          ) : (
+            <ol className="LeaderboardList">
+              {shown.map((row) => (
+                <li key={row.userId ?? row.groupId}>
+                  <LeaderboardItem
+                    row={row}
+                    percent={barBeside(rows[0], row)}
+                    score={scoreText(row)}
+                    maxScore={group && maxScoreText(row)}
+                    showsRounds={group && !hasBars}
+                    onClick={canOpen(row) ? () => onOpen(row) : undefined}
+                  />
+                </li>
+              ))}
+            </ol>
+          )}
+        </RankingBody>
+      </div>
+    </>
   );
 }

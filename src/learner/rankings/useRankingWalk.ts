@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { NO_FILTER, type RankingFilter } from './LeaderboardFilter';
 import { isOfPeople, keyOf, type RankingChoice } from './rankingChoices';
 import { askGroupRanking, askPeople } from './rankingLoads';
@@ -24,6 +25,8 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
   const [person, setPerson] = useState<RankingRow>();
   const [filter, setFilter] = useState(NO_FILTER);
   const bodyRef = useRef<HTMLDivElement>(null);
+  /** what was pressed to see somebody's modules */
+  const opener = useRef<Element>(null);
 
   const { kind, custom } = choice ?? {};
   const group = path.at(-1);
@@ -56,16 +59,28 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
   }
 
   function goTo(next: RankingRow[]) {
+    const isSameGroup = next.at(-1)?.groupId === group?.groupId;
+    if (person && isSameGroup) return closePerson();
     setPerson(undefined);
     setPath(next);
     // A name is looked for in one place.
-    if (next.at(-1)?.groupId !== group?.groupId) setFilter({ ...filter, name: '' });
+    if (!isSameGroup) setFilter({ ...filter, name: '' });
     begin();
   }
 
-  function showPerson(row?: RankingRow) {
+  function openPerson(row: RankingRow) {
+    opener.current = document.activeElement;
     setPerson(row);
     begin();
+  }
+
+  /** People go on in the list where they left it. */
+  function closePerson() {
+    flushSync(() => setPerson(undefined));
+    const row = opener.current;
+    if (!(row instanceof HTMLElement) || !bodyRef.current?.contains(row)) return begin();
+    row.focus({ preventScroll: true });
+    row.scrollIntoView?.({ block: 'center' });
   }
 
   return {
@@ -82,8 +97,8 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
       setPerson(undefined);
       setFilter(next);
     },
-    open: (row: RankingRow) => (row.userId ? showPerson(row) : goTo([...steps, row])),
-    closePerson: () => showPerson(),
+    open: (row: RankingRow) => (row.userId ? openPerson(row) : goTo([...steps, row])),
+    closePerson,
     goTo,
     /** begins another ranking; the filter of modules goes on where it can be seen */
     restart(hasFilter: boolean) {
