@@ -7,6 +7,7 @@ import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -55,7 +56,7 @@ export function Achievements() {
   return (
     <div className={classNames('Achievements', isExpanded && 'Achievements--expandedView')}>
       <EditorShortcut place="environmentAchievements" facts={{ competitionId: editedId }} />
-      <div className="Panel">
+      <Panel>
         <header className="Achievements__header">
           <h1 className="Achievements__header__title">{t('vyx.achie.title')}</h1>
           <ToggleSwitch
@@ -68,7 +69,7 @@ export function Achievements() {
         <div className="Achievements__body">
           <div className="Achievements__body__items Achievements__body__items--list">{list()}</div>
         </div>
-      </div>
+      </Panel>
     </div>
   );
 }

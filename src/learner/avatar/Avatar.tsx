@@ -10,6 +10,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { Panel } from '~/learner/layout/Panel';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { InputText } from '~/shell/ui/InputText';
@@ -53,7 +54,7 @@ function Choice({ title, options, chosen, onChoose, onContinue, isBusy, children
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   return (
     <div className={classNames('Avatar', isExpanded && 'Avatar--expandedView')}>
-      <div className="Panel">
+      <Panel>
         <h1 className="Avatar__title" id="Avatar__title">
           {title}
         </h1>
@@ -79,7 +80,7 @@ function Choice({ title, options, chosen, onChoose, onContinue, isBusy, children
             </Button>
           )}
         </div>
-      </div>
+      </Panel>
     </div>
   );
 }

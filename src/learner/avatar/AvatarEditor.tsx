@@ -11,6 +11,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert, updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { Panel } from '~/learner/layout/Panel';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { classNames } from '~/shell/ui/classNames';
@@ -50,10 +51,10 @@ export function AvatarEditor() {
   }
   return (
     <div className={classNames('AvatarEditor', isExpanded && 'Avatar--expandedView')}>
-      <div className="Panel">
+      <Panel>
         <h1 className="AvatarEditor__title">{t('vyx.avata.title')}</h1>
         {contents()}
-      </div>
+      </Panel>
     </div>
   );
 }

@@ -15,6 +15,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { Panel } from '~/learner/layout/Panel';
 import { Button } from '~/shell/ui/Button';
 import { FileInput } from '~/shell/ui/FileInput';
 import { ProfilePicture } from '../identity/ProfilePicture';
@@ -90,7 +91,7 @@ export function AvatarPhoto() {
 
   return (
     <div className="AvatarPhoto" aria-busy={isBusy}>
-      <div className="Panel">
+      <Panel>
         <h1 className="AvatarPhoto__title">{t('vyx.avata.uploadyourphoto')}</h1>
         {photo ? (
           <PhotoCrop
@@ -124,7 +125,7 @@ export function AvatarPhoto() {
             </div>
           </>
         )}
-      </div>
+      </Panel>
     </div>
   );
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { pictureToDataUrl } from '~/core/files/readFile';
 import { addNotificationError } from '~/core/notices';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
@@ -24,11 +25,26 @@ interface BlogCommentBoxProps {
 /** Where people write a comment on a post, with a picture where their environment has room for them. */
 export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBoxProps) {
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const hasPictures = useAppSelector((state) =>
     selectCompetitionSettingEnabled(state, 'enable_upload_image_and_comments_in_blog'),
   );
   const { isSending } = useDraft(draft);
   const { text: picture, setText: setPicture } = useDraft(`${draft}_picture`);
+
+  /** a large picture takes its time, and must not be left behind */
+  const [isReading, setIsReading] = useState(false);
+
+  async function choose(file: File) {
+    setIsReading(true);
+    try {
+      setPicture(await pictureToDataUrl(file));
+    } catch {
+      dispatch(addNotificationError(t('vyx.blog.notapicture')));
+    } finally {
+      setIsReading(false);
+    }
+  }
 
   async function send(text: string) {
     const isSent = await onSend(joinPicture(text, picture));
@@ -44,6 +60,7 @@ export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBo
       maxLength={1500}
       sendKey="vyx.admin.BlogSelect.SaveComment"
       hasFocus
+      isHeld={isReading}
       onSend={send}
       onCancel={() => {
         setPicture('');
@@ -51,7 +68,14 @@ export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBo
       }}
       {...{ draft }}
     >
-      {hasPictures && <PictureChoice picture={picture} onChange={setPicture} disabled={isSending} />}
+      {hasPictures && (
+        <PictureChoice
+          picture={picture}
+          onChoose={choose}
+          onRemove={() => setPicture('')}
+          disabled={isSending || isReading}
+        />
+      )}
     </CommentBox>
   );
 }
@@ -59,23 +83,13 @@ export function BlogCommentBox({ draft, isAnswer, onSend, close }: BlogCommentBo
 interface PictureChoiceProps {
   /** data address, empty for none */
   picture: string;
-  onChange: (picture: string) => void;
+  onChoose: (file: File) => void;
+  onRemove: () => void;
   disabled: boolean;
 }
 
-function PictureChoice({ picture, onChange, disabled }: PictureChoiceProps) {
+function PictureChoice({ picture, onChoose, onRemove, disabled }: PictureChoiceProps) {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
-
-  async function choose(file: File | null) {
-    if (!file) return;
-    try {
-      onChange(await pictureToDataUrl(file));
-    } catch {
-      dispatch(addNotificationError(t('vyx.blog.notapicture')));
-    }
-  }
-
   if (picture) {
     return (
       <div className="BlogCommentBox__picture">
@@ -84,7 +98,7 @@ function PictureChoice({ picture, onChange, disabled }: PictureChoiceProps) {
           icon="trash-alt"
           label={t('vyx.blog.removepicture')}
           disabled={disabled}
-          onClick={() => onChange('')}
+          onClick={onRemove}
         />
       </div>
     );
@@ -95,7 +109,7 @@ function PictureChoice({ picture, onChange, disabled }: PictureChoiceProps) {
       <Button type="2" size="3" icon="image" disabled={disabled}>
         {t('vyx.blog.addpicture')}
       </Button>
-      <FileInput accept="image/*" disabled={disabled} onChoose={choose} />
+      <FileInput accept="image/*" disabled={disabled} onChoose={(file) => file && onChoose(file)} />
     </label>
   );
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Panel } from '~/learner/layout/Panel';
 import { BackLink } from '../layout/BackLink';
 import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
 import './BlogFrame.css';
@@ -19,7 +20,7 @@ export const BlogFrame = ({ className, back, shortcut, children }: BlogFrameProp
       <BackLink>{back}</BackLink>
       {shortcut}
     </div>
-    <div className="Panel">{children}</div>
+    <Panel>{children}</Panel>
     <EnvironmentTrackMenu />
   </div>
 );

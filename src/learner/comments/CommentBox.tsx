@@ -33,6 +33,8 @@ interface CommentBoxProps {
   sendKey?: string;
   /** what can go with the text */
   children?: ReactNode;
+  /** what goes with the text is not ready yet */
+  isHeld?: boolean;
   /** puts the box away, and what stands in it */
   onCancel?: () => void;
   /** false when it could not be sent, of which a notice has told: the text stays */
@@ -96,7 +98,7 @@ export function CommentBox(props: CommentBoxProps) {
             )}
             <Button
               size="3"
-              disabled={isSending || typed.trim().length < minLength}
+              disabled={isSending || props.isHeld || typed.trim().length < minLength}
               clickHandler={() => send(() => onSend(text, userIds))}
             >
               {t(isSending ? 'vyx.ui.sending' : (props.sendKey ?? 'vyx.all.send'))}

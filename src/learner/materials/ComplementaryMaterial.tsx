@@ -14,6 +14,7 @@ import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
@@ -97,14 +98,14 @@ export function ComplementaryMaterial() {
   return (
     <div className={classNames('ComplementaryMaterial', isExpanded && 'ComplementaryMaterial--expandedView')}>
       <EditorShortcut place="materials" facts={{ competitionId }} />
-      <div className="Panel">
+      <Panel>
         <header className="ComplementaryMaterial__header">
           <h1 className="ComplementaryMaterial__header__title">{t('vyx.matco.title')}</h1>
         </header>
         <div className="ComplementaryMaterial__body">
           <div className="ComplementaryMaterial__body__items">{list()}</div>
         </div>
-      </div>
+      </Panel>
       {preview && <PreviewMedia media={preview} onClick={() => setPreview(undefined)} />}
     </div>
   );

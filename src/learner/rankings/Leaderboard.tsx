@@ -3,6 +3,7 @@ import { useParams } from 'react-router';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -79,7 +80,7 @@ export function Leaderboard() {
       )}
     >
       <EditorShortcut place={choice?.custom ? 'customRankings' : 'groups'} facts={{ competitionId }} />
-      <div className="Panel">
+      <Panel>
         <div className="Leaderboard__header">
           <div className="Leaderboard__header__col1">
             <h1 className="Leaderboard__header__title">{t('vyx.leade.title')}</h1>
@@ -105,7 +106,7 @@ export function Leaderboard() {
         <div ref={walk.bodyRef} className="Leaderboard__body" tabIndex={-1}>
           {choice ? body(choice) : instead()}
         </div>
-      </div>
+      </Panel>
     </div>
   );
 }

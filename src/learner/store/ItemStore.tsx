@@ -6,6 +6,7 @@ import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
+import { Panel } from '~/learner/layout/Panel';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
@@ -40,7 +41,7 @@ export function ItemStore() {
   return (
     <div className={classNames('ItemStore', isExpanded && 'ItemStore--expandedView')}>
       <EditorShortcut place="store" facts={{ competitionId }} />
-      <div className="Panel">
+      <Panel>
         <header className="ItemStore__header">
           <div className="ItemStore__header__col1">
             <h1 className="ItemStore__header__title">{t('vyx.admin.AvatarEditor.StoreItemsTitle')}</h1>
@@ -62,7 +63,7 @@ export function ItemStore() {
         <div className="ItemStore__body">
           {isAnswered ? <Shelves hasFailed={hasFailed} onRetry={reload} /> : <Spinner />}
         </div>
-      </div>
+      </Panel>
     </div>
   );
 }

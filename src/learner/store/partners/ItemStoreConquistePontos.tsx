@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useParams } from 'react-router';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -6,6 +5,7 @@ import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import './ItemStoreBalance.css';
+import { PartnerButton } from './PartnerButton';
 import { PartnerProfile } from './PartnerProfile';
 import { openCatalogue } from './partners';
 import { usePartnerStep } from './usePartnerStep';
@@ -13,20 +13,12 @@ import { usePartnerStep } from './usePartnerStep';
 /** The way to the points partner, where the points of the platform are credits. */
 export function ItemStoreConquistePontos() {
   const t = useTranslate();
-  const [isOpen, setIsOpen] = useState(false);
   return (
-    <>
-      <Button
-        type="2"
-        size="2"
-        icon="gift"
-        customClass="conquiste-pontos-button"
-        clickHandler={() => setIsOpen(true)}
-      >
-        {t('vyx.ItemStoreConquistePontosModal.Rewards')}
-      </Button>
-      {isOpen && <ItemStoreConquistePontosModal onCancel={() => setIsOpen(false)} />}
-    </>
+    <PartnerButton
+      className="conquiste-pontos-button"
+      title={t('vyx.ItemStoreConquistePontosModal.Rewards')}
+      renderModal={(close) => <ItemStoreConquistePontosModal onCancel={close} />}
+    />
   );
 }
 

@@ -1,0 +1,22 @@
+import { type ReactNode, useState } from 'react';
+import { Button } from '~/shell/ui/Button';
+
+interface PartnerButtonProps {
+  /** the style class, by which customers' style sheets know it */
+  className: string;
+  title: string;
+  renderModal: (close: () => void) => ReactNode;
+}
+
+/** Opens what a partner offers. */
+export function PartnerButton({ className, title, renderModal }: PartnerButtonProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Button type="2" size="2" icon="gift" customClass={className} clickHandler={() => setIsOpen(true)}>
+        {title}
+      </Button>
+      {isOpen && renderModal(() => setIsOpen(false))}
+    </>
+  );
+}
