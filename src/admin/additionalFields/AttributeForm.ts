@@ -149,6 +149,7 @@ export default recordEditor({
       name: 'order',
       label: 'vyx.admin.AttributeForm.Order',
       min: 0,
+      isWhole: true,
       required: true,
       gridSize: 50,
     },

@@ -62,6 +62,7 @@ export default recordEditor({
       name: 'order',
       label: 'vyx.admin.AttributeGroupForm.Order',
       min: 0,
+      isWhole: true,
       required: true,
       gridSize: 50,
     },

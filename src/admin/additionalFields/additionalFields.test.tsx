@@ -45,3 +45,21 @@ test('a new field has a code of its name, and only the service says that one is 
   expect(category().items[6]).toMatchObject({ order: 7, required: true, status: true });
   expect(category().items[6]?.attribute.name).toBe('aurora_centro_de_custo');
 });
+
+test('names are written in any order, and Confirm leads to the one that is missing', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=attributesGroups/add');
+  for (const [language, name] of [
+    ['Inglês', 'Health'],
+    ['Espanhol', 'Salud'],
+  ] as const) {
+    await user.click(await screen.findByRole('button', { name: language }));
+    await user.type(await field(/^Nome/), name);
+  }
+  await confirm(user);
+  await waitFor(async () => expect(document.activeElement).toBe(await field(/^Nome/)));
+  await user.keyboard('Saúde');
+  await confirm(user);
+  await waitFor(() => expect(world.sandbox.world.instances[0]!.attribute_groups).toHaveLength(2));
+  const { languages } = world.sandbox.world.instances[0]!.attribute_groups[1]!;
+  expect(languages.map(({ text }) => text)).toEqual(['Saúde', 'Health', 'Salud']);
+});

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { codeOf, namesOf, textsOf } from './names';
+import { codeOf, namesOf, textsOf, withName } from './names';
 
 test('a name that is missing in a language is the Portuguese one', () => {
   const names = namesOf([{ language_id: 'pt-BR', text: 'Centro de custo' }]);
@@ -9,4 +9,14 @@ test('a name that is missing in a language is the Portuguese one', () => {
     { language_id: 'es-ES', text: 'Centro de custo' },
   ]);
   expect(codeOf(names)).toBe('centro_de_custo');
+});
+
+test('a renamed field takes the names along that only repeat the Portuguese one', () => {
+  const names = { 'pt-BR': 'Crachá', 'en-US': 'Badge', 'es-ES': 'Crachá' };
+  expect(withName(names, 'pt-BR', 'Cartão')).toEqual({
+    'pt-BR': 'Cartão',
+    'en-US': 'Badge',
+    'es-ES': 'Cartão',
+  });
+  expect(withName(names, 'es-ES', 'Tarjeta')).toEqual({ ...names, 'es-ES': 'Tarjeta' });
 });

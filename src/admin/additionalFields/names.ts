@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from '~/core/translation/languages';
 import type { LanguageText } from '../languageTexts';
 
@@ -20,5 +21,11 @@ export const textsOf = (names: Names): LanguageText[] =>
     language_id,
     text: names[language_id].trim() || names[PT_BR].trim(),
   }));
+
+/** The names after one was changed. Those that only repeat the Portuguese one follow it. */
+export const withName = (names: Names, language: LanguageId, text: string): Names => {
+  const isCopy = (name: string) => language === PT_BR && name !== '' && name === names[PT_BR];
+  return { ...mapValues(names, (name) => (isCopy(name) ? text : name)), [language]: text };
+};
 
 export const codeOf = (names: Names) => names[PT_BR].trim().replaceAll(/\s/g, '_').toLowerCase();

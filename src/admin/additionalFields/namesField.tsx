@@ -5,8 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Help } from '~/shell/ui/Help';
 import { InputText } from '~/shell/ui/InputText';
-import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { NAME_LANGUAGES, type Names } from './names';
+import { NAME_LANGUAGES, type Names, withName } from './names';
 import './namesField.css';
 
 interface NamesFieldTexts {
@@ -26,18 +25,17 @@ export function namesField(texts: NamesFieldTexts) {
   return function NamesField() {
     const t = useTranslate();
     const [language, setLanguage] = useState<(typeof NAME_LANGUAGES)[number]>(PT_BR);
-    const { field, fieldState } = useController<{ names: Names }, 'names'>({
+    const { field, fieldState, formState } = useController<{ names: Names }, 'names'>({
       name: 'names',
-      rules: {
-        validate(names) {
-          if (names[PT_BR].trim()) return true;
-          // It may be another one that is in sight.
-          setLanguage(PT_BR);
-          return texts.missing;
-        },
-      },
+      rules: { validate: (names) => Boolean(names[PT_BR].trim()) || texts.missing },
     });
-    const { error } = fieldState;
+    const error = fieldState.error && t(String(fieldState.error.message));
+    const [attempts, setAttempts] = useState(formState.submitCount);
+    if (attempts !== formState.submitCount) {
+      setAttempts(formState.submitCount);
+      // It may be another one that is in sight.
+      if (error) setLanguage(PT_BR);
+    }
     return (
       <div className="NamesField">
         <div className="NamesField__languages">
@@ -62,11 +60,10 @@ export function namesField(texts: NamesFieldTexts) {
           maxLength={100}
           required={language === PT_BR}
           value={field.value[language]}
-          meta={{ touched: true, error: undefined }}
+          meta={{ touched: true, error: language === PT_BR && error }}
           onBlur={field.onBlur}
-          onChange={({ target }) => field.onChange({ ...field.value, [language]: target.value })}
+          onChange={({ target }) => field.onChange(withName(field.value, language, target.value))}
         />
-        {error && <MessageAlert type="danger">{t(String(error.message))}</MessageAlert>}
       </div>
     );
   };

@@ -42,8 +42,11 @@ function takeDecimalComma(event: InputEvent<HTMLInputElement>) {
   document.execCommand('insertText', false, entered.replace(',', '.'));
 }
 
-function refuseDecimals(event: InputEvent<HTMLInputElement>) {
-  if (/[^\d-]/.test(event.data ?? '')) event.preventDefault();
+/** What does not belong in the number: browsers take it, and only their own forms would tell. */
+function refuseOthers(event: InputEvent<HTMLInputElement>, { isWhole, min = -1 }: InputNumberProps) {
+  const entered = event.data ?? '';
+  if ((isWhole && /[^\d-]/.test(entered)) || (min >= 0 && entered.includes('-'))) event.preventDefault();
+  else takeDecimalComma(event);
 }
 
 export function InputNumber(props: InputNumberProps) {
@@ -77,7 +80,7 @@ export function InputNumber(props: InputNumberProps) {
           required={props.required}
           placeholder={props.placeholder}
           value={shown}
-          onBeforeInput={props.isWhole ? refuseDecimals : takeDecimalComma}
+          onBeforeInput={(event) => refuseOthers(event, props)}
           // Scrolling the page past the field must not count its number up or down.
           onWheel={({ currentTarget }) => currentTarget.blur()}
           {...field.control}
