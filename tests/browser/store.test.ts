@@ -67,19 +67,20 @@ test('the answer that ends a module unlocks clothes, which are put on amid confe
     await page.getByTestId('Activity__Confirm').click();
     await page.getByRole('alertdialog').getByRole('button').click();
   }
-  const unlocked = page.getByRole('dialog', { name: 'Item desbloqueado!' });
-  await unlocked.getByText('Jaqueta de equipe').waitFor();
   await page.locator('.Confetti').waitFor({ state: 'attached' });
   await page.locator('.NotificationItem--thumb').getByText('Sol no terreiro').waitFor();
-  await unlocked.getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByTestId('ActivityResult__Continue').click();
+  const unlocked = page.getByRole('dialog', { name: 'Item desbloqueado!' });
+  await unlocked.getByText('Jaqueta de equipe').waitFor();
+  await unlocked.getByRole('button', { name: 'Cancelar' }).dblclick();
   await unlocked.getByText('Fones de ouvido').waitFor();
-  await unlocked.getByRole('button', { name: 'Cancelar' }).click();
+  await unlocked.getByRole('button', { name: 'Confirmar' }).click();
   await unlocked.waitFor({ state: 'detached' });
 
   const { accounts } = application.sandbox.world.instances.find(
     ({ customer_id }) => customer_id === 'aurora',
   )!;
   const worn = accounts.find(({ user_id }) => user_id === 101)?.avatar?.items.map(({ id }) => id);
-  expect(worn).toContain(609);
-  expect(worn).not.toContain(707);
+  expect(worn).toContain(707);
+  expect(worn).not.toContain(609);
 });

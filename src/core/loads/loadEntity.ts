@@ -28,6 +28,8 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   disableErrorMessage?: boolean;
   /** for what nobody would miss and ask for again: tried until it is answered, without a notice */
   isPersistent?: boolean;
+  /** what an earlier answer still says; all of it without this */
+  readKept?: (answer: unknown) => unknown;
 }
 
 /** Keeps an answer's body under the key of its request. */
@@ -39,11 +41,12 @@ export const cacheServiceResponse =
   };
 
 /** Fills an entity from the response kept for exactly this request; without one it stays as it is. */
-export const readCachedResponse =
-  (name: EntityName, url: string, params: RequestConfig['params']): AppThunk =>
+const readCachedResponse =
+  ({ name, url, params, readKept }: LoadOptions, isFresh: boolean): AppThunk =>
   (dispatch, getState) => {
     const kept = getState().services[name]?.request[requestCacheKey({ url, params })];
-    if (kept) dispatch(setEntity(name, kept.response));
+    if (!kept) return;
+    dispatch(setEntity(name, readKept && !isFresh ? readKept(kept.response) : kept.response));
   };
 
 /**
@@ -90,7 +93,7 @@ const newestLoads = new Map<EntityName, symbol>();
 export const loadEntity =
   (options: LoadOptions, tries = 0): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { name, url, params, isPersistent } = options;
+    const { name, isPersistent } = options;
     const thisLoad = Symbol(name);
     newestLoads.set(name, thisLoad);
     const signOutsBefore = signOutCount();
@@ -111,7 +114,7 @@ export const loadEntity =
     if (tries === 0) dispatch(requestStarted(name));
     try {
       const isFresh = await dispatch(obtainAnswer(options));
-      if (isNewest() && isSameSession()) dispatch(readCachedResponse(name, url, params));
+      if (isNewest() && isSameSession()) dispatch(readCachedResponse(options, isFresh));
       if (isNewest()) dispatch(requestSucceeded(name));
       if (isPersistent && !isFresh) tryLater();
     } catch (error) {

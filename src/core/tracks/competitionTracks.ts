@@ -138,6 +138,12 @@ declare module '../store/entityBodies' {
   }
 }
 
+/** What was reached was told of when the list came. */
+const withoutNews = (answer: unknown): TrackListPayload => {
+  const { ROOT } = answer as TrackListPayload;
+  return { ROOT: { ...ROOT, ACHIEVEMENTS: undefined } };
+};
+
 /** The component is named in error reports. */
 export const loadCompetitionTracks = defineLoad({
   entity: 'competitionTracks',
@@ -146,6 +152,7 @@ export const loadCompetitionTracks = defineLoad({
   request: (customerId: Id, userId: Id, competitionId: Id, _component?: string) => ({
     url: '/getTrack.aspx',
     isPersistent: true,
+    readKept: withoutNews,
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, returnFormat: 'json' },

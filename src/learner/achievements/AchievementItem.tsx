@@ -3,7 +3,7 @@ import { safeAddress } from '~/core/addresses';
 import { formatLongDate } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts';
-import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
+import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import './AchievementItem.css';
 import locked from './locked.svg';
@@ -22,6 +22,7 @@ interface AchievementItemProps {
 
 /** Something to be reached: its own picture once that has happened, a lock before. */
 export function AchievementItem({ name, img, unlockedIn, description, inline }: AchievementItemProps) {
+  const t = useTranslate();
   const [broken, setBroken] = useState<string>();
   const own = safeAddress(img);
   const picture = own && own !== broken ? own : unlocked;
@@ -36,14 +37,16 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
       <img
         className="AchievementItem__img"
         src={unlockedIn ? picture : locked}
-        alt={description || name}
+        alt={unlockedIn ? description || name : t('vyx.achie.locked')}
         onError={() => setBroken(own)}
       />
       <span className="AchievementItem__label color-dark" title={name}>
         {shorten(name, 50)}
       </span>
       {description && (
-        <span className="description text-sm color-1 text-semibold">{shorten(description, 70)}</span>
+        <span className="description text-sm color-1 text-semibold" title={description}>
+          {shorten(description, 70)}
+        </span>
       )}
       {inline && <Comparison unlockedIn={unlockedIn} />}
     </div>

@@ -1,6 +1,8 @@
 import { act, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setEntity } from '~/core/store/entities';
+import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
+import { selectCompetitionTracks, selectTrackAchievements } from '~/core/tracks/selectors';
 import { AchievementListener } from '~/shell/AchievementListener';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -54,7 +56,8 @@ test('what is reached is told once to each person, wherever the service tells of
   await tell('competitionTracks', [told('Primeiro gole'), told('Quieta', 'false'), told('Primeira saca')]);
   expect(notices()).toEqual(['Primeiro gole', 'Primeira saca']);
 
-  screen.getByText('Confete');
+  // The first has not settled yet.
+  expect(screen.getAllByText('Confete')).toHaveLength(2);
 
   // Equal notices of one second are one.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2000 });
@@ -63,9 +66,13 @@ test('what is reached is told once to each person, wherever the service tells of
   await expect.poll(notices).toEqual(['Primeiro gole', 'Primeira saca', 'Primeiro gole']);
 });
 
-test('unlocked items are offered one after the other, those that come meanwhile at the end', async () => {
-  const routes = [{ path: '/', element: <AchievementListener /> }];
-  const { user } = await openScreens({ world, routes, addresses: ['/'] });
+test('unlocked items are offered one after the other, each once, where nothing else is going on', async () => {
+  const routes = [{ path: '*', element: <AchievementListener /> }];
+  const { user, router } = await openScreens({
+    world,
+    routes,
+    addresses: ['/competition/201/round/2010104'],
+  });
   const bringing = (id: string, ...names: string[]) => {
     const items = names.map((name) => ({ id: name, name, category: 'chapeu', competitionId: '201' }));
     return {
@@ -74,10 +81,32 @@ test('unlocked items are offered one after the other, those that come meanwhile 
       AVATAR_ITEMS: { AVATAR_ITEM: items.length > 1 ? items : items[0] },
     };
   };
+  const leave = async (name: string) =>
+    user.click(await screen.findByRole('button', { name }, { timeout: 3000 }));
+
   await tell('competitionRoundAnswer', bringing('1', 'Coroa', 'Boné'));
-  await user.click(await screen.findByRole('button', { name: 'Coroa' }));
-  await tell('competitionTracks', bringing('2', 'Gorro'));
-  await user.click(await screen.findByRole('button', { name: 'Boné' }));
-  await user.click(await screen.findByRole('button', { name: 'Gorro' }));
+  await expect(screen.findByRole('button', undefined, { timeout: 1500 })).rejects.toThrow();
+  await act(() => router.navigate('/competition/201'));
+  await leave('Coroa');
+  await tell('competitionTracks', [bringing('1', 'Coroa', 'Boné'), bringing('2', 'Boné', 'Gorro')]);
+  await leave('Boné');
+  await leave('Gorro');
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('a kept list of tracks has no news', async () => {
+  const { store, sandbox } = world;
+  const { userId } = world.signIn('aurora', 'ana');
+  const { achievements } = sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  achievements[0]!.user_achievements = [
+    { user_id: userId, registration_date: '2026-03-02T12:00:00Z', is_announced: false },
+  ];
+  const load = () => store.dispatch(loadCompetitionTracks('aurora', userId, '201'));
+  await load();
+  expect(selectTrackAchievements(store.getState())).toHaveLength(1);
+
+  sandbox.faults.add({ on: 'GET /ws/getTrack.aspx', status: 503 });
+  await load();
+  expect(selectTrackAchievements(store.getState())).toEqual([]);
+  expect(selectCompetitionTracks(store.getState())).not.toEqual([]);
 });

@@ -1,11 +1,12 @@
+import { uniqBy } from 'es-toolkit';
 import { Suspense, useEffect, useRef, useState } from 'react';
 import { asList, isTrue } from '~/core/legacy';
 import { addNotificationWithThumb } from '~/core/notices';
-import { isOnline } from '~/core/platform';
 import { selectAnswerAchievements } from '~/core/round/currentRound';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { selectTrackAchievements } from '~/core/tracks/selectors';
 import { lazyScreen } from '~/shell/lazyScreen';
+import medal from '../achievements/unlocked.svg';
 import { Confetti } from './Confetti';
 import type { UnlockedItem } from './UnlockedItems';
 
@@ -19,30 +20,35 @@ export function NewAchievements() {
   const ofAnswer = useAppSelector(selectAnswerAchievements);
   const ofTracks = useAppSelector(selectTrackAchievements);
   const told = useRef(new Set<string>());
-  const [hasConfetti, setHasConfetti] = useState(false);
+  /** the achievements that confetti is falling for */
+  const [celebrated, setCelebrated] = useState<string[]>([]);
   const [unlocked, setUnlocked] = useState<UnlockedItem[]>([]);
 
   useEffect(() => {
-    const news = [...ofAnswer, ...ofTracks].filter(({ id }) => !told.current.has(id));
-    for (const achievement of news) {
-      const { id, name = '', description = '', imageUrl = '', notify, includeOnAvatar } = achievement;
+    const news = uniqBy([...ofAnswer, ...ofTracks], ({ id }) => id).filter(({ id }) => !told.current.has(id));
+    for (const { id, name = '', description = '', imageUrl, notify } of news) {
       told.current.add(id);
-      // Without a network the lists are kept ones, and what they tell was news when they came.
-      if (!isOnline()) continue;
-      if (isTrue(notify)) {
-        dispatch(addNotificationWithThumb(name, description, imageUrl));
-        setHasConfetti(true);
-      }
-      if (isTrue(includeOnAvatar)) {
-        const items = asList(achievement.AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[];
-        setUnlocked((waiting) => [...waiting, ...items]);
-      }
+      if (isTrue(notify)) dispatch(addNotificationWithThumb(name, description, imageUrl || medal));
     }
+    const occasion = news.find(({ notify }) => isTrue(notify));
+    if (occasion) setCelebrated((earlier) => [...earlier, occasion.id]);
+
+    const items = news
+      .filter(({ includeOnAvatar }) => isTrue(includeOnAvatar))
+      .flatMap(({ AVATAR_ITEMS }) => asList(AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[]);
+    // Two achievements may bring the same.
+    setUnlocked((waiting) => uniqBy([...waiting, ...items], (item) => `${item.competitionId} ${item.id}`));
   }, [dispatch, ofAnswer, ofTracks]);
 
   return (
     <Suspense>
-      {hasConfetti && <Confetti hideAfter={CONFETTI_MS} onHideComplete={() => setHasConfetti(false)} />}
+      {celebrated.map((id) => (
+        <Confetti
+          key={id}
+          hideAfter={CONFETTI_MS}
+          onHideComplete={() => setCelebrated((falling) => falling.filter((other) => other !== id))}
+        />
+      ))}
       {unlocked.length > 0 && (
         <UnlockedItems items={unlocked} onSeen={() => setUnlocked(([, ...others]) => others)} />
       )}

@@ -1,5 +1,7 @@
+import { matchPath, useLocation } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useDialogTurn } from '~/shell/ui/useDialogTurn';
 import { ItemStoreBuy } from '../store/ItemStoreBuy';
 import { renewStore } from '../store/openStore';
 import { isProduct, type StoreItem } from '../store/storeItems';
@@ -7,6 +9,9 @@ import { wishFor } from '../store/storeRules';
 
 /** What an achievement has brought, with the environment whose store has it. */
 export type UnlockedItem = StoreItem & { competitionId: string };
+
+/** Where people play, or have an avatar in hand that is not saved yet: what they have unlocked can wait. */
+const BUSY_PLACES = ['/competition/:competitionId/round/*', '/competition/:competitionId/avatar/*'];
 
 interface UnlockedItemsProps {
   items: UnlockedItem[];
@@ -16,12 +21,17 @@ interface UnlockedItemsProps {
 
 /** Lets learners put on what they have unlocked, one item after the other. */
 export function UnlockedItems({ items: [item], onSeen }: UnlockedItemsProps) {
+  const { pathname } = useLocation();
+  if (!item || BUSY_PLACES.some((place) => matchPath(place, pathname))) return null;
+  return <Unlocked key={`${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
+}
+
+function Unlocked({ item, onSeen }: { item: UnlockedItem; onSeen: () => void }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  if (!item) return null;
+  if (!useDialogTurn()) return null;
   return (
     <ItemStoreBuy
-      key={`${item.competitionId} ${item.id}`}
       item={item}
       wish={wishFor({ ...item, using: 'false' })}
       competitionId={item.competitionId}

@@ -71,7 +71,7 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
         className="NotificationItem__message text-semibold"
         data-testid={`NotificationItem__${type}Message`}
       >
-        {message}
+        {thumb ? <strong>{message}</strong> : message}
         {detail && (
           <>
             <br />

@@ -7,6 +7,8 @@ export const FOCUSABLE =
 /** The open dialogs, the topmost last. Only that one answers the keyboard. */
 const openDialogs: HTMLElement[] = [];
 
+export const isDialogOpen = () => openDialogs.length > 0;
+
 /** What the Tab key can reach inside an element, in order. */
 export function focusableIn(element: HTMLElement): HTMLElement[] {
   return Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
