@@ -8,8 +8,8 @@ import { courseAddressIn } from './courseAddress';
 import { connect } from './courseRelay';
 import { deviceAddress, isDeviceCopy } from './deviceCopy';
 import { pageParameters } from './pageParameters';
-import { takeOpening } from './pageToken';
-import { messageOf, showError } from './showError';
+import { type Opening, rememberOpened, takeOpening } from './pageToken';
+import { showError, tellFailure } from './showError';
 
 const REFUSED = {
   'pt-BR':
@@ -18,13 +18,9 @@ const REFUSED = {
   'es-ES': 'Problema al cargar el curso. Inténtelo más tarde o vuelva a abrirlo desde el sitio de Orvane.',
 };
 
-const FAILED = {
-  'pt-BR': 'Ocorreu um erro durante a abertura do curso:',
-  'en-US': 'The course could not be opened:',
-  'es-ES': 'Se produjo un error al abrir el curso:',
-};
-
-async function mayOpen(token: string, application: BridgePeer | undefined): Promise<boolean> {
+async function mayOpen({ token, isAllowed }: Opening, application?: BridgePeer): Promise<boolean> {
+  // Without the application that opened it, a course has no learner either.
+  if (isAllowed && application) return true;
   const { href, search } = window.location;
   const customerId = getCustomerId(href);
   if (!customerId || !validateHash(pageParameters(search).hash)) return false;
@@ -55,15 +51,13 @@ async function init() {
   if (!opening) return;
   await loadAppConfig('../../config.json');
   const application = applicationWindow(opening.openedBy);
-  const isAllowed = await mayOpen(opening.token, application).catch((error: unknown) => {
+  const isAllowed = await mayOpen(opening, application).catch((error: unknown) => {
     console.error(error);
     return false;
   });
   if (!isAllowed) return showError(inOwnLanguage(REFUSED));
+  if (application) rememberOpened(application.origin);
   showCourse(courseAddressIn(pageParameters(window.location.search).courseUrl), application);
 }
 
-init().catch((error: unknown) => {
-  console.error(error);
-  showError(`${inOwnLanguage(FAILED)} ${messageOf(error)}`);
-});
+init().catch(tellFailure);

@@ -1,11 +1,39 @@
 import { pageParameters } from './pageParameters';
 
 const KEPT = 'courseWindow';
+const OPENED = 'courseWindowOpened';
 
-interface Opening {
+export interface Opening {
   token: string;
   /** the page that opened this one */
   openedBy: string;
+  /** the platform allowed this very address before, and the page is only loaded again */
+  isAllowed?: boolean;
+}
+
+/**
+ * An address is good for two minutes, and has lost the session's token by then. So whoever loads the page again goes on
+ * with the leave that they had. Courses of the same host can read this: it holds no secret.
+ */
+export function rememberOpened(openedBy: string) {
+  try {
+    sessionStorage.setItem(OPENED, JSON.stringify({ openedBy, search: window.location.search }));
+  } catch {
+    // Nobody loads a page in a frame again.
+  }
+}
+
+function openedBefore(): Opening | undefined {
+  try {
+    const opened = JSON.parse(sessionStorage.getItem(OPENED) ?? '{}') as {
+      openedBy: string;
+      search?: string;
+    };
+    if (opened.search !== window.location.search) return;
+    return { token: '', openedBy: opened.openedBy, isAllowed: true };
+  } catch {
+    return undefined;
+  }
 }
 
 /** Browsers may keep nothing for a page that another site frames. The name of its window lasts, too. */
@@ -43,7 +71,7 @@ export function takeOpening(): Opening | undefined {
   const { origin, pathname, search } = window.location;
   const { auth } = pageParameters(search);
   const openedBy = document.referrer;
-  if (!auth) return { token: '', openedBy };
+  if (!auth) return openedBefore() ?? { token: '', openedBy };
   keep({ token: decodeURIComponent(auth), openedBy });
   const address = origin + pathname + search.replace(/[?&]auth=[^?&]*/g, '');
   // The next page is told which one it came from.

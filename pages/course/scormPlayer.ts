@@ -1,12 +1,11 @@
 import * as runtime from 'scorm-again/scorm12';
-import { inOwnLanguage } from '../ownLanguage';
 import { readLocation } from './courseLocation';
 import { type CourseData, createReporter, onceSettled } from './courseProgress';
 import { CourseScript } from './courseScript';
 import { createLastReport } from './lastReport';
 import { getLauncherFromManifest, packageFolder } from './manifest';
 import { pageParameters } from './pageParameters';
-import { messageOf, showError } from './showError';
+import { tellFailure } from './showError';
 
 type Scorm12API = runtime.default;
 
@@ -19,12 +18,6 @@ declare global {
     API?: Scorm12API;
   }
 }
-
-const FAILED = {
-  'pt-BR': 'Ocorreu um erro durante a abertura do SCORM:',
-  'en-US': 'The course could not be opened:',
-  'es-ES': 'Se produjo un error al abrir el curso:',
-};
 
 const dataOf = ({ cmi }: Scorm12API): CourseData => ({
   lesson_location: cmi.core.lesson_location,
@@ -69,7 +62,4 @@ async function initScorm2Orvane() {
   if (frame) frame.src = launcher;
 }
 
-initScorm2Orvane().catch((error: unknown) => {
-  console.error(error);
-  showError(`${inOwnLanguage(FAILED)} ${messageOf(error)}`);
-});
+initScorm2Orvane().catch(tellFailure);

@@ -1,4 +1,15 @@
-/** Says on the page itself what went wrong; the text may come from elsewhere. */
+import { inOwnLanguage } from '../ownLanguage';
+
+const FAILED = {
+  'pt-BR':
+    'Não foi possível abrir o curso. Feche esta janela e abra o curso de novo. Se não der certo, avise quem cuida do seu treinamento.',
+  'en-US':
+    'The course could not be opened. Close this window and open the course again. If that does not help, tell whoever runs your training.',
+  'es-ES':
+    'No se pudo abrir el curso. Cierre esta ventana y vuelva a abrir el curso. Si no funciona, avise a quien se encarga de su formación.',
+};
+
+/** Says on the page itself what went wrong. */
 export function showError(text: string) {
   const panel = document.querySelector<HTMLElement>('.error');
   if (!panel) return;
@@ -6,5 +17,8 @@ export function showError(text: string) {
   panel.hidden = false;
 }
 
-export const messageOf = (error: unknown) =>
-  error instanceof Error && error.message ? error.message : 'desconhecido';
+/** The learner reads what to do; the cause is for whoever looks into it. */
+export function tellFailure(error: unknown) {
+  console.error(error);
+  showError(inOwnLanguage(FAILED));
+}

@@ -81,6 +81,23 @@ test('what a course writes while its window closes is there the next time', asyn
   expect(await kept.inputValue()).toBe('Escrito no fim');
 });
 
+test('a course goes on and is heard after both its window and the application were loaded again', async () => {
+  const page = await play(COURSE);
+  const { opened, course } = await openCourse(page);
+  for (const one of [page, opened]) one.on('dialog', (dialog) => dialog.accept());
+  const goOn = course.getByRole('button', { name: 'Continuar' });
+  await goOn.click();
+  await opened.reload();
+  await course.getByLabel('Sua anotação').waitFor();
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Acessar' }).waitFor();
+  const saving = page.waitForRequest(/setLocation/);
+  await goOn.click();
+  await saving;
+  await page.getByText('O conteúdo foi aberto em outra janela').waitFor();
+});
+
 test('a course that the learner stays in goes on counting for itself when another one is opened', async () => {
   const [aurora] = application.sandbox.world.instances;
   const { round } = findRound(aurora!, COURSE);

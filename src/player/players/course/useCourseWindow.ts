@@ -13,6 +13,7 @@ import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 import type { ActivityPlayerProps } from '../../contract';
 import { placeOf } from './courseAddress';
+import { awaitOpenCourse, forgetOpen, rememberOpen, windowNameOf } from './openCourse';
 
 /** 'refused': the browser opened no window */
 type View = { kind: 'closed' | 'window' | 'refused' } | { kind: 'frame'; address: string };
@@ -31,7 +32,7 @@ const listening = new Map<string, () => void>();
 
 const stopListening = (activityId: string) => listening.get(activityId)?.();
 
-/** A page that loads anew no longer hears the courses that it opened. */
+/** A page that loads anew misses what the courses that it opened say until their module is there again. */
 const askBeforeLeaving = (event: Event) => event.preventDefault();
 
 /**
@@ -44,6 +45,8 @@ export function useCourseWindow(
   copy: string | undefined,
 ) {
   const { activity, getLocation, onActivityCompleted, onActivitySaveLocation, onCoverChange } = props;
+  const { activityId } = activity;
+  const { attemptID } = props.round;
   const { dispatch, getState } = useStore() as AppStore;
   const [view, setView] = useState<View>(CLOSED);
   const framed = useRef<Messenger>(undefined);
@@ -54,7 +57,7 @@ export function useCourseWindow(
   useEffect(() => () => leave(), []);
 
   function close() {
-    stopListening(activity.activityId);
+    stopListening(activityId);
     setView(CLOSED);
     onCoverChange(activity, false);
     dispatch(reloadData(ReloadKey.competitionRound));
@@ -77,19 +80,28 @@ export function useCourseWindow(
     );
 
   function showInWindow(opened: Window, origin: string) {
-    const { activityId } = activity;
     stopListening(activityId);
     const messenger = serve(() => opened, origin);
     const timer = setInterval(() => opened.closed && close(), ASK_IF_CLOSED_EVERY);
     window.addEventListener('beforeunload', askBeforeLeaving);
+    rememberOpen({ activityId, attemptID }, origin);
     listening.set(activityId, () => {
       clearInterval(timer);
       messenger.remove();
+      forgetOpen({ activityId });
       listening.delete(activityId);
       if (!listening.size) window.removeEventListener('beforeunload', askBeforeLeaving);
     });
     setView({ kind: 'window' });
+    return messenger;
   }
+  const goOn = useEffectEvent((opened: Window, message: MessageEvent) => {
+    if (!listening.has(activityId)) showInWindow(opened, message.origin).onReceiveMessage(message);
+  });
+  useEffect(
+    () => awaitOpenCourse({ activityId, attemptID }, (...heard) => goOn(...heard)),
+    [activityId, attemptID],
+  );
 
   function open() {
     const { accessToken = '', customerId = '' } = selectSession(getState());
@@ -105,7 +117,7 @@ export function useCourseWindow(
       onCoverChange(activity, true);
       return;
     }
-    openUrl(address, `Orvane${activity.activityId}`, wholeScreen(), (opened) => {
+    openUrl(address, windowNameOf(activityId), wholeScreen(), (opened) => {
       if (opened) showInWindow(opened as Window, origin);
       else setView({ kind: 'refused' });
     });

@@ -33,6 +33,9 @@
     set('cmi.suspend_data', `${byId('nota').value}|#|${choices.join('|')}`);
   };
 
+  /* The platform keeps no score for the course, but the answers that it follows from. */
+  const score = () => Math.round((chosen().filter(({ value }) => value === '1').length / 3) * 100);
+
   let page = Number(get('cmi.core.lesson_location')) || 1;
 
   function show() {
@@ -42,14 +45,12 @@
     byId('voltar').hidden = page === 1 || page === 4;
     byId('seguir').hidden = page === 4;
     byId('seguir').textContent = page === 3 ? 'Enviar respostas' : 'Continuar';
-    byId('pontos').textContent = get('cmi.core.score.raw');
+    byId('pontos').textContent = score();
   }
 
   function finish() {
-    const right = chosen().filter(({ value }) => value === '1').length;
-    const score = Math.round((right / 3) * 100);
-    set('cmi.core.score.raw', score);
-    set('cmi.core.lesson_status', score >= 60 ? 'passed' : 'failed');
+    set('cmi.core.score.raw', score());
+    set('cmi.core.lesson_status', score() >= 60 ? 'passed' : 'failed');
   }
 
   function go(to) {
