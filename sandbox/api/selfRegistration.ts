@@ -1,3 +1,4 @@
+import { sortBy } from 'es-toolkit';
 import { Created, type Family, type VisitorCall } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
@@ -45,7 +46,7 @@ export const selfRegistration: Family = {
       ),
 
     'GET /api/:customerId/attributeGroups': ({ instance, query }) =>
-      pageOf(instance.attribute_groups, query, ['name']),
+      pageOf(sortBy(instance.attribute_groups, ['order']), query, ['name']),
 
     'GET /api/:customerId/entityAttributes': (call) => {
       const person = call.instance.people.find(

@@ -2,7 +2,7 @@ import { sortBy } from 'es-toolkit';
 import { useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
-import type { AdditionalField } from '~/core/user/attributes';
+import type { AdditionalField, AdditionalFieldItem } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
@@ -10,7 +10,7 @@ import { IconClickable } from '~/shell/ui/IconClickable';
 import { TickBox } from '~/shell/ui/TickBox';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../host/rights';
-import type { CategoryItem, FieldCategory } from './additionalFields';
+import type { FieldCategory } from './additionalFields';
 import './FieldTable.css';
 import { FIELD_TYPES } from './fieldTypes';
 import { categoryKey, fieldKey, isAllTicked, type Ticked, tickAll, tickCategory, tickField } from './ticks';
@@ -28,7 +28,7 @@ interface FieldTableProps {
 export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
   const t = useTranslate();
   const language = useAppSelector((state) => selectUser(state).languageId) || PT_BR;
-  const inOrder = (items: CategoryItem[]) =>
+  const inOrder = (items: AdditionalFieldItem[]) =>
     sortBy(items, ['order', ({ attribute }) => nameIn(attribute, language)]);
   return (
     <div className="FieldTable">
@@ -122,7 +122,7 @@ function CategoryRow({ category, isTicked, onTick }: RowProps) {
   );
 }
 
-function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: CategoryItem }) {
+function FieldRow({ item, category, isTicked, onTick }: RowProps & { item: AdditionalFieldItem }) {
   const t = useTranslate();
   const openEditor = useEditorRoute();
   const mayEdit = useAppSelector((state) => isScreenOffered(state, 'attributes/edit'));

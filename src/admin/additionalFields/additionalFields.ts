@@ -2,20 +2,14 @@ import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import type { AdditionalField, AdditionalFieldGroup, AdditionalFieldItem } from '~/core/user/attributes';
+import type { AdditionalField, AdditionalFieldGroup } from '~/core/user/attributes';
 import { MAX_TAKE } from '~/data/listConstants';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { LanguageText } from '../languageTexts';
 
-/** A field in its category, with what the administration alone needs to know. */
-export interface CategoryItem extends AdditionalFieldItem {
-  order: number;
-}
-
 /** A category of the fields that a company adds to its people's data. */
 export interface FieldCategory extends AdditionalFieldGroup {
   order: number;
-  items: CategoryItem[];
 }
 
 interface StoredRecord {

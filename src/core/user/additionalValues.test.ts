@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { enteredFields, valuesToSend, withEntered } from './additionalValues';
-import type { AdditionalFieldGroup } from './attributes';
+import { type AdditionalFieldGroup, fieldsInUse } from './attributes';
 
 const option = (attributeValueId: number, groupFilter: number | null = null) => ({
   attributeValueId,
@@ -9,6 +9,7 @@ const option = (attributeValueId: number, groupFilter: number | null = null) => 
 });
 const item = (id: number, type: number, more: object = {}, required = true) => ({
   attributeGroupItemId: id,
+  order: id,
   status: true,
   required,
   length: null,
@@ -66,4 +67,15 @@ it('takes any ticked option for a required field of several', () => {
   values = withEntered(values, SHIFTS.attribute, '', { id: 31, isTicked: false });
   const shifts = enteredFields(groups, values).at(-1);
   expect(shifts).toMatchObject({ ticked: [32], isMissing: false });
+});
+
+it('asks for what is in use, in the order that the company has given it', () => {
+  const [group] = groups as [AdditionalFieldGroup];
+  const items = [
+    { ...STATE, order: 3 },
+    { ...CITY, order: 2, status: false },
+    { ...SHIFTS, order: 1 },
+  ];
+  const [shown] = fieldsInUse([{ ...group, items }] as AdditionalFieldGroup[]);
+  expect(shown?.items.map(({ order }) => order)).toEqual([1, 3]);
 });

@@ -1,3 +1,4 @@
+import { sortBy } from 'es-toolkit';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { query } from '../http/queries';
 import { save } from '../http/saves';
@@ -32,6 +33,8 @@ export interface AdditionalField extends NamedRecord {
 
 export interface AdditionalFieldItem {
   attributeGroupItemId: number;
+  /** its place in the category; the service lists them in any order */
+  order: number;
   status: boolean;
   required: boolean;
   length: number | null;
@@ -60,7 +63,9 @@ const isInUse = ({ status }: { status?: boolean }) => status !== false;
 
 /** What people fill in, of all that a company has defined. */
 export const fieldsInUse = (groups: AdditionalFieldGroup[]): AdditionalFieldGroup[] =>
-  groups.filter(isInUse).map((group) => ({ ...group, items: group.items.filter(isInUse) }));
+  groups
+    .filter(isInUse)
+    .map((group) => ({ ...group, items: sortBy(group.items.filter(isInUse), ['order']) }));
 
 export const fetchAdditionalFields =
   (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>
