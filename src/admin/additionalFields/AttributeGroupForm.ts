@@ -20,6 +20,9 @@ interface CategoryValues extends Pick<StoredCategory, 'guid' | 'order' | 'status
 
 const PATH = 'attributeGroups';
 
+const isSwitchedOff = ({ status, wasActive }: Pick<CategoryValues, 'status' | 'wasActive'>) =>
+  wasActive === true && !status;
+
 /** A category of the company's own fields. */
 export default recordEditor({
   form: 'editorAttributeGroupForm',
@@ -74,6 +77,15 @@ export default recordEditor({
     )
       ? 'vyx.admin.AttributeGroupForm.CategoryNameInUse'
       : undefined,
+  // As in the list: whoever brings it back has to switch on each of its fields again.
+  question: (values, { state }) =>
+    isSwitchedOff(values) &&
+    selectResults(state, 'attributesGroups').some(
+      ({ attributeGroupId, items }) =>
+        attributeGroupId === values.attribute_group_id && items.some(({ status }) => status),
+    )
+      ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
+      : undefined,
   store: (_, { guid, order, status, names, wasActive }, { customerId }) =>
     createOrChange(customerId, PATH, {
       attribute_group_code: codeOf(names),
@@ -83,8 +95,8 @@ export default recordEditor({
       status: status || wasActive ? 1 : 0,
       languages: textsOf(names),
     }),
-  also: ({ attribute_group_id: id, status, wasActive }) =>
-    id && wasActive && !status
+  also: ({ attribute_group_id: id, ...values }) =>
+    id && isSwitchedOff(values)
       ? [deleteFields([{ attribute_id: id, attribute_type: 'attributeGroup' }], true)]
       : [],
 });

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppDispatch, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Checkbox } from '~/shell/ui/Checkbox';
@@ -48,9 +48,7 @@ export default function GroupAdditionalFieldsAll() {
   const { categories, status, askAgain } = useCategories(showsInactive);
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/add'));
   const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
-  // Loaded anew, the list has nothing ticked.
-  const [selection, setSelection] = useState<{ of: FieldCategory[]; ticked: Ticked }>();
-  const ticked = selection?.of === categories ? selection.ticked : [];
+  const [ticked, setTicked] = useState<Ticked>([]);
   const deletions = deletionsOf(ticked, categories);
 
   function remove() {
@@ -58,7 +56,16 @@ export default function GroupAdditionalFieldsAll() {
     const question = hasCategory
       ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
       : 'vyx.admin.TreeviewHeaderAttributes.DeletionMessage';
-    dispatch(runAction({ question, run: () => deleteFields(deletions) }, [], filters, askAgain));
+    const run = () => (dispatch: AppDispatch) =>
+      dispatch(deleteFields(deletions)).then(
+        () => setTicked([]),
+        (error: unknown) => {
+          // Some of it may be done. The rest stays ticked, for another try.
+          askAgain();
+          throw error;
+        },
+      );
+    dispatch(runAction({ question, run }, [], filters, askAgain));
   }
   const add = () => openEditor('attributesGroups/add');
 
@@ -69,7 +76,10 @@ export default function GroupAdditionalFieldsAll() {
           name="status"
           label={t('vyx.admin.TreeviewHeaderAttributes.ShowInactive')}
           checked={showsInactive}
-          onChange={({ target }) => changeFilters({ status: target.checked ? 'all' : '' })}
+          onChange={({ target }) => {
+            setTicked([]);
+            changeFilters({ status: target.checked ? 'all' : '' });
+          }}
         />
         <div className="TreeviewAttribute__buttons">
           <Button
@@ -101,11 +111,7 @@ export default function GroupAdditionalFieldsAll() {
         />
       )}
       {status === 'loaded' && categories.length > 0 && (
-        <FieldTable
-          categories={categories}
-          ticked={ticked}
-          onTick={(next) => setSelection({ of: categories, ticked: next })}
-        />
+        <FieldTable categories={categories} ticked={ticked} onTick={setTicked} />
       )}
       {isSubmitting && <Spinner fullscreen />}
     </div>
