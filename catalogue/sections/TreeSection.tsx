@@ -16,6 +16,11 @@ const GROUPS = [
   { group_id: 41, name: 'Centro de distribuição', parent_group_id: 14, status: true },
   { group_id: 2, name: 'Parceiros', parent_group_id: null, status: true },
 ];
+const THOUSANDS = Array.from({ length: 2000 }, (_, index) => ({
+  group_id: index + 1,
+  name: `Equipe ${index + 1}`,
+  parent_group_id: index % 4 ? index - (index % 4) + 1 : null,
+}));
 const FIELDS = { keyField: 'group_id', parentKeyField: 'parent_group_id', labelField: 'name' };
 const act = () => {};
 
@@ -55,6 +60,18 @@ export default function TreeSection() {
           disabled
           enableSearch
         />
+      </Case>
+      <Case title="Thousands of nodes">
+        <div style={{ maxHeight: '20rem', overflow: 'auto' }}>
+          <Treeview
+            {...FIELDS}
+            data={THOUSANDS}
+            title="Equipes"
+            checkAction={act}
+            propagateCheckToChildren
+            enableSearch
+          />
+        </div>
       </Case>
       <Case title="Nothing there">
         <Treeview {...FIELDS} data={[]} title="Escolhidos" hideIdColumn />

@@ -172,6 +172,20 @@ test('a tree opens, closes and moves with the arrows', async () => {
   expect(await isOpen()).not.toBe(before);
 });
 
+test('a tree of thousands draws what is in sight, and the keys reach all of it', async () => {
+  await openSection('Tree');
+  const tree = page.getByRole('tree', { name: 'Equipes' });
+  const nodes = tree.getByRole('treeitem');
+  await nodes.first().focus();
+  await page.keyboard.press('End');
+  const last = tree.getByRole('treeitem', { name: 'Equipe 2000' });
+  await expect.poll(() => last.evaluate((node) => node === document.activeElement)).toBe(true);
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('Space');
+  expect(await last.getByRole('checkbox').isChecked()).toBe(true);
+  expect(await nodes.count()).toBeLessThan(60);
+});
+
 test('a form of a hundred fields takes keystrokes at once', async () => {
   await openSection('Form');
   await page.locator('[name="people.5.name"]').click();

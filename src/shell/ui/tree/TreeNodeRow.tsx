@@ -1,39 +1,51 @@
 // biome-ignore-all lint/a11y/useKeyWithClickEvents: the keyboard works on the node as a whole, in treeKeys.ts
 // biome-ignore-all lint/a11y/noStaticElementInteractions: the same
-import { type MouseEvent, memo, useRef } from 'react';
+import { type MouseEvent, memo } from 'react';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { TickBox } from '../TickBox';
 import { NodeActions } from './NodeActions';
 import type { NodeExtras, NodeId, TreeModel } from './types';
-import { useNearby } from './useNearby';
 
 interface TreeNodeRowProps<Node extends object> extends Pick<TreeModel<Node>, 'look' | 'acts'> {
   node: Node;
   id: NodeId;
   level: number;
-  hasChildren: boolean;
+  /** whether its own nodes are shown; it may have none */
+  isOpen?: boolean;
+  /** its place among those beside it and their number, where not all of them are drawn */
+  place?: readonly [position: number, count: number];
   isTicked: boolean;
   isPartial: boolean;
-  isCollapsed: boolean;
   /** the search leaves it out */
-  isHidden: boolean;
+  isHidden?: boolean;
   /** the Tab key reaches it */
   isActive: boolean;
 }
 
 function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
-  const { look, acts, node, id, isTicked, isPartial, isCollapsed, isHidden, isActive, hasChildren } = props;
+  const { look, acts, node, id, isOpen, place, isTicked, isPartial, isHidden, isActive } = props;
   const { status, customRenderBeforeLabel }: NodeExtras = node;
   const label = String((node as Record<string, unknown>)[look.labelField] ?? '');
   const isMarked = look.showInactiveGroupsOnRed && status === false;
   const hasBox = look.hasBoxes && !look.hideCheckActionButton?.includes(id);
-  const rowRef = useRef<HTMLDivElement>(null);
-  const { isNear, height } = useNearby(rowRef, look.isLong);
   const open = (event: MouseEvent<HTMLElement>) => acts.current?.defaultAction?.(id, event);
 
-  const contents = () => (
-    <>
+  return (
+    <div
+      role="treeitem"
+      tabIndex={isActive ? 0 : -1}
+      data-node={id}
+      aria-label={look.hideIdColumn ? label : `${id} ${label}`}
+      aria-level={props.level}
+      aria-posinset={place?.[0]}
+      aria-setsize={place?.[1]}
+      aria-expanded={isOpen}
+      aria-checked={hasBox ? (isPartial ? 'mixed' : isTicked) : undefined}
+      aria-selected={look.hasBoxes ? undefined : isTicked}
+      hidden={isHidden}
+      className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}
+    >
       <div className="Treeview__checkbox">
         {hasBox && (
           <TickBox
@@ -69,7 +81,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
         )}
         onClick={open}
       >
-        {hasChildren && (
+        {isOpen !== undefined && (
           <div
             className="Treeview__icon icon-button"
             onClick={(event) => {
@@ -77,7 +89,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
               acts.current?.toggle(String(id));
             }}
           >
-            <Icon name={isCollapsed ? 'chevron-right' : 'chevron-down'} size="xs" />
+            <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size="xs" />
           </div>
         )}
         {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
@@ -89,24 +101,6 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
         </label>
         <NodeActions {...{ look, acts, id, label, isActive }} />
       </div>
-    </>
-  );
-  return (
-    <div
-      ref={rowRef}
-      role="treeitem"
-      tabIndex={isActive ? 0 : -1}
-      data-node={id}
-      aria-label={look.hideIdColumn ? label : `${id} ${label}`}
-      aria-level={props.level}
-      aria-expanded={hasChildren ? !isCollapsed : undefined}
-      aria-checked={hasBox ? (isPartial ? 'mixed' : isTicked) : undefined}
-      aria-selected={look.hasBoxes ? undefined : isTicked}
-      hidden={isHidden}
-      className={classNames('Treeview__li', isHidden && 'Treeview__li--hidden')}
-      style={{ minHeight: height }}
-    >
-      {isNear ? contents() : label}
     </div>
   );
 }

@@ -20,8 +20,8 @@ export function TreeNodes<Node extends object>({ tree, nodes, level }: TreeNodes
         <TreeNodeRow
           look={tree.look}
           acts={tree.acts}
-          {...{ node, id, level, isCollapsed }}
-          hasChildren={Boolean(below)}
+          {...{ node, id, level }}
+          isOpen={below && !isCollapsed}
           isTicked={tree.isTicked(id)}
           isPartial={tree.isPartial(id)}
           isHidden={tree.isFilteredOut(node)}

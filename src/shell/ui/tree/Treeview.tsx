@@ -1,19 +1,22 @@
 import { startTransition, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { shallowEqual } from 'react-redux';
 import { useTranslate } from '~/core/translation/translate';
 import { childrenBy, groupsWithUnticked } from './groupTree';
 import { iconsOf } from './NodeActions';
+import { shownNodes } from './shownNodes';
 import { TreeNodes } from './TreeNodes';
 import './Treeview.css';
 import { TreeviewHeader } from './TreeviewHeader';
 import { handleTreeKey, nodeIdOf } from './treeKeys';
 import type { NodeId, TreeActs, TreeLook, TreeviewProps } from './types';
 import { useTicks } from './useTicks';
+import { WindowedNodes } from './WindowedNodes';
 
 const NO_NODES: never[] = [];
 const NO_EXPANSION: Record<string, boolean> = {};
 
-/** Trees with more nodes draw those out of sight without their boxes and icons. */
+/** Trees with more nodes draw those in sight alone. */
 const MAX_WHOLE = 200;
 
 /** The same record until the look of the nodes is another. */
@@ -32,7 +35,6 @@ function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
     customRenderBeforeLabel,
     testId,
     hasBoxes: Boolean(props.checkAction),
-    isLong: props.data.length > MAX_WHOLE,
     isPressable: Boolean(props.defaultAction),
     icons: iconsOf(props),
     t,
@@ -47,7 +49,6 @@ function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
 export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const { data, keyField, parentKeyField, labelField, keepsPath } = props;
   const look = useLook(props);
-  const fieldOf = (node: Node, field: string) => (node as Record<string, unknown>)[field];
 
   const { isTicked, isPartial, tick } = useTicks(props);
   const [expansion, setExpansion] = useState<Record<string, boolean>>({});
@@ -73,16 +74,15 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
     [found, keyField],
   );
 
-  /** The Tab key reaches the node that had the focus last, or the first one to be seen. */
-  const firstShown = (nodes: Node[]): Node | undefined => {
-    for (const node of nodes) {
-      const found = isFilteredOut(node) ? firstShown(children.get(fieldOf(node, keyField)) ?? []) : node;
-      if (found) return found;
-    }
-  };
-  const first = firstShown(roots);
-  const lastFocused = data.find((node) => String(fieldOf(node, keyField)) === focusedId);
-  const active = lastFocused && !isFilteredOut(lastFocused) ? lastFocused : first;
+  // What a filter finds may lie under a closed node.
+  const closed = wanted ? NO_EXPANSION : expansion;
+  const isCollapsed = useCallback((id: NodeId) => closed[String(id)] === false, [closed]);
+  const shown = useMemo(
+    () => shownNodes({ look, children, isCollapsed, isFilteredOut }, roots),
+    [look, children, isCollapsed, isFilteredOut, roots],
+  );
+  /** The Tab key reaches the node that had the focus last, or the first one. */
+  const active = (shown.find(({ id }) => String(id) === focusedId) ?? shown[0])?.node;
 
   const toggle = (id: string) => {
     setExpansion({ ...expansion, [id]: expansion[id] === false });
@@ -92,20 +92,26 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   useLayoutEffect(() => {
     acts.current = { ...props, tick, toggle };
   });
-  // What a filter finds may lie under a closed node.
-  const closed = wanted ? NO_EXPANSION : expansion;
   const nodes = useMemo(() => {
-    const isCollapsed = (id: NodeId) => closed[String(id)] === false;
     const tree = { look, acts, children, isTicked, isPartial, isCollapsed, isFilteredOut, active };
+    if (data.length > MAX_WHOLE) return <WindowedNodes<Node> tree={tree} shown={shown} />;
     return <TreeNodes<Node> tree={tree} nodes={roots} level={1} />;
-  }, [look, children, isTicked, isPartial, closed, isFilteredOut, active, roots]);
+  }, [data, look, children, isTicked, isPartial, isCollapsed, isFilteredOut, active, shown, roots]);
+
+  const treeRef = useRef<HTMLUListElement>(null);
+  const focus = (id: NodeId) => {
+    // One out of sight is drawn first.
+    flushSync(() => setFocusedId(String(id)));
+    treeRef.current?.querySelector<HTMLElement>(`[data-node=${JSON.stringify(String(id))}]`)?.focus();
+  };
 
   return (
     <div className="Treeview">
       <TreeviewHeader {...props} onSearch={(text) => startTransition(() => setFilter(text))} />
       <div className="Treeview__body">
-        {first ? (
+        {shown.length > 0 ? (
           <ul
+            ref={treeRef}
             // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a tree is a list of nodes
             role="tree"
             data-testid={props.testId}
@@ -113,7 +119,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
             aria-multiselectable={props.checkAction ? true : undefined}
             // The focus itself never waits for the nodes to be drawn again.
             onFocus={({ target }) => startTransition(() => setFocusedId(nodeIdOf(target)))}
-            onKeyDown={(event) => handleTreeKey(event, toggle)}
+            onKeyDown={(event) => handleTreeKey(event, shown, { toggle, focus })}
           >
             {nodes}
           </ul>

@@ -1,41 +1,43 @@
 import type { KeyboardEvent } from 'react';
+import type { ShownNode } from './shownNodes';
+import type { NodeId } from './types';
 
 const NODE = '[role="treeitem"]';
-
-/** The nodes that can be seen, from top to bottom. */
-const visibleNodes = (tree: Element) =>
-  Array.from(tree.querySelectorAll<HTMLElement>(NODE)).filter(
-    (node) => !node.closest('.Treeview--collapsed, .Treeview__li--hidden'),
-  );
 
 /** The id of the node that an element belongs to. */
 export const nodeIdOf = (element: Element) => element.closest<HTMLElement>(NODE)?.dataset.node;
 
-/** Moves through a tree by the arrow keys, Home and End; left and right also close and open its nodes. */
-export function handleTreeKey(event: KeyboardEvent<HTMLElement>, toggle: (id: string) => void) {
-  const node = (event.target as Element).closest<HTMLElement>(NODE);
-  if (!node || event.altKey || event.ctrlKey || event.metaKey) return;
-  const nodes = visibleNodes(event.currentTarget);
-  const place = nodes.indexOf(node);
-  const expanded = node.getAttribute('aria-expanded');
+interface KeyActs {
+  toggle: (id: string) => void;
+  focus: (id: NodeId) => void;
+}
 
-  const flip = () => toggle(node.dataset.node ?? '');
-  const go = (target: HTMLElement | null | undefined) => () => target?.focus();
+/** Moves through a tree by the arrow keys, Home and End; left and right also close and open its nodes. */
+export function handleTreeKey(
+  event: KeyboardEvent<HTMLElement>,
+  shown: ShownNode<unknown>[],
+  { toggle, focus }: KeyActs,
+) {
+  const element = (event.target as Element).closest<HTMLElement>(NODE);
+  const place = shown.findIndex(({ id }) => String(id) === element?.dataset.node);
+  const node = shown[place];
+  if (!element || !node || event.altKey || event.ctrlKey || event.metaKey) return;
+
+  const next = shown[place + 1];
+  const flip = () => toggle(String(node.id));
+  const go = (target: ShownNode<unknown> | undefined) => () => target && focus(target.id);
   const keys: Record<string, () => void> = {
-    ArrowDown: go(nodes[place + 1]),
-    ArrowUp: go(nodes[place - 1]),
-    Home: go(nodes[0]),
-    End: go(nodes.at(-1)),
-    ArrowRight: expanded === 'false' ? flip : go(node.nextElementSibling?.querySelector<HTMLElement>(NODE)),
-    ArrowLeft:
-      expanded === 'true'
-        ? flip
-        : go(node.closest('[role="group"]')?.previousElementSibling as HTMLElement | null),
+    ArrowDown: go(next),
+    ArrowUp: go(shown[place - 1]),
+    Home: go(shown[0]),
+    End: go(shown.at(-1)),
+    ArrowRight: node.isOpen === false ? flip : go(next && next.level > node.level ? next : undefined),
+    ArrowLeft: node.isOpen ? flip : go(shown.slice(0, place).findLast(({ level }) => level < node.level)),
   };
   // The node's own checkbox and row do the work of their click.
-  if (event.target === node) {
-    keys[' '] = () => node.querySelector<HTMLElement>('input')?.click();
-    keys.Enter = () => node.querySelector<HTMLElement>('.Treeview_li_cascade')?.click();
+  if (event.target === element) {
+    keys[' '] = () => element.querySelector<HTMLElement>('input')?.click();
+    keys.Enter = () => element.querySelector<HTMLElement>('.Treeview_li_cascade')?.click();
   }
   const act = keys[event.key];
   if (!act) return;

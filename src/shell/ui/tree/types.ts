@@ -86,8 +86,6 @@ export interface TreeLook
     | 'testId'
   > {
   hasBoxes: boolean;
-  /** of its thousands of nodes only those near the window are drawn with all that is in them */
-  isLong: boolean;
   isPressable: boolean;
   /** names of the actions that have an icon, with a comma between them */
   icons: string;
