@@ -60,6 +60,7 @@ export const loadUserAvatar = defineLoad({
     url: '/getAvatar.aspx',
     service: webServiceRequest,
     shouldCamelizeKeys: false,
+    disableErrorMessage: true,
     params: { customerId, userId: operation === 'N' ? 0 : userId, returnFormat: 'json', operation, gender },
   }),
 });

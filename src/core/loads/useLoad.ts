@@ -6,9 +6,13 @@ import { type AppThunk, useAppDispatch, useAppSelector } from '../store/store';
 
 /**
  * Loads an entity whenever its screen opens, or opens for another `subject`, and tells how it went. What the store
- * holds of it may show meanwhile.
+ * holds of it may show meanwhile. A load of several steps learns whether its screen still waits for it.
  */
-export function useLoad(name: EntityName, load: () => AppThunk<Promise<unknown>>, subject = '') {
+export function useLoad(
+  name: EntityName,
+  load: (isAwaited: () => boolean) => AppThunk<Promise<unknown>>,
+  subject = '',
+) {
   const dispatch = useAppDispatch();
   const [tries, setTries] = useState(0);
   const [answered, setAnswered] = useState<string>();
@@ -18,7 +22,7 @@ export function useLoad(name: EntityName, load: () => AppThunk<Promise<unknown>>
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject and try
   useEffect(() => {
     let isCurrent = true;
-    dispatch(load()).then(() => isCurrent && setAnswered(current));
+    dispatch(load(() => isCurrent)).then(() => isCurrent && setAnswered(current));
     return () => {
       isCurrent = false;
     };

@@ -23,7 +23,8 @@ interface UnlockedItemsProps {
 export function UnlockedItems({ items: [item], onSeen }: UnlockedItemsProps) {
   const { pathname } = useLocation();
   if (!item || BUSY_PLACES.some((place) => matchPath(place, pathname))) return null;
-  return <Unlocked key={`${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
+  // Back closes it, as it does any other dialog, and it comes again on the page that opens.
+  return <Unlocked key={`${pathname} ${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
 }
 
 function Unlocked({ item, onSeen }: { item: UnlockedItem; onSeen: () => void }) {

@@ -54,7 +54,9 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const { gender = '', coins = Number.POSITIVE_INFINITY } = useAppSelector(selectUserRelated);
   // Where photos stand for people, nobody has an avatar to dress.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
-  const avatar = useLoad('userAvatar', () => previewAvatar({ item, wish, gender, userId }));
+  const avatar = useLoad('userAvatar', (isAwaited) =>
+    previewAvatar({ item, wish, gender, userId, isAwaited }),
+  );
   const editorRef = useRef<AvatarEditing>(null);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
@@ -103,7 +105,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
         {description && <p>{description}</p>}
         <div className={classNames('ItemStoreBuy__preview', !isComposed && 'ItemStoreBuy__previewPhoto')}>
           {preview()}
-          <ItemStoreItem item={item} showsPrice={wish === 'buy'} />
+          <ItemStoreItem item={item} showsPrice={wish === 'buy' && !props.skipBuyItemWhenConfirm} />
         </div>
         {isTrue(item.enableColor) && wish !== 'takeOff' && (
           <ItemStoreBuyColor

@@ -31,16 +31,18 @@ interface Preview {
   gender: string;
   /** whose avatar it is */
   userId: string | number;
+  /** false once another screen has the avatar in hand */
+  isAwaited: () => boolean;
 }
 
 /** Loads somebody's avatar as it would look with their wish. */
 export const previewAvatar =
-  ({ item, wish, gender, userId }: Preview): AppThunk<Promise<void>> =>
+  ({ item, wish, gender, userId, isAwaited }: Preview): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     await dispatch(loadUserAvatar({ customerId, userId, gender, operation: 'C' }));
     // Real things are no part of an avatar.
-    if (isProduct(item)) return;
+    if (isProduct(item) || !isAwaited()) return;
     if (wish === 'takeOff') dispatch(removeAvatarItem(item.category));
     else dispatch(tryOn(toAvatarItem(null, item, 'store')));
   };
