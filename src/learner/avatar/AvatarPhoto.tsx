@@ -3,7 +3,7 @@ import CropEditor, { type AvatarEditorRef } from 'react-avatar-editor';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { fileToDataUrl } from '~/core/files/readFile';
+import { fileToDataUrl, pictureToDataUrl } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { uploadUserPhotoAsync } from '~/core/files/uploadUserPhoto';
@@ -60,13 +60,22 @@ export function AvatarPhoto() {
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { avatar, hasAvatar } = useAppSelector(selectUserRelated);
   const objectionTo = useObjection();
-  const [photo, setPhoto] = useState<File | null>(null);
+  /** as a data address */
+  const [photo, setPhoto] = useState('');
   const [isBusy, setIsBusy] = useState(false);
 
-  function choose(file: File | null) {
-    const objection = file && objectionTo(file);
-    if (objection) dispatch(addNotificationError(objection));
-    else setPhoto(file);
+  async function choose(file: File | null) {
+    if (!file) return;
+    const objection = objectionTo(file);
+    if (objection) return dispatch(addNotificationError(objection));
+    setIsBusy(true);
+    try {
+      // Phones take photos with more pixels than some of them can cut out.
+      setPhoto(await pictureToDataUrl(file));
+    } catch {
+      dispatch(addNotificationError(t('vyx.avata.notread')));
+    }
+    setIsBusy(false);
   }
 
   /** A notice tells how it went; a photo that was not taken stays to be sent again. */
@@ -74,7 +83,7 @@ export function AvatarPhoto() {
     setIsBusy(true);
     try {
       await dispatch(uploadUserPhotoAsync(customerId, userId, await picture(), ...kind));
-      setPhoto(null);
+      setPhoto('');
       await dispatch(reloadData(ReloadKey.userRelated));
     } catch (error) {
       getGeneralCatchError(error);
@@ -95,14 +104,9 @@ export function AvatarPhoto() {
         <h1 className="AvatarPhoto__title">{t('vyx.avata.uploadyourphoto')}</h1>
         {photo ? (
           <PhotoCrop
-            key={photo.name + photo.lastModified}
             {...{ photo, isBusy }}
             onSave={(picture) => send(() => asJpeg(picture))}
-            onCancel={() => setPhoto(null)}
-            onUnreadable={() => {
-              setPhoto(null);
-              dispatch(addNotificationError(t('vyx.avata.notread')));
-            }}
+            onCancel={() => setPhoto('')}
           />
         ) : (
           <>
@@ -131,17 +135,16 @@ export function AvatarPhoto() {
 }
 
 interface PhotoCropProps {
-  photo: File;
+  photo: string;
   isBusy: boolean;
   onSave: (picture: HTMLCanvasElement) => void;
   onCancel: () => void;
-  onUnreadable: () => void;
 }
 
 const ZOOM = { min: 1, max: 4, step: 0.01 };
 
 /** A photo to be moved, enlarged and turned until the frame holds what the learner wants to show. */
-function PhotoCrop({ photo, isBusy, onSave, onCancel, onUnreadable }: PhotoCropProps) {
+function PhotoCrop({ photo, isBusy, onSave, onCancel }: PhotoCropProps) {
   const t = useTranslate();
   const editorRef = useRef<AvatarEditorRef>(null);
   const [zoom, setZoom] = useState(1);
@@ -150,9 +153,15 @@ function PhotoCrop({ photo, isBusy, onSave, onCancel, onUnreadable }: PhotoCropP
   // Lying on its side a photo has to be larger to fill the frame.
   const filling = rotation % 180 ? Math.max(1, CROP.width / size.height, CROP.height / size.width) : 1;
   const changeZoom = (wanted: number) => setZoom(Math.min(ZOOM.max, Math.max(ZOOM.min, wanted)));
+  /** The editor itself does so in English alone. */
+  function nameCanvas(frame: HTMLDivElement | null) {
+    const canvas = frame?.querySelector('canvas');
+    canvas?.setAttribute('aria-label', t('vyx.avata.photokeys'));
+    canvas?.removeAttribute('aria-roledescription');
+  }
   return (
     <>
-      <div className="AvatarPhoto__crop">
+      <div ref={nameCanvas} className="AvatarPhoto__crop">
         <CropEditor
           ref={editorRef}
           image={photo}
@@ -165,7 +174,6 @@ function PhotoCrop({ photo, isBusy, onSave, onCancel, onUnreadable }: PhotoCropP
           enableWheelZoom
           onRequestScaleChange={(scale) => changeZoom(scale / filling)}
           onLoadSuccess={({ width = CROP.width, height = CROP.height }) => setSize({ width, height })}
-          onLoadFailure={onUnreadable}
         />
       </div>
       <p className="AvatarPhoto__hint text-sm">{t('vyx.avata.movephoto')}</p>

@@ -34,7 +34,8 @@ export function UserAvatar({ size }: { size: string }) {
     <ProfilePicture
       avatar={hasOwnPicture(facts) ? avatar : undefined}
       size={size}
-      avatarType={facts.ofInstance}
+      // A photo fills the circle also where the company otherwise has composed avatars.
+      avatarType={facts.ofEnvironment?.value ? facts.ofEnvironment : facts.ofInstance}
       customerId={customerId}
       gender={gender}
       isAvatarTypeMascot={isMascot(facts)}
