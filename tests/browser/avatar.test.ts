@@ -76,6 +76,17 @@ test('an environment that demands an avatar opens once one is made, which then s
   expect(await page.getByRole('radio', { name: 'Bem baixo' }).isChecked()).toBe(true);
 });
 
+test('whoever leaves while their avatar is being saved is not called back', async () => {
+  const page = await enter(201);
+  await page.goto(`${application.address}/#/competition/201/avatar/m/N`);
+  await page.getByRole('radio', { name: 'Sorriso' }).waitFor();
+  application.sandbox.faults.add({ on: 'POST /ws/SetAvatar.aspx', delay: 1000 });
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await page.goto(`${application.address}/#/competition/201/leaderboard`);
+  await expect.poll(() => ownPicture(page)).toMatch(/avatares\/112-\d+\.png/);
+  expect(page.url()).toMatch(/leaderboard$/);
+});
+
 test('a photo is framed, turned and kept', async () => {
   const page = await enter(207);
   await page.getByRole('link', { name: 'Avatar' }).click();
@@ -98,6 +109,8 @@ test('a photo is framed, turned and kept', async () => {
   await expect.poll(() => ownPicture(page)).not.toBe(before);
   await expect.poll(() => ownPicture(page)).toMatch(/avatares\/112-\d+\.jpeg/);
   expect(await sizeOf(page, await ownPicture(page))).toEqual({ width: 480, height: 320 });
+  const picture = page.locator('.UserAvatar .ProfilePicture');
+  expect(await picture.evaluate((element) => getComputedStyle(element).backgroundSize)).toBe('cover');
 
   await page.getByRole('button', { name: 'Limpar foto' }).click();
   await page.getByRole('button', { name: 'Limpar foto' }).waitFor({ state: 'detached' });

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type FormEvent, type ReactNode, type Ref, useRef, useState } from 'react';
 import { Navigate, useNavigate, useParams } from 'react-router';
 import { AVATAR_TYPE_MASCOT, updateAvatarMascotUserAsync } from '~/core/avatar/savedAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
@@ -15,7 +15,7 @@ import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { InputText } from '~/shell/ui/InputText';
 import { Spinner } from '~/shell/ui/Spinner';
-import { mascotPicture } from '../identity/ProfilePicture';
+import { hasMascot, mascotPicture } from '../identity/ProfilePicture';
 import { addressOf } from '../places';
 import './Avatar.css';
 import { selectAvatarType } from './avatarType';
@@ -39,6 +39,7 @@ export function Avatar() {
 }
 
 interface ChoiceProps {
+  ref?: Ref<HTMLFormElement>;
   title: string;
   options: { gender: string; picture: string; name: string }[];
   chosen: string;
@@ -49,11 +50,15 @@ interface ChoiceProps {
   children?: ReactNode;
 }
 
-function Choice({ title, options, chosen, onChoose, onContinue, isBusy, children }: ChoiceProps) {
+function Choice({ ref, title, options, chosen, onChoose, onContinue, isBusy, children }: ChoiceProps) {
   const t = useTranslate();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (chosen && !isBusy) onContinue();
+  }
   return (
-    <div className={classNames('Avatar', isExpanded && 'Avatar--expandedView')}>
+    <form ref={ref} className={classNames('Avatar', isExpanded && 'Avatar--expandedView')} onSubmit={submit}>
       <Panel>
         <h1 className="Avatar__title" id="Avatar__title">
           {title}
@@ -81,7 +86,7 @@ function Choice({ title, options, chosen, onChoose, onContinue, isBusy, children
           )}
         </div>
       </Panel>
-    </div>
+    </form>
   );
 }
 
@@ -130,8 +135,9 @@ function MascotChoice() {
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const { hasAvatar, gender = '' } = useAppSelector(selectUserRelated);
-  const [chosen, setChosen] = useState(hasAvatar ? gender : '');
+  const [chosen, setChosen] = useState(hasAvatar && hasMascot(gender) ? gender : '');
   const [isBusy, setIsBusy] = useState(false);
+  const formRef = useRef<HTMLFormElement>(null);
   const options = [
     { gender: 'f', name: t('vyx.admin.Avatar.Feminine') },
     { gender: 'm', name: t('vyx.admin.Avatar.Male') },
@@ -150,10 +156,12 @@ function MascotChoice() {
     dispatch(updateUserRelated({ hasAvatar: true, gender: chosen, avatar }));
     dispatch(updateAvatarTimestamp());
     dispatch(reloadData(ReloadKey.userRelated));
-    navigate(addressOf('modules', { competitionId }));
+    // Whoever has gone on meanwhile stays there.
+    if (formRef.current) navigate(addressOf('modules', { competitionId }));
   }
   return (
     <Choice
+      ref={formRef}
       title={t('vyx.avata.selectgender.Mascote')}
       {...{ options, chosen, isBusy }}
       onChoose={setChosen}

@@ -86,6 +86,8 @@ function Wardrobe({ gender }: { gender: string }) {
     if (type !== 'saveAvatar' || !success) return;
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
+    // Whoever has gone on meanwhile stays there.
+    if (!editorRef.current) return;
     // Back does not lead into the first choice again.
     navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });
   }
@@ -106,7 +108,7 @@ function Wardrobe({ gender }: { gender: string }) {
     // What is known of the old one would lead straight back here.
     dispatch(updateUserRelated({ hasAvatar: false, avatar: '' }));
     dispatch(updateAvatarTimestamp());
-    navigate(addressOf('avatar', { competitionId }), { replace: true });
+    if (editorRef.current) navigate(addressOf('avatar', { competitionId }), { replace: true });
   }
 
   return (
@@ -133,7 +135,12 @@ function Wardrobe({ gender }: { gender: string }) {
           </Button>
         </div>
       </div>
-      <section className="AvatarEditor__choices" aria-label={t('vyx.avata.categories')}>
+      {/* A change now would be no part of what is being saved, and lost. */}
+      <section
+        className="AvatarEditor__choices"
+        aria-label={t('vyx.avata.categories')}
+        inert={isSaving || undefined}
+      >
         <ButtonGroup activeButton={1}>
           {categories.map(({ idCategory, description = idCategory }) => (
             <Button key={idCategory} clickHandler={() => setChosen(idCategory)}>

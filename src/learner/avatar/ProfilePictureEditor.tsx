@@ -115,10 +115,11 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
       dispatch(changeAvatarItemColor({ category, color }));
     },
     saveAvatar: () =>
-      send('saveAvatar', (layers) =>
+      send('saveAvatar', (layers) => {
+        if (!layers.some(({ picture }) => picture)) throw new Error('Nothing of the avatar could be drawn.');
         // What the preview hides is part of the stored picture.
-        saveAvatar(avatarAsPng(layers, width, height, true), gender, genderDescription),
-      ).then(
+        return saveAvatar(avatarAsPng(layers, width, height, true), gender, genderDescription);
+      }).then(
         () => {},
         () => {},
       ),

@@ -43,6 +43,15 @@ test('a mascot can be changed by whoever has one, and stays chosen when it could
   await waitFor(() => expect(person('tomas').thumb).toMatch('mascotes/m.png'));
 });
 
+test('nobody is offered to go on with a mascot that there is none of', async () => {
+  const { accounts } = world.sandbox.world.instances[0]!;
+  const ana = accounts.find(({ user_id }) => user_id === person('ana').user_id)!;
+  ana.avatar!.gender = 'p';
+  await open('/competition/206/avatar', 'ana');
+  await screen.findByRole('radio', { name: 'Feminino' });
+  expect(screen.queryByRole('button', { name: 'Continuar' })).toBeNull();
+});
+
 test('starting over leads to the choice, and not back to the avatar that is gone', async () => {
   const { user, router } = await open('/competition/202/avatar', 'ana');
   await user.click(await screen.findByRole('button', { name: 'Começar de novo' }));

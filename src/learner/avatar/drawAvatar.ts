@@ -1,4 +1,4 @@
-import { isTrue } from '~/core/legacy';
+import type { AvatarItem } from '~/core/avatar/avatarItem';
 import type { AvatarLayer } from './itemPictures';
 
 /** The frames of an item's picture from left to right, which is from the back to the front. */
@@ -8,6 +8,8 @@ const FRAMES = ['bg', 'fill', 'shadow', 'light', 'stroke', 'fg'] as const;
 const BLENDED: readonly string[] = ['shadow', 'stroke'];
 
 const cssColor = (color: string) => `#${color === '0' ? '000000' : color}`;
+
+const isHidden = ({ display }: AvatarItem) => String(display).toLowerCase() === 'false';
 
 function createCanvas(width: number, height: number) {
   const canvas = document.createElement('canvas');
@@ -44,7 +46,7 @@ export function drawAvatar(canvas: HTMLCanvasElement, layers: AvatarLayer[], sho
   if (!context) return;
   context.clearRect(0, 0, canvas.width, canvas.height);
   for (const { item, picture } of layers) {
-    if (!picture || !(showsHidden || isTrue(item.display))) continue;
+    if (!picture || (isHidden(item) && !showsHidden)) continue;
     for (const [place, frame] of FRAMES.entries()) {
       context.globalCompositeOperation = BLENDED.includes(frame) ? 'overlay' : 'source-over';
       if (frame === 'fill' && item.color) {

@@ -41,7 +41,7 @@ export function OwnPicture({ size, className, children }: OwnPictureProps) {
       dispatch(addNotificationError(t('vyx.admin.HomeMenuSideMain.ToEditAvatar')));
       return;
     }
-    const isComposed = avatarType?.value === 'ludico' && hasAvatar;
+    const isComposed = avatarType?.value === 'ludico' && hasAvatar && gender;
     navigate(addressOf(page, { competitionId }) + (isComposed ? `/${gender}/E` : ''));
   }
   return (

@@ -29,16 +29,20 @@ interface ProfilePictureProps {
   notification?: ReactNode;
 }
 
+/** A company has two mascots; whoever says their gender in their own words has none from the start. */
+export const hasMascot = (gender?: string) => gender === 'f' || gender === 'm';
+
 export const mascotPicture = (customerId?: string, gender?: string) =>
   storedFileAddress(`${customerId}/avatares/mascotes`, `${gender}.png`);
 
 /** Somebody's picture. The name always stands beside it, so it says nothing to those who do not see it. */
 export function ProfilePicture(props: ProfilePictureProps) {
-  const { avatar, size, avatarType, isAvatarTypeMascot, customerId, gender, notification } = props;
+  const { avatar, size, avatarType, customerId, gender, notification } = props;
   const replacedAt = useAppSelector((state) => state.ui.avatarTimestamp);
   const isAppMode = useIsAppMode();
-  const picture = isAvatarTypeMascot ? mascotPicture(customerId, gender) : avatar || defaultPicture;
-  const isShownWhole = isAvatarTypeMascot || avatarType?.value === 'ludico';
+  const isMascot = props.isAvatarTypeMascot && hasMascot(gender);
+  const picture = isMascot ? mascotPicture(customerId, gender) : avatar || defaultPicture;
+  const isShownWhole = isMascot || avatarType?.value === 'ludico';
   return (
     <div
       className={classNames(
