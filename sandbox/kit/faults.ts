@@ -15,6 +15,8 @@ export interface Fault {
   body?: unknown;
   /** cuts the connection without an answer */
   drop?: boolean;
+  /** does what is asked, and cuts the connection in place of the answer */
+  lose?: boolean;
 }
 
 const matches = ({ on }: Fault, request: string) =>
@@ -48,5 +50,6 @@ export class Faults {
     }
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
     await next();
+    if (fault?.lose) c.env.incoming.socket.destroy();
   };
 }

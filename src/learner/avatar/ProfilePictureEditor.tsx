@@ -25,7 +25,7 @@ export interface AvatarEditing {
   remove(categoryId: string): void;
   changeItemColor(categoryId: string, color: string): void;
   saveAvatar(): Promise<void>;
-  /** Buys, puts on or takes off an item of the store; rejects when that has failed, which a notice has told by then. */
+  /** Buys, puts on or takes off an item of the store; rejects when that has failed, without a notice. */
   setAvatarItem(change: ItemChange): Promise<AvatarEvent>;
   /** The preview as a PNG in a data address. */
   getAvatarBase64(): string;
@@ -97,7 +97,6 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
       props.onAvatarReady?.(event);
       return event;
     } catch (failure) {
-      dispatch(addNotificationError(t('vyx.avata.notsaved')));
       props.onAvatarReady?.({ type });
       throw failure;
     }
@@ -121,7 +120,9 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
         return saveAvatar(avatarAsPng(layers, width, height, true), gender, genderDescription);
       }).then(
         () => {},
-        () => {},
+        () => {
+          dispatch(addNotificationError(t('vyx.avata.notsaved')));
+        },
       ),
     setAvatarItem: (change) =>
       send('setAvatarItem', (layers) => saveAvatarItem(avatarAsPng(layers, width, height), change)),

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
+import { tellFailure } from '~/core/http/failureMessages';
 import { isTrue } from '~/core/legacy';
 import { useLoad } from '~/core/loads/useLoad';
 import { addNotificationError } from '~/core/notices';
@@ -20,6 +21,7 @@ import { ItemStoreItem } from './ItemStoreItem';
 import { previewAvatar } from './previewAvatar';
 import { isProduct, type StoreItem } from './storeItems';
 import { type ItemWish, refusalOf } from './storeRules';
+import { usePayment } from './usePayment';
 
 const TITLES: Record<ItemWish, string> = {
   buy: 'vyx.store.buyitem',
@@ -57,6 +59,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const avatar = useLoad('userAvatar', (isAwaited) =>
     previewAvatar({ item, wish, gender, userId, isAwaited }),
   );
+  const pay = usePayment();
   const editorRef = useRef<AvatarEditing>(null);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
@@ -69,10 +72,12 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     const using = wish !== 'takeOff';
     const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
     try {
-      await editorRef.current?.setAvatarItem(change);
-    } catch {
-      // A notice has told of it. Where only the answer was lost, the coins are gone all the same.
+      const price = wish === 'buy' ? Number(item.price) : 0;
+      await pay(price, async () => editorRef.current?.setAvatarItem(change));
+    } catch (failure) {
+      // Whoever was refused has seen coins or a stock that are no longer there.
       onDataChange();
+      await dispatch(tellFailure(failure, wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved'));
       return setIsBusy(false);
     }
     onDataChange();

@@ -11,6 +11,7 @@ import { Icon } from '~/shell/ui/Icon';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { refusalOf } from '../storeRules';
+import { usePayment } from '../usePayment';
 import { ItemStoreBalanceLabel } from './ItemStoreBalanceLabel';
 import { transferCoins } from './partners';
 
@@ -27,11 +28,13 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
   const { competitionId = '' } = useParams();
   const { coins = 0 } = useAppSelector(selectUserRelated);
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
+  const pay = usePayment();
   const [entered, setEntered] = useState<string>();
   const amount = Number(entered || 0);
   const refusal = refusalOf({ wish: 'transfer', amount, least: minCoins, coins });
 
-  const transfer = () => dispatch(transferCoins(competitionId, amount)).then(onDone, getGeneralCatchError);
+  const transfer = () =>
+    dispatch(transferCoins(competitionId, amount, pay)).then(onDone, getGeneralCatchError);
   const ask = () =>
     dispatch(
       showAlert({
@@ -52,7 +55,9 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
           min={Math.max(1, minCoins)}
           max={coins}
           ariaLabel={t('vyx.store.transfer.howmany')}
-          value={entered ?? 0}
+          // A 0 that stands there would become part of what is typed before or after it.
+          placeholder="0"
+          value={entered ?? ''}
           onChange={({ target }) => setEntered(target.value)}
         />
       </div>
@@ -61,7 +66,7 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
       )}
       {entered !== undefined && refusal && <MessageAlert type="danger">{t(refusal)}</MessageAlert>}
       <div className="PartnerStep__buttons">
-        <Button type="2" clickHandler={onCancel}>
+        <Button type="2" disabled={isSubmitting} clickHandler={onCancel}>
           {t('vyx.all.cancel')}
         </Button>
         <Button disabled={refusal !== undefined || isSubmitting} clickHandler={ask}>

@@ -51,15 +51,24 @@ test('coins become credits of the partner once it knows who somebody is', async 
 
   await press('Transferir moedas');
   await user.type(await screen.findByRole('spinbutton'), '100');
-  world.sandbox.faults.add({ on: 'POST /api/*/integrations/giftpremium/credits', status: 500 });
-  for (const answer of ['Falha ao enviar moedas!', undefined]) {
+  const transfer = async () => {
     await press('Transferir');
     within(await screen.findByRole('alertdialog'))
       .getByRole('button', { name: 'Confirmar' })
       .click();
-    const told = () => world.store.getState().ui.notifications.map(({ message }) => message);
-    if (answer) await waitFor(() => expect(told()).toContain(answer));
-  }
+  };
+  const told = () => world.store.getState().ui.notifications.map(({ message }) => message);
+  const credits = 'POST /api/*/integrations/giftpremium/credits';
+  world.sandbox.faults.add({ on: credits, status: 500 });
+  await transfer();
+  await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
+
+  // The coins go, but the network is down before anybody hears of it. Trying again takes none of the others.
+  world.sandbox.faults.add({ on: credits, lose: true });
+  world.sandbox.faults.add({ on: 'GET /api/*/users/101/related', drop: true, times: 2 });
+  await transfer();
+  await waitFor(() => expect(told()).toHaveLength(3));
+  await transfer();
   await screen.findByText('Transferência realizada com sucesso!');
   expect(ana().coins).toBe(240);
   expect(aurora().partner_members).toMatchObject([{ user_id: 101, credits: 100 }]);

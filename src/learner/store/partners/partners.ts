@@ -6,7 +6,9 @@ import { handleRequestError, save } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { setSubmitting } from '~/core/store/ui';
 import { loadUser, putUser, selectUser } from '~/core/user/user';
+import type { Pay } from '../usePayment';
 
 /** Outside catalogues, where people get real things for what they earned. */
 export type Partner = 'giftpremium' | 'conquistePontos';
@@ -84,14 +86,24 @@ const renewLearner =
 
 /** Makes credits at the rewards partner of coins; rejects when that fails, of which a notice tells. */
 export const transferCoins =
-  (competitionId: string, coins: number): AppThunk<Promise<void>> =>
+  (competitionId: string, coins: number, pay: Pay): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    const data = { competition_id: Number(competitionId), coins };
-    const url = `${addressOf(customerId, 'giftpremium')}/credits`;
-    await dispatch(
-      save({ url, method: 'post', data }, { silent: true, errorKey: 'vyx.store.transfer.failed' }),
-    );
+    const request = {
+      url: `${addressOf(customerId, 'giftpremium')}/credits`,
+      method: 'post',
+      data: { competition_id: Number(competitionId), coins },
+      timeout: PATIENCE_MS,
+    } as const;
+    dispatch(setSubmitting(true));
+    try {
+      await pay(coins, () => dispatch(query(request, { silent: true })));
+    } catch (failure) {
+      // Whoever was refused may have spent their coins elsewhere.
+      dispatch(reloadData('userRelated'));
+      return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');
+    }
+    dispatch(setSubmitting(false));
     await dispatch(renewLearner(userId));
   };
 
