@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
@@ -53,7 +53,14 @@ test('a product costs coins and leaves the picture alone', async () => {
   await page.getByRole('button', { name: 'Produtos', exact: true }).click();
   const before = await pictureOf(page, '.ItemStore');
   await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
+  // It is bought even where the answer gets lost, and a second try would cost as much again.
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/SetAvatarItems.aspx*', loseAnswer, { times: 1 });
   await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button', { name: /em estoque: 7.*comprada: 1.*Caneca/ }).waitFor();
   await expect.poll(() => coinsOf(page)).toBe('220');
   expect(await pictureOf(page, '.ItemStore')).toBe(before);

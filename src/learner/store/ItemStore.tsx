@@ -68,6 +68,11 @@ export function ItemStore() {
   );
 }
 
+function EmptyShelves() {
+  const t = useTranslate();
+  return <TrackMessage icon="custom-store-outline" text={t('vyx.store.empty')} />;
+}
+
 function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => void }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -77,11 +82,7 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
   const [wanted, setWanted] = useState<StoreItem>();
   const tab = tabs.find(({ id }) => id === tabId) ?? tabs[0];
   if (!tab) {
-    return hasFailed ? (
-      <RetryMessage text={t('vyx.store.notloaded')} onRetry={onRetry} />
-    ) : (
-      <TrackMessage icon="custom-store-outline" text={t('vyx.store.empty')} />
-    );
+    return hasFailed ? <RetryMessage text={t('vyx.store.notloaded')} onRetry={onRetry} /> : <EmptyShelves />;
   }
 
   function choose(item: StoreItem) {
@@ -94,7 +95,7 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
   return (
     <>
       <div className="ItemStore__body__tab">
-        <ButtonGroup activeButton={1}>
+        <ButtonGroup activeButton={tabs.indexOf(tab) + 1}>
           {tabs.map(({ id, name }) => (
             <Button key={id} clickHandler={() => setTabId(id)}>
               {name}
@@ -102,11 +103,15 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
           ))}
         </ButtonGroup>
       </div>
-      <div className="ItemStore__body__items">
-        {tab.items.map((item) => (
-          <ItemStoreItem key={item.id} item={item} onClick={() => choose(item)} />
-        ))}
-      </div>
+      {tab.items.length ? (
+        <div className="ItemStore__body__items">
+          {tab.items.map((item) => (
+            <ItemStoreItem key={item.id} item={item} onClick={() => choose(item)} />
+          ))}
+        </div>
+      ) : (
+        <EmptyShelves />
+      )}
       {wanted && (
         <ItemStoreBuy
           item={wanted}

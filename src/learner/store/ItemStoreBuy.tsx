@@ -63,6 +63,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const editorRef = useRef<AvatarEditing>(null);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
+  const isReady = avatar.isAnswered && !avatar.hasFailed && !isBusy;
 
   async function confirm() {
     if (props.skipBuyItemWhenConfirm) return onClose();
@@ -114,6 +115,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
         </div>
         {isTrue(item.enableColor) && wish !== 'takeOff' && (
           <ItemStoreBuyColor
+            disabled={!isReady}
             color={color}
             onColorClick={(chosen) => {
               setColor(chosen);
@@ -125,7 +127,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
           <Button type="2" disabled={isBusy} clickHandler={onClose}>
             {t('vyx.all.cancel')}
           </Button>
-          <Button disabled={isBusy || !avatar.isAnswered || avatar.hasFailed} clickHandler={confirm}>
+          <Button disabled={!isReady} clickHandler={confirm}>
             {t('vyx.all.confirm')}
           </Button>
         </div>

@@ -2,15 +2,17 @@ import { useTranslate } from '~/core/translation/translate';
 import { storePalette } from './storePalette';
 
 interface ItemStoreBuyColorProps {
+  /** while there is no avatar to show it on */
+  disabled: boolean;
   /** the one in force */
   color: string;
   onColorClick: (color: string) => void;
 }
 
-export function ItemStoreBuyColor({ color, onColorClick }: ItemStoreBuyColorProps) {
+export function ItemStoreBuyColor({ disabled, color, onColorClick }: ItemStoreBuyColorProps) {
   const t = useTranslate();
   return (
-    <fieldset className="ItemStoreBuyColor">
+    <fieldset className="ItemStoreBuyColor" disabled={disabled}>
       <legend>{t('vyx.store.selectcolor')}</legend>
       {storePalette.map((one) => (
         <button
@@ -19,7 +21,7 @@ export function ItemStoreBuyColor({ color, onColorClick }: ItemStoreBuyColorProp
           className="ItemStoreBuyColorItem"
           style={{ backgroundColor: `#${one}` }}
           aria-label={`#${one}`}
-          aria-pressed={one === color}
+          aria-pressed={one === color.toLowerCase()}
           onClick={() => onColorClick(one)}
         />
       ))}

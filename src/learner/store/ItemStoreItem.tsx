@@ -38,7 +38,7 @@ export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps)
           </Count>
         )}
       </span>
-      <img className="ItemStoreItem__thumb" src={thumbOf(item)} alt="" title={name} />
+      <img className="ItemStoreItem__thumb" src={thumbOf(item)} alt="" title={name} loading="lazy" />
       <span className="ItemStoreItem__name">{name}</span>
       {(onClick || showsPrice) && <Offer item={item} />}
     </>
