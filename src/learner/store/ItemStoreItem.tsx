@@ -38,7 +38,15 @@ export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps)
           </Count>
         )}
       </span>
-      <img className="ItemStoreItem__thumb" src={thumbOf(item)} alt="" title={name} loading="lazy" />
+      {/* Its name follows, and is to be read out once. */}
+      <img
+        className="ItemStoreItem__thumb"
+        src={thumbOf(item)}
+        alt=""
+        title={name}
+        loading="lazy"
+        aria-hidden
+      />
       <span className="ItemStoreItem__name">{name}</span>
       {(onClick || showsPrice) && <Offer item={item} />}
     </>
