@@ -2,11 +2,11 @@ import { inOwnLanguage } from '../ownLanguage';
 
 const FAILED = {
   'pt-BR':
-    'Não foi possível abrir o curso. Feche esta janela e abra o curso de novo. Se não der certo, avise quem cuida do seu treinamento.',
+    'Não foi possível abrir o curso. Feche esta janela e abra o curso de novo. Se não der certo, fale com quem cuida dos treinamentos na sua empresa.',
   'en-US':
-    'The course could not be opened. Close this window and open the course again. If that does not help, tell whoever runs your training.',
+    'The course could not be opened. Close this window and open the course again. If that does not help, talk to whoever runs the training at your company.',
   'es-ES':
-    'No se pudo abrir el curso. Cierre esta ventana y vuelva a abrir el curso. Si no funciona, avise a quien se encarga de su formación.',
+    'No se pudo abrir el curso. Cierre esta ventana y vuelva a abrir el curso. Si no funciona, hable con quien lleva las capacitaciones en su empresa.',
 };
 
 /** Says on the page itself what went wrong. */

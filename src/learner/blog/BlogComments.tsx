@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { selectIsEditorModeEnabled } from '~/core/editorMode';
+import { failedResponseOf } from '~/core/http/apiError';
 import { sameId } from '~/core/legacy';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
@@ -64,6 +65,8 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     } catch (error) {
       // A notice has told so.
       console.error(error);
+      // The comment that it answers may be gone.
+      if (parentId !== undefined && failedResponseOf(error).status) reload();
       return false;
     }
     setChanges((count) => count + 1);
@@ -81,13 +84,13 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     setChanges((count) => count + 1);
   }
 
-  const renderBox = (close: () => void, parentId?: string | number) => (
+  const renderBox = (close: () => void, parentId?: string | number, isGone = false) => (
     <BlogCommentBox
       draft={`blog_${postId}_${parentId ?? ''}`}
-      isAnswer={parentId !== undefined}
+      isAnswer={parentId !== undefined && !isGone}
       close={close}
       onSend={async (comment) => {
-        const isPosted = await post(comment, parentId);
+        const isPosted = await post(comment, isGone ? undefined : parentId);
         if (isPosted) close();
         return isPosted;
       }}
@@ -120,29 +123,27 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
           </Button>
         </div>
       )}
-      {thread.length > 0 && (
-        <CommentThread
-          comments={thread}
-          block="BlogComment"
-          isWithoutFaces
-          replyKey="vyx.admin.BlogSelect.Answer"
-          deleteKey="vyx.admin.BlogSelect.Delete"
-          renderText={(text) => <CommentText comment={text} />}
-          renderLikes={({ id, likes }) =>
-            likes !== undefined && <BlogCommentLikes commentId={id} count={likes} />
-          }
-          renderAnswerBox={(id, close) => renderBox(close, id)}
-          mayDelete={(comment) => isEditing || sameId(comment.userId, userId)}
-          onDelete={(comment) =>
-            dispatch(
-              showAlert({
-                message: t('vyx.admin.BlogSelect.deleteComment'),
-                onConfirm: () => remove(comment),
-              }),
-            )
-          }
-        />
-      )}
+      <CommentThread
+        comments={thread}
+        block="BlogComment"
+        isWithoutFaces
+        replyKey="vyx.admin.BlogSelect.Answer"
+        deleteKey="vyx.admin.BlogSelect.Delete"
+        renderText={(text) => <CommentText comment={text} />}
+        renderLikes={({ id, likes }) =>
+          likes !== undefined && <BlogCommentLikes commentId={id} count={likes} />
+        }
+        renderAnswerBox={(id, close, isGone) => renderBox(close, id, isGone)}
+        mayDelete={(comment) => isEditing || sameId(comment.userId, userId)}
+        onDelete={(comment) =>
+          dispatch(
+            showAlert({
+              message: t('vyx.admin.BlogSelect.deleteComment'),
+              onConfirm: () => remove(comment),
+            }),
+          )
+        }
+      />
       {!thread.length && !isAnswered && <Spinner />}
       {!thread.length && isAnswered && !hasFailed && !isWriting && (
         <p className="BlogComments__none">{t('vyx.ui.nocomments')}</p>

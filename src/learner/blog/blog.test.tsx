@@ -104,6 +104,15 @@ test('answers being written stay beside each other, and one that fails stays too
   await screen.findByText('16 comentários');
   expect(within(said(/Quantos pacotes/)).getByText('Doze.')).toBeTruthy();
   expect(within(emily).getByRole('textbox')).toHaveProperty('value', 'Not yet.');
+
+  const { comments } = world.sandbox.world.instances[0]!.blog;
+  comments.find(({ comment }) => comment.startsWith('Customers keep'))!.status = false;
+  await user.click(press(emily, 'Salvar comentário'));
+  await screen.findByText(/foi excluído enquanto você escrevia/);
+  expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Not yet.');
+  await user.click(screen.getByRole('button', { name: 'Salvar comentário' }));
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  expect(comments.at(-1)).toMatchObject({ comment: 'Not yet.', parent_id: null });
 });
 
 test('people take back what they wrote and nothing else, and a post may be closed', async () => {

@@ -68,6 +68,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
         inputClass="DirectChannelAskQuestion__AttachFileArea_input"
         files={files}
         onChange={(chosen) => choose({ files: chosen })}
+        disabled={draft.isSending}
       />
       <div className="DirectChannelAskQuestion__SendQuestion">
         <p className="DirectChannelAskQuestion__SendQuestion_helper">
@@ -79,6 +80,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
           ariaLabel={types[0]?.label}
           options={types}
           value={typeId}
+          disabled={draft.isSending}
           onChange={({ target }) => choose({ typeId: target.value })}
         />
         <Select
@@ -87,6 +89,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
           ariaLabel={subjects[0]?.label}
           options={subjects}
           value={subjectId}
+          disabled={draft.isSending}
           onChange={({ target }) => choose({ subjectId: target.value })}
         />
         <Button type="1" size="2" disabled={draft.isSending} clickHandler={send}>

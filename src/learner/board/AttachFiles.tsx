@@ -15,10 +15,12 @@ interface AttachFilesProps {
   inputClass: string;
   files: File[];
   onChange: (files: File[]) => void;
+  /** while they are on their way */
+  disabled: boolean;
 }
 
 /** Files that go along with what somebody writes. Those that are too large leave the earlier choice as it was. */
-export function AttachFiles({ id, className, inputClass, files, onChange }: AttachFilesProps) {
+export function AttachFiles({ id, className, inputClass, files, onChange, disabled }: AttachFilesProps) {
   const t = useTranslate();
   const ownId = useId();
   const inputId = id ?? ownId;
@@ -41,6 +43,7 @@ export function AttachFiles({ id, className, inputClass, files, onChange }: Atta
           multiple
           id={inputId}
           className={`inputFile ${inputClass}`}
+          disabled={disabled}
           onChoose={(_, chosen) => choose(chosen)}
         />
       </label>
@@ -52,6 +55,7 @@ export function AttachFiles({ id, className, inputClass, files, onChange }: Atta
               <IconClickable
                 icon="times"
                 label={`${t('vyx.admin.DirectChannel.RemoveFile')}: ${file.name}`}
+                disabled={disabled}
                 onClick={() => onChange(files.filter((one) => one !== file))}
               />
             </li>

@@ -4,7 +4,7 @@ import { DeleteDialog } from './ChangeDialogs';
 import type { PlacedComment } from './commentTree';
 import { Post } from './Post';
 import type { WikiQuestion } from './questions';
-import { deleteComment, editComment, removeCommentFile, replyToComment } from './saves';
+import { commentOnAnswer, deleteComment, editComment, removeCommentFile, replyToComment } from './saves';
 import { useMayOnBoard } from './useMayOnBoard';
 import { WritingForm } from './WritingForm';
 
@@ -19,18 +19,30 @@ export function Comment({ question, comment, depth }: PlacedComment & { question
   const [isDeleting, setIsDeleting] = useState(false);
   const { wiki_comment_id: id, user_comment_id: authorId, user_comment: author } = comment;
   const isEditing = form === 'edit';
+  const isDeleted = !comment.status;
+  function send(written: { text: string; files: File[] }) {
+    if (isDeleted) return commentOnAnswer(question, written);
+    return (isEditing ? editComment : replyToComment)(comment, written);
+  }
   const removeFile = may('removeFile', author?.user_id)
     ? (place: number) => removeCommentFile(comment, place)
     : undefined;
 
+  if (isDeleted && !form) return null;
   return (
     <li
       className={`${BLOCK}__CommentAndCommentArea`}
       // On a phone, a long discussion keeps most of the width for its words.
       style={{ paddingLeft: `min(${depth * STEP_PX}px, 30%)` }}
-      tabIndex={-1}
+      // It goes with the form, and the focus to the answer then.
+      tabIndex={isDeleted ? undefined : -1}
     >
-      {!isEditing && (
+      {isDeleted && (
+        <p role="status" className="text-sm">
+          {t('vyx.ui.commentgone')}
+        </p>
+      )}
+      {!isEditing && !isDeleted && (
         <Post
           kind="comment"
           wikiId={comment.wiki_id}
@@ -52,7 +64,7 @@ export function Comment({ question, comment, depth }: PlacedComment & { question
             name={`item_${id}`}
             draft={`board_${form}_${id}`}
             {...(isEditing && { text: comment.comment, files: comment.file_comment, removeFile })}
-            send={(written) => (isEditing ? editComment : replyToComment)(comment, written)}
+            send={send}
             onClose={() => setForm(undefined)}
           />
         </div>

@@ -97,6 +97,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           inputClass={`${block}__AttachFileAreaInput`}
           files={files}
           onChange={setFiles}
+          disabled={isSending}
         />
         <div className={`WritingForm__buttons ${block}__AnswerQuestionContent`}>
           {props.visibility && (
@@ -111,6 +112,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
                 { value: VISIBILITY.ASKER, label: t('vyx.admin.DirectChannel.JustForTheUser') },
               ]}
               value={visibility}
+              disabled={isSending}
               onChange={({ target }) => setVisibility(Number(target.value) as Visibility)}
             />
           )}

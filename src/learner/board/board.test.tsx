@@ -89,8 +89,13 @@ test('a list that fails can be asked for again, and what was there stays', async
   expect(questions().length).toBeGreaterThan(2);
 });
 
-test('what is typed under one question outlasts a change to another, and stays under it', async () => {
+test('what is typed outlasts a change to another question, and the comment that it replies to', async () => {
   await openBoard('marina');
+  const discussed = await card(ESPRESSO);
+  await press(discussed, 'Responder: Ana Ribeiro');
+  await user.type(discussed.getByRole('textbox'), 'De nada!');
+  recordOf('quinze segundos').wiki_comments[0]!.status = false;
+
   const open = await card('Which of our coffees has the least caffeine, apart from the decaf?');
   await press(open, /^Responder/);
   await user.type(open.getByRole('textbox'), 'The dark roast.');
@@ -103,6 +108,11 @@ test('what is typed under one question outlasts a change to another, and stays u
   await confirm();
   await waitFor(() => expect(screen.queryByText(/café gelado de dois litros/)).toBeNull());
   expect(open.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
+
+  discussed.getByText(/foi excluído enquanto você escrevia/);
+  await press(discussed, 'Salvar');
+  await discussed.findByText('De nada!', { selector: 'p' });
+  expect(recordOf('quinze segundos').wiki_comments.at(-1)).toMatchObject({ parent_id: null });
 });
 
 test('an answer keeps who sees it, and a question whose answer is gone can be answered again', async () => {
@@ -133,7 +143,8 @@ test('whoever answers second keeps the text and sends it as a comment', async ()
   Object.assign(recordOf(text), { answer: 'The Robusta? No!', user_answer_id: IDS.marina });
   world.sandbox.faults.add({ on: 'PUT /api/*/wikis/answers/*', delay: 500 });
   await press(question, 'Salvar');
-  // What is typed now would be sent by nobody.
+  // What is typed or attached now would be sent by nobody.
+  expect(question.getByLabelText('Anexar arquivos')).toHaveProperty('disabled', true);
   await user.type(question.getByRole('textbox'), ' Or not?');
   await question.findByText('The Robusta? No!');
   expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');

@@ -7,17 +7,17 @@ export interface PlacedComment {
 }
 
 /**
- * The comments that are to be seen, each followed by the replies to it. One that the list holds before what it replies
- * to stands at its own place.
+ * Comments, each followed by the replies to it. One that the list holds before what it replies to, or whose comment was
+ * deleted, stands at its own place. The deleted ones are there, too, for whoever was writing at them.
  */
 export function commentTree(comments: WikiComment[] = []): PlacedComment[] {
-  const shown = comments.filter(({ status }) => status);
   const placed = new Map<number, PlacedComment>();
   const place = (comment: WikiComment, depth: number) => {
     if (placed.has(comment.wiki_comment_id)) return;
     placed.set(comment.wiki_comment_id, { comment, depth });
-    for (const reply of shown) if (reply.parent_id === comment.wiki_comment_id) place(reply, depth + 1);
+    if (!comment.status) return;
+    for (const reply of comments) if (reply.parent_id === comment.wiki_comment_id) place(reply, depth + 1);
   };
-  for (const comment of shown) place(comment, comment.parent_id ? 0 : 1);
+  for (const comment of comments) place(comment, comment.parent_id ? 0 : 1);
   return [...placed.values()];
 }

@@ -35,8 +35,11 @@ interface ThreadProps {
   /** for texts that hold more than words */
   renderText?: (text: string) => ReactNode;
   renderLikes?: (comment: ThreadComment) => ReactNode;
-  /** where an answer is written; `close` puts it away. Without it nobody answers here. */
-  renderAnswerBox?: (answerTo: Id, close: () => void) => ReactNode;
+  /**
+   * Where an answer is written; `close` puts it away. Without it nobody answers here. When the comment is gone, what is
+   * written becomes a comment of its own.
+   */
+  renderAnswerBox?: (answerTo: Id, close: () => void, isGone: boolean) => ReactNode;
   /** keys of what the buttons say, where their company may word them apart */
   replyKey?: string;
   deleteKey?: string;
@@ -44,17 +47,34 @@ interface ThreadProps {
   onDelete: (comment: ThreadComment) => void;
 }
 
+const includes = (comments: ThreadComment[], id: Id): boolean =>
+  comments.some((comment) => comment.id === id || includes(comment.answers, id));
+
 /** Comments with the answers to them. */
 export function CommentThread({ comments, ...thread }: ThreadProps & { comments: ThreadComment[] }) {
+  const t = useTranslate();
   const [answered, setAnswered] = useState<Id[]>([]);
   const close = (id: Id) => setAnswered((ids) => ids.filter((one) => one !== id));
   const toggle = (id: Id) => (answered.includes(id) ? close(id) : setAnswered([...answered, id]));
+  const gone = answered.filter((id) => !includes(comments, id));
   return (
-    <ul className="CommentThread">
-      {comments.map((comment) => (
-        <Comment key={comment.id} comment={comment} {...{ thread, answered, toggle, close }} />
+    <>
+      {comments.length > 0 && (
+        <ul className="CommentThread">
+          {comments.map((comment) => (
+            <Comment key={comment.id} comment={comment} {...{ thread, answered, toggle, close }} />
+          ))}
+        </ul>
+      )}
+      {gone.map((id) => (
+        <div key={id} className="Comment__answer">
+          <p role="status" className="text-sm">
+            {t('vyx.ui.commentgone')}
+          </p>
+          {thread.renderAnswerBox?.(id, () => close(id), true)}
+        </div>
       ))}
-    </ul>
+    </>
   );
 }
 
@@ -113,7 +133,9 @@ function Comment({ comment, ...list }: CommentProps) {
           ))}
         </ul>
       )}
-      {answered.includes(id) && <div className="Comment__answer">{thread.renderAnswerBox?.(id, close)}</div>}
+      {answered.includes(id) && (
+        <div className="Comment__answer">{thread.renderAnswerBox?.(id, close, false)}</div>
+      )}
     </li>
   );
 }

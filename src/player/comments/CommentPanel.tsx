@@ -64,6 +64,8 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
 
   async function post(text: string, mentionedIds: string[], answerTo?: string | number) {
     if (!(await dispatch(postActivityComment(customerId, userId, roundId, activityId, text, answerTo)))) {
+      // The comment that it answers may be gone.
+      if (answerTo !== undefined) reload();
       return false;
     }
     // The comment is there, whatever becomes of this; a notice tells.
@@ -79,36 +81,24 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     onChange();
   }
 
-  const renderBox = (answerTo?: string | number, close?: () => void) => (
+  const renderBox = (answerTo?: string | number, close?: () => void, isGone = false) => (
     <CommentBox
       block="ActivitySideMenuCommentsNewItem"
       draft={`comment_${roundId}_${activityId}_${answerTo ?? ''}`}
-      label={t(answerTo ? 'vyx.ui.writereply' : 'vyx.ui.writecomment')}
+      label={t(answerTo && !isGone ? 'vyx.ui.writereply' : 'vyx.ui.writecomment')}
       people={people}
       hasFocus={answerTo !== undefined}
+      onCancel={isGone ? close : undefined}
       onSend={async (text, mentionedIds) => {
-        const isPosted = await post(text, mentionedIds, answerTo);
+        const isPosted = await post(text, mentionedIds, isGone ? undefined : answerTo);
         if (isPosted) close?.();
         return isPosted;
       }}
     />
   );
 
-  function renderThread() {
-    if (thread.length) {
-      return (
-        <CommentThread
-          comments={thread}
-          block="ActivitySideMenuCommentsItem"
-          renderLikes={({ id }) => <ActivityCommentLikes commentId={id} />}
-          renderAnswerBox={renderBox}
-          mayDelete={(comment) => isAdministrator || sameId(comment.userId, userId)}
-          onDelete={(comment) =>
-            dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
-          }
-        />
-      );
-    }
+  function renderNone() {
+    if (thread.length) return null;
     if (!isAnswered) return <Spinner />;
     if (!hasFailed) return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
     return (
@@ -127,7 +117,17 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       <h2 className="ActivitySideMenuComments__title">
         {count > 0 || (isAnswered && !hasFailed) ? `${title} (${count})` : title}
       </h2>
-      {renderThread()}
+      {renderNone()}
+      <CommentThread
+        comments={thread}
+        block="ActivitySideMenuCommentsItem"
+        renderLikes={({ id }) => <ActivityCommentLikes commentId={id} />}
+        renderAnswerBox={renderBox}
+        mayDelete={(comment) => isAdministrator || sameId(comment.userId, userId)}
+        onDelete={(comment) =>
+          dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
+        }
+      />
       {renderBox()}
     </section>
   );

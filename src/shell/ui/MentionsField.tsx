@@ -33,8 +33,10 @@ const TextBox = ({ role, 'aria-expanded': _, ...props }: ComponentProps<'textare
   <textarea {...props} />
 );
 
-/** The same for every drawing: a new one would take the focus each time. */
-const takeFocus = (input: HTMLElement | null) => input?.focus();
+/** The same for every drawing: a new one would take the focus each time. Whoever writes elsewhere by now stays there. */
+const takeFocus = (input: HTMLElement | null) => {
+  if (!document.activeElement?.matches('textarea')) input?.focus();
+};
 
 /** A text of several lines in which "@" suggests people. */
 export function MentionsField(props: MentionsFieldProps) {

@@ -11,6 +11,7 @@ import type { ActivityPlayerProps } from '../../contract';
 import { useDeviceCopy } from '../../device/useDeviceCopy';
 import { ActivityImage } from '../../frame/ActivityImage';
 import './Course.css';
+import { hasCourse } from './courseAddress';
 import '../question.css';
 import { useCourseWindow } from './useCourseWindow';
 
@@ -52,7 +53,7 @@ export function Course(props: ActivityPlayerProps) {
         {view.kind === 'refused' && (
           <MessageAlert type="warning">{t('vyx.activ.course.windowrefused')}</MessageAlert>
         )}
-        {activity.address ? (
+        {hasCourse(activity) ? (
           <Button type="2" size="1" clickHandler={open} disabled={copy.isLooking}>
             {t('vyx.all.access')}
           </Button>

@@ -1,3 +1,4 @@
+import { webAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import type { RoundActivity } from '~/core/round/payload';
 
@@ -14,6 +15,10 @@ interface CoursePlace {
 }
 
 type Course = Pick<RoundActivity, 'activityId' | 'address' | 'readContentFromVeltraInstance'>;
+
+/** Whether there is anything to open: administrators type whole addresses by hand. */
+export const hasCourse = ({ address = '' }: Pick<Course, 'address'>) =>
+  PLAYER_PAGES.includes(address) || webAddress(address) !== undefined;
 
 /** Where a course lies. Courses of the catalogue are kept once, for all companies. */
 export function placeOf(

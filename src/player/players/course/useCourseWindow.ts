@@ -13,7 +13,7 @@ import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
 import type { ActivityPlayerProps } from '../../contract';
 import { placeOf } from './courseAddress';
-import { awaitOpenCourse, forgetOpen, rememberOpen, windowNameOf } from './openCourse';
+import { awaitOpenCourse, noteListening, stopListening, windowNameOf } from './openCourses';
 
 /** 'refused': the browser opened no window */
 type View = { kind: 'closed' | 'window' | 'refused' } | { kind: 'frame'; address: string };
@@ -23,17 +23,6 @@ const ASK_IF_CLOSED_EVERY = 3000;
 
 const wholeScreen = () =>
   `width=${window.screen.width},height=${window.screen.height},top=0,left=0,location=no,resizable=yes,scrollbars=no,status=no,allowfullscreen=yes,fullscreen=yes`;
-
-/**
- * Ends the listening to a course, by its activity. Each has a window of its own: the learner can refuse to leave a
- * course for another one, and what it goes on reporting would count for the other.
- */
-const listening = new Map<string, () => void>();
-
-const stopListening = (activityId: string) => listening.get(activityId)?.();
-
-/** A page that loads anew misses what the courses that it opened say until their module is there again. */
-const askBeforeLeaving = (event: Event) => event.preventDefault();
 
 /**
  * Opens a course and serves it for as long as its window is open, also after the learner has gone on in the module.
@@ -83,21 +72,16 @@ export function useCourseWindow(
     stopListening(activityId);
     const messenger = serve(() => opened, origin);
     const timer = setInterval(() => opened.closed && close(), ASK_IF_CLOSED_EVERY);
-    window.addEventListener('beforeunload', askBeforeLeaving);
-    rememberOpen({ activityId, attemptID }, origin);
-    listening.set(activityId, () => {
+    noteListening({ activityId, attemptID }, origin, () => {
       clearInterval(timer);
       messenger.remove();
-      forgetOpen({ activityId });
-      listening.delete(activityId);
-      if (!listening.size) window.removeEventListener('beforeunload', askBeforeLeaving);
     });
     setView({ kind: 'window' });
     return messenger;
   }
-  const goOn = useEffectEvent((opened: Window, message: MessageEvent) => {
-    if (!listening.has(activityId)) showInWindow(opened, message.origin).onReceiveMessage(message);
-  });
+  const goOn = useEffectEvent((opened: Window, message: MessageEvent) =>
+    showInWindow(opened, message.origin).onReceiveMessage(message),
+  );
   useEffect(
     () => awaitOpenCourse({ activityId, attemptID }, (...heard) => goOn(...heard)),
     [activityId, attemptID],

@@ -1,0 +1,67 @@
+import type { Round } from '~/core/round/payload';
+
+interface OpenCourse extends Pick<Partial<Round>, 'attemptID'> {
+  activityId: string;
+}
+
+/**
+ * Each course has a window of its own: the learner can refuse to leave a course for another one, and what it goes on
+ * reporting would count for the other.
+ */
+export const windowNameOf = (activityId: string) => `Orvane${activityId}`;
+
+/** Ends the listening to a course, by its activity. */
+const listening = new Map<string, () => void>();
+
+/** A page that loads anew misses what the courses that it opened say until their module is there again. */
+const askBeforeLeaving = (event: Event) => event.preventDefault();
+
+const keyOf = (activityId: string) => `openCourse_${activityId}`;
+const markOf = ({ attemptID }: OpenCourse, origin: string) => `${attemptID} ${origin}`;
+
+export const stopListening = (activityId: string) => listening.get(activityId)?.();
+
+/** Notes that a course is listened to, until `stop`. The note outlasts this page, as the course's window does. */
+export function noteListening(course: OpenCourse, origin: string, stop: () => void) {
+  const { activityId } = course;
+  sessionStorage.setItem(keyOf(activityId), markOf(course, origin));
+  window.addEventListener('beforeunload', askBeforeLeaving);
+  listening.set(activityId, () => {
+    stop();
+    sessionStorage.removeItem(keyOf(activityId));
+    listening.delete(activityId);
+    if (!listening.size) window.removeEventListener('beforeunload', askBeforeLeaving);
+  });
+}
+
+/** The window of this name. Where it is gone, browsers may open an empty one, which closes again. */
+function findWindow(name: string): Window | null {
+  const found = window.open('', name);
+  try {
+    if (found?.location.href === 'about:blank') found.close();
+  } catch {
+    // A page of another host does not tell its address, so there is one.
+  }
+  return found;
+}
+
+/**
+ * Waits until a course speaks that was opened before this page was loaded. Nobody knows earlier whether it is still
+ * open, and looking for its window would bring that to the front. Returns the way to stop waiting.
+ */
+export function awaitOpenCourse(
+  course: OpenCourse,
+  onHeard: (opened: Window, message: MessageEvent) => void,
+): () => void {
+  const { activityId } = course;
+  let opened: Window | null | undefined;
+  const listen = (message: MessageEvent) => {
+    const source = message.source as Window | null;
+    const isKnown = sessionStorage.getItem(keyOf(activityId)) === markOf(course, message.origin);
+    if (listening.has(activityId) || !isKnown || source?.opener !== window) return;
+    if (opened === undefined) opened = findWindow(windowNameOf(activityId));
+    if (opened === source) onHeard(source, message);
+  };
+  window.addEventListener('message', listen);
+  return () => window.removeEventListener('message', listen);
+}
