@@ -66,10 +66,10 @@ export async function openUrl(address: string, windowName?: string, features?: s
  * Opens a page whose address must first be asked for. Browsers let a window open only at the press itself, so it opens
  * empty and is led on; it closes again when there is nowhere to lead it.
  */
-export async function openWhenKnown(findAddress: () => Promise<string | undefined>) {
+export async function openWhenKnown(findAddress: (opened: Window | null) => Promise<string | undefined>) {
   const opened = nativeShell() ? null : window.open('about:blank');
   if (opened) opened.opener = null;
-  const address = await findAddress().catch((error: unknown) => {
+  const address = await findAddress(opened).catch((error: unknown) => {
     opened?.close();
     throw error;
   });

@@ -1,17 +1,31 @@
+import { useSyncExternalStore } from 'react';
+import { isSpying } from '~/core/session/spyAccess';
+import { selectAuth } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import { Icon } from './ui/Icon';
 import './SpyAlert.css';
 
-const isSpying = () => {
+const hasSpyAccess = () => {
   const mode = localStorage.getItem('spyMode');
   return (mode !== null && mode !== 'false') || localStorage.getItem('spyUserId') !== null;
 };
 
+/** Another window begins and ends it, and may say so later than it tells of the session. */
+function subscribe(onChange: () => void) {
+  window.addEventListener('storage', onChange);
+  return () => window.removeEventListener('storage', onChange);
+}
+
 /** Reminds administrators that they are signed in as somebody else. */
 export function SpyAlert() {
-  if (!isSpying()) return null;
+  const t = useTranslate();
+  const { session } = useAppSelector(selectAuth);
+  const isOn = useSyncExternalStore(subscribe, hasSpyAccess);
+  if (!isOn || (session && isSpying(session))) return null;
   return (
     <div className="label-warning" role="status">
-      <Icon name="user-secret" /> Você está navegando em modo espião
+      <Icon name="user-secret" /> {t('vyx.SpyAlert.SpyMode')}
     </div>
   );
 }

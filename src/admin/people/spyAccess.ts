@@ -1,13 +1,13 @@
 import { openWhenKnown } from '~/core/addresses';
 import { trackAnalyticsEvent } from '~/core/analytics';
-import { appConfig } from '~/core/config';
 import { OrvaneApiError } from '~/core/http/apiError';
 import { save } from '~/core/http/saves';
+import { nativeShell } from '~/core/nativeShell';
 import { addNotificationError } from '~/core/notices';
 import { loadUserIdentifier } from '~/core/session/accountServices';
-import { storeSession } from '~/core/session/acquireSession';
 import { frontAddress } from '~/core/session/instanceHost';
 import { postAuth } from '~/core/session/postAuth';
+import { enterSpyMode, spySignOut, takeBackOwnSession } from '~/core/session/spyAccess';
 import { selectAuth, selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
@@ -40,12 +40,19 @@ const keyOf =
  */
 export const startSpyAccess =
   (userId: number): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const { key: ownKey, session } = selectAuth(getState());
+    if (!ownKey || !session) return false;
     try {
-      await openWhenKnown(async () => {
+      await openWhenKnown(async (opened) => {
+        const checkWindow = async () => {
+          if (opened ? !opened.closed : nativeShell()) return;
+          throw new Error(await dispatch(translateAsync('vyx.admin.UserList.SpyAccessWindow')));
+        };
+        await checkWindow();
         const key = await dispatch(keyOf(userId));
-        localStorage.setItem('spyUserId', String(userId));
-        localStorage.setItem('spyMode', 'true');
+        await checkWindow();
+        enterSpyMode(userId, { key: ownKey, session }, opened);
         return `${frontAddress()}/#/login?key=${encodeURIComponent(key)}`;
       });
     } catch (error) {
@@ -59,18 +66,12 @@ export const startSpyAccess =
     return true;
   };
 
-/** Ends their session. The device remembers this window's again, which the other windows take over at once. */
+/** Ends their session, and only then this window's lock. */
 export const endSpyAccess =
   (userId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { key, session } = selectAuth(getState());
-    if (!key || !session) return;
-    const { customerId, clientId } = session;
-    const url = `${appConfig().application.BASE_APP_URL}/login/SpyAccess/SignOut.ashx`;
-    const params = { userId, customerId, clientId };
-    await dispatch(save({ url, params, needAuth: false, writes: true }, { silent: true }));
-    // From here on the other windows hear of a change of session.
-    localStorage.setItem('spyMode', 'false');
-    localStorage.removeItem('spyUserId');
-    dispatch(storeSession({ key, session }));
+    const { session } = selectAuth(getState());
+    if (!session) return;
+    await dispatch(save(spySignOut(userId, session), { silent: true }));
+    takeBackOwnSession();
   };

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
+import { returnFromSpyAccess } from '~/core/session/spyAccess';
 import { useAppDispatch } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
 import { endSpyAccess, startSpyAccess } from './spyAccess';
@@ -26,7 +27,6 @@ export function useSpyAccess() {
     }
   }
   // Going back leads out of the lock, too.
-  const leave = useEffectEvent(() => void end());
-  useEffect(() => () => leave(), []);
+  useEffect(() => () => dispatch(returnFromSpyAccess()), [dispatch]);
   return { userId, start, end };
 }

@@ -8,6 +8,7 @@ import { isSamePerson, type KeyedSession, loggedIn, type Session, selectAuth } f
 import type { AppThunk, GetState } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 import { forgetPerson, logout } from './logout';
+import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
 
 const PATIENCE_MS = 15_000;
@@ -47,6 +48,8 @@ export const storeSession =
   (dispatch, getState) => {
     const { session: previous } = selectAuth(getState());
     if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
+    // Whoever signs in themselves looks in as nobody else any more.
+    if (isSpying(keyed.session)) leaveSpyMode();
     writeStoredSession(keyed);
     // Whoever signs out is offered the same company again.
     localStorage.setItem('customerId', keyed.session.customerId);
@@ -57,6 +60,7 @@ export const storeSession =
 export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    if (!key) dispatch(returnFromSpyAccess());
     const found = await (key ? fetchSessionByKey(key, getState) : restoreStoredSession(getState));
     if (found) {
       dispatch(storeSession(found));

@@ -10,6 +10,7 @@ import type { AppThunk } from '../store/store';
 import { setAnalyticsFilter } from '../store/ui';
 import { getLoginText } from '../translation/loginText';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
+import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
 import { clearStoredSession, readStoredKey } from './storedSession';
 
 let signOuts = 0;
@@ -33,12 +34,6 @@ const endKey =
     }
   };
 
-function leaveSpyMode() {
-  if (localStorage.getItem('spyMode') !== 'true' || !localStorage.getItem('spyUserId')) return;
-  localStorage.setItem('spyMode', 'false');
-  localStorage.removeItem('spyUserId');
-}
-
 const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
   const customerId =
     (await dispatch(instanceOfHost())) ||
@@ -52,6 +47,7 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
 /** Empties the store of everything that one person saw; what still arrives for them is not shown. */
 export const forgetPerson = (): AppThunk => (dispatch) => {
   signOuts += 1;
+  forgetOwnSession();
   dispatch(loggedOut());
   for (const name of ENTITY_NAMES) dispatch(clearEntity(name));
   dispatch(clearApiCache());
@@ -62,12 +58,19 @@ export const forgetPerson = (): AppThunk => (dispatch) => {
 export const logout =
   (address?: string | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { key: ownKey } = selectAuth(getState());
+    const { key: ownKey, session } = selectAuth(getState());
     const storedKey = readStoredKey();
     const key = ownKey ?? storedKey;
     const ended = key ? dispatch(endKey(key)) : undefined;
-    // Another window has signed in since, and the device remembers that session: it goes on.
-    const isReplaced = storedKey !== undefined && storedKey !== key;
+    // Another window has signed in since, and the device remembers that session.
+    const otherKey = storedKey === key ? undefined : storedKey;
+    const hasSpyAccess = session !== null && isSpying(session);
+    if (hasSpyAccess) {
+      if (otherKey) dispatch(endKey(otherKey));
+      leaveSpyMode();
+    }
+    // It goes on, but not where this person only looks in as somebody else.
+    const isReplaced = otherKey !== undefined && !hasSpyAccess;
     if (!isReplaced) clearStoredSession();
     dispatch(forgetPerson());
     leaveSpyMode();

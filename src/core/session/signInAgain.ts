@@ -4,6 +4,7 @@ import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 import { logout } from './logout';
+import { isSpying } from './spyAccess';
 import { forgetStoredSession, readStoredKey } from './storedSession';
 import { keepWantedPage } from './wantedPage';
 
@@ -19,9 +20,10 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
     const address = ownRoute(new URL(window.location.href)) ?? '/';
     keepWantedPage({ address, viewer: { customerId, userId } });
   }
+  const isOwn = storedKey === undefined || storedKey === key;
+  if (session && isOwn) forgetStoredSession();
   // Another tab may have signed in since; then this one only joins it.
-  if (session && (storedKey === undefined || storedKey === key)) {
-    forgetStoredSession();
+  if (session && (isOwn || isSpying(session))) {
     dispatch(addNotificationWarning(getLoginText('', 'Sessao-terminou')));
   }
   await dispatch(logout());

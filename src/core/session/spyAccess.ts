@@ -1,0 +1,67 @@
+import { appConfig } from '../config';
+import { apiRequest, type RequestConfig } from '../http/httpClients';
+import type { KeyedSession, Session } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { readStoredKey, writeStoredSession } from './storedSession';
+
+/** The own session of whoever looks in as somebody else, in the one window where they began. */
+const OWN_SESSION = 'spyOwnSession';
+
+const isSpyMode = () => localStorage.getItem('spyMode') === 'true';
+
+/** Whether somebody looks in as another person from some window while this session is their own. */
+export const isSpying = ({ userId }: Session) =>
+  isSpyMode() && String(userId) !== localStorage.getItem('spyUserId');
+
+let opened: Window | null = null;
+
+/** From here on the device remembers the other person's session, as soon as the opened window has signed in. */
+export function enterSpyMode(userId: number, own: KeyedSession, window: Window | null) {
+  opened = window;
+  localStorage.setItem('spyUserId', String(userId));
+  localStorage.setItem('spyMode', 'true');
+  sessionStorage.setItem(OWN_SESSION, JSON.stringify(own));
+}
+
+export function leaveSpyMode() {
+  if (!isSpyMode() || !localStorage.getItem('spyUserId')) return;
+  localStorage.setItem('spyMode', 'false');
+  localStorage.removeItem('spyUserId');
+}
+
+export const forgetOwnSession = () => sessionStorage.removeItem(OWN_SESSION);
+
+/** Lets the device remember the own session again, which the other windows take over at once. */
+export function takeBackOwnSession() {
+  const text = sessionStorage.getItem(OWN_SESSION);
+  forgetOwnSession();
+  // The other person may have signed out there, and somebody else in.
+  if (!text || (!isSpyMode() && readStoredKey())) return;
+  const own = JSON.parse(text) as KeyedSession;
+  // It has not signed in yet, and could no longer.
+  if (readStoredKey() === own.key) opened?.close();
+  leaveSpyMode();
+  writeStoredSession(own);
+}
+
+/** Ends a session as somebody else. */
+export const spySignOut = (userId: string | number, { customerId, clientId }: Session): RequestConfig => ({
+  url: `${appConfig().application.BASE_APP_URL}/login/SpyAccess/SignOut.ashx`,
+  params: { userId, customerId, clientId },
+  needAuth: false,
+  writes: true,
+});
+
+/**
+ * For when the window that somebody looks in from is reloaded or goes elsewhere: they are themselves again, whatever the
+ * service says.
+ */
+export const returnFromSpyAccess = (): AppThunk => (_, getState) => {
+  const text = sessionStorage.getItem(OWN_SESSION);
+  const userId = localStorage.getItem('spyUserId');
+  if (text && userId) {
+    const { session } = JSON.parse(text) as KeyedSession;
+    apiRequest(spySignOut(userId, session), getState).catch(console.error);
+  }
+  takeBackOwnSession();
+};
