@@ -23,9 +23,15 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   await go(page, '/store');
   await page.getByRole('button', { name: 'Chapéu', exact: true }).click();
   const before = await pictureOf(page, '.ItemStore');
+  const faces = '**/geturl?url=*rosto*';
+  await page.route(faces, (route) => route.abort());
   await page.getByRole('button', { name: /Chapéu de festa/ }).click();
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name: '#22b547' }).click();
+  // Without a face nobody's picture is kept.
+  await dialog.getByRole('button', { name: 'Confirmar' }).click();
+  await page.locator('.NotificationItem').first().waitFor();
+  await page.unroute(faces);
   await dialog.getByRole('button', { name: 'Confirmar' }).dblclick();
   await dialog.waitFor({ state: 'detached' });
 

@@ -3,6 +3,7 @@ import { type ItemChange, saveAvatar, saveAvatarItem } from '~/core/avatar/avata
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { changeAvatarItemColor, removeAvatarItem, setAvatarItem } from '~/core/avatar/userAvatar';
+import { NetworkError } from '~/core/http/apiError';
 import { addNotificationError } from '~/core/notices';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -52,8 +53,12 @@ const SIZE = 214;
 /** The preview may stand larger than the stored picture, and on a fine screen. */
 const DETAIL = 3;
 
-const currentLayers = (): AppThunk<Promise<AvatarLayer[]>> => (_, getState) =>
-  loadLayers(selectUserAvatarItems(getState()));
+/** What the avatar is made of, for keeping: nobody shall go without a face because the network did. */
+const currentLayers = (): AppThunk<Promise<AvatarLayer[]>> => async (_, getState) => {
+  const layers = await loadLayers(selectUserAvatarItems(getState()));
+  if (layers.some(({ picture }) => picture === undefined)) throw new NetworkError();
+  return layers;
+};
 
 /** Draws the avatar that the store holds, layer by layer, and sends it. */
 export function ProfilePictureEditor(props: ProfilePictureEditorProps) {

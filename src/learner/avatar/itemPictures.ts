@@ -2,8 +2,11 @@ import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { loadImage } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 
-/** The picture of an avatar item: six frames side by side. Nothing where the file store has none. */
-export type ItemPicture = HTMLImageElement | null;
+/**
+ * The picture of an avatar item: six frames side by side. `null` where the file store has none, nothing while the
+ * network is down.
+ */
+export type ItemPicture = HTMLImageElement | null | undefined;
 
 /** By address, for as long as the page lives; none is fetched twice. */
 const kept = new Map<string, ItemPicture>();
@@ -30,7 +33,8 @@ function loadPicture(address: string): Promise<ItemPicture> {
       kept.set(address, picture);
       return picture;
     })
-    .catch(() => null)
+    // Without an answer `fetch` fails with an error of this type.
+    .catch((error: unknown) => (error instanceof TypeError ? undefined : null))
     .finally(() => onTheirWay.delete(address));
   onTheirWay.set(address, loading);
   return loading;

@@ -24,7 +24,7 @@ import { ItemStoreBalanceLabel } from './partners/ItemStoreBalanceLabel';
 import { ItemStoreConquistePontos } from './partners/ItemStoreConquistePontos';
 import { getPartners } from './partners/partners';
 import { type StoreItem, selectStoreTabs } from './storeItems';
-import { refusalOf, wishFor } from './storeRules';
+import { type ItemWish, refusalOf, wishFor } from './storeRules';
 
 /** Where learners spend what they have earned. */
 export function ItemStore() {
@@ -79,7 +79,7 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
   const { competitionId = '' } = useParams();
   const tabs = useAppSelector(selectStoreTabs);
   const [tabId, setTabId] = useState<string>();
-  const [wanted, setWanted] = useState<StoreItem>();
+  const [wanted, setWanted] = useState<{ item: StoreItem; wish: ItemWish }>();
   const tab = tabs.find(({ id }) => id === tabId) ?? tabs[0];
   if (!tab) {
     return hasFailed ? <RetryMessage text={t('vyx.store.notloaded')} onRetry={onRetry} /> : <EmptyShelves />;
@@ -90,7 +90,7 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
     // Clothes stay on, whatever the learner has; the rest is for the dialog to tell.
     const refusal = wish === 'takeOff' && refusalOf({ wish, item, coins: 0 });
     if (refusal) dispatch(addNotificationError(t(refusal)));
-    else setWanted(item);
+    else setWanted({ item, wish });
   }
   return (
     <>
@@ -114,8 +114,9 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
       )}
       {wanted && (
         <ItemStoreBuy
-          item={wanted}
-          wish={wishFor(wanted)}
+          // After a failure its stock may be another one.
+          item={tab.items.find(({ id }) => id === wanted.item.id) ?? wanted.item}
+          wish={wanted.wish}
           competitionId={competitionId}
           onDataChange={() => dispatch(renewStore(competitionId))}
           onClose={() => setWanted(undefined)}
