@@ -1,5 +1,6 @@
 import { Suspense, useState } from 'react';
 import { asList } from '~/core/legacy';
+import type { NewAchievementNotice } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
@@ -10,10 +11,10 @@ const NewAchievements = lazyScreen(() => import('~/learner/celebration/NewAchiev
 });
 
 /** Answers and lists of tracks tell what the learner has just reached. */
-const hasNews = (state: StoreState) =>
-  (['competitionRoundAnswer', 'competitionTracks'] as const).some(
-    (name) => asList(selectEntity(state, name).ROOT?.ACHIEVEMENTS?.ACHIEVEMENT).length > 0,
-  );
+const newsIn = (name: 'competitionRoundAnswer' | 'competitionTracks') => (state: StoreState) =>
+  selectEntity(state, name).ROOT?.ACHIEVEMENTS?.ACHIEVEMENT;
+const selectOfAnswer = newsIn('competitionRoundAnswer');
+const selectOfTracks = newsIn('competitionTracks');
 
 /** Waits for something to celebrate; only then the celebration is fetched. */
 export function AchievementListener() {
@@ -23,8 +24,12 @@ export function AchievementListener() {
 }
 
 function Listener() {
-  const isNow = useAppSelector(hasNews);
-  const [isAwake, setIsAwake] = useState(isNow);
-  if (isNow && !isAwake) setIsAwake(true);
-  return <Suspense>{isAwake && <NewAchievements />}</Suspense>;
+  const ofAnswer = useAppSelector(selectOfAnswer);
+  const ofTracks = useAppSelector(selectOfTracks);
+  // The answer may be gone from the store before the celebration has come over a slow line.
+  const [news, setNews] = useState<NewAchievementNotice[]>([]);
+  const all = [...news, ...asList(ofAnswer), ...asList(ofTracks)];
+  const known = all.filter(({ id }, index) => all.findIndex((other) => other.id === id) === index);
+  if (known.length > news.length) setNews(known);
+  return <Suspense>{news.length > 0 && <NewAchievements news={news} />}</Suspense>;
 }

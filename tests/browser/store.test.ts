@@ -74,15 +74,20 @@ test('a product costs coins and leaves the picture alone', async () => {
 
 test('the answer that ends a module unlocks clothes, which are put on amid confetti', async () => {
   const page = await enter();
+  // Over a slow line the celebration comes when the module has been left.
+  await page.route('**/NewAchievements*', async (route) => {
+    await page.waitForURL(/track/);
+    await route.continue();
+  });
   await go(page, '/round/2010104');
   for (const answer of ['A casca sai antes da secagem', 'Com casca e polpa']) {
     await page.getByText(answer).click();
     await page.getByTestId('Activity__Confirm').click();
     await page.getByRole('alertdialog').getByRole('button').click();
   }
+  await page.getByTestId('ActivityResult__Continue').click();
   await page.locator('.Confetti').waitFor({ state: 'attached' });
   await page.locator('.NotificationItem--thumb').getByText('Sol no terreiro').waitFor();
-  await page.getByTestId('ActivityResult__Continue').click();
   const unlocked = page.getByRole('dialog', { name: 'Item desbloqueado!' });
   await unlocked.getByText('Jaqueta de equipe').waitFor();
   await unlocked.getByRole('button', { name: 'Cancelar' }).dblclick();

@@ -34,9 +34,3 @@ export function selectCurrentChallenge(state: StoreState): Challenge {
   const answered = selectAnswerPayload(state)?.CHALLENGE;
   return hasFields(answered) ? (answered as Challenge) : selectRoundChallenge(state);
 }
-
-/** Achievements that the last answer unlocked. */
-export const selectAnswerAchievements = createSelector(
-  [(state: StoreState) => selectAnswerPayload(state)?.ACHIEVEMENTS?.ACHIEVEMENT],
-  (achievements) => asList(achievements),
-);

@@ -59,11 +59,6 @@ export function selectMainTrack(state: StoreState): Partial<CompetitionTrack> {
 export const findTrackOrFirst = <Track extends { trackId: Id }>(tracks: Track[], trackId: Id) =>
   byIdOrFirst(tracks, 'trackId', trackId);
 
-export const selectTrackAchievements = createSelector(
-  [(state: StoreState) => selectCompetitionTracksEntity(state).ROOT?.ACHIEVEMENTS?.ACHIEVEMENT],
-  (achievements) => asList(achievements),
-);
-
 /** A link counts for a track only when it leads to another module. */
 export const isRoundCountable = ({ typeround, targettypelink }: Partial<TrackRoundEntry>) =>
   typeround !== 'link' || targettypelink === 'round';

@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setEntity } from '~/core/store/entities';
-import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
-import { selectCompetitionTracks, selectTrackAchievements } from '~/core/tracks/selectors';
+import { loadCompetitionTracks, selectCompetitionTracksEntity } from '~/core/tracks/competitionTracks';
+import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { AchievementListener } from '~/shell/AchievementListener';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -102,11 +102,12 @@ test('a kept list of tracks has no news', async () => {
     { user_id: userId, registration_date: '2026-03-02T12:00:00Z', is_announced: false },
   ];
   const load = () => store.dispatch(loadCompetitionTracks('aurora', userId, '201'));
+  const news = () => selectCompetitionTracksEntity(store.getState()).ROOT?.ACHIEVEMENTS;
   await load();
-  expect(selectTrackAchievements(store.getState())).toHaveLength(1);
+  expect(news()).toBeDefined();
 
   sandbox.faults.add({ on: 'GET /ws/getTrack.aspx', status: 503 });
   await load();
-  expect(selectTrackAchievements(store.getState())).toEqual([]);
+  expect(news()).toBeUndefined();
   expect(selectCompetitionTracks(store.getState())).not.toEqual([]);
 });

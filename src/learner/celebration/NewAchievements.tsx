@@ -2,9 +2,8 @@ import { uniqBy } from 'es-toolkit';
 import { Suspense, useEffect, useRef, useState } from 'react';
 import { asList, isTrue } from '~/core/legacy';
 import { addNotificationWithThumb } from '~/core/notices';
-import { selectAnswerAchievements } from '~/core/round/currentRound';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { selectTrackAchievements } from '~/core/tracks/selectors';
+import type { NewAchievementNotice } from '~/core/round/payload';
+import { useAppDispatch } from '~/core/store/store';
 import { lazyScreen } from '~/shell/lazyScreen';
 import medal from '../achievements/unlocked.svg';
 import { Confetti } from './Confetti';
@@ -14,20 +13,23 @@ const UnlockedItems = lazyScreen(() => import('./UnlockedItems'), 'UnlockedItems
 
 const CONFETTI_MS = 8000;
 
-/** Tells learners of everything that they reach, once. */
-export function NewAchievements() {
+interface NewAchievementsProps {
+  /** each once, the newest last */
+  news: NewAchievementNotice[];
+}
+
+/** Tells learners of everything that they reach. */
+export function NewAchievements({ news: all }: NewAchievementsProps) {
   const dispatch = useAppDispatch();
-  const ofAnswer = useAppSelector(selectAnswerAchievements);
-  const ofTracks = useAppSelector(selectTrackAchievements);
-  const told = useRef(new Set<string>());
+  const told = useRef(0);
   /** the achievements that confetti is falling for */
   const [celebrated, setCelebrated] = useState<string[]>([]);
   const [unlocked, setUnlocked] = useState<UnlockedItem[]>([]);
 
   useEffect(() => {
-    const news = uniqBy([...ofAnswer, ...ofTracks], ({ id }) => id).filter(({ id }) => !told.current.has(id));
-    for (const { id, name = '', description = '', imageUrl, notify } of news) {
-      told.current.add(id);
+    const news = all.slice(told.current);
+    told.current = all.length;
+    for (const { name = '', description = '', imageUrl, notify } of news) {
       if (isTrue(notify)) dispatch(addNotificationWithThumb(name, description, imageUrl || medal));
     }
     const occasion = news.find(({ notify }) => isTrue(notify));
@@ -38,10 +40,10 @@ export function NewAchievements() {
       .flatMap(({ AVATAR_ITEMS }) => asList(AVATAR_ITEMS?.AVATAR_ITEM) as unknown as UnlockedItem[]);
     // Two achievements may bring the same.
     setUnlocked((waiting) => uniqBy([...waiting, ...items], (item) => `${item.competitionId} ${item.id}`));
-  }, [dispatch, ofAnswer, ofTracks]);
+  }, [dispatch, all]);
 
   return (
-    <Suspense>
+    <>
       {celebrated.map((id) => (
         <Confetti
           key={id}
@@ -49,9 +51,11 @@ export function NewAchievements() {
           onHideComplete={() => setCelebrated((falling) => falling.filter((other) => other !== id))}
         />
       ))}
-      {unlocked.length > 0 && (
-        <UnlockedItems items={unlocked} onSeen={() => setUnlocked(([, ...others]) => others)} />
-      )}
-    </Suspense>
+      <Suspense>
+        {unlocked.length > 0 && (
+          <UnlockedItems items={unlocked} onSeen={() => setUnlocked(([, ...others]) => others)} />
+        )}
+      </Suspense>
+    </>
   );
 }
