@@ -8,6 +8,7 @@ import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { TickBox } from '~/shell/ui/TickBox';
+import '~/shell/ui/table/Table.css';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../host/rights';
 import type { FieldCategory } from './additionalFields';
@@ -31,7 +32,7 @@ export function FieldTable({ categories, ticked, onTick }: FieldTableProps) {
   const inOrder = (items: AdditionalFieldItem[]) =>
     sortBy(items, ['order', ({ attribute }) => nameIn(attribute, language)]);
   return (
-    <div className="FieldTable">
+    <div className="FieldTable Table__container">
       <table>
         <thead>
           <tr>
