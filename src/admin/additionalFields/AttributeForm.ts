@@ -36,14 +36,18 @@ const PATH = 'attributes';
 const nameOf = ({ languages, name }: FieldCategory) =>
   languages?.find(({ languageId }) => languageId === PT_BR)?.text ?? name;
 
+/** In a category out of use nobody would find the field again. */
 function useCategories() {
   const categories = useAppSelector((state) => selectResults(state, 'attributesGroups'));
-  return useMemo(
-    () => ({
-      options: categories.map((category) => ({ value: category.attributeGroupId, label: nameOf(category) })),
-    }),
-    [categories],
-  );
+  const chosen = useWatch<FieldValues, 'attribute_group_id'>({ name: 'attribute_group_id' });
+  return useMemo(() => {
+    const offered = categories.filter(
+      ({ attributeGroupId, status }) => status || attributeGroupId === chosen,
+    );
+    return {
+      options: offered.map((category) => ({ value: category.attributeGroupId, label: nameOf(category) })),
+    };
+  }, [categories, chosen]);
 }
 
 /** A field keeps its type, also one that cannot be made here. */
