@@ -42,6 +42,50 @@ test('an administrator changes only what their rights cover', async () => {
   expect(await statusesOf('ana')).toEqual([403, 403]);
 });
 
+test('whoever manages people but not administrators gets at none of them', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const MARINA = 102;
+  const requests: [string, string, unknown?][] = [
+    ['PUT', `/api/aurora/users/one/${MARINA}`, { password: 'Tomada#2026' }],
+    // To which a forgotten password would be sent.
+    ['PUT', `/api/aurora/users/${MARINA}/confirmEmail`, { email: 'paulo@aurora.example' }],
+    ['PUT', `/api/aurora/users/putInTrash?userIds=${MARINA},`],
+  ];
+  const statusesOf = (login: string) => {
+    const { access_token } = sandbox.signIn('aurora', login);
+    return Promise.all(
+      requests.map(
+        async ([method, path, body]) => (await client.send(method, path, body, access_token)).status,
+      ),
+    );
+  };
+  expect(await statusesOf('paulo')).toEqual([403, 403, 403]);
+  expect(await statusesOf('marina')).toEqual([204, 200, 204]);
+  expect((await client.signIn('aurora', 'marina', 'Tomada#2026')).status).toBe(200);
+});
+
+test('only who is still in the bin is brought back or deleted for good', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const act = (method: string, what: string) =>
+    client.send(method, `/api/aurora/users/${what}?userIds=109,`, undefined, access_token);
+  const bruno = () => sandbox.world.instances[0]!.people.find(({ user_id }) => user_id === 109);
+
+  await act('PUT', 'putInTrash');
+  const namesake = { name: 'Bruno Lima', login: 'bruno', password: 'Grao#2026' };
+  const { body } = await client.send('POST', '/api/aurora/users/one', namesake, access_token);
+  expect((await act('PUT', 'restoreUsersFromBin')).body.errors[0].message).toContain('bruno');
+  const rename = { login: 'bruno.lima' };
+  await client.send('PUT', `/api/aurora/users/one/${body.user_id}`, rename, access_token);
+  expect((await act('PUT', 'restoreUsersFromBin')).status).toBe(204);
+
+  // Somebody else's list may still show him.
+  await act('DELETE', 'deleteUsersPermanently');
+  expect(bruno()?.login).toBe('bruno');
+});
+
 test('the customer token, good for signing in as anybody, is kept for administrators', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);

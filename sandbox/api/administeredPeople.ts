@@ -1,13 +1,32 @@
 import type { Call, Family } from '../kit/family';
-import { listOf, pageOf } from '../kit/lists';
+import { idsIn, listOf, pageOf } from '../kit/lists';
+import { refuse } from '../kit/refusal';
 import { tracksOfGroups } from '../world/environmentGroups';
-import { type Account, findPerson, presentPeople } from '../world/people';
+import { type Account, findByLogin, findPerson, mayAdminister, presentPeople } from '../world/people';
 import { removePeople } from '../world/removePeople';
 import { closeSessionsOf } from '../world/sessions';
 
-function named({ instance, query }: Call): Account[] {
-  const ids = query.get('userIds')?.split(',') ?? [];
-  return instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
+function named({ instance, person: asking, query }: Call): Account[] {
+  const ids = idsIn(query, 'userIds');
+  const accounts = instance.accounts.filter(({ user_id }) => ids.includes(String(user_id)));
+  if (accounts.some(({ user_id }) => !mayAdminister(instance, asking, findPerson(instance, user_id)))) {
+    throw refuse(403, 'Você não tem permissão para alterar administradores.');
+  }
+  return accounts;
+}
+
+/** Of those whom a request names, who is still in the bin: others may have brought somebody back. */
+const namedInBin = (call: Call) => named(call).filter(({ in_bin }) => in_bin);
+
+function restore(call: Call) {
+  const accounts = namedInBin(call);
+  // Their names may have been given to others meanwhile.
+  const logins = accounts.map(({ user_id }) => findPerson(call.instance, user_id).login.toLowerCase());
+  const taken = logins.find(
+    (login, place) => findByLogin(call.instance, login) || logins.indexOf(login) < place,
+  );
+  if (taken) throw refuse(400, `O login ${taken} já está em uso por outra pessoa.`);
+  for (const account of accounts) delete account.in_bin;
 }
 
 /** People and groups, as the administration lists and removes them. */
@@ -63,14 +82,12 @@ export const administeredPeople: Family = {
           thrownAway.map(({ user_id }) => user_id),
         );
       },
-      'PUT /api/:customerId/users/restoreUsersFromBin': (call) => {
-        for (const account of named(call)) delete account.in_bin;
-      },
+      'PUT /api/:customerId/users/restoreUsersFromBin': restore,
       'DELETE /api/:customerId/users/deleteUsersPermanently': (call) =>
         removePeople(
           call.world,
           call.instance,
-          named(call).map(({ user_id }) => user_id),
+          namedInBin(call).map(({ user_id }) => user_id),
         ),
     },
   },

@@ -11,7 +11,7 @@ import { nextId } from '../world/world';
 
 /** What lists show of people. */
 const LISTED = [
-  ...(['user_id', 'name', 'email', 'login', 'status', 'is_default'] as const),
+  ...(['user_id', 'name', 'email', 'login', 'status', 'is_default', 'profile_adm_id'] as const),
   ...(['created_by', 'registration_date', 'updated_by', 'last_update_date'] as const),
 ];
 
@@ -69,12 +69,15 @@ function save({ instance, clock, body }: Call, audience: TargetAudience) {
 
 /** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
-  administrators: { 'POST /api/:customerId/targetAudience/users': findPeople },
+  administrators: {
+    'POST /api/:customerId/targetAudience/users': findPeople,
+    // Whoever edits people sees which tracks an audience has given them.
+    'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
+      pageOf(instance.target_audiences, query, ['name']),
+  },
 
   editors: {
     'targetAudience/all': {
-      'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
-        pageOf(instance.target_audiences, query, ['name']),
       'DELETE /api/:customerId/targetAudience': ({ instance, query }) => {
         const ids = idsIn(query, 'targetAudienceIds');
         // Its people keep their tracks, which can be changed by hand from then on.

@@ -51,17 +51,20 @@ function genderOf(sent: string | null): Person['gender'] {
   return gender === 'M' || gender === 'F' ? gender : null;
 }
 
-/** Whoever registers, or confirms their data, signs in with the name that they give. */
-function takeLogin(instance: Instance, person: Person, login: string) {
+function checkLogin(instance: Instance, person: Person, login: string) {
   const holder = findByLogin(instance, login);
   if (holder && holder !== person) throw refuse(400, `O login ${login} já está em uso.`);
-  person.login = login;
 }
 
 function applyForm({ instance, clock, person: asking }: VisitorCall, person: Person, form: UserForm) {
   const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
-  if ((!asking || isAdministrator) && form.login) takeLogin(instance, person, form.login);
+  // Whoever registers, or confirms their data, signs in with the name that they give.
+  const login = !asking || isAdministrator ? form.login : undefined;
+  if (login) checkLogin(instance, person, login);
+  // It may be refused as well, and then nothing has changed.
+  if (form.password) setPassword(instance, accountOf(instance, person), form.password);
+  if (login) person.login = login;
   Object.assign(person, pick(form, [...allowed]));
   if (form.profile_adm_id !== undefined && asking && mayManageAdmins(instance, asking)) {
     person.profile_adm_id = Number(form.profile_adm_id);
@@ -69,7 +72,6 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
   if (isAdministrator && form.groups) person.groups = groupsOfPerson(instance, form.groups);
-  if (form.password) setPassword(instance, accountOf(instance, person), form.password);
   if (!asking) return;
   person.updated_by = String(asking.user_id);
   person.last_update_date = clock.now().toISOString();
@@ -103,7 +105,12 @@ function createUser(call: VisitorCall) {
 
 function updateUser(call: VisitorCall) {
   const person = findPerson(call.instance, call.param('userId'));
-  if (!mayEdit(call, person)) throw refuse(403, 'Entre para alterar estes dados.');
+  if (!mayEdit(call, person)) {
+    const why = call.person
+      ? 'Você não tem permissão para alterar este usuário.'
+      : 'Entre para alterar estes dados.';
+    throw refuse(403, why);
+  }
   applyForm(call, person, call.body<UserForm>());
 }
 

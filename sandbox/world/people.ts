@@ -5,7 +5,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import type { AttributeValue } from './attributes';
 import type { Avatar } from './avatars';
 import type { Instance } from './instance';
-import { mayUseScreen } from './rights';
+import { mayManageAdmins, mayUseScreen } from './rights';
 
 /** A user as the service tells about them. */
 export interface Person {
@@ -112,6 +112,11 @@ export function letComplete(account: Account, clock: Clock) {
   account.completes_until = new Date(clock.now().getTime() + COMPLETION_MS).toISOString();
 }
 
+/** Administrators are changed only by those who decide who is one: a new password would open all their rights. */
+export const mayAdminister = (instance: Instance, asking: Person, person: Person) =>
+  mayUseScreen(instance, asking, 'user/edit') &&
+  (!person.profile_adm_id || mayManageAdmins(instance, asking));
+
 interface Editing {
   instance: Instance;
   clock: Clock;
@@ -121,7 +126,7 @@ interface Editing {
 
 /** Whether a request may change a person's data: their own, that of an administrator for people, or their registration's. */
 export function mayEdit({ instance, clock, person: asking }: Editing, person: Person): boolean {
-  if (asking) return asking === person || mayUseScreen(instance, asking, 'user/edit');
+  if (asking) return asking === person || mayAdminister(instance, asking, person);
   const { completes_until } = accountOf(instance, person);
   return completes_until !== undefined && new Date(completes_until) > clock.now();
 }
@@ -129,14 +134,19 @@ export function mayEdit({ instance, clock, person: asking }: Editing, person: Pe
 interface PersonalCall {
   instance: Instance;
   person: Person;
+  request: Request;
   param(name: string): string;
 }
 
 /** The person that a request names, when the asking one may act for them: themselves, or an administrator for people. */
 export function ownRecord(call: PersonalCall, userId: string | null = call.param('userId')): Person {
   const person = findPerson(call.instance, userId ?? '');
-  if (person !== call.person && !mayUseScreen(call.instance, call.person, 'user/edit')) {
+  if (person === call.person) return person;
+  if (!mayUseScreen(call.instance, call.person, 'user/edit')) {
     throw refuse(403, 'Você não tem permissão para ver este usuário.');
+  }
+  if (call.request.method !== 'GET' && !mayAdminister(call.instance, call.person, person)) {
+    throw refuse(403, 'Você não tem permissão para alterar administradores.');
   }
   return person;
 }

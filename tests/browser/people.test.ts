@@ -101,11 +101,11 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   expect(await second.getByText('modo espião').count()).toBe(0);
 
   await page.getByRole('button', { name: 'Excluir usuário', exact: true }).click();
-  await form.getByText(/^Nenhum resultado/).waitFor();
+  await form.getByText(/^Não encontramos usuários/).waitFor();
   await open('bin/all');
   await form.getByRole('button', { name: 'Restaurar item' }).click();
   await page.getByRole('alertdialog').getByRole('button').last().click();
-  await form.getByText(/Item na lixeira/).waitFor();
+  await form.getByText(/itens na lixeira/).waitFor();
   await open('user/all&search=bia');
   await form.getByText('Bia Prado', { exact: true }).waitFor();
 });

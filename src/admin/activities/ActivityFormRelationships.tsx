@@ -70,6 +70,7 @@ export function ActivityFormRelationships() {
       {...filtering}
       {...{ rows, columns, askAgain, status }}
       label="vyx.admin.ActivityFormRelationships.Mission"
+      plural="vyx.admin.editorNavBar.Missions"
       command="activity/edit"
       testId="ActivityFormRelationships"
       id="roundId"

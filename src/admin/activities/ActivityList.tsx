@@ -7,6 +7,7 @@ import { loadActivities } from './activities';
 
 export default recordList({
   label: 'vyx.admin.ActivityList.Activity',
+  plural: 'vyx.admin.editorNavBar.Atictivities',
   command: 'activity/all',
   testId: 'ActivityList',
   entity: 'activities',

@@ -28,6 +28,7 @@ const removal: { question: string; run: (rows: Row[]) => ReturnType<typeof saveA
 
 export default recordList<'targetAudiences', Row>({
   label: 'vyx.admin.TargetAudienceList.TargetAudience',
+  plural: 'vyx.admin.TargetAudienceList.TargetAudiences',
   command: 'targetAudience/all',
   testId: 'TargetAudienceList',
   entity: 'targetAudiences',

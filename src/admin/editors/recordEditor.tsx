@@ -26,6 +26,8 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
     FormLayout<NoInfer<Values>, Tab> {
   /** the stored record, where it takes more than one load to have it */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
+  /** key of why the signed-in administrator may not change this record */
+  lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
   /** the form's values of a stored record; what its loads have brought beside it is in the store */
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
   /** what a new record begins with, perhaps with records that the address names */
@@ -62,15 +64,12 @@ function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
   };
 }
 
-/** Somebody else may have deleted it. */
-function RecordMissing() {
+/** Stands where the form would, and leads back. */
+function NoForm({ why }: { why: string }) {
   const t = useTranslate();
   const { goBack } = useEditorHost();
   return (
-    <FriendlyWarningMessage
-      title={t('vyx.admin.recordEditor.NotFound')}
-      actionButton={{ label: t('vyx.admin.Back'), onClick: goBack }}
-    />
+    <FriendlyWarningMessage title={t(why)} actionButton={{ label: t('vyx.admin.Back'), onClick: goBack }} />
   );
 }
 
@@ -125,7 +124,10 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
     const record = id ? (find(store.getState()) ?? undefined) : undefined;
-    if (id && !record) return <RecordMissing />;
+    // Somebody else may have deleted it.
+    if (id && !record) return <NoForm why="vyx.admin.recordEditor.NotFound" />;
+    const lock = record && row.lockOf?.(record, store.getState());
+    if (lock) return <NoForm why={lock} />;
     return <RecordForm key={id} record={record} />;
   };
 }

@@ -70,6 +70,7 @@ const SHARED_COLUMNS = {
 export function environmentList({ command, add, edit, isNewer }: Generation) {
   const row = {
     label: 'vyx.admin.CompetitionList.Competition',
+    plural: 'vyx.admin.editorNavBar.Competitions',
     command,
     testId: isNewer ? 'CompetitionListV2' : 'CompetitionList',
     entity: 'competitions',

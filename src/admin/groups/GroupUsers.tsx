@@ -44,6 +44,7 @@ export function GroupUsers() {
     <EditorDefaultList<GroupUser>
       {...loading}
       label="vyx.admin.GroupFormUsers.GroupUser"
+      plural="vyx.admin.editorNavBar.users"
       command="group/edit"
       testId="GroupFormUsers"
       id="userId"

@@ -105,7 +105,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
         <EmptyList
           list={list as object as EditorListProps<object>}
           filters={filters}
-          isNarrowed={!canAdd || (list.isNarrowed ?? !list.add) || Boolean(filters.search)}
+          isNarrowed={list.isNarrowed || Boolean(filters.search)}
           missing={missing && choices[missing]}
         />
       )}

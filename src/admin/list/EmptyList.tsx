@@ -1,3 +1,4 @@
+import { lowerFirst } from 'es-toolkit';
 import { useNavigate } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
@@ -8,13 +9,16 @@ import type { EditorListProps } from './types';
 import type { ListFilters } from './useListFilters';
 
 interface EmptyListProps {
-  list: Pick<EditorListProps<object>, 'label' | 'testId' | 'add'>;
+  list: Pick<EditorListProps<object>, 'label' | 'plural' | 'testId' | 'add'>;
   filters: ListFilters;
-  /** something may be hidden by the search, or cannot be added yet */
+  /** something may be hidden by the search */
   isNarrowed: boolean;
   /** what has to be chosen before anything is listed */
   missing?: Choice;
 }
+
+/** As a word stands within a sentence; an abbreviation stays as it is. */
+const within = (name: string) => (/^\p{Lu}\p{Ll}/u.test(name) ? lowerFirst(name) : name);
 
 /** Says that there is nothing, and offers to make the first. */
 export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps) {
@@ -31,13 +35,14 @@ export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps
       </div>
     );
   }
+  const several = within(list.plural ? textOf(t, list.plural) : label);
   const [title, description] = isNarrowed
     ? [
-        `${t('vyx.admin.EditorDefaultList.MessageAlert5')} ${label} ${t('vyx.admin.EditorDefaultList.MessageAlert6')}`,
+        `${t('vyx.admin.EditorDefaultList.MessageAlert5')} ${several} ${t('vyx.admin.EditorDefaultList.MessageAlert6')}`,
         t('vyx.admin.EditorDefaultList.MessageAlert7'),
       ]
     : [
-        `${t('vyx.admin.EditorDefaultList.MessageAlert1')} ${label} ${t('vyx.admin.EditorDefaultList.MessageAlert2')}`,
+        `${t('vyx.admin.EditorDefaultList.MessageAlert1')} ${several} ${t('vyx.admin.EditorDefaultList.MessageAlert2')}`,
         t('vyx.admin.EditorDefaultList.MessageAlert3'),
       ];
 
@@ -52,7 +57,7 @@ export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps
         title={title}
         description={isNarrowed || list.add ? description : undefined}
         actionButton={{
-          label: `${t('vyx.admin.EditorDefaultList.MessageAlert4')} ${label}`,
+          label: `${t('vyx.admin.EditorDefaultList.MessageAlert4')} ${within(label)}`,
           onClick: isNarrowed || !list.add ? undefined : addFirst,
         }}
       />

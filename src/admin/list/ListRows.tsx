@@ -5,7 +5,7 @@ import { Button } from '~/shell/ui/Button';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumn, TableColumns } from '~/shell/ui/table/types';
-import { textOf } from '../texts';
+import { translateProps } from '../texts';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
 
@@ -29,11 +29,9 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const t = useTranslate();
   const named = useMemo(
     () =>
-      mapValues(columns as Record<string, TableColumn>, (column) => ({
-        ...column,
-        label: typeof column.label === 'string' ? textOf(t, column.label) : column.label,
-        tooltipOn: typeof column.tooltipOn === 'string' ? textOf(t, column.tooltipOn) : column.tooltipOn,
-      })) as TableColumns<Row>,
+      mapValues(columns as Record<string, TableColumn>, (column) =>
+        translateProps(t, column),
+      ) as TableColumns<Row>,
     [columns, t],
   );
 

@@ -27,6 +27,8 @@ type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePerm
 export interface EditorListProps<Row extends object> extends Pick<TableProps<Row>, HandedOn> {
   /** one of what the list holds, such as "Skill" */
   label: string;
+  /** several of them, for the sentence that there are none */
+  plural?: string;
   /** the list's own screen; anywhere else it filters in place */
   command: EditorCommand;
   testId?: string;
@@ -54,7 +56,7 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   buttons?: ReactNode;
   /** controls between the buttons and the rows */
   beforeList?: ReactNode;
-  /** whether something of its own narrows it down, so that others may be hidden; so it is where nothing can be added */
+  /** whether something of its own narrows it down, so that others may be hidden */
   isNarrowed?: boolean;
   /** ten rows a page */
   isPaged?: boolean;

@@ -34,6 +34,7 @@ const RESTORATION = { question: 'vyx.admin.BinList.ConfirmRestoreUser', run: cha
 /** Those whom administrators have thrown away, until somebody brings them back or deletes them for good. */
 export default recordList<'usersBin', Row>({
   label: 'vyx.admin.BinList.ItemInTheTrashBin',
+  plural: 'vyx.admin.BinList.ItemsInTheTrashBin',
   command: 'bin/all',
   testId: 'BinList',
   entity: 'usersBin',
@@ -51,7 +52,6 @@ export default recordList<'usersBin', Row>({
   },
   search: 'vyx.admin.EditorDefaultList.FilterUser',
   canLoadAll: FIRST,
-  isNarrowed: false,
   actions: [
     {
       ...REMOVAL,

@@ -49,6 +49,16 @@ test('after somebody went to the bin, the list is as it was searched', async () 
   expect(others.length).toBeLessThan(company().people.length - 1);
 });
 
+test('whoever manages no administrators is offered nothing that changes one', async () => {
+  const user = openAdministration(world, 'paulo', '#/menu?editor=user/all');
+  const row = (await screen.findByText('Marina Duarte')).closest('tr')!;
+  expect(within(row).queryByRole('checkbox')).toBeNull();
+  await user.click(within(row).getByRole('button', { name: /não tem permissão para excluir/ }));
+  await user.click(row);
+  await screen.findByText(/^Só quem gerencia administradores/);
+  expect(company().accounts.find(({ user_id }) => user_id === 102)?.in_bin).toBeUndefined();
+});
+
 test('users that every company has are found by name when nobody else is', async () => {
   Object.assign(find('Bruno Tavares'), { is_default: true });
   openAdministration(world, 'marina', '#/menu?editor=user/all&search=bruno');

@@ -20,6 +20,7 @@ import { isScreenOffered } from '../host/rights';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { LockWindow } from './LockWindow';
+import { selectMayChange } from './managedPeople';
 import { UserHelp } from './UserHelp';
 import { useDefaultUsers } from './useDefaultUsers';
 import { changeUsers, loadMatchingUsers, type UserRow } from './users';
@@ -31,14 +32,20 @@ const ROUTE = 'USER_ALL';
 /** How many are shown until all are asked for. */
 const FIRST = 20;
 
-const readRow = (user: UserRow, t: Translate, ownId: Id) => ({
-  ...user,
-  canBeEntered: user.status && user.userId !== ownId,
-  statusLabel: t(user.status ? 'vyx.admin.UserList.Yes' : 'vyx.admin.UserList.No'),
-  spy: '',
-  bin: '',
-  helpInRow: user.isDefault ? undefined : { colKey: 'name', help: <UserHelp user={user} /> },
-});
+function readRow(user: UserRow, t: Translate, ownId: Id, mayChange: (user: UserRow) => boolean) {
+  const isOther = user.userId !== ownId;
+  // Nobody throws away themselves, or who has been there from the start.
+  const canBeSelected = isOther && !user.isDefault && mayChange(user);
+  return {
+    ...user,
+    canBeEntered: user.status && isOther,
+    canBeSelected,
+    statusLabel: t(user.status ? 'vyx.admin.UserList.Yes' : 'vyx.admin.UserList.No'),
+    spy: '',
+    bin: '',
+    helpInRow: user.isDefault ? undefined : { colKey: 'name', help: <UserHelp user={user} /> },
+  };
+}
 type Row = ReturnType<typeof readRow>;
 
 const moveToBin =
@@ -56,6 +63,7 @@ const moveToBin =
 
 const LIST = {
   label: 'vyx.admin.UserList.User',
+  plural: 'vyx.admin.editorNavBar.users',
   command: 'user/all',
   testId: 'UserList',
   entity: 'users',
@@ -72,7 +80,12 @@ const LIST = {
       tooltipOn: 'vyx.admin.UserList.tooltipOn',
       tooltipOff: 'vyx.admin.UserList.tooltipOff',
     },
-    bin: { iconType: 'trash-alt', tooltipOn: 'vyx.admin.UserList.DeleteUser' },
+    bin: {
+      iconType: 'trash-alt',
+      disableDependence: 'canBeSelected',
+      tooltipOn: 'vyx.admin.UserList.DeleteUser',
+      tooltipOff: 'vyx.admin.UserList.CannotDelete',
+    },
   },
   search: 'vyx.admin.EditorDefaultList.FilterUser',
   canLoadAll: FIRST,
@@ -110,7 +123,11 @@ export default function UserList() {
   const openEditor = useEditorRoute();
   const canImport = useAppSelector((state) => isScreenOffered(state, 'importQueue/all'));
   const { userId: ownId } = useAppSelector(selectIdentity);
-  const read = useMemo(() => (user: UserRow, t: Translate) => readRow(user, t, ownId), [ownId]);
+  const mayChange = useAppSelector(selectMayChange);
+  const read = useMemo(
+    () => (user: UserRow, t: Translate) => readRow(user, t, ownId, mayChange),
+    [ownId, mayChange],
+  );
   const [hasOpened, setHasOpened] = useState(false);
   const load = useMemo<RecordList<'users', Row>['load']>(
     () =>

@@ -28,6 +28,7 @@ test('people go into the bin and come back, or are gone for good', async () => {
   expect(() => sandbox.signIn('aurora', 'silvia')).toThrow();
   await store.dispatch(changeUsers('restoreUsersFromBin', [silvia]));
   expect(await ids()).toEqual([[silvia], []]);
+  await store.dispatch(changeUsers('putInTrash', [silvia]));
   await store.dispatch(changeUsers('deleteUsersPermanently', [silvia]));
   expect(await ids()).toEqual([[], []]);
 });

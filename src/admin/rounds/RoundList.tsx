@@ -75,6 +75,7 @@ const removeAttempts =
 
 const LIST = {
   label: 'vyx.admin.RoundList.LblMission',
+  plural: 'vyx.admin.editorNavBar.Missions',
   command: 'round/all',
   testId: 'RoundList',
   entity: 'roundsAll',

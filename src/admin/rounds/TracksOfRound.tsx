@@ -29,6 +29,7 @@ const loadTracksRelatedToTheRound = defineLoad({
 const tracksOfRound = (edit: 'track/edit' | 'trackV2/edit') =>
   recordList({
     label: 'vyx.admin.TrackList.Track',
+    plural: 'vyx.admin.editorNavBar.Tracks',
     command: 'track/all',
     testId: 'TracksOfRound',
     entity: 'tracksRelatedToRound',

@@ -3,6 +3,7 @@ import { loadSkills, withTexts } from './skills';
 
 export default recordList({
   label: 'vyx.admin.SkillList.Skill',
+  plural: 'vyx.admin.editorNavBar.Skills',
   command: 'skill/all',
   testId: 'SkillList',
   entity: 'skills',

@@ -46,7 +46,7 @@ test('deleted skills go from the list, which stays as it was searched', async ()
   await user.click(screen.getByTestId('SkillList__BtnDelete'));
   await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
   await waitFor(() => expect(skills().map(({ skill_id }) => skill_id)).toEqual([1, 2, 3, 4]));
-  await screen.findByText(/Nenhum resultado/);
+  await screen.findByText(/Não encontramos habilidades/);
 });
 
 test('a record that cannot be loaded is asked for again', async () => {

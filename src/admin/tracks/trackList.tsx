@@ -59,6 +59,7 @@ interface Generation {
 
 const LIST = {
   label: 'vyx.admin.TrackList.Track',
+  plural: 'vyx.admin.editorNavBar.Tracks',
   entity: 'tracks__inEditor',
   read: readRow,
   id: 'trackId',

@@ -1,6 +1,7 @@
 import { selectResult } from '~/core/store/entities';
 import { loadUser } from '~/core/user/user';
 import { recordEditor } from '../../editors/recordEditor';
+import { selectMayChange } from '../managedPeople';
 import { additionalFields } from './additionalFields';
 import { HistoryTab } from './HistoryTab';
 import { ProfileTab } from './ProfileTab';
@@ -15,6 +16,8 @@ export default recordEditor({
   load: (customerId, id) => loadUser(customerId, id, true),
   param: 'userId',
   needs: needsOfUser,
+  lockOf: ({ user_id: userId, profile_adm_id: profileAdmId }, state) =>
+    selectMayChange(state)({ userId, profileAdmId }) ? undefined : 'vyx.admin.UserForm.AdministratorLocked',
   read: readUser,
   start: startUser,
   elements: (state) => [

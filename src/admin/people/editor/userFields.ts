@@ -4,8 +4,8 @@ import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { companyRules } from '~/data/companyRules';
 import type { FormElement } from '../../form/elements';
+import { mayManageAdmins } from '../managedPeople';
 import { UserFormProfileAdmin } from './UserFormProfileAdmin';
-import { mayManageAdmins } from './userLoads';
 import type { UserValues } from './userValues';
 
 export type UserTab = 'basic' | 'advanced' | 'profile' | 'history' | 'additional';

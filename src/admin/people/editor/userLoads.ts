@@ -1,13 +1,13 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { requestFailed } from '~/core/store/services';
-import type { AppThunk, StoreState } from '~/core/store/store';
+import type { AppThunk } from '~/core/store/store';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
-import { selectUserPermissionIds } from '~/core/user/permissions';
 import { loadUserAsync } from '~/core/user/user';
 import { MAX_TAKE } from '~/data/listConstants';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
 import type { SideLoad } from '../../editors/useRecordLoads';
 import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
+import { mayManageAdmins } from '../managedPeople';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
 
 /** A track in which somebody takes part, with the service's own keys. */
@@ -68,10 +68,6 @@ const loadUserAttributes = defineLoad({
     shouldUseOfflineData: false,
   }),
 });
-
-/** Whether the signed-in administrator decides who else is one, and what they may do. */
-export const mayManageAdmins = (state: StoreState) =>
-  selectUserPermissionIds(state).includes('UserManagementAdminProfile');
 
 const forManagers =
   (load: AppThunk<Promise<void>>): AppThunk<Promise<void>> =>

@@ -12,9 +12,9 @@ import { postUserAttributes } from '~/core/user/attributes';
 import { selectInfosToken } from '~/core/user/customerToken';
 import { selectUser } from '~/core/user/user';
 import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
+import { mayManageAdmins } from '../managedPeople';
 import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
 import { enteredBy } from './additionalFields';
-import { mayManageAdmins } from './userLoads';
 import { readUser, type UserValues } from './userValues';
 
 /** Saved beside the record, each by itself. */

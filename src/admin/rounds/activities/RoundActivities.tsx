@@ -30,6 +30,7 @@ type Row = ReturnType<typeof readRow>;
 
 const LIST = {
   label: 'vyx.admin.RoundFormActivities.NewActivity',
+  plural: 'vyx.admin.editorNavBar.Atictivities',
   command: 'activity/all',
   testId: 'RoundFormActivities',
   entity: 'roundActivities',

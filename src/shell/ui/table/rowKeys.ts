@@ -18,5 +18,5 @@ export const selectRows = <Row extends object>(rows: Row[], keys: Map<Row, RowKe
 const OPEN_STATUSES = ['em_andamento', 'reprovado', 'realizado_fora_prazo'];
 
 /** An attempt of a recertification can be selected only while it may still be repeated. */
-export const isSelectable = ({ attempRecertificationId, statusId }: RowExtras) =>
-  !attempRecertificationId || OPEN_STATUSES.includes(statusId ?? '');
+export const isSelectable = ({ canBeSelected, attempRecertificationId, statusId }: RowExtras) =>
+  canBeSelected !== false && (!attempRecertificationId || OPEN_STATUSES.includes(statusId ?? ''));

@@ -62,6 +62,8 @@ export interface RowExtras {
   id?: RowKey | null;
   /** makes it a child row, drawn only while the row with this key is selected */
   colapseParent?: { id: RowKey } | null;
+  /** false for one that nothing can be done to together with others */
+  canBeSelected?: boolean;
   roundType?: string;
   attempRecertificationId?: RowKey | null;
   statusId?: string;

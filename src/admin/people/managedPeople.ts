@@ -1,0 +1,22 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { sameId } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import type { StoreState } from '~/core/store/store';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+
+interface Managed {
+  userId: number;
+  profileAdmId: number;
+}
+
+/** Whether the signed-in administrator decides who else is one, and what they may do. */
+export const mayManageAdmins = (state: StoreState) =>
+  selectUserPermissionIds(state).includes('UserManagementAdminProfile');
+
+/** Tells whom they may change: everybody, but other administrators only if they decide about these. */
+export const selectMayChange = createSelector(
+  [(state: StoreState) => selectIdentity(state).userId, mayManageAdmins],
+  (ownId, managesAdmins) =>
+    ({ userId, profileAdmId }: Managed) =>
+      managesAdmins || !profileAdmId || sameId(userId, ownId),
+);
