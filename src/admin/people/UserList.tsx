@@ -34,12 +34,12 @@ const FIRST = 20;
 
 function readRow(user: UserRow, t: Translate, ownId: Id, mayChange: (user: UserRow) => boolean) {
   const isOther = user.userId !== ownId;
-  // Nobody throws away themselves, or who has been there from the start.
-  const canBeSelected = isOther && !user.isDefault && mayChange(user);
+  const isInReach = isOther && mayChange(user);
   return {
     ...user,
-    canBeEntered: user.status && isOther,
-    canBeSelected,
+    canBeEntered: user.status && isInReach,
+    // Those who have been there from the start are never thrown away.
+    canBeSelected: isInReach && !user.isDefault,
     statusLabel: t(user.status ? 'vyx.admin.UserList.Yes' : 'vyx.admin.UserList.No'),
     spy: '',
     bin: '',
