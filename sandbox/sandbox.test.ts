@@ -82,7 +82,7 @@ test('only who is still in the bin is brought back or deleted for good', async (
   expect((await act('PUT', 'restoreUsersFromBin')).status).toBe(204);
 
   // Somebody else's list may still show him.
-  await act('DELETE', 'deleteUsersPermanently');
+  expect((await act('DELETE', 'deleteUsersPermanently')).status).toBe(400);
   expect(bruno()?.login).toBe('bruno');
 });
 

@@ -16,7 +16,11 @@ function named({ instance, person: asking, query }: Call): Account[] {
 }
 
 /** Of those whom a request names, who is still in the bin: others may have brought somebody back. */
-const namedInBin = (call: Call) => named(call).filter(({ in_bin }) => in_bin);
+function namedInBin(call: Call) {
+  const accounts = named(call).filter(({ in_bin }) => in_bin);
+  if (!accounts.length) throw refuse(400, 'Não está mais na lixeira.');
+  return accounts;
+}
 
 function restore(call: Call) {
   const accounts = namedInBin(call);

@@ -184,7 +184,8 @@ describe('a table', () => {
     });
     await user.click(screen.getByRole('button', { name: 'Not now' }));
     expect(genericAction).not.toHaveBeenCalled();
-    await user.click(screen.getByRole('button', { name: 'Copy' }));
+    await user.dblClick(screen.getByRole('button', { name: 'Copy' }));
+    expect(genericAction).toHaveBeenCalledOnce();
     expect(genericAction.mock.lastCall?.slice(1)).toEqual([{ name: 'Bia', status: 'Ativo' }, 'name']);
     expect(screen.getAllByRole('button')).toHaveLength(2);
   });

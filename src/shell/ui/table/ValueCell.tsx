@@ -32,7 +32,8 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
 
   const act = (event: MouseEvent) => {
     event.stopPropagation();
-    if (isDisabled) return;
+    // By the second click of a double click, another row may stand here.
+    if (isDisabled || event.detail > 1) return;
     const action = icon === 'trash-alt' ? table.deletePermanentlyAction : table.genericAction;
     (action ?? table.onAddChild)?.(event, row, columnKey);
   };
