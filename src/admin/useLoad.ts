@@ -29,6 +29,8 @@ interface Round {
   status: 'loading' | 'loaded' | 'failed';
   /** what it asked for, and then what had no answer */
   missing: Needed[];
+  /** all was there already, and is still in its places */
+  isRefresh?: boolean;
 }
 
 /**
@@ -40,9 +42,9 @@ export function useLoads(needed: Needed[]) {
   const [last, setLast] = useState<Round>();
 
   const ask = useCallback(
-    async (missing: Needed[]) => {
+    async (missing: Needed[], isRefresh = false) => {
       if (missing.length === 0) return;
-      const round: Round = { needed, status: 'loading', missing };
+      const round: Round = { needed, status: 'loading', missing, isRefresh };
       setLast(round);
       const answers = await Promise.all(missing.map((one) => dispatch(isAnswered(one))));
       const left = missing.filter((_, place) => !answers[place]);
@@ -64,10 +66,14 @@ export function useLoads(needed: Needed[]) {
   const current = last?.needed === needed ? last : undefined;
   const start = needed.length ? 'loading' : 'loaded';
   const askAgain = useCallback(
-    () => ask(current?.status === 'failed' ? current.missing : needed),
+    () =>
+      current?.status === 'failed'
+        ? ask(current.missing)
+        : ask(needed, current?.status === 'loaded' || current?.isRefresh),
     [ask, current, needed],
   );
-  return { status: current?.status ?? start, askAgain } as const;
+  const status = current?.status ?? start;
+  return { status, isRefreshing: status === 'loading' && current?.isRefresh === true, askAgain } as const;
 }
 
 /** The same for a single load. */

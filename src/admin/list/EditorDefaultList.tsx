@@ -51,7 +51,16 @@ function useSight<Row extends object>(rows: Row[], filters: object, { id, isPage
 
 /** The body of every list of the administration. */
 export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>) {
-  const { rows, filters, changeFilters, status = 'loaded', askAgain, narrowedBy = [], ...list } = props;
+  const {
+    rows,
+    filters,
+    changeFilters,
+    status = 'loaded',
+    isRefreshing,
+    askAgain,
+    narrowedBy = [],
+    ...list
+  } = props;
   const { testId = '', search, beforeList, canLoadAll, required = [], switches = [] } = list;
   const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
@@ -90,9 +99,10 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
       </div>
       {beforeList}
       <div className="EditorDefaultList__list">
-        {status === 'loading' && <Spinner />}
+        {status === 'loading' && !isRefreshing && <Spinner />}
         {status === 'failed' && askAgain && <LoadFailed onRetry={askAgain} />}
-        {status === 'loaded' && rows.length > 0 && (
+        {/* After a change the rows stay where people have scrolled to, until the new ones are there. */}
+        {(status === 'loaded' || isRefreshing) && rows.length > 0 && (
           <ListRows
             {...{ list, rows, page, selected, filters }}
             onPageChange={openPage}
@@ -114,7 +124,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
           <ListButtons {...buttons} isFooter />
         </div>
       )}
-      {isSubmitting && <Spinner fullscreen />}
+      {(isSubmitting || isRefreshing) && <Spinner fullscreen />}
     </div>
   );
 }

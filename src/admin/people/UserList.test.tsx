@@ -46,6 +46,8 @@ test('after somebody went to the bin, the list is as it was searched', async () 
   const others = shown().filter((name) => name !== 'Bruno Tavares');
   await user.click(within(row).getByRole('button', { name: 'Excluir usuário' }));
   await waitFor(() => expect(shown()).toEqual(others));
+  // The keyboard goes on from there.
+  expect(screen.getAllByRole('row')).toContain(document.activeElement?.closest('tr'));
   expect(others.length).toBeLessThan(company().people.length - 1);
 });
 

@@ -11,6 +11,7 @@ import { TablePagination } from './TablePagination';
 import { TableRow } from './TableRow';
 import type { FilterState, RowExtras, SortState, TableProps } from './types';
 import { useRowEditor } from './useRowEditor';
+import { useRowFocus } from './useRowFocus';
 import { useRowOrder } from './useRowOrder';
 import { useRowSelection } from './useRowSelection';
 import { type RowMeasure, WindowedRows } from './WindowedRows';
@@ -34,6 +35,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const keys = useMemo(() => rowKeys(data, keyField), [data, keyField]);
   const selection = useRowSelection(props, keys);
   const openEditor = useRowEditor(props);
+  const noteFocus = useRowFocus(tableRef, data);
 
   const sorted = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
   const listed = useMemo(
@@ -117,7 +119,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
               isDragOver={order.target === 'header'}
             />
           </thead>
-          <tbody>
+          <tbody onFocus={noteFocus}>
             {isLong ? (
               <WindowedRows rows={shown} columns={Object.keys(props.columns).join()}>
                 {drawRow}
