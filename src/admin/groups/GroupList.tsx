@@ -9,7 +9,7 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { LoadFailed } from '../LoadFailed';
 import { deletionOf, runAction } from '../list/actions';
 import { useListFilters } from '../list/useListFilters';
-import { loadGroups, selectGroups } from '../people/groups';
+import { type GroupRecord, loadGroups, selectGroups } from '../people/groups';
 import { useLoad } from '../useLoad';
 import './GroupList.css';
 import { GroupTree } from './GroupTree';
@@ -46,9 +46,10 @@ export default function GroupList() {
   const [ticked, setTickedIds] = useState<string[]>([]);
   // Nobody deletes what a search has taken out of sight.
   const tickedIds = useMemo(() => {
-    const shown = new Set(groups.map(({ group_id }) => String(group_id)));
+    const isFound = ({ name }: GroupRecord) => name.toLowerCase().includes(text.toLowerCase());
+    const shown = new Set(groups.filter(isFound).map(({ group_id }) => String(group_id)));
     return ticked.filter((id) => shown.has(id));
-  }, [ticked, groups]);
+  }, [ticked, groups, text]);
   const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
 
   function remove(ids: NodeId[]) {

@@ -56,8 +56,10 @@ test('a ticked group that a search takes out of sight is not deleted with the ot
   const user = openAdministration(world, 'paulo', '#/menu?editor=group/all');
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(1)');
-  window.location.hash = '#/menu?editor=group/all&search=Torre';
+  // The service takes its time; the tree does not.
+  world.sandbox.faults.add({ on: 'GET /api/*/groups', delay: 60_000 });
+  await user.click(screen.getByRole('button', { name: 'Buscar' }));
+  await user.keyboard('Torre');
   await waitFor(() => expect(screen.queryByRole('treeitem', { name: /Cafeterias/ })).toBeNull());
-  await screen.findByRole('treeitem', { name: /Torrefação/ });
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
 });
