@@ -1,3 +1,4 @@
+import { PATIENCE_MS } from '../http/httpClients';
 import { save } from '../http/saves';
 
 type Id = string | number;
@@ -10,7 +11,7 @@ export const AVATAR_TYPE_MASCOT = 'mascote';
 export const AVATAR_TYPE_NONE = 'nenhum';
 
 export const resetAvatarUserAsync = (userId: Id, customerId: Id) =>
-  save({ url: `/${customerId}/users/${userId}/resetAvatar`, method: 'put' });
+  save({ url: `/${customerId}/users/${userId}/resetAvatar`, method: 'put', timeout: PATIENCE_MS });
 
 export const updateAvatarMascotUserAsync = (
   userId: Id,
@@ -22,4 +23,5 @@ export const updateAvatarMascotUserAsync = (
     url: `/${customerId}/users/${userId}/updateAvatarMascot/`,
     method: 'put',
     params: { gender, urlAvatarMascot },
+    timeout: PATIENCE_MS,
   });

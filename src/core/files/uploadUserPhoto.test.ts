@@ -29,6 +29,13 @@ test('an answer without success is a failure', async () => {
   expect(ui().avatarTimestamp).toBeNull();
 });
 
+test('whoever is signed out meanwhile is told how to send the photo all the same', async () => {
+  const { userId } = world.signIn('aurora', 'ana');
+  world.sandbox.faults.add({ on: PAGE, status: 401 });
+  await expect(world.store.dispatch(uploadUserPhotoAsync('aurora', userId, PHOTO))).rejects.toThrow();
+  expect(ui().notifications[0]?.message).toMatch('entre de novo em outra janela');
+});
+
 test('the service may confirm in JSON', async () => {
   const { userId } = world.signIn('aurora', 'ana');
   const body = { ROOT: { RETURN: { sucess: 'true' } } };

@@ -1,5 +1,6 @@
-import { webServiceRequest } from '../http/httpClients';
-import { addNotificationError, addNotificationSuccess } from '../notices';
+import { tellLegacyFailure } from '../http/failureMessages';
+import { PATIENCE_MS, type RequestConfig, webServiceRequest } from '../http/httpClients';
+import { addNotificationSuccess } from '../notices';
 import type { AppThunk } from '../store/store';
 import { updateAvatarTimestamp } from '../store/ui';
 import { translateAsync } from '../translation/translate';
@@ -24,18 +25,22 @@ export const uploadUserPhotoAsync =
     data.append('filetype', fileType);
     data.append('fileName', fileName);
     data.append('returnFormat', 'json');
+    const request: RequestConfig = {
+      url: '/fileUpload/UserPhotoUploader.ashx',
+      method: 'post',
+      data,
+      responseType: 'text',
+      timeout: PATIENCE_MS,
+    };
     try {
-      const answer = await webServiceRequest<string>(
-        { url: '/fileUpload/UserPhotoUploader.ashx', method: 'post', data, responseType: 'text' },
-        getState,
-      );
+      const answer = await webServiceRequest<string>(request, getState);
       if (answer.status !== 200 || !SUCCESS.test(answer.data))
         throw new Error('The service did not take the picture.');
       dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.photouploaded'))));
       dispatch(updateAvatarTimestamp());
       return answer.data;
     } catch (error) {
-      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.photonotuploaded'))));
+      await dispatch(tellLegacyFailure(error, 'vyx.ui.photonotuploaded'));
       throw error;
     }
   };

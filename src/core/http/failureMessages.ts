@@ -44,3 +44,7 @@ export const tellFailure =
     for (const message of await dispatch(failureMessages(error, key)))
       dispatch(addNotificationError(message));
   };
+
+/** The same for the legacy pages, whose own words are for developers; who is signed out is told so all the same. */
+export const tellLegacyFailure = (error: unknown, key: string) =>
+  tellFailure(failedResponseOf(error).status === 401 ? error : undefined, key);

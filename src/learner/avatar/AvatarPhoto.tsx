@@ -7,6 +7,7 @@ import { fileToDataUrl, pictureToDataUrl } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { uploadUserPhotoAsync } from '~/core/files/uploadUserPhoto';
+import { PATIENCE_MS } from '~/core/http/httpClients';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notices';
 import { isViewportMobile } from '~/core/platform';
@@ -41,6 +42,14 @@ function asJpeg(picture: HTMLCanvasElement): string {
   return canvas.toDataURL('image/jpeg', 0.9);
 }
 
+/** What stands for people who have no photo. */
+async function fetchNoPhoto(): Promise<string> {
+  const signal = AbortSignal.timeout(PATIENCE_MS);
+  return fileToDataUrl(
+    await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png'), { signal }),
+  );
+}
+
 /** What speaks against a file, in words. */
 function useObjection() {
   const t = useTranslate();
@@ -63,27 +72,40 @@ export function AvatarPhoto() {
   /** as a data address */
   const [photo, setPhoto] = useState('');
   const [isBusy, setIsBusy] = useState(false);
+  const pageRef = useRef<HTMLDivElement>(null);
 
-  async function choose(file: File | null) {
-    if (!file) return;
-    const objection = objectionTo(file);
-    if (objection) return dispatch(addNotificationError(objection));
+  /** What has the focus goes with the change, or has lost it while it was disabled. */
+  function show(next: string) {
+    const { activeElement, body } = document;
+    if (activeElement === body || pageRef.current?.contains(activeElement))
+      pageRef.current?.focus({ preventScroll: true });
+    setPhoto(next);
+  }
+
+  async function read(picture: Promise<string>, use: (picture: string) => Promise<void> | void) {
     setIsBusy(true);
     try {
-      // Phones take photos with more pixels than some of them can cut out.
-      setPhoto(await pictureToDataUrl(file));
+      await use(await picture);
     } catch {
       dispatch(addNotificationError(t('vyx.avata.notread')));
     }
     setIsBusy(false);
   }
 
+  function choose(file: File | null) {
+    if (!file) return;
+    const objection = objectionTo(file);
+    if (objection) dispatch(addNotificationError(objection));
+    // Phones take photos with more pixels than some of them can cut out.
+    else read(pictureToDataUrl(file), show);
+  }
+
   /** A notice tells how it went; a photo that was not taken stays to be sent again. */
-  async function send(picture: () => Promise<string> | string, ...kind: string[]) {
+  async function send(picture: string, ...kind: string[]) {
     setIsBusy(true);
     try {
-      await dispatch(uploadUserPhotoAsync(customerId, userId, await picture(), ...kind));
-      setPhoto('');
+      await dispatch(uploadUserPhotoAsync(customerId, userId, picture, ...kind));
+      show('');
       await dispatch(reloadData(ReloadKey.userRelated));
     } catch (error) {
       getGeneralCatchError(error);
@@ -91,22 +113,17 @@ export function AvatarPhoto() {
     setIsBusy(false);
   }
 
-  const clear = () =>
-    send(
-      async () => fileToDataUrl(await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png'))),
-      'png',
-      'sem_avatar',
-    );
+  const clear = () => read(fetchNoPhoto(), (picture) => send(picture, 'png', 'sem_avatar'));
 
   return (
-    <div className="AvatarPhoto" aria-busy={isBusy}>
+    <div ref={pageRef} className="AvatarPhoto" aria-busy={isBusy} tabIndex={-1}>
       <Panel>
         <h1 className="AvatarPhoto__title">{t('vyx.avata.uploadyourphoto')}</h1>
         {photo ? (
           <PhotoCrop
             {...{ photo, isBusy }}
-            onSave={(picture) => send(() => asJpeg(picture))}
-            onCancel={() => setPhoto('')}
+            onSave={(picture) => send(asJpeg(picture))}
+            onCancel={() => show('')}
           />
         ) : (
           <>

@@ -4,7 +4,7 @@ import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { changeAvatarItemColor, removeAvatarItem, setAvatarItem } from '~/core/avatar/userAvatar';
 import { NetworkError } from '~/core/http/apiError';
-import { addNotificationError } from '~/core/notices';
+import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { avatarAsPng, drawAvatar } from './drawAvatar';
@@ -125,9 +125,7 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
         return saveAvatar(avatarAsPng(layers, width, height, true), gender, genderDescription);
       }).then(
         () => {},
-        () => {
-          dispatch(addNotificationError(t('vyx.avata.notsaved')));
-        },
+        (failure) => dispatch(tellLegacyFailure(failure, 'vyx.avata.notsaved')),
       ),
     setAvatarItem: (change) =>
       send('setAvatarItem', (layers) => saveAvatarItem(avatarAsPng(layers, width, height), change)),

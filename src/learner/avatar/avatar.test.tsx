@@ -8,6 +8,7 @@ import { Competition } from '../Competition';
 import './Avatar';
 import './AvatarEditor';
 import './AvatarPage';
+import '../store/ItemStore';
 
 // There is no canvas to draw on.
 vi.mock('./drawAvatar', () => ({ drawAvatar: () => {}, avatarAsPng: () => '' }));
@@ -60,4 +61,10 @@ test('starting over leads to the choice, and not back to the avatar that is gone
   await screen.findByRole('heading', { name: 'Selecione o gênero do seu avatar' });
   expect(router.state.location.pathname).toBe('/competition/202/avatar');
   expect(person('ana').thumb).toBe('');
+});
+
+test('where there are no avatars, the store asks for none', async () => {
+  const { user } = await open('/competition/208/avatar');
+  await user.click(await screen.findByRole('button', { name: 'Loja de itens' }));
+  await screen.findByText('Caneca esmaltada');
 });

@@ -7,6 +7,7 @@ import {
 } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { avatarTypeInForce } from '../identity/avatarRules';
+import type { Place } from '../places';
 
 /** Which kind of picture stands for people in the environment that is open. */
 export const selectAvatarType = (state: StoreState) =>
@@ -20,3 +21,7 @@ export const selectIsAvatarDemanded = (state: StoreState) =>
   selectCompetitionSettingEnabled(state, 'force_avatar') &&
   selectUserRelated(state).hasAvatar === false &&
   selectAvatarType(state) !== AVATAR_TYPE_NONE;
+
+/** Where the ways to the store lead: its items are for somebody's picture, which comes first where there can be one. */
+export const selectStorePlace = (state: StoreState): Place =>
+  selectUserRelated(state).hasAvatar || selectAvatarType(state) === AVATAR_TYPE_NONE ? 'store' : 'avatar';

@@ -1,6 +1,7 @@
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { loadImage } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { PATIENCE_MS } from '~/core/http/httpClients';
 
 /**
  * The picture of an avatar item: six frames side by side. `null` where the file store has none, nothing while the
@@ -16,13 +17,18 @@ const addressOf = ({ itemPath, key }: AvatarItem) => `${itemPath}${key}.png`;
 
 /** Read by way of the API, so that the canvas it is drawn on can still be read itself. */
 async function fetchPicture(address: string): Promise<ItemPicture> {
-  const source = URL.createObjectURL(await fetchFileViaProxy(address));
+  const file = await fetchFileViaProxy(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
+  const source = URL.createObjectURL(file);
   try {
     return await loadImage(source).catch(() => null);
   } finally {
     URL.revokeObjectURL(source);
   }
 }
+
+/** How `fetch` fails when no answer comes, or none in time. */
+const isUnanswered = (error: unknown) =>
+  error instanceof TypeError || (error instanceof DOMException && error.name === 'TimeoutError');
 
 /** One that could not be fetched is asked for again by the next drawing. */
 function loadPicture(address: string): Promise<ItemPicture> {
@@ -33,8 +39,7 @@ function loadPicture(address: string): Promise<ItemPicture> {
       kept.set(address, picture);
       return picture;
     })
-    // Without an answer `fetch` fails with an error of this type.
-    .catch((error: unknown) => (error instanceof TypeError ? undefined : null))
+    .catch((error: unknown) => (isUnanswered(error) ? undefined : null))
     .finally(() => onTheirWay.delete(address));
   onTheirWay.set(address, loading);
   return loading;

@@ -10,6 +10,7 @@ import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
+import { selectStorePlace } from '../avatar/avatarType';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { EnvironmentsDropdown } from '../menu/ChoiceDropdown';
 import { addressOf, hasPlace, type Place } from '../places';
@@ -44,7 +45,8 @@ export function UserRating() {
   const { competitionId } = useParams();
   const formatNumber = useFormatNumber();
   const { name, position, score } = useAppSelector(selectUserCompetition);
-  const { coins, hasAvatar } = useAppSelector(selectUserRelated);
+  const { coins } = useAppSelector(selectUserRelated);
+  const storePlace = useAppSelector(selectStorePlace);
   const canOpenRanking = useAppSelector(mayOpenRanking);
   const shown = {
     position: useAppSelector(showsPosition),
@@ -88,12 +90,7 @@ export function UserRating() {
           </RatingColumn>
         )}
         {shown.coins && (
-          <RatingColumn
-            column={3}
-            icon="custom-coin"
-            label="vyx.all.coins"
-            place={hasAvatar ? 'store' : 'avatar'}
-          >
+          <RatingColumn column={3} icon="custom-coin" label="vyx.all.coins" place={storePlace}>
             {formatNumber(wholeAmount(coins))}
           </RatingColumn>
         )}

@@ -1,6 +1,5 @@
 import { useNavigate, useParams } from 'react-router';
 import { selectCustomMenuEnabled, selectHasStore, selectLeftMenuItems } from '~/core/environment/menu';
-import { selectUserRelated } from '~/core/environment/userRelated';
 import { isViewportMobile } from '~/core/platform';
 import { selectCompetitionSetting } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
@@ -8,6 +7,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { Button } from '~/shell/ui/Button';
 import { Label } from '~/shell/ui/Label';
+import { selectStorePlace } from '../avatar/avatarType';
 import { addressOf, hasPlace, type Place } from '../places';
 import { useBottomBarItems } from './bottomBar';
 import { offeredItems } from './menuEntries';
@@ -24,7 +24,7 @@ export function SideMenuItems() {
   const hasOwnMenu = useAppSelector(selectCustomMenuEnabled);
   const hasStore = useAppSelector(selectHasStore);
   const areAchievementsHidden = useAppSelector(areAchievementsOff);
-  const { hasAvatar } = useAppSelector(selectUserRelated);
+  const storePlace = useAppSelector(selectStorePlace);
   const inBottomBar = useBottomBarItems().map(({ menu_item_id }) => menu_item_id);
   const hidden = [
     areAchievementsHidden && 'achievement',
@@ -49,14 +49,7 @@ export function SideMenuItems() {
   }
   return (
     <div className="SideMenu__footer">
-      {hasStore && (
-        <FixedButton
-          column={1}
-          name="store"
-          label="vyx.ui.storeitems"
-          place={hasAvatar ? 'store' : 'avatar'}
-        />
-      )}
+      {hasStore && <FixedButton column={1} name="store" label="vyx.ui.storeitems" place={storePlace} />}
       {!areAchievementsHidden && (
         <FixedButton column={2} name="achievement" label="vyx.ui.achievements" place="achievements" />
       )}
