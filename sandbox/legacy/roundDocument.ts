@@ -7,7 +7,6 @@ import { isUnlocked } from '../world/playing';
 import { findRound } from '../world/rounds';
 import { starsOf } from '../world/scoring';
 import { isEnabled } from '../world/settings';
-import { newAchievements } from './achievements';
 import { activityElements } from './roundActivities';
 
 const BEST_PLAYERS = 3;
@@ -55,8 +54,11 @@ function bestPlayersOf({ instance, environment, round }: Play): LegacyValue {
   };
 }
 
-/** A module with one try at it. Without a try, it shows no activity, unless another module comes first. */
-export function roundDocument(play: Play, attempt: Attempt | undefined) {
+/**
+ * A module with one try at it, and what an answer has unlocked. Without a try, it shows no activity, unless another
+ * module comes first.
+ */
+export function roundDocument(play: Play, attempt: Attempt | undefined, ACHIEVEMENTS?: LegacyValue) {
   const { instance, environment, round, person, now } = play;
   const tries = attemptsAt(instance, round, person.user_id);
   const isBlocked = !isUnlocked(instance, round, person.user_id);
@@ -104,6 +106,6 @@ export function roundDocument(play: Play, attempt: Attempt | undefined) {
     },
     CHALLENGE: challengeOf(play),
     TOPROUNDRANKING: bestPlayersOf(play),
-    ACHIEVEMENTS: newAchievements(instance, person),
+    ACHIEVEMENTS,
   });
 }

@@ -7,6 +7,7 @@ import { ownRecord } from '../world/people';
 import { answerActivity, begin, closeOnRequest, handOutAttempt } from '../world/playing';
 import { findRound } from '../world/rounds';
 import { tracksTakenIn } from '../world/trackProfiles';
+import { newAchievements } from './achievements';
 import { roundDocument } from './roundDocument';
 
 /** The module that a request names, for the person it names. */
@@ -52,7 +53,7 @@ function setAnswers(call: Call) {
     const activityId = Number(query.get('activityId'));
     answerActivity({ ...play, now: timeOf(call) }, attempt, activityId, query.get('xmlData') ?? '');
   }
-  return roundDocument(play, attempt);
+  return roundDocument(play, attempt, newAchievements(play.instance, play.person));
 }
 
 const saved = () => legacyDocument({ RETURN: { sucess: true } });

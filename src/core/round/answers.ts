@@ -7,7 +7,8 @@ import { addNotificationError, addNotificationSuccess, addNotificationWarning } 
 import { isOnline } from '../platform';
 import { reloadData } from '../reload';
 import { signInAgain } from '../session/signInAgain';
-import { setEntity } from '../store/entities';
+import { selectIdentity } from '../store/auth';
+import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
@@ -58,7 +59,21 @@ const postAnswer =
     if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
     dispatch(keepRound(answer.competitionId, data));
     if (dispatch(isInPlay(answer))) dispatch(setEntity(ENTITY, data));
+    else dispatch(tellOfAchievements(answer, data));
     removeOfflineAnswer(answer);
+  };
+
+/** What an answer has unlocked is news also for a learner who has left the module. */
+const tellOfAchievements =
+  ({ customerId, userId }: RoundAnswerRequest, { ROOT }: RoundPayload): AppThunk =>
+  (dispatch, getState) => {
+    const identity = selectIdentity(getState());
+    const isOwn = identity.customerId === customerId && sameId(identity.userId, userId);
+    const ACHIEVEMENTS = ROOT?.ACHIEVEMENTS;
+    if (!isOwn || !ACHIEVEMENTS?.ACHIEVEMENT) return;
+    // Another module may be in play.
+    const { ROOT: current } = selectEntity(getState(), ENTITY);
+    dispatch(setEntity(ENTITY, { ROOT: { ...current, ACHIEVEMENTS } }));
   };
 
 /** Whether the learner still has the try before them to which an answer belongs. */
