@@ -1,15 +1,17 @@
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { useParams } from 'react-router';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { getGeneralCatchError } from '~/core/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
+import { useFormatNumber } from '~/core/translation/numbers';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { refusalOf } from '../storeRules';
 import { usePayment } from '../usePayment';
 import { ItemStoreBalanceLabel } from './ItemStoreBalanceLabel';
@@ -24,6 +26,7 @@ interface CoinTransferProps {
 /** Turns coins into credits at the rewards partner. */
 export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferProps) {
   const t = useTranslate();
+  const formatNumber = useFormatNumber();
   const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
   const { coins = 0 } = useAppSelector(selectUserRelated);
@@ -35,16 +38,15 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
 
   const transfer = () =>
     dispatch(transferCoins(competitionId, amount, pay)).then(onDone, getGeneralCatchError);
-  const ask = () =>
-    dispatch(
-      showAlert({
-        message: fillPlaceholders(t('vyx.store.transfer.sure'), { coins: amount }),
-        onConfirm: transfer,
-      }),
-    );
+  function ask(event: FormEvent) {
+    event.preventDefault();
+    if (refusal || isSubmitting) return;
+    const message = fillPlaceholders(t('vyx.store.transfer.sure'), { coins: formatNumber(amount) });
+    dispatch(showAlert({ message, onConfirm: transfer }));
+  }
 
   return (
-    <div className="PartnerStep ItemStoreBalanceModalStep3">
+    <form className="PartnerStep ItemStoreBalanceModalStep3" noValidate onSubmit={ask}>
       <p>{t('vyx.store.transfer.howmany')}</p>
       <div className="ItemStoreBalanceModalStep3__amount">
         <ItemStoreBalanceLabel newValue={refusal ? 0 : amount} />
@@ -62,17 +64,22 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
         />
       </div>
       {minCoins > 0 && (
-        <MessageAlert>{fillPlaceholders(t('vyx.store.transfer.least'), { min: minCoins })}</MessageAlert>
+        <MessageAlert>
+          {fillPlaceholders(t('vyx.store.transfer.least'), { min: formatNumber(minCoins) })}
+        </MessageAlert>
       )}
-      {entered !== undefined && refusal && <MessageAlert type="danger">{t(refusal)}</MessageAlert>}
+      {/* While they are on their way the coins may be fewer already. */}
+      {entered !== undefined && refusal && !isSubmitting && (
+        <MessageAlert type="danger">{t(refusal)}</MessageAlert>
+      )}
       <div className="PartnerStep__buttons">
         <Button type="2" disabled={isSubmitting} clickHandler={onCancel}>
           {t('vyx.all.cancel')}
         </Button>
-        <Button disabled={refusal !== undefined || isSubmitting} clickHandler={ask}>
+        <SubmitButton disabled={refusal !== undefined} isBusy={isSubmitting}>
           {t('vyx.store.transfer.submit')}
-        </Button>
+        </SubmitButton>
       </div>
-    </div>
+    </form>
   );
 }

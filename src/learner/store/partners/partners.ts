@@ -104,7 +104,7 @@ export const transferCoins =
       return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');
     }
     dispatch(setSubmitting(false));
-    await dispatch(renewLearner(userId));
+    dispatch(renewLearner(userId));
   };
 
 export interface PartnerData {
