@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { tellFailure } from '~/core/http/failureMessages';
@@ -13,6 +13,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { selectAvatarType } from '../avatar/avatarType';
 import { type AvatarEditing, ProfilePictureEditor } from '../avatar/ProfilePictureEditor';
 import './ItemStoreBuy.css';
@@ -63,9 +64,11 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const editorRef = useRef<AvatarEditing>(null);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
-  const isReady = avatar.isAnswered && !avatar.hasFailed && !isBusy;
+  const isReady = avatar.isAnswered && !avatar.hasFailed;
 
-  async function confirm() {
+  async function confirm(event: FormEvent) {
+    event.preventDefault();
+    if (isBusy) return;
     if (props.skipBuyItemWhenConfirm) return onClose();
     const refusal = refusalOf({ wish, item, coins });
     if (refusal) return dispatch(addNotificationError(t(refusal)));
@@ -107,7 +110,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
       // Leaving now would leave the outcome unseen.
       onClickOutside={() => isBusy || onClose()}
     >
-      <div className="ItemStoreBuy" aria-busy={isBusy}>
+      <form className="ItemStoreBuy" aria-busy={isBusy} onSubmit={confirm}>
         {description && <p>{description}</p>}
         <div className={classNames('ItemStoreBuy__preview', !isComposed && 'ItemStoreBuy__previewPhoto')}>
           {preview()}
@@ -115,7 +118,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
         </div>
         {isTrue(item.enableColor) && wish !== 'takeOff' && (
           <ItemStoreBuyColor
-            disabled={!isReady}
+            disabled={!isReady || isBusy}
             color={color}
             onColorClick={(chosen) => {
               setColor(chosen);
@@ -127,11 +130,11 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
           <Button type="2" disabled={isBusy} clickHandler={onClose}>
             {t('vyx.all.cancel')}
           </Button>
-          <Button disabled={!isReady} clickHandler={confirm}>
+          <SubmitButton disabled={!isReady} isBusy={isBusy}>
             {t('vyx.all.confirm')}
-          </Button>
+          </SubmitButton>
         </div>
-      </div>
+      </form>
     </Modal>
   );
 }
