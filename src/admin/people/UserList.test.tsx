@@ -51,6 +51,15 @@ test('after somebody went to the bin, the list is as it was searched', async () 
   expect(others.length).toBeLessThan(company().people.length - 1);
 });
 
+test('whoever comes back from a person goes on at their row', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/all');
+  await user.click(await screen.findByText('Bruno Tavares'));
+  await screen.findByRole('tab', { name: 'Avançado' });
+  await user.click(screen.getByText(/Voltar/));
+  await screen.findByText('Bruno Tavares');
+  expect(document.activeElement?.closest('tr')?.textContent).toContain('Bruno Tavares');
+});
+
 test('whoever manages no administrators is offered nothing that changes one', async () => {
   const user = openAdministration(world, 'paulo', '#/menu?editor=user/all');
   const row = (await screen.findByText('Marina Duarte')).closest('tr')!;

@@ -16,6 +16,8 @@ interface ScrollMemory {
 /** A screen in the dialog may bring a scrolling element of its own. */
 function scrollerOf(body: HTMLElement | null): Element | null {
   if (!body) return null;
+  const longList = body.querySelector('.Table__container--long');
+  if (longList) return longList;
   const inner = body.firstElementChild;
   return inner && inner.scrollHeight > inner.clientHeight && body.scrollHeight <= body.clientHeight
     ? inner

@@ -34,7 +34,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const order = useRowOrder({ ...props, allowDragDrop: canMove });
   const keys = useMemo(() => rowKeys(data, keyField), [data, keyField]);
   const selection = useRowSelection(props, keys);
-  const openEditor = useRowEditor(props);
+  const editor = useRowEditor(props);
   const noteFocus = useRowFocus(tableRef, data);
 
   const sorted = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
@@ -93,7 +93,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
         isSelected={selection.keys.has(key)}
         onSelect={(isSelected) => selection.toggle(row, isSelected)}
         onChoose={() => selection.replace([row])}
-        onEdit={(event: SyntheticEvent) => openEditor(event, row)}
+        onEdit={(event: SyntheticEvent) => editor.open(event, row, key)}
+        isReturnedTo={editor.isOpened(key)}
         onStep={canMove ? (direction) => order.step(row, direction, listed) : undefined}
         dragProps={order.dragProps(id)}
         isDragOver={id !== undefined && order.target === id}

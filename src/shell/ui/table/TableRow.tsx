@@ -21,12 +21,20 @@ interface TableRowProps<Row extends object> {
   onSelect: (isSelected: boolean) => void;
   onChoose: () => void;
   onEdit: (event: SyntheticEvent) => void;
+  /** people come back from its editor */
+  isReturnedTo?: boolean;
   /** moves the row by one place; absent while the list shows another order than its own */
   onStep?: (direction: -1 | 1) => void;
   dragProps: object;
   isDragOver: boolean;
   /** what a list that draws only the rows in sight needs to know of each */
   measure?: { ref: (element: HTMLElement | null) => void; 'data-index': number; 'aria-rowindex': number };
+}
+
+/** Hands the focus to a row's control, unless somebody has it elsewhere. */
+function takeFocus(cell: HTMLElement | null) {
+  if (!cell || !document.activeElement?.contains(cell)) return;
+  cell.querySelector<HTMLElement>('[tabindex]')?.focus({ preventScroll: true });
 }
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
@@ -73,7 +81,11 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
       );
     if (key === 'editButton')
       return (
-        <div className="TableRow__edit-icon" title={t('vyx.admin.TableRow.Edit')}>
+        <div
+          ref={props.isReturnedTo ? takeFocus : undefined}
+          className="TableRow__edit-icon"
+          title={t('vyx.admin.TableRow.Edit')}
+        >
           {/* Its click goes on to the row, which opens the editor. */}
           <IconClickable icon="pen" label={`${t('vyx.admin.TableRow.Edit')} ${name}`} />
         </div>
