@@ -90,6 +90,9 @@ export async function mayBeginSave<Values>(
   return true;
 }
 
+/** Somebody else may have deleted the record meanwhile. */
+const NOTICES = { silent: true, goneKey: 'vyx.admin.recordEditor.NotFound' };
+
 /** The save cycle of every editor. A new record keeps its id when something after it fails. */
 export const saveRecordOf =
   <Values>(
@@ -106,7 +109,7 @@ export const saveRecordOf =
     const record = { ...send(values, context), customerId };
     if (before) await dispatch(before(values, context));
     const answer = await dispatch(
-      row.store?.(record, values, context) ?? saveRecord(url, values[id] as number, record, { silent: true }),
+      row.store?.(record, values, context) ?? saveRecord(url, values[id] as number, record, NOTICES),
     );
     const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
     keep({ ...row.spent, ...given });

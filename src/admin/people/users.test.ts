@@ -9,6 +9,14 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
+test('thousands go into the bin at once', async () => {
+  const { store, signIn, sandbox } = world;
+  signIn('aurora', 'marina');
+  const nobody = Array.from({ length: 5000 }, (_, place) => 900_000 + place);
+  await store.dispatch(changeUsers('putInTrash', [...nobody, 111]));
+  expect(() => sandbox.signIn('aurora', 'silvia')).toThrow();
+});
+
 test('people go into the bin and come back, or are gone for good', async () => {
   const { store, sandbox, signIn } = world;
   signIn('aurora', 'paulo');

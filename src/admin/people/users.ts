@@ -1,5 +1,6 @@
+import { chunk } from 'es-toolkit';
 import { query } from '~/core/http/queries';
-import { SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
+import { SUCCESS_SAVE_KEY, save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
@@ -113,14 +114,19 @@ const CHANGES = {
   deleteUsersPermanently: { method: 'delete', successKey: 'vyx.admin.DeletionSuccessful' },
 } as const;
 
+/** Their ids stand in the address, which servers refuse when it is too long. */
+const AT_ONCE = 200;
+
 export const changeUsers =
-  (change: keyof typeof CHANGES, userIds: (string | number)[]): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
+  (change: keyof typeof CHANGES, userIds: (string | number)[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const { method, successKey } = CHANGES[change];
     const who = method === 'put' ? { adminId: userId } : { selfDelete: false };
-    // The service wants a comma after each of several.
-    const ids = userIds.length > 1 ? userIds.map((id) => `${id},`).join('') : userIds[0];
-    const params = { userIds: ids, ...who };
-    return dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { successKey }));
+    for (const ids of chunk(userIds, AT_ONCE)) {
+      // The service wants a comma after each of several.
+      const params = { userIds: ids.length > 1 ? ids.map((id) => `${id},`).join('') : ids[0], ...who };
+      await dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { silent: true }));
+    }
+    await dispatch(tellSaved(successKey));
   };

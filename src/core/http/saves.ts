@@ -3,6 +3,7 @@ import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
+import { failedResponseOf } from './apiError';
 import { tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig } from './httpClients';
 
@@ -18,6 +19,8 @@ export interface SaveNotices {
   isInPassing?: boolean;
   successKey?: string;
   errorKey?: string;
+  /** for when there is no such record any more, and no use in trying again */
+  goneKey?: string;
 }
 
 export const tellSaved =
@@ -60,7 +63,8 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
     try {
       response = await apiRequest<Body>(request, getState);
     } catch (error) {
-      if (!request.signal?.aborted) return handleRequestError(error, dispatch, notices?.errorKey);
+      const goneKey = failedResponseOf(error).status === 404 ? notices?.goneKey : undefined;
+      if (!request.signal?.aborted) return handleRequestError(error, dispatch, goneKey ?? notices?.errorKey);
       // Nobody needs to be told of what they have called off.
       dispatch(setSubmitting(false));
       throw error;

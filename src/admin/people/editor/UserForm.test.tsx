@@ -90,3 +90,11 @@ test('another gender costs the avatar, which is asked last', async () => {
   await isClosed();
   expect([ana.name, ana.gender, ana.thumb]).toEqual(['Ariel', 'M', '']);
 });
+
+test('somebody whom others have deleted meanwhile is told to be gone', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
+  await user.type(await screen.findByLabelText(/^Nome/), ' Lima');
+  aurora().people = aurora().people.filter(({ user_id }) => user_id !== 101);
+  await confirm(user);
+  await screen.findByText('Este registro não existe mais');
+});
