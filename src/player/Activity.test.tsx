@@ -63,6 +63,16 @@ test('a double press posts once, and an answer that could not be posted is still
   expect(answersAtService()).toHaveLength(1);
 });
 
+test('a module that is opened offline comes with the network, however soon that returns', async () => {
+  setOnline(false);
+  const opening = play(DONE);
+  await waitFor(() => expect(document.querySelector('.Activity')).not.toBeNull(), { interval: 1 });
+  setOnline(true);
+  window.dispatchEvent(new Event('online'));
+  await opening;
+  await screen.findByText(/Quanto tempo leva, no café arábica/);
+});
+
 test('in the mobile shell a module goes on offline, and its answers are sent later', async () => {
   window.orvaneShell = {} as NativeShell;
   const { user, router } = await play(FIVE_QUESTIONS);

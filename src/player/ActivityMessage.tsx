@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
 import { isOnline } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 
@@ -20,12 +20,7 @@ export function ActivityMessage({ kind, onRetry }: ActivityMessageProps) {
   const t = useTranslate();
   const { block, icon, text } = MESSAGES[kind];
   const isOffline = kind === 'error' && !isOnline();
-  const tryOnline = useEffectEvent(() => onRetry?.());
-  useEffect(() => {
-    const listener = () => tryOnline();
-    window.addEventListener('online', listener);
-    return () => window.removeEventListener('online', listener);
-  }, []);
+  useWhenOnline(() => onRetry?.());
   return (
     <div className={block} role={kind === 'error' ? 'alert' : 'status'}>
       <Icon name={icon} size="3x" />

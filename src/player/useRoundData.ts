@@ -19,6 +19,7 @@ import {
   dismissAlert,
   setActivityBackground,
 } from '~/core/store/ui';
+import { useWhenOnline } from '~/core/useWhenOnline';
 
 interface RoundAddress {
   competitionId: string;
@@ -31,7 +32,7 @@ export function useRoundData(address: RoundAddress) {
   const { competitionId, roundId, attemptId } = address;
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const { backgroundImage } = useAppSelector(selectCurrentRound);
+  const { backgroundImage, roundId: loadedId } = useAppSelector(selectCurrentRound);
   const [isLoading, setIsLoading] = useState(true);
   // An answer that comes in meanwhile asks for the module again.
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionRound'));
@@ -64,6 +65,10 @@ export function useRoundData(address: RoundAddress) {
     setIsLoading(true);
     load();
   }
+  // The network may return before the screen says that it is gone and waits for it.
+  useWhenOnline(() => {
+    if (!loadedId) retry();
+  });
   return { isLoading: isLoading || isFetching, retry };
 }
 

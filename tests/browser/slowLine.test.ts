@@ -32,8 +32,12 @@ test('a module pressed offline leaves the environment standing and opens once th
   await page.context().setOffline(true);
   await module.click();
   await page.waitForURL(/\/round\//);
-  await page.locator('.Header__container').waitFor();
-  expect(await page.locator('.LoadFailure').count()).toBe(0);
+  // Either the module's data are missing or, on so slow a line, the file that shows it.
+  await page
+    .getByText(/sem conexão/i)
+    .first()
+    .waitFor();
+  expect(await page.locator('.Header__container').isVisible()).toBe(true);
   await page.context().setOffline(false);
   await page.getByText('Quanto tempo leva, no café arábica').waitFor();
 });
