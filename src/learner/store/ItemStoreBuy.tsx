@@ -1,7 +1,7 @@
 import { type FormEvent, useRef, useState } from 'react';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
-import { tellFailure } from '~/core/http/failureMessages';
+import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { isTrue } from '~/core/legacy';
 import { useLoad } from '~/core/loads/useLoad';
 import { addNotificationError } from '~/core/notices';
@@ -57,6 +57,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   const { gender = '', coins = Number.POSITIVE_INFINITY } = useAppSelector(selectUserRelated);
   // Where photos stand for people, nobody has an avatar to dress.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
+  const showsAvatar = isComposed && !isProduct(item);
   const avatar = useLoad('userAvatar', (isAwaited) =>
     previewAvatar({ item, wish, gender, userId, isAwaited }),
   );
@@ -81,7 +82,9 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     } catch (failure) {
       // Whoever was refused has seen coins or a stock that are no longer there.
       onDataChange();
-      await dispatch(tellFailure(failure, wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved'));
+      await dispatch(
+        tellLegacyFailure(failure, wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved'),
+      );
       return setIsBusy(false);
     }
     onDataChange();
@@ -89,7 +92,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   }
 
   function preview() {
-    if (!avatar.isAnswered) return <Spinner />;
+    if (!avatar.isAnswered) return showsAvatar ? <Spinner /> : <span hidden />;
     if (avatar.hasFailed) {
       return (
         <MessageAlert type="warning">
@@ -100,7 +103,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
         </MessageAlert>
       );
     }
-    return <ProfilePictureEditor ref={editorRef} gender={gender} hidden={!isComposed || isProduct(item)} />;
+    return <ProfilePictureEditor ref={editorRef} gender={gender} hidden={!showsAvatar} />;
   }
 
   return (
