@@ -76,12 +76,14 @@ function Wardrobe({ gender }: { gender: string }) {
   const categories = useAppSelector(selectAvatarCatalogue).filter(({ idCategory }) => idCategory !== BODY);
   const [chosen, setChosen] = useState(categories[0]?.idCategory);
   const [isDrawing, setIsDrawing] = useState(false);
+  const [isDrawn, setIsDrawn] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
   const editorRef = useRef<AvatarEditing>(null);
   const category = categories.find(({ idCategory }) => idCategory === chosen);
 
   function follow({ type, success, url }: AvatarEvent) {
     setIsDrawing(false);
+    setIsDrawn(true);
     if (type === 'saveAvatar') setIsSaving(false);
     if (type !== 'saveAvatar' || !success) return;
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
@@ -120,6 +122,7 @@ function Wardrobe({ gender }: { gender: string }) {
           onAvatarLoading={() => setIsDrawing(true)}
           onAvatarReady={follow}
         />
+        {isDrawing && !isDrawn && <Spinner />}
         <div className="AvatarEditor__actions">
           <Button disabled={isSaving || undefined} clickHandler={save}>
             {t('vyx.avata.save')}
