@@ -63,3 +63,13 @@ test('a ticked group that a search takes out of sight is not deleted with the ot
   await waitFor(() => expect(screen.queryByRole('treeitem', { name: /Cafeterias/ })).toBeNull());
   expect(screen.getByTestId('GroupList__BtnDelete').textContent).toContain('(0)');
 });
+
+test('a box above the people of a group leaves the group itself alone', async () => {
+  Object.assign(world.sandbox.world.instances[0]!.people[0]!, { groups: [{ group_id: 12 }], status: false });
+  const user = openAdministration(world, 'paulo', '#/menu?editor=group/edit&groupId=12');
+  await nameField();
+  await user.click(screen.getByRole('tab', { name: /^Usuários/ }));
+  await user.click(await screen.findByText('Exibir inativos'));
+  await screen.findByText(world.sandbox.world.instances[0]!.people[0]!.name);
+  expect(screen.getByRole<HTMLInputElement>('checkbox', { name: 'Ativo', hidden: true }).checked).toBe(true);
+});

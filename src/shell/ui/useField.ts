@@ -4,6 +4,7 @@ import {
   type FocusEvent,
   type ReactNode,
   useId,
+  useLayoutEffect,
   useState,
 } from 'react';
 import type { FieldMeta } from './ValidationError';
@@ -41,15 +42,27 @@ type ValuedProps<Control, Value> = FieldProps<Control> & {
 const enteredInto = (control: Partial<HTMLInputElement>) =>
   String(control.type === 'checkbox' ? control.checked : control.value);
 
+/**
+ * The wanted id, unless another part of the page has a field by that name, as a list in a form may have: a caption would
+ * act on that one.
+ */
+function useFreeId(wanted?: string): string {
+  const ownId = useId();
+  const [takenId, setTakenId] = useState<string>();
+  useLayoutEffect(() => {
+    if (wanted && document.querySelectorAll(`[id=${JSON.stringify(wanted)}]`).length > 1) setTakenId(wanted);
+  }, [wanted]);
+  return wanted && wanted !== takenId ? wanted : ownId;
+}
+
 /** What every input does: names its control, ties it to its error, knows its value and hands on its changes. */
 export function useField<Control, Value = unknown>(props: ValuedProps<Control, Value>) {
   const { value, meta, changeHandler, onChange } = props;
-  const ownId = useId();
+  const id = useFreeId(props.id || props.name);
   const [isEdited, setIsEdited] = useState(false);
   const [own, setOwn] = useState<string>();
   if (own !== undefined && value !== undefined) setOwn(undefined);
 
-  const id = props.id || props.name || ownId;
   const errorId = `${id}-error`;
   const hasError = Boolean(meta?.touched && meta.error);
 
