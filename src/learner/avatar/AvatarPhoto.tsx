@@ -19,6 +19,7 @@ import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { Panel } from '~/learner/layout/Panel';
 import { Button } from '~/shell/ui/Button';
 import { FileInput } from '~/shell/ui/FileInput';
+import { Spinner } from '~/shell/ui/Spinner';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './AvatarPhoto.css';
 
@@ -119,6 +120,7 @@ export function AvatarPhoto() {
     <div ref={pageRef} className="AvatarPhoto" aria-busy={isBusy} tabIndex={-1}>
       <Panel>
         <h1 className="AvatarPhoto__title">{t('vyx.avata.uploadyourphoto')}</h1>
+        {isBusy && <Spinner />}
         {photo ? (
           <PhotoCrop
             {...{ photo, isBusy }}
@@ -130,7 +132,7 @@ export function AvatarPhoto() {
             <ProfilePicture avatar={avatar} size="large" />
             <div className="AvatarPhoto__actions">
               <div className="AvatarPhoto__choose">
-                <Button>{t('vyx.avata.selectphoto')}</Button>
+                <Button disabled={isBusy || undefined}>{t('vyx.avata.selectphoto')}</Button>
                 <FileInput
                   {...{ extensions }}
                   aria-label={t('vyx.avata.selectphoto')}
