@@ -1,3 +1,5 @@
+import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { sameId } from '~/core/legacy';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
@@ -5,29 +7,30 @@ import type { AppThunk } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { loadCompetitionStoreItemsUser } from './storeItems';
 
-/** What the store offers, and what the learner has for it. */
-const loadStore =
+const loadItems =
   (competitionId: string): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    // Somebody may have signed out while they paid.
-    if (!userId) return;
-    dispatch(reloadData('userRelated'));
-    await dispatch(loadCompetitionStoreItemsUser(customerId, userId, competitionId));
+    return dispatch(loadCompetitionStoreItemsUser(customerId, userId, competitionId));
   };
 
-/** The same for whoever comes in: nothing of another environment's store shows meanwhile. */
+/** What the store offers, and what the learner has for it. Nothing of another environment's store shows meanwhile. */
 export const openStore =
   (competitionId: string): AppThunk<Promise<void>> =>
   (dispatch) => {
     dispatch(clearEntity('competitionStoreItemsUser'));
-    return dispatch(loadStore(competitionId));
+    dispatch(reloadData('userRelated'));
+    return dispatch(loadItems(competitionId));
   };
 
 /** The same after a purchase, which may have changed the learner's picture. */
 export const renewStore =
   (competitionId: string): AppThunk<Promise<void>> =>
-  (dispatch) => {
+  async (dispatch, getState) => {
+    // Somebody may have signed out while they paid, or gone to another environment, which has a store of its own.
+    if (!selectIdentity(getState()).userId) return;
     dispatch(updateAvatarTimestamp());
-    return dispatch(loadStore(competitionId));
+    dispatch(reloadData('userRelated'));
+    const isOpen = sameId(selectUserCompetition(getState()).competitionId, competitionId);
+    if (isOpen) await dispatch(loadItems(competitionId));
   };
