@@ -27,9 +27,7 @@ function findPeople({ instance, person: asking, query, body }: Call) {
         criterion_target_audience_exception: exception,
       })
     : peopleMatching(instance, { add });
-  // Those that every company has from the start are in no audience.
-  const own = people.filter(({ is_default }) => !is_default);
-  const { count, results } = pageOf(own, query, ['user_id', 'name', 'login', 'email']);
+  const { count, results } = pageOf(people, query, ['user_id', 'name', 'login', 'email']);
   return { count, results: results.map((person) => pick(person, LISTED)) };
 }
 

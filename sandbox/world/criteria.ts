@@ -201,12 +201,13 @@ const typeOf = ({ target_audience_criteria_type_id, entity_type_id }: AudienceCr
 
 /**
  * Whoever meets all that is asked for, but nothing of what leaves people out. Where nothing is asked for, that is
- * everybody.
+ * everybody but those that every company has from the start.
  */
 export function peopleMatching(instance: Instance, { add, exception = [] }: AudienceCriteriaSet): Person[] {
   const asked = checksFor(instance, add);
   const excluded = checksFor(instance, exception);
   return presentPeople(instance).filter(
-    (person) => asked.every((check) => check(person)) && !excluded.some((check) => check(person)),
+    (person) =>
+      !person.is_default && asked.every((check) => check(person)) && !excluded.some((check) => check(person)),
   );
 }

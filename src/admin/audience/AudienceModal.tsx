@@ -3,6 +3,7 @@ import { useApiRequest } from '~/core/http/useApiRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
@@ -42,6 +43,7 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
     <Modal
       title={t('vyx.admin.notificattionFormAudience.audienceTarget')}
       medium
+      fixedHeight
       customClass="TargetAudienceFormAudience"
       onClickOutside={onClose}
       onConfirm={() => onConfirm(chosen)}
@@ -56,7 +58,12 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
             <p>{t('vyx.admin.notificattionFormAudience.CriteriaInclusionDetails')}</p>
             <AnalyticsFilter filter={included} onFilterChange={setIncluded} offer={inclusionOffer} />
           </section>
-          <section className="TargetAudienceFormAudience__CriteriaExceptions">
+          <section
+            className={classNames(
+              'TargetAudienceFormAudience__CriteriaExceptions TargetAudienceFormAudience_AnalyticsFilter__Exception',
+              !isOpenToExceptions && 'TargetAudienceFormAudience_AnalyticsFilter__Exception--disabled',
+            )}
+          >
             <h2>
               <Icon name="times" /> {t('vyx.admin.notificattionFormAudience.CriteriaException')}
             </h2>

@@ -61,7 +61,7 @@ export function FieldChoice({ field, selection, isEdited, isTried, onChange }: F
               required: true,
               meta: {
                 touched: isTried,
-                error: value ? undefined : t('vyx.admin.FormEngine.MessageAlertRequired'),
+                error: value.trim() ? undefined : t('vyx.admin.FormEngine.MessageAlertRequired'),
               },
               onChange: ({ target }: { target: { value: string } }) =>
                 onChange([{ ...condition, [name]: target.value }]),

@@ -17,7 +17,7 @@ export function TargetAudienceCriteria() {
   const [isOpen, setIsOpen] = useState(false);
   const count = add.length + exception.length;
   return (
-    <section className="FormEngine__Field TargetAudienceFormWrapped__criteria">
+    <section className="TargetAudienceFormWrapped__criteria">
       <h2>{t('vyx.admin.TargetAudienceFormWrapped.Criterias')}</h2>
       <p>{t('vyx.admin.TargetAudienceFormWrapped.SelectAudience')}</p>
       <Button type="2" size="3" clickHandler={() => setIsOpen(true)}>

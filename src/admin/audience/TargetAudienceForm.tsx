@@ -32,6 +32,15 @@ function Notice() {
   );
 }
 
+function Rule() {
+  return (
+    <div className="FormEngine__Field TargetAudienceFormWrapped__container">
+      <TargetAudienceCriteria />
+      <TargetAudienceTrackProfiles />
+    </div>
+  );
+}
+
 /** What is kept of a criterion; the service sends more with it. */
 const keptOf = (criterion: AudienceCriterion, target_audience_id?: number): AudienceCriterion => {
   const { entity_id, entity_type_id, filter_key, attribute_id, start_value, end_value, label } = criterion;
@@ -83,8 +92,7 @@ export default recordEditor({
       maxLength: 120,
       required: true,
     },
-    { component: TargetAudienceCriteria },
-    { component: TargetAudienceTrackProfiles },
+    { component: Rule },
   ],
   send(values: AudienceValues, { state }) {
     const { target_audience_id = 0, name } = values;

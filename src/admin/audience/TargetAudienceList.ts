@@ -1,5 +1,7 @@
+import { getGeneralCatchError } from '~/core/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import { recordList } from '../list/recordList';
 import { saveAll } from '../saveAll';
@@ -14,15 +16,15 @@ interface Row {
   bin: string;
 }
 
-/** The service deletes them one by one. */
-const removal: { question: string; run: (rows: Row[]) => ReturnType<typeof saveAll> } = {
+/** The service deletes them one by one. Some may have gone when others could not. */
+const removal: { question: string; run: (rows: Row[]) => AppThunk<Promise<void>> } = {
   question: 'vyx.admin.TargetAudienceList.LabelDeleteAction',
-  run: (rows) => (dispatch, getState) => {
+  run: (rows) => async (dispatch, getState) => {
     const url = `/${selectIdentity(getState()).customerId}/targetAudience`;
     const deletions = rows.map(({ targetAudienceId: targetAudienceIds }) =>
       save({ url, method: 'delete', params: { targetAudienceIds } }),
     );
-    return dispatch(saveAll(deletions));
+    await dispatch(saveAll(deletions)).catch(getGeneralCatchError);
   },
 };
 

@@ -24,7 +24,7 @@ export function TargetAudienceTrackProfiles() {
   }, [customerId, groups]);
   const { status, askAgain } = useLoad('groupTracks', load);
   return (
-    <section className="FormEngine__Field TargetAudienceUserTracksProfiles">
+    <section className="TargetAudienceUserTracksProfiles">
       <h2>{t('vyx.admin.TargetAudienceFormWrapped.ProfilesAndTracks')}</h2>
       {status === 'loading' && <Spinner />}
       {status === 'failed' && <LoadFailed onRetry={askAgain} />}

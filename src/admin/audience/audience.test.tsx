@@ -51,3 +51,23 @@ test('an audience is written, previewed and kept, and its people get the tracks'
   const given = { track_id: 20102, game_profile_id: 1, updated_by: audience?.target_audience_id };
   expect(learners[0]?.tracks).toContainEqual(expect.objectContaining(given));
 });
+
+test('when one of several audiences cannot be deleted, the list shows which are left', async () => {
+  const [first] = company().target_audiences;
+  company().target_audiences = [1, 2].map((id) => ({
+    ...first!,
+    target_audience_id: id,
+    name: `Audience ${id}`,
+  }));
+  const user = openAdministration(world, 'marina', '#/menu?editor=targetAudience/all');
+  await user.click(await screen.findByRole('checkbox', { name: 'Selecionar todos' }));
+  await user.click(screen.getByTestId('TargetAudienceList__BtnDelete'));
+  world.sandbox.faults.add({ on: 'DELETE /api/*/targetAudience', status: 500, times: 1 });
+  await user.click(
+    within(await screen.findByRole('alertdialog'))
+      .getAllByRole('button')
+      .at(-1)!,
+  );
+  await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(2));
+  expect(company().target_audiences).toHaveLength(1);
+});
