@@ -27,7 +27,7 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   await page.route(faces, (route) => route.abort());
   await page.getByRole('button', { name: /Chapéu de festa/ }).click();
   const dialog = page.getByRole('dialog');
-  await dialog.getByRole('button', { name: '#22b547' }).click();
+  await dialog.getByRole('button', { name: 'Verde', exact: true }).click();
   // Without a face nobody's picture is kept.
   await dialog.getByRole('button', { name: 'Confirmar' }).click();
   await page.locator('.NotificationItem').first().waitFor();

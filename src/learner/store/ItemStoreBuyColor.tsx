@@ -14,13 +14,14 @@ export function ItemStoreBuyColor({ disabled, color, onColorClick }: ItemStoreBu
   return (
     <fieldset className="ItemStoreBuyColor" disabled={disabled}>
       <legend>{t('vyx.store.selectcolor')}</legend>
-      {storePalette.map((one) => (
+      {storePalette.map(([one, name]) => (
         <button
           key={one}
           type="button"
           className="ItemStoreBuyColorItem"
           style={{ backgroundColor: `#${one}` }}
-          aria-label={`#${one}`}
+          title={t(name)}
+          aria-label={t(name)}
           aria-pressed={one === color.toLowerCase()}
           onClick={() => onColorClick(one)}
         />
