@@ -64,15 +64,6 @@ export const administeredPeople: Family = {
         return pageOf(people, query, ['name', 'login', 'email']);
       },
 
-      'GET /api/:customerId/users/usersFromBin': ({ instance, query }) => {
-        const thrownAway = instance.accounts.flatMap(({ user_id, in_bin }) =>
-          in_bin
-            ? { entitiy_type: 'US', entity_id: user_id, name: findPerson(instance, user_id).name, ...in_bin }
-            : [],
-        );
-        return pageOf(thrownAway, query, ['name']);
-      },
-
       'PUT /api/:customerId/users/putInTrash': (call) => {
         const deletion = { deleted_by: call.person.name, deleted_date: call.clock.now().toISOString() };
         // Nobody throws away themselves, or the company's first administrator.
@@ -85,6 +76,18 @@ export const administeredPeople: Family = {
           call.instance,
           thrownAway.map(({ user_id }) => user_id),
         );
+      },
+    },
+
+    // The bin is offered to those who decide on administrators.
+    'adminProfile/all': {
+      'GET /api/:customerId/users/usersFromBin': ({ instance, query }) => {
+        const thrownAway = instance.accounts.flatMap(({ user_id, in_bin }) =>
+          in_bin
+            ? { entitiy_type: 'US', entity_id: user_id, name: findPerson(instance, user_id).name, ...in_bin }
+            : [],
+        );
+        return pageOf(thrownAway, query, ['name']);
       },
       'PUT /api/:customerId/users/restoreUsersFromBin': restore,
       'DELETE /api/:customerId/users/deleteUsersPermanently': (call) =>

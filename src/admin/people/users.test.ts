@@ -19,7 +19,7 @@ test('thousands go into the bin at once', async () => {
 
 test('people go into the bin and come back, or are gone for good', async () => {
   const { store, sandbox, signIn } = world;
-  signIn('aurora', 'paulo');
+  signIn('aurora', 'marina');
   const ids = async () => {
     await store.dispatch(loadUsers('aurora', { search: 'silvia' }));
     await store.dispatch(loadUsersBin('aurora'));
