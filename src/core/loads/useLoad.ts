@@ -15,24 +15,26 @@ export function useLoad(
 ) {
   const dispatch = useAppDispatch();
   const [tries, setTries] = useState(0);
-  const [answered, setAnswered] = useState<string>();
+  const [answer, setAnswer] = useState<{ to: string; wasOffline: boolean }>();
   const hasError = useAppSelector((state) => Boolean(selectServiceError(state, name).message));
   const current = `${subject} ${tries}`;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject and try
   useEffect(() => {
     let isCurrent = true;
-    dispatch(load(() => isCurrent)).then(() => isCurrent && setAnswered(current));
+    dispatch(load(() => isCurrent)).then(
+      () => isCurrent && setAnswer({ to: current, wasOffline: !isOnline() }),
+    );
     return () => {
       isCurrent = false;
     };
   }, [dispatch, current]);
 
-  const isAnswered = answered === current;
+  const isAnswered = answer?.to === current;
   return {
     isAnswered,
-    // Without a network an empty list says nothing.
-    hasFailed: isAnswered && (hasError || !isOnline()),
+    // Without a network an empty list says nothing, also once the network is back.
+    hasFailed: isAnswered && (hasError || answer.wasOffline),
     reload: () => setTries((count) => count + 1),
   };
 }
