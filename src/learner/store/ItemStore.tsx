@@ -36,7 +36,13 @@ export function ItemStore() {
     () => openStore(competitionId),
     competitionId,
   );
-  const { answer: partners = {} } = useAnswer(() => getPartners(competitionId));
+  const { answer: partners = {}, askAgain } = useAnswer(() => getPartners(competitionId));
+
+  function retry() {
+    reload();
+    // What kept the store away may have kept them away, too.
+    askAgain();
+  }
 
   return (
     <div className={classNames('ItemStore', isExpanded && 'ItemStore--expandedView')}>
@@ -61,7 +67,7 @@ export function ItemStore() {
           </div>
         </header>
         <div className="ItemStore__body">
-          {isAnswered ? <Shelves hasFailed={hasFailed} onRetry={reload} /> : <Spinner />}
+          {isAnswered ? <Shelves hasFailed={hasFailed} onRetry={retry} /> : <Spinner />}
         </div>
       </Panel>
     </div>
