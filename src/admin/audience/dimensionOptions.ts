@@ -1,9 +1,10 @@
 import { query } from '~/core/http/queries';
+import { sameId } from '~/core/legacy';
 import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 import { type GroupRecord, queryGroups } from '../people/groups';
 import { queryUsers } from '../people/users';
-import { type DimensionFilter, idsIn } from './criteria';
+import { type DimensionFilter, type Id, idsIn } from './criteria';
 import { type DimensionName, type DimensionOption, OPEN_ENVIRONMENTS } from './dimensions';
 
 interface Asked {
@@ -74,16 +75,22 @@ const rounds: Ask =
     return byId(rows.map(({ round_id: id, name, track_name }) => ({ id, name: `${track_name}: ${name}` })));
   };
 
+/** Those of the only environment, unless others are chosen: who changes a choice must see all of it. */
 const groups: Ask =
   ({ customerId, filter }) =>
   async (dispatch) => {
-    const chosen = idsIn(filter, 'competition');
-    const answer: Rows<GroupRecord> = await dispatch(
-      chosen.length === 1
-        ? query({ url: `/${customerId}/competitions/${chosen[0]}/groups` }, QUIET)
-        : queryGroups(customerId, { status: true, getOnlyGroupsWithoutChildren: false }),
-    );
-    const found = answer.results ?? [];
+    const environments = idsIn(filter, 'competition');
+    let found: GroupRecord[] | undefined;
+    if (environments.length === 1) {
+      const url = `/${customerId}/competitions/${environments[0]}/groups`;
+      const { results = [] } = await dispatch(query<Rows<GroupRecord>>({ url }, QUIET));
+      const isThere = (id: Id) => results.some(({ group_id }) => sameId(group_id, id));
+      if (idsIn(filter, 'group').every(isThere)) found = results;
+    }
+    if (!found) {
+      const all = queryGroups(customerId, { status: true, getOnlyGroupsWithoutChildren: false });
+      found = (await dispatch(all)).results ?? [];
+    }
     const ids = new Set(found.map(({ group_id }) => group_id));
     return found.map(({ group_id: id, name, parent_group_id }) => {
       // A group whose parent is not among them is a root.
