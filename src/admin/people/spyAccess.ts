@@ -72,6 +72,7 @@ export const endSpyAccess =
   async (dispatch, getState) => {
     const { session } = selectAuth(getState());
     if (!session) return;
-    await dispatch(save(spySignOut(userId, session), { silent: true }));
+    const notices = { silent: true, errorKey: 'vyx.admin.UserList.UnableToEndSpyAccess' };
+    await dispatch(save(spySignOut(userId, session), notices));
     takeBackOwnSession();
   };
