@@ -98,13 +98,15 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
   );
 
   const count = countThread(thread);
+  const isCounted = count > 0 || (isAnswered && !hasFailed);
   return (
     <section ref={section} className="BlogComments" aria-labelledby="blog-comments" tabIndex={-1}>
       <div className="BlogComments__header">
         <h2 id="blog-comments">
           <Icon name="comments" />
-          {count > 0 || (isAnswered && !hasFailed) ? `${count} ` : ''}
-          {t(count === 1 ? 'vyx.blog.onecomment' : 'vyx.admin.BlogSelect.Comments')}
+          {isCounted
+            ? `${count} ${t(count === 1 ? 'vyx.blog.onecomment' : 'vyx.admin.BlogSelect.Comments')}`
+            : t('vyx.activity.comments')}
         </h2>
         <Button type="2" size="2" isPressed={isWriting} clickHandler={() => setIsWriting(!isWriting)}>
           {t('vyx.admin.BlogSelect.NewComment')}

@@ -105,6 +105,8 @@ export const loadWikis = defineLoad({
     url: `/${customerId}/wikis`,
     params: { ...place, ...filters, skip: page, take: PAGE_SIZE },
     shouldCamelizeKeys: false,
+    // The board tells of a failure itself.
+    disableErrorMessage: true,
   }),
 });
 export const clearWikis = () => clearEntity('wiki');
