@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
+import { partition } from 'es-toolkit';
 import { Hono } from 'hono';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { createSandbox } from '../../sandbox/createSandbox';
@@ -14,9 +15,12 @@ interface Chunk {
 /** What the build made of the administration's own files, its texts among them. */
 async function administrationFiles(): Promise<string[]> {
   const manifest = JSON.parse(await readFile('dist/.vite/manifest.json', 'utf8')) as Record<string, Chunk>;
-  return Object.entries(manifest)
-    .filter(([source]) => /^src\/(admin|data\/labels\/admin)\//.test(source))
-    .flatMap(([, { file, css = [] }]) => [file, ...css]);
+  const [own, others] = partition(Object.entries(manifest), ([source]) =>
+    /^src\/(admin|data\/labels\/admin)\//.test(source),
+  );
+  // A style sheet of a control that everybody's pages draw, too, belongs to all.
+  const shared = new Set(others.flatMap(([, { css = [] }]) => css));
+  return own.flatMap(([, { file, css = [] }]) => [file, ...css]).filter((file) => !shared.has(file));
 }
 
 /** Where all addresses of the tests' settings lead. */
