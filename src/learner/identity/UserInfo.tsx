@@ -29,7 +29,7 @@ export function UserInfo() {
     >
       <EditorShortcut place="user" facts={{ userId }} />
       <div className="UserInfo__username text-truncate text-bold text-lg color-dark" title={name}>
-        {name}
+        {name}{' '}
         {hasProfile && hasPlace('home') && (
           <Link className="text-xs ml-5 text-noselect pointer" to={addressOf('home')}>
             <Label id="vyx.all.seeProfile" />
