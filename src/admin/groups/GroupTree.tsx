@@ -9,8 +9,8 @@ import { Author } from '../people/UserHelp';
 
 const TIME_ZONE = 'America/Sao_Paulo';
 
-const GroupHelp = ({ group }: { group: GroupRecord }) => (
-  <Help icon="info-circle" customClass="Help__Content Help--top">
+const groupHelp = (group: GroupRecord) => (tabIndex: number) => (
+  <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content Help--top">
     {() => (
       <>
         <Author
@@ -53,8 +53,7 @@ const alone =
 /** The company's groups, to tick and to act on. The default one is there to stay. */
 export function GroupTree({ groups, onTick, onOpen, onAddBelow, onDelete, ...tree }: GroupTreeProps) {
   const nodes = useMemo(
-    () =>
-      groups.map((group) => ({ ...group, customRenderBeforeLabel: { help: <GroupHelp group={group} /> } })),
+    () => groups.map((group) => ({ ...group, customRenderBeforeLabel: { help: groupHelp(group) } })),
     [groups],
   );
   const lasting = useMemo(

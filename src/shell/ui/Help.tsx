@@ -14,6 +14,8 @@ interface HelpProps {
   /** replaces the class that says where the tooltip opens; `Help--right` opens it at the side */
   customClass?: string;
   onClick?: (event: MouseEvent<HTMLElement>) => void;
+  /** -1 where the Tab key passes it by, as in a tree, which has many */
+  tabIndex?: number;
 }
 
 function directionOf(customClass = '') {
@@ -22,7 +24,14 @@ function directionOf(customClass = '') {
 }
 
 /** A question mark that explains what stands beside it, to the mouse, to a finger and to the keyboard. */
-export function Help({ children, title, icon = 'question-circle', customClass, onClick }: HelpProps) {
+export function Help({
+  children,
+  title,
+  icon = 'question-circle',
+  customClass,
+  onClick,
+  tabIndex = 0,
+}: HelpProps) {
   const t = useTranslate();
   const tooltipId = useId();
   const anchorRef = useRef<HTMLDivElement>(null);
@@ -59,10 +68,12 @@ export function Help({ children, title, icon = 'question-circle', customClass, o
         className="Help__icon"
         aria-describedby={tooltipId}
         {...pressable(undefined, { label: t('vyx.ui.help') })}
+        tabIndex={tabIndex}
       >
         <Icon name={icon} />
       </span>
-      <span {...popup} id={tooltipId} className="Help__tooltip" role="tooltip">
+      {/* Browsers let the Tab key into what scrolls, and this closes by then. */}
+      <span {...popup} id={tooltipId} className="Help__tooltip" role="tooltip" tabIndex={-1}>
         {title && (
           <span className="Help__Title">
             {title}

@@ -59,7 +59,7 @@ function sideWithRoom(anchor: Box, popup: Size, window: Size, wanted: Wanted): W
     if (isSideways(direction)) direction = isAtRight ? 'left' : 'right';
     else align = isAtRight ? 'end' : 'start';
   }
-  if (top < 0 || top + popup.height > window.height) {
+  if (top < MARGIN || top + popup.height > window.height - MARGIN) {
     const isLow = anchor.top + anchor.height / 2 > window.height / 2;
     direction = isLow ? 'up' : 'down';
   }

@@ -49,7 +49,9 @@ export function GroupsTab() {
         return {
           ...group,
           parent_group_id,
-          customRenderBeforeLabel: link && { help: <LinkHelp {...link} /> },
+          customRenderBeforeLabel: link && {
+            help: (tabIndex: number) => <LinkHelp {...link} tabIndex={tabIndex} />,
+          },
         };
       });
   }, [groups, links, competitionId, field.value]);

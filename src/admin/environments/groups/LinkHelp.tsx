@@ -10,6 +10,7 @@ interface LinkHelpProps {
   linked_by?: string | number | null;
   /** as ISO 8601, or as people read it */
   registration_date?: string | null;
+  tabIndex: number;
 }
 
 function dateText(text: string | null | undefined) {
@@ -18,7 +19,7 @@ function dateText(text: string | null | undefined) {
 }
 
 /** Who linked a group to the environment, and when. */
-export function LinkHelp({ linked_by: by, registration_date: since }: LinkHelpProps) {
+export function LinkHelp({ linked_by: by, registration_date: since, tabIndex }: LinkHelpProps) {
   const t = useTranslate();
   const person = useAppSelector((state) =>
     selectResults(state, 'users').find(({ userId }) => sameId(userId, by)),
@@ -26,7 +27,7 @@ export function LinkHelp({ linked_by: by, registration_date: since }: LinkHelpPr
   const name = /^\d+$/.test(String(by)) ? (person?.name ?? '') : by;
   const known = by || since;
   return (
-    <Help icon="info-circle" customClass="Help__Content">
+    <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content">
       <div className="Help__Content_Container">
         <span className="Help__Content_Top">
           {known

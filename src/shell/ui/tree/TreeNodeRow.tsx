@@ -94,7 +94,9 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
         )}
         {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
           // Whoever presses the help wants to read it, not to act on the node.
-          <span onClick={(event) => event.stopPropagation()}>{customRenderBeforeLabel.help}</span>
+          <span onClick={(event) => event.stopPropagation()}>
+            {customRenderBeforeLabel.help(isActive ? 0 : -1)}
+          </span>
         )}
         <label htmlFor={String(id)} className="text-noselect">
           {label}

@@ -113,11 +113,21 @@ describe('a tree', () => {
 
   it('explains a node without acting on it', async () => {
     const defaultAction = vi.fn();
-    const explained = { ...groups[0]!, customRenderBeforeLabel: { help: <i>Since May</i> } };
+    const explained = { ...groups[0]!, customRenderBeforeLabel: { help: () => <i>Since May</i> } };
     const user = draw({ data: [explained], defaultAction, customRenderBeforeLabel: true });
     await user.click(screen.getByText('Since May'));
     expect(defaultAction).not.toHaveBeenCalled();
     await user.click(screen.getByText('Comercial'));
     expect(defaultAction).toHaveBeenCalledOnce();
+  });
+
+  it('is left by the Tab key after a single node', async () => {
+    const help = (tabIndex: number) => <button type="button" tabIndex={tabIndex} />;
+    const data = groups.map((one) => ({ ...one, customRenderBeforeLabel: { help } }));
+    const user = draw({ data, customRenderBeforeLabel: true });
+    await user.tab();
+    await user.tab();
+    await user.tab();
+    expect(document.activeElement).toBe(document.body);
   });
 });

@@ -36,8 +36,10 @@ export function WindowedNodes<Node extends object>({ tree, shown }: WindowedNode
     overscan: 8,
     scrollMargin,
     rangeExtractor: (range) => {
-      const indexes = defaultRangeExtractor(range);
-      return activeIndex < 0 || indexes.includes(activeIndex) ? indexes : [activeIndex, ...indexes];
+      const indexes = new Set(defaultRangeExtractor(range));
+      if (activeIndex >= 0) indexes.add(activeIndex);
+      // In their order: a line that changes places among the others would lose the focus.
+      return [...indexes].sort((one, other) => one - other);
     },
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: with other nodes the page above may be another, too

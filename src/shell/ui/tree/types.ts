@@ -58,7 +58,8 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
 /** What the tree itself reads of a node, beside the fields named by its inputs. */
 export interface NodeExtras {
   status?: boolean;
-  customRenderBeforeLabel?: { help?: ReactNode };
+  /** the Tab key reaches the help of one node alone */
+  customRenderBeforeLabel?: { help?: (tabIndex: number) => ReactNode };
 }
 
 /** What nodes do when they are pressed. */
