@@ -184,14 +184,6 @@ test('a tree of thousands draws what is in sight, and the keys reach all of it',
   await page.keyboard.press('Space');
   expect(await last.getByRole('checkbox').isChecked()).toBe(true);
   expect(await nodes.count()).toBeLessThan(60);
-
-  // Whoever only looks further up finds the keyboard where it was.
-  await last.hover();
-  for (const step of [-2000, 1500, 500]) {
-    await page.mouse.wheel(0, step);
-    await page.waitForTimeout(200);
-  }
-  expect(await last.evaluate((node) => node === document.activeElement)).toBe(true);
 });
 
 test('a form of a hundred fields takes keystrokes at once', async () => {

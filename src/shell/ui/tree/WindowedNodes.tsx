@@ -38,7 +38,7 @@ export function WindowedNodes<Node extends object>({ tree, shown }: WindowedNode
     rangeExtractor: (range) => {
       const indexes = new Set(defaultRangeExtractor(range));
       if (activeIndex >= 0) indexes.add(activeIndex);
-      // In their order: a line that changes places among the others would lose the focus.
+      // In the order in which people hear them.
       return [...indexes].sort((one, other) => one - other);
     },
   });
