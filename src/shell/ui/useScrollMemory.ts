@@ -1,6 +1,6 @@
-import { type RefObject, type UIEvent, useEffect, useRef } from 'react';
+import { type RefObject, type UIEvent, useLayoutEffect, useRef } from 'react';
 
-const RETRY_MS = 1000;
+const RETRY_MS = 100;
 
 interface ScrollMemory {
   /** by query */
@@ -26,13 +26,14 @@ function scrollerOf(body: HTMLElement | null): Element | null {
 
 /**
  * Brings a dialog's content back to where it was scrolled when its screen changes with the query of the address
- * and later returns. Content that is still loading is too short at first, so it tries again every second until
- * the offset is reached or somebody scrolls. Returns the handler of the body's scrolling.
+ * and later returns. Content that is still loading is too short at first, so it tries again until the offset
+ * is reached or somebody scrolls. Returns the handler of the body's scrolling.
  */
 export function useScrollMemory(bodyRef: RefObject<HTMLElement | null>, query: string) {
   const memory = useRef<ScrollMemory>({ offsets: new Map(), query });
 
-  useEffect(() => {
+  // Before the browser tells that a shorter screen has scrolled itself.
+  useLayoutEffect(() => {
     const kept = memory.current;
     if (kept.query === query) return;
     if (kept.recorded !== undefined) kept.offsets.set(kept.query, kept.recorded);
