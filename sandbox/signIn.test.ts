@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { createClient } from './testClient';
+import { accountOf } from './world/people';
 
 let sandbox: Sandbox;
 let client: ReturnType<typeof createClient>;
@@ -55,8 +56,12 @@ test('an administrator enters as somebody else who may do no more, a learner can
       sandbox.signIn('aurora', login).access_token,
     );
   const MARINA = 102;
+  const RITA = sandbox.signIn('aurora', 'rita').user_id;
   const refused = [await ask('ana', 109), await ask('rita', 109), await ask('paulo', MARINA)];
-  expect(refused.map(({ status }) => status)).toEqual([403, 403, 403]);
+  // An administrator without rights is one all the same.
+  accountOf(sandbox.world.instances[0]!, { user_id: RITA }).admin_profile_ids = [];
+  refused.push(await ask('paulo', RITA));
+  expect(refused.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
   const { body } = await ask('paulo', 109);
 
   const enter = (user_identifier: string, customer_token: string) =>

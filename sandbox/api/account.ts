@@ -2,7 +2,14 @@ import { randomInt } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
 import { setPassword } from '../world/passwords';
-import { accountOf, findByLogin, findPerson, identifierOf, presentPeople } from '../world/people';
+import {
+  accountOf,
+  findByLogin,
+  findPerson,
+  identifierOf,
+  mayAdminister,
+  presentPeople,
+} from '../world/people';
 import { permissionsOf } from '../world/rights';
 import { blockedSessions, closeVouchedSessions } from '../world/sessions';
 import { sendMail } from '../world/world';
@@ -93,6 +100,9 @@ export const accountRequests: Family = {
       }) => {
         const person = findPerson(instance, param('userId'));
         const own = permissionsOf(instance, asking);
+        if (!mayAdminister(instance, asking, person)) {
+          throw refuse(403, 'Você não tem permissão para acessar como um administrador.');
+        }
         // Whoever enters as somebody else may do what they may.
         if (permissionsOf(instance, person).some((permission) => !own.includes(permission))) {
           throw refuse(403, 'Você não pode acessar como alguém que tem mais permissões.');
