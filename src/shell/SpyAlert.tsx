@@ -1,12 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { isSpying } from '~/core/session/spyAccess';
-import { selectAuth } from '~/core/store/auth';
+import { type Session, selectAuth } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from './ui/Icon';
 import './SpyAlert.css';
 
-const hasSpyAccess = () => {
+const hasSpyAccess = (session: Session | null) => {
+  if (session && isSpying(session)) return false;
   const mode = localStorage.getItem('spyMode');
   return (mode !== null && mode !== 'false') || localStorage.getItem('spyUserId') !== null;
 };
@@ -21,8 +22,8 @@ function subscribe(onChange: () => void) {
 export function SpyAlert() {
   const t = useTranslate();
   const { session } = useAppSelector(selectAuth);
-  const isOn = useSyncExternalStore(subscribe, hasSpyAccess);
-  if (!isOn || (session && isSpying(session))) return null;
+  const isOn = useSyncExternalStore(subscribe, () => hasSpyAccess(session));
+  if (!isOn) return null;
   return (
     <div className="label-warning" role="status">
       <Icon name="user-secret" /> {t('vyx.SpyAlert.SpyMode')}

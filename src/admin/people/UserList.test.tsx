@@ -90,6 +90,12 @@ test('an administrator enters as somebody else, and is back as themselves', asyn
   await waitFor(() => expect(opened.close).toHaveBeenCalled());
   expect([localStorage.spyMode, screen.queryByRole('alertdialog')]).toEqual([undefined, null]);
 
+  // Another window has begun one: their own session would get lost behind two.
+  localStorage.spyMode = 'true';
+  await enter();
+  await screen.findByText(/^Já há um acesso temporário/);
+  localStorage.clear();
+
   await enter();
   const end = await screen.findByRole('button', { name: 'Encerrar acesso temporário' });
   const [address] = opened.location.replace.mock.lastCall as [string];
@@ -105,4 +111,10 @@ test('an administrator enters as somebody else, and is back as themselves', asyn
   await waitFor(() => expect(localStorage.spyMode).toBe('false'));
   expect(world.sandbox.world.sessions.map((session) => session.key)).toEqual([key]);
   expect(document.cookie).toContain(key);
+
+  await enter();
+  await screen.findByRole('button', { name: 'Encerrar acesso temporário' });
+  window.dispatchEvent(new Event('pagehide'));
+  expect(localStorage.spyMode).toBe('false');
+  await waitFor(() => expect(world.sandbox.world.sessions).toMatchObject([{ key }]));
 });

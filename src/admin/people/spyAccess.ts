@@ -7,7 +7,7 @@ import { addNotificationError } from '~/core/notices';
 import { loadUserIdentifier } from '~/core/session/accountServices';
 import { frontAddress } from '~/core/session/instanceHost';
 import { postAuth } from '~/core/session/postAuth';
-import { enterSpyMode, spySignOut, takeBackOwnSession } from '~/core/session/spyAccess';
+import { enterSpyMode, isSpyMode, spySignOut, takeBackOwnSession } from '~/core/session/spyAccess';
 import { selectAuth, selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
@@ -44,6 +44,8 @@ export const startSpyAccess =
     const { key: ownKey, session } = selectAuth(getState());
     if (!ownKey || !session) return false;
     try {
+      // The device keeps one session beside an administrator's own.
+      if (isSpyMode()) throw new Error(await dispatch(translateAsync('vyx.admin.UserList.SpyAccessOnce')));
       await openWhenKnown(async (opened) => {
         const checkWindow = async () => {
           if (opened ? !opened.closed : nativeShell()) return;

@@ -26,7 +26,13 @@ export function useSpyAccess() {
       getGeneralCatchError(error);
     }
   }
-  // Going back leads out of the lock, too.
-  useEffect(() => () => dispatch(returnFromSpyAccess()), [dispatch]);
+  // Going back or closing the window leads out of the lock, too.
+  useEffect(() => {
+    window.addEventListener('pagehide', returnFromSpyAccess);
+    return () => {
+      window.removeEventListener('pagehide', returnFromSpyAccess);
+      returnFromSpyAccess();
+    };
+  }, []);
   return { userId, start, end };
 }

@@ -72,6 +72,14 @@ test('a session that ends leaves alone the one that another window has stored si
   await vi.waitFor(() => expect(sandbox.world.sessions).toMatchObject([{ key }]));
 });
 
+test('a window in which nobody has signed in ends nobody’s session', async () => {
+  const { key } = world.signIn('aurora', 'ana');
+  await createAppStore().dispatch(logout());
+  expect(address).toMatch(/^\/loginform/);
+  expect(readStoredKey()).toBe(key);
+  expect(world.sandbox.world.sessions).toMatchObject([{ key }]);
+});
+
 test('another person’s key brings none of the data of whoever was signed in', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');

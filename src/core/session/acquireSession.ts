@@ -60,7 +60,7 @@ export const storeSession =
 export const acquireSession =
   (key?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!key) dispatch(returnFromSpyAccess());
+    if (!key) returnFromSpyAccess();
     const found = await (key ? fetchSessionByKey(key, getState) : restoreStoredSession(getState));
     if (found) {
       dispatch(storeSession(found));

@@ -58,11 +58,10 @@ export const forgetPerson = (): AppThunk => (dispatch) => {
 export const logout =
   (address?: string | null): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { key: ownKey, session } = selectAuth(getState());
-    const storedKey = readStoredKey();
-    const key = ownKey ?? storedKey;
+    const { key, session } = selectAuth(getState());
     const ended = key ? dispatch(endKey(key)) : undefined;
-    // Another window has signed in since, and the device remembers that session.
+    // Another window has signed in, and the device remembers that session.
+    const storedKey = readStoredKey();
     const otherKey = storedKey === key ? undefined : storedKey;
     const hasSpyAccess = session !== null && isSpying(session);
     if (hasSpyAccess) {
@@ -78,7 +77,7 @@ export const logout =
     if (address) {
       await ended;
       window.location.replace(address);
-    } else if (isReplaced) {
+    } else if (isReplaced && session) {
       navigate('/login', { replace: true });
     } else {
       await dispatch(goToSignIn());

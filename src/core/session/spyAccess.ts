@@ -1,13 +1,14 @@
+import axios from 'axios';
 import { appConfig } from '../config';
-import { apiRequest, type RequestConfig } from '../http/httpClients';
+import type { RequestConfig } from '../http/httpClients';
 import type { KeyedSession, Session } from '../store/auth';
-import type { AppThunk } from '../store/store';
 import { readStoredKey, writeStoredSession } from './storedSession';
 
 /** The own session of whoever looks in as somebody else, in the one window where they began. */
 const OWN_SESSION = 'spyOwnSession';
 
-const isSpyMode = () => localStorage.getItem('spyMode') === 'true';
+/** Whether some window of this device is signed in as somebody else for a while. */
+export const isSpyMode = () => localStorage.getItem('spyMode') === 'true';
 
 /** Whether somebody looks in as another person from some window while this session is their own. */
 export const isSpying = ({ userId }: Session) =>
@@ -53,15 +54,18 @@ export const spySignOut = (userId: string | number, { customerId, clientId }: Se
 });
 
 /**
- * For when the window that somebody looks in from is reloaded or goes elsewhere: they are themselves again, whatever the
- * service says.
+ * For when the window that somebody looks in from is closed, reloaded or goes elsewhere: they are themselves again,
+ * whatever the service says.
  */
-export const returnFromSpyAccess = (): AppThunk => (_, getState) => {
+export function returnFromSpyAccess() {
   const text = sessionStorage.getItem(OWN_SESSION);
   const userId = localStorage.getItem('spyUserId');
   if (text && userId) {
     const { session } = JSON.parse(text) as KeyedSession;
-    apiRequest(spySignOut(userId, session), getState).catch(console.error);
+    // Sent on although the window closes, and nobody reads the answer.
+    fetch(axios.getUri(spySignOut(userId, session)), { keepalive: true, mode: 'no-cors' }).catch(
+      console.error,
+    );
   }
   takeBackOwnSession();
-};
+}
