@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { selectUserRelated } from '~/core/environment/userRelated';
+import { selectUserRelated, type UserRelated, updateUserRelated } from '~/core/environment/userRelated';
 import { isPassing } from '~/core/http/apiError';
-import { reloadData } from '~/core/reload';
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 
 export type Pay = (price: number, send: () => Promise<unknown>) => Promise<void>;
@@ -11,27 +12,29 @@ interface Unconfirmed {
   coinsLeft?: number;
 }
 
-const hasLeft =
-  (coins: number): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    await dispatch(reloadData('userRelated'));
-    return selectUserRelated(getState()).coins === coins;
-  };
+/** Asks the service itself: a number kept from before the payment would say that nothing was paid. */
+const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  const url = `/${customerId}/users/${userId}/related`;
+  const { result } = await dispatch(query<{ result: UserRelated }>({ url }, { silent: true }));
+  dispatch(updateUserRelated({ coins: result.coins }));
+  return result.coins;
+};
 
 const pay =
   (last: Unconfirmed, ...[price, send]: Parameters<Pay>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (last.coinsLeft !== undefined && (await dispatch(hasLeft(last.coinsLeft)))) return;
+    // While nobody can tell, nothing more is paid.
+    if (last.coinsLeft !== undefined && (await dispatch(countCoins())) === last.coinsLeft) return;
     last.coinsLeft = undefined;
     const { coins } = selectUserRelated(getState());
     try {
       await send();
     } catch (failure) {
-      if (price && coins !== undefined && isPassing(failure)) {
-        if (await dispatch(hasLeft(coins - price))) return;
-        last.coinsLeft = coins - price;
-      }
-      throw failure;
+      if (!price || coins === undefined || !isPassing(failure)) throw failure;
+      last.coinsLeft = coins - price;
+      const left = await dispatch(countCoins()).catch(() => undefined);
+      if (left !== last.coinsLeft) throw failure;
     }
   };
 

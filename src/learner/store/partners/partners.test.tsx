@@ -65,9 +65,12 @@ test('coins become credits of the partner once it knows who somebody is', async 
 
   // The coins go, but the network is down before anybody hears of it. Trying again takes none of the others.
   world.sandbox.faults.add({ on: credits, lose: true });
-  world.sandbox.faults.add({ on: 'GET /api/*/users/101/related', drop: true, times: 2 });
+  world.sandbox.faults.add({ on: 'GET /api/*/users/101/related', drop: true, times: 99 });
   await transfer();
   await waitFor(() => expect(told()).toHaveLength(3));
+  await transfer();
+  await waitFor(() => expect(world.store.getState().ui.isSubmitting).toBe(false));
+  world.sandbox.faults.clear();
   await transfer();
   await screen.findByText('Transferência realizada com sucesso!');
   expect(ana().coins).toBe(240);
