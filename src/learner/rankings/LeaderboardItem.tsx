@@ -51,7 +51,7 @@ export function LeaderboardItem(props: LeaderboardItemProps) {
         picture={row.userId ? <ProfilePicture size="mini" avatar={row.image} /> : <GroupPicture {...row} />}
         name={
           <>
-            {own && <span className="LeaderboardItem__yourPosition">{own}</span>} {row.name}
+            {own && <span className="LeaderboardItem__yourPosition">{own}</span>} <span>{row.name}</span>
           </>
         }
         percent={percent}
