@@ -11,6 +11,7 @@ const infos =
     url: `/${encodeURIComponent(customerId)}/infos/${path}`,
     shouldCamelizeKeys,
     isPersistent: true,
+    isPublic: true,
   });
 
 /** What an instance (a company) shows and allows. All of it may be read before signing in. */

@@ -62,6 +62,29 @@ test('a network that is down although the browser says otherwise counts as offli
   expect(notices()).toEqual([expect.stringContaining('Sem conexão')]);
 });
 
+test('what was kept for one person is not shown to the next one, although their requests are equal', async () => {
+  const { store, signIn } = world;
+  const loadOwnRank = loadEntity({
+    name: 'generalRankingUser',
+    url: '/aurora/ranking/general',
+    params: { onlyUserLoggedRanking: true },
+  });
+  const shown = () => store.getState().entities.generalRankingUser;
+  const nothing = shown();
+  await store.dispatch(loadOwnRank);
+  const own = shown();
+  expect(own).not.toEqual(nothing);
+
+  signIn('aurora', 'davi');
+  setOnline(false);
+  await store.dispatch(loadOwnRank);
+  expect(shown()).toEqual(nothing);
+
+  signIn('aurora', 'ana');
+  await store.dispatch(loadOwnRank);
+  expect(shown()).toEqual(own);
+});
+
 test('a late answer to an older load is kept but not shown', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', delay: 150 });

@@ -8,10 +8,11 @@ import { ERROR_SAVE_KEY } from '../http/saves';
 import { isOnline } from '../platform';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';
+import { selectSession } from '../store/auth';
 import { setEntity } from '../store/entities';
 import { keptResponsesRestored } from '../store/keptResponses';
 import { requestFailed, requestStarted, requestSucceeded, responseKept } from '../store/services';
-import type { AppThunk } from '../store/store';
+import type { AppThunk, StoreState } from '../store/store';
 import { afterPause } from './afterPause';
 import { requestCacheKey } from './requestKey';
 
@@ -28,23 +29,34 @@ export interface LoadOptions extends Omit<RequestConfig, 'responseType' | 'onUpl
   disableErrorMessage?: boolean;
   /** for what nobody would miss and ask for again: tried until it is answered, without a notice */
   isPersistent?: boolean;
+  /** true for what the service tells everybody alike, visitors too */
+  isPublic?: boolean;
   /** what an earlier answer still says; all of it without this */
   readKept?: (answer: unknown) => unknown;
 }
 
+type Viewer = string | number | undefined;
+
 /** Keeps an answer's body under the key of its request. */
 export const cacheServiceResponse =
-  (name: EntityName, { data, config }: AxiosResponse, shouldCamelizeKeys = true): AppThunk =>
+  (name: EntityName, { data, config }: AxiosResponse, shouldCamelizeKeys = true, viewer?: Viewer): AppThunk =>
   (dispatch) => {
     const key = requestCacheKey({ url: config.url ?? '', params: config.params });
-    dispatch(responseKept(name, key, shouldCamelizeKeys ? camelCaseKeys(data) : data));
+    dispatch(responseKept(name, key, shouldCamelizeKeys ? camelCaseKeys(data) : data, viewer));
   };
 
-/** Fills an entity from the response kept for exactly this request; without one it stays as it is. */
+/** The response kept for exactly this request, unless another person got it: not every address says who asks. */
+function keptFor({ name, url, params }: LoadOptions, { services, auth }: StoreState) {
+  const kept = services[name]?.request[requestCacheKey({ url, params })];
+  return kept?.viewer === undefined || kept.viewer === auth.session?.userId ? kept : undefined;
+}
+
+/** Fills an entity from what was kept; without that it stays as it is. */
 const readCachedResponse =
-  ({ name, url, params, readKept }: LoadOptions, isFresh: boolean): AppThunk =>
+  (options: LoadOptions, isFresh: boolean): AppThunk =>
   (dispatch, getState) => {
-    const kept = getState().services[name]?.request[requestCacheKey({ url, params })];
+    const { name, readKept } = options;
+    const kept = keptFor(options, getState());
     if (!kept) return;
     dispatch(setEntity(name, readKept && !isFresh ? readKept(kept.response) : kept.response));
   };
@@ -54,13 +66,14 @@ const readCachedResponse =
  * may show that while the service is down, too.
  */
 const canUseKept =
-  (error: unknown, { name, url, params, isPersistent }: LoadOptions): AppThunk<Promise<boolean>> =>
+  (error: unknown, options: LoadOptions): AppThunk<Promise<boolean>> =>
   async (_, getState) => {
+    const { isPersistent } = options;
     // Offline a screen without data is no failure, unless the load goes on.
     if (error instanceof NetworkError && !isPersistent) return true;
     if (!(isPersistent ? isPassing(error) : isUnanswered(error))) return false;
     await keptResponsesRestored();
-    return requestCacheKey({ url, params }) in (getState().services[name]?.request ?? {});
+    return keptFor(options, getState()) !== undefined;
   };
 
 /** Sees to it that an answer is kept; false when it is an earlier one. */
@@ -69,10 +82,12 @@ const obtainAnswer =
   async (dispatch, getState) => {
     const { name, service = apiRequest, shouldCamelizeKeys } = options;
     const { url, params, data, headers, method, needAuth, writes, timeout } = options;
+    // Somebody else may have signed in by the time the answer comes.
+    const viewer = options.isPublic ? undefined : selectSession(getState()).userId;
     try {
       if (!isOnline()) throw new NetworkError();
       const request = { url, params, data, headers, method, needAuth, writes, timeout };
-      dispatch(cacheServiceResponse(name, await service(request, getState), shouldCamelizeKeys));
+      dispatch(cacheServiceResponse(name, await service(request, getState), shouldCamelizeKeys, viewer));
       return true;
     } catch (error) {
       const mayUseKept = options.shouldUseOfflineData !== false && !isWrite(options);

@@ -60,24 +60,25 @@ export const logout =
   async (dispatch, getState) => {
     const { key, session } = selectAuth(getState());
     const ended = key ? dispatch(endKey(key)) : undefined;
-    // Another window has signed in, and the device remembers that session.
     const storedKey = readStoredKey();
+    // Another window has signed in, and the device remembers that session.
     const otherKey = storedKey === key ? undefined : storedKey;
-    const hasSpyAccess = session !== null && isSpying(session);
-    if (hasSpyAccess) {
+    if (session && isSpying(session)) {
+      // It did so as somebody else for a while, which ends with the own session.
       if (otherKey) dispatch(endKey(otherKey));
       leaveSpyMode();
+      clearStoredSession();
+    } else if (!otherKey) {
+      clearStoredSession();
     }
-    // It goes on, but not where this person only looks in as somebody else.
-    const isReplaced = otherKey !== undefined && !hasSpyAccess;
-    if (!isReplaced) clearStoredSession();
     dispatch(forgetPerson());
     leaveSpyMode();
 
     if (address) {
       await ended;
       window.location.replace(address);
-    } else if (isReplaced && session) {
+    } else if (session && readStoredKey()) {
+      // This one goes on with the other window's session.
       navigate('/login', { replace: true });
     } else {
       await dispatch(goToSignIn());

@@ -6,6 +6,8 @@ export interface RequestCacheEntry {
   /** when the response was kept, in epoch milliseconds */
   date: number;
   response: unknown;
+  /** whom the service answered; nobody when the answer is the same for all, or names them in its address */
+  viewer?: string | number;
 }
 
 export interface ServiceError {
@@ -31,10 +33,10 @@ export const requestFailed = (name: string, error: unknown) => ({
   name,
   payload: error,
 });
-export const responseKept = (name: string, key: string, value: unknown) => ({
+export const responseKept = (name: string, key: string, response: unknown, viewer?: string | number) => ({
   type: 'service/kept' as const,
   name,
-  payload: { [key]: { date: Date.now(), response: value } } as ServiceState['request'],
+  payload: { [key]: { date: Date.now(), response, viewer } } as ServiceState['request'],
 });
 /** Responses of earlier runs of the application, read back from the device. */
 export const responsesRestored = (payload: Partial<Record<EntityName, ServiceState['request']>>) => ({
