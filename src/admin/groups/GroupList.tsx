@@ -5,6 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { NodeId } from '~/shell/ui/tree/types';
+import { useOpenedRecord } from '~/shell/ui/useOpenedRecord';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { LoadFailed } from '../LoadFailed';
 import { deletionOf, runAction } from '../list/actions';
@@ -43,6 +44,7 @@ export default function GroupList() {
   const { filters, changeFilters } = useListFilters('group/all');
   const { groups, isThere, status, askAgain } = useGroups(filters);
   const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
+  const { openedId, noteOpened } = useOpenedRecord();
   const [ticked, setTickedIds] = useState<string[]>([]);
   // Nobody deletes what a search has taken out of sight.
   const tickedIds = useMemo(() => {
@@ -96,7 +98,11 @@ export default function GroupList() {
           onStatusChange={(next) => changeFilters({ status: next, search: text })}
           tickedIds={tickedIds}
           onTick={setTickedIds}
-          onOpen={(groupId) => openEditor('group/edit', { groupId })}
+          openedId={openedId}
+          onOpen={(groupId) => {
+            noteOpened(groupId);
+            openEditor('group/edit', { groupId });
+          }}
           onAddBelow={(parentGroupId) => openEditor('group/add', { parentGroupId })}
           onDelete={(id) => remove([id])}
         />

@@ -37,6 +37,7 @@ interface GroupTreeProps
   searchText: string;
   tickedIds: string[];
   onTick: (ids: string[]) => void;
+  openedId?: NodeId;
   onOpen: (id: NodeId) => void;
   onAddBelow: (id: NodeId) => void;
   onDelete: (id: NodeId) => void;

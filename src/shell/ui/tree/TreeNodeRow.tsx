@@ -23,6 +23,11 @@ interface TreeNodeRowProps<Node extends object> extends Pick<TreeModel<Node>, 'l
   isActive: boolean;
 }
 
+/** For the node that people come back to. */
+function takeFocus(row: HTMLElement | null) {
+  if (row && document.activeElement?.contains(row)) row.focus({ preventScroll: true });
+}
+
 function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
   const { look, acts, node, id, isOpen, place, isTicked, isPartial, isHidden, isActive } = props;
   const { status, customRenderBeforeLabel }: NodeExtras = node;
@@ -33,6 +38,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
 
   return (
     <div
+      ref={look.openedId === id ? takeFocus : undefined}
       role="treeitem"
       tabIndex={isActive ? 0 : -1}
       data-node={id}

@@ -34,6 +34,7 @@ function useLook<Node extends object>(props: TreeviewProps<Node>): TreeLook {
     showInactiveGroupsOnRed,
     customRenderBeforeLabel,
     testId,
+    openedId: props.openedId,
     hasBoxes: Boolean(props.checkAction),
     isPressable: Boolean(props.defaultAction),
     icons: iconsOf(props),
@@ -53,7 +54,7 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   const { isTicked, isPartial, tick } = useTicks(props);
   const [expansion, setExpansion] = useState<Record<string, boolean>>({});
   const [filter, setFilter] = useState(props.searchText ?? '');
-  const [focusedId, setFocusedId] = useState<string>();
+  const [focusedId, setFocusedId] = useState(props.openedId && String(props.openedId));
 
   const children = useMemo(() => childrenBy(data, parentKeyField), [data, parentKeyField]);
   const roots = children.get(null) ?? NO_NODES;

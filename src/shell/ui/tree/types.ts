@@ -53,6 +53,8 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   /** shows what each node carries under this name before its label */
   customRenderBeforeLabel?: boolean;
   testId?: string;
+  /** the node that people come back to, which takes the focus unless somebody has it elsewhere */
+  openedId?: NodeId;
 }
 
 /** What the tree itself reads of a node, beside the fields named by its inputs. */
@@ -85,6 +87,7 @@ export interface TreeLook
     | 'showInactiveGroupsOnRed'
     | 'customRenderBeforeLabel'
     | 'testId'
+    | 'openedId'
   > {
   hasBoxes: boolean;
   isPressable: boolean;
