@@ -23,6 +23,8 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   await go(page, '/store');
   await page.getByRole('button', { name: 'Chapéu', exact: true }).click();
   const before = await pictureOf(page, '.ItemStore');
+  const ownPicture = page.locator('.ItemStore .ProfilePicture').first();
+  const address = await ownPicture.getAttribute('style');
   const faces = '**/geturl?url=*rosto*';
   await page.route(faces, (route) => route.abort());
   await page.getByRole('button', { name: /Chapéu de festa/ }).click();
@@ -31,6 +33,7 @@ test('a hat is bought once, and the learner wears it wherever their picture stan
   // Without a face nobody's picture is kept.
   await dialog.getByRole('button', { name: 'Confirmar' }).click();
   await page.locator('.NotificationItem').first().waitFor();
+  expect(await ownPicture.getAttribute('style')).toBe(address);
   await page.unroute(faces);
   await dialog.getByRole('button', { name: 'Confirmar' }).dblclick();
   await dialog.waitFor({ state: 'detached' });

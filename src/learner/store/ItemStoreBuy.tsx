@@ -7,6 +7,7 @@ import { useLoad } from '~/core/loads/useLoad';
 import { addNotificationError } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
@@ -87,6 +88,8 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
       );
       return setIsBusy(false);
     }
+    // Not after a failure: without a network the picture could not come again.
+    dispatch(updateAvatarTimestamp());
     onDataChange();
     onClose();
   }

@@ -4,7 +4,6 @@ import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
-import { updateAvatarTimestamp } from '~/core/store/ui';
 import { loadCompetitionStoreItemsUser } from './storeItems';
 
 const loadItems =
@@ -23,13 +22,12 @@ export const openStore =
     return dispatch(loadItems(competitionId));
   };
 
-/** The same after a purchase, which may have changed the learner's picture. */
+/** The same after a purchase, or one that was refused. */
 export const renewStore =
   (competitionId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // Somebody may have signed out while they paid, or gone to another environment, which has a store of its own.
     if (!selectIdentity(getState()).userId) return;
-    dispatch(updateAvatarTimestamp());
     dispatch(reloadData('userRelated'));
     const isOpen = sameId(selectUserCompetition(getState()).competitionId, competitionId);
     if (isOpen) await dispatch(loadItems(competitionId));
