@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit';
 import { Suspense, useState } from 'react';
 import { asList } from '~/core/legacy';
 import type { NewAchievementNotice } from '~/core/round/payload';
@@ -28,8 +29,7 @@ function Listener() {
   const ofTracks = useAppSelector(selectOfTracks);
   // The answer may be gone from the store before the celebration has come over a slow line.
   const [news, setNews] = useState<NewAchievementNotice[]>([]);
-  const all = [...news, ...asList(ofAnswer), ...asList(ofTracks)];
-  const known = all.filter(({ id }, index) => all.findIndex((other) => other.id === id) === index);
+  const known = uniqBy([...news, ...asList(ofAnswer), ...asList(ofTracks)], ({ id }) => id);
   if (known.length > news.length) setNews(known);
   return <Suspense>{news.length > 0 && <NewAchievements news={news} />}</Suspense>;
 }

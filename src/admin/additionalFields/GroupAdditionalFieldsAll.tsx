@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppDispatch, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -56,15 +57,9 @@ export default function GroupAdditionalFieldsAll() {
     const question = hasCategory
       ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
       : 'vyx.admin.TreeviewHeaderAttributes.DeletionMessage';
+    // Some of it may be done when the rest fails, which stays ticked for another try.
     const run = () => (dispatch: AppDispatch) =>
-      dispatch(deleteFields(deletions)).then(
-        () => setTicked([]),
-        (error: unknown) => {
-          // Some of it may be done. The rest stays ticked, for another try.
-          askAgain();
-          throw error;
-        },
-      );
+      dispatch(deleteFields(deletions)).then(() => setTicked([]), getGeneralCatchError);
     dispatch(runAction({ question, run }, [], filters, askAgain));
   }
   const add = () => openEditor('attributesGroups/add');

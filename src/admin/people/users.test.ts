@@ -15,6 +15,15 @@ test('thousands go into the bin at once', async () => {
   const nobody = Array.from({ length: 5000 }, (_, place) => 900_000 + place);
   await store.dispatch(changeUsers('putInTrash', [...nobody, 111]));
   expect(() => sandbox.signIn('aurora', 'silvia')).toThrow();
+
+  // Whoever is through when the rest fails must go from the list, which is loaded anew after what has not failed.
+  const request = 'PUT /api/*/users/putInTrash';
+  const change = () => store.dispatch(changeUsers('putInTrash', nobody));
+  sandbox.faults.add({ on: request, delay: 1, times: 1 });
+  sandbox.faults.add({ on: request, status: 500, times: 1 });
+  await change();
+  sandbox.faults.add({ on: request, status: 500, times: 1 });
+  await expect(change()).rejects.toThrow();
 });
 
 test('people go into the bin and come back, or are gone for good', async () => {

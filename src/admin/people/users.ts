@@ -1,4 +1,5 @@
 import { chunk } from 'es-toolkit';
+import { getGeneralCatchError } from '~/core/errors';
 import { query } from '~/core/http/queries';
 import { SUCCESS_SAVE_KEY, save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
@@ -123,10 +124,16 @@ export const changeUsers =
     const { customerId, userId } = selectIdentity(getState());
     const { method, successKey } = CHANGES[change];
     const who = method === 'put' ? { adminId: userId } : { selfDelete: false };
-    for (const ids of chunk(userIds, AT_ONCE)) {
+    for (const [done, ids] of chunk(userIds, AT_ONCE).entries()) {
       // The service wants a comma after each of several.
       const params = { userIds: ids.length > 1 ? ids.map((id) => `${id},`).join('') : ids[0], ...who };
-      await dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { silent: true }));
+      try {
+        await dispatch(save({ url: `/${customerId}/users/${change}`, method, params }, { silent: true }));
+      } catch (error) {
+        if (!done) throw error;
+        // A notice has told of it. The list must show that others are through.
+        return getGeneralCatchError(error);
+      }
     }
     await dispatch(tellSaved(successKey));
   };
