@@ -1,0 +1,61 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { apiRequest } from './httpClients';
+import { sendOnce } from './sendOnce';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'marina');
+});
+
+afterEach(() => world.close());
+
+const skills = () => world.sandbox.world.instances[0]!.skills;
+const named = (name: string) => skills().filter(({ name_languages: [first] }) => first?.text === name).length;
+
+/** Creates a skill, which is found again by its name. */
+const create = (name: string) =>
+  sendOnce({
+    name: 'skills',
+    what: name,
+    send: () => async (_, getState) => {
+      const data = { name_languages: [{ language_id: 1, text: name }], score: 1 };
+      return (await apiRequest({ url: '/aurora/skills', method: 'post', data }, getState)).status;
+    },
+    find: () => async (_, getState) => {
+      const { data } = await apiRequest<{ results: unknown[] }>(
+        { url: '/aurora/skills', params: { take: 999 } },
+        getState,
+      );
+      return JSON.stringify(data.results).includes(name) ? 200 : undefined;
+    },
+  });
+
+const lose = () => world.sandbox.faults.add({ on: 'POST /api/aurora/skills', lose: true, times: 9 });
+
+test('what has arrived without an answer counts as sent', async () => {
+  lose();
+  await expect(world.store.dispatch(create('Moagem'))).resolves.toBe(200);
+  expect(named('Moagem')).toBe(1);
+});
+
+test('nothing more is sent while nobody can look, and nothing twice afterwards', async () => {
+  const { store, sandbox } = world;
+  lose();
+  sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503, times: 2 });
+  await expect(store.dispatch(create('Moagem'))).rejects.toThrow();
+  await expect(store.dispatch(create('Extração'))).rejects.toThrow();
+  expect([named('Moagem'), named('Extração')]).toEqual([1, 0]);
+  sandbox.faults.clear();
+  await expect(store.dispatch(create('Moagem'))).resolves.toBe(200);
+  expect(named('Moagem')).toBe(1);
+});
+
+test('what was refused is simply sent again', async () => {
+  world.sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 400 });
+  await expect(world.store.dispatch(create('Moagem'))).rejects.toThrow();
+  await world.store.dispatch(create('Moagem'));
+  expect(named('Moagem')).toBe(1);
+});
