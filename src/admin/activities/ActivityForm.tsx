@@ -1,10 +1,10 @@
 import { Suspense } from 'react';
-import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
 import { useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
+import { NoRecord } from '../editors/NoRecord';
+import { useEditorAddress } from '../editors/useEditorAddress';
 import { textOf } from '../texts';
 import { ActivityFormChoose } from './ActivityFormChoose';
 import { ACTIVITY_EDITORS } from './activityEditors';
@@ -12,12 +12,12 @@ import { ACTIVITY_EDITORS } from './activityEditors';
 /** A new activity begins with its type; each type has an editor of its own. */
 export default function ActivityForm() {
   const t = useTranslate();
-  const location = useLocation();
-  const type = getQuerystringByKey(location, 'activityTypeId') ?? '';
+  const { id, isNew, address } = useEditorAddress('activityId');
+  const type = address.activityTypeId ?? '';
   const Editor = ACTIVITY_EDITORS[type];
-  const isNew = !getQuerystringByKey(location, 'activityId');
 
   function renderContent() {
+    if (!id && !isNew) return <NoRecord />;
     if (Editor) return <Editor key={type} />;
     // A list may be narrowed down to a type that is not written here.
     if (isNew) return <ActivityFormChoose />;

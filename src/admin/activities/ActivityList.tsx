@@ -38,7 +38,7 @@ export default recordList({
   narrowedBy: ['activityTypeId', 'competitionId'],
   search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
   canLoadAll: true,
-  add: { command: 'activity/add' },
+  add: { command: 'activity/add', takes: ['activityTypeId'] },
   edit: {
     command: 'activity/edit',
     params: { activityId: 'activityId', activityTypeId: 'activityTypeId' },

@@ -55,10 +55,23 @@ test('what was created keeps its id when something after it fails, and stays ope
   expect(address()).toContain('skill/add');
 
   await user.click(confirm);
-  await waitFor(() => expect(address()).toContain(`skill/edit&score=3&skillId=${skills()[5]?.skill_id}`));
+  await waitFor(() => expect(address()).toBe(`#/menu?editor=skill/edit&skillId=${skills()[5]?.skill_id}`));
   expect(skills()).toHaveLength(6);
   expect([saveSettings.mock.calls.length, addFirst.mock.calls.length]).toEqual([2, 1]);
   expect(await screen.findByLabelText('Score')).toHaveProperty('value', '3');
+});
+
+test('a new record has no id, whatever the address names, and without one there is nothing to edit', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&skillId=1');
+  await user.type(await screen.findByLabelText('Score'), '7');
+  const before = structuredClone(skills()[0]);
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(skills()).toHaveLength(6));
+  expect(skills()[0]).toEqual(before);
+
+  window.location.hash = '#/menu?editor=skill/edit';
+  await screen.findByText('Nenhum registro foi escolhido para editar');
+  expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
 });
 
 test('a form opens once all that it needs is there', async () => {

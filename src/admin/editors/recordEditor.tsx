@@ -2,20 +2,21 @@ import { useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
 import { selectResult } from '~/core/store/entities';
 import type { AppStore, StoreState } from '~/core/store/store';
-import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EntityName } from '~/data/entityNames';
-import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { Spinner } from '~/shell/ui/Spinner';
-import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { editorQuery } from '~/shell/useEditorRoute';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
+import { idsOf } from '../list/useListFilters';
+import { placesOf } from '../places';
+import { NoRecord } from './NoRecord';
 import { createOnce } from './once';
 import { mayBeginSave, type RecordSave, saveRecordOf } from './saveRecordOf';
+import { useEditorAddress } from './useEditorAddress';
 import { type RecordLoads, useRecordLoads } from './useRecordLoads';
 
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
@@ -41,36 +42,26 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
 /** The ways on from a saved record. */
 function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
   const { goBack, openInstead } = useEditorHost();
-  const location = useLocation();
+  const { pathname } = useLocation();
   const navigate = useNavigate();
-  const { redirect, origin, ...address } = querystringToFilter(location.search);
-  const addressOf = (command: string, values: FieldValues, more?: Record<string, string>) =>
-    location.pathname + editorQuery(command, { ...address, ...more, [row.param]: values[row.id] });
+  const { address, command, isNew } = useEditorAddress(row.param);
+  const withOwn = (values: FieldValues) => ({ ...address, [row.param]: values[row.id] });
 
   return {
     /** to the screen that the address asks for, to the record's own, or back to where it was opened */
     leave(values: FieldValues) {
-      const command = redirect ?? row.opens;
-      if (command) openInstead(addressOf(command, values));
+      const next = address.redirect ?? row.opens;
+      if (next) openInstead(pathname + editorQuery(next, placesOf(next, idsOf(withOwn(values)))));
       else goBack();
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
     noteRecord(values: FieldValues) {
-      const command = getQuerystringByKey(location, 'editor') ?? '';
-      if (address[row.param] || !values[row.id]) return;
-      const more = { redirect: redirect ?? '', origin: origin ?? '' };
-      navigate(addressOf(command.replace(/add$/, 'edit'), values, more), { replace: true });
+      if (!isNew || !values[row.id]) return;
+      navigate(pathname + editorQuery(command.replace(/\/add.*/, '/edit'), withOwn(values)), {
+        replace: true,
+      });
     },
   };
-}
-
-/** Stands where the form would, and leads back. */
-function NoForm({ why }: { why: string }) {
-  const t = useTranslate();
-  const { goBack } = useEditorHost();
-  return (
-    <FriendlyWarningMessage title={t(why)} actionButton={{ label: t('vyx.admin.Back'), onClick: goBack }} />
-  );
 }
 
 /** An editor said once, as a row of data; gives its screen. */
@@ -91,20 +82,14 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   function RecordForm({ record }: { record?: Stored<Name> }) {
     const store = useStore() as AppStore;
-    const { search } = useLocation();
+    const { address } = useEditorAddress(row.param);
     const exits = useExits(row);
     const [initialValues] = useState(() => {
       const state = store.getState();
-      const address = querystringToFilter(search);
       if (record) return read(record, state, address);
       return typeof start === 'function' ? start(address, state) : start;
     });
-    const [opened] = useState(() => ({
-      isNew: !record,
-      once: createOnce(),
-      address: querystringToFilter(search),
-      accepted: [],
-    }));
+    const [opened] = useState(() => ({ isNew: !record, once: createOnce(), address, accepted: [] }));
     return (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
@@ -119,15 +104,16 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   // biome-ignore lint/correctness/noComponentHookFactories: the same
   return function RecordEditorScreen() {
     const store = useStore<StoreState>();
-    const id = getQuerystringByKey(useLocation(), row.param);
+    const { id, isNew } = useEditorAddress(row.param);
     const { status, askAgain } = useRecordLoads(row);
+    if (!id && !isNew) return <NoRecord />;
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
     const record = id ? (find(store.getState()) ?? undefined) : undefined;
     // Somebody else may have deleted it.
-    if (id && !record) return <NoForm why="vyx.admin.recordEditor.NotFound" />;
+    if (id && !record) return <NoRecord why="vyx.admin.recordEditor.NotFound" />;
     const lock = record && row.lockOf?.(record, store.getState());
-    if (lock) return <NoForm why={lock} />;
+    if (lock) return <NoRecord why={lock} />;
     return <RecordForm key={id} record={record} />;
   };
 }

@@ -1,12 +1,11 @@
 import { useMemo } from 'react';
-import { useLocation } from 'react-router';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
 import type { EntityName } from '~/data/entityNames';
-import { querystringToFilter } from '~/shell/useEditorRoute';
 import { idsOf } from '../list/useListFilters';
 import { type Needed, useLoads } from '../useLoad';
+import { useEditorAddress } from './useEditorAddress';
 
 type Id = string | number;
 
@@ -49,9 +48,9 @@ const NOTHING: SideLoad[] = [];
 export function useRecordLoads<Name extends EntityName>(row: RecordLoads<Name>) {
   const { entity, load, param, needs = NOTHING } = row;
   const { customerId } = useAppSelector(selectIdentity);
-  const { search } = useLocation();
+  const { address } = useEditorAddress(param);
   // The address names the open tab, too, which loads nothing anew.
-  const named = JSON.stringify(idsOf(querystringToFilter(search)));
+  const named = JSON.stringify(idsOf(address));
 
   const needed = useMemo(() => {
     const ids: Record<string, string> = JSON.parse(named);

@@ -1,7 +1,9 @@
+import { pick } from 'es-toolkit';
 import { useLocation } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { editorQuery } from '~/shell/useEditorRoute';
+import { placesAround } from '../places';
 import { textOf } from '../texts';
 import { AlertOnboarding } from '../tour/AlertOnboarding';
 import type { EditorListProps } from './types';
@@ -9,13 +11,14 @@ import { idsOf, type ListFilters } from './useListFilters';
 
 type Add = EditorListProps<object>['add'];
 
-/** What the add button does: it leads to a screen, with the records that the list is narrowed down to, or acts. */
+/** What the add button does: it leads to a screen, with the records that the new one will lie in, or acts. */
 export function useAddAction(add: Add, filters: ListFilters) {
   const { pathname } = useLocation();
   if (!add || typeof add === 'function') return { clickHandler: add };
-  const { command, params, onOpen } = add;
+  const { command, params, takes = [], onOpen } = add;
+  const start = { ...placesAround(command, idsOf(filters)), ...pick(filters, takes), ...params };
   return {
-    link: pathname + editorQuery(command, { ...idsOf(filters), ...params }),
+    link: pathname + editorQuery(command, start),
     clickHandler: onOpen,
     callClickHandlerOnAddAction: onOpen !== undefined,
   };

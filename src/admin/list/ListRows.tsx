@@ -5,6 +5,7 @@ import { Button } from '~/shell/ui/Button';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumn, TableColumns } from '~/shell/ui/table/types';
+import { placesAround } from '../places';
 import { translateProps } from '../texts';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
@@ -55,8 +56,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
         {...(edit && {
           hasEditButton: true,
           editCmd: edit.command,
-          // The pressed row's own ids win over those that the address names.
-          editParams: { ...idsOf(filters), ...edit.params },
+          editParams: { ...placesAround(edit.command, idsOf(filters)), ...edit.params },
           clickHandler: edit.onOpen,
         })}
       />

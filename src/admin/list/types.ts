@@ -22,6 +22,14 @@ export interface BulkAction<Row> {
   isOnTopOnly?: boolean;
 }
 
+interface AddScreen {
+  command: EditorCommand;
+  params?: EditorParams;
+  /** filters that a new one begins with, beside the records around it */
+  takes?: ListFilterName[];
+  onOpen?: () => void;
+}
+
 type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePermanentlyAction' | 'onDragDrop';
 
 export interface EditorListProps<Row extends object> extends Pick<TableProps<Row>, HandedOn> {
@@ -44,7 +52,7 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   /** prompt of the search; without it there is none */
   search?: string;
   /** the screen that makes another one, or what does */
-  add?: { command: EditorCommand; params?: EditorParams; onOpen?: () => void } | (() => void);
+  add?: AddScreen | (() => void);
   /** the screen that a row opens; its parameters name fields of the row */
   edit?: {
     command: EditorCommand;

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { placesAround, placesOf } from './places';
+
+const MODULE = 'competitionId=1&trackId=2&roundId=3&attemptId=9';
+const ACTIVITY = 'competitionId=1&trackId=2&roundId=3&activityId=4&activityTypeId=externa';
+
+test.each([
+  ['track/add', 'competitionId=1', 'competitionId=1'],
+  ['trackV2/add', 'competitionId=1&trackId=2', 'competitionId=1'],
+  ['roundV2/edit', 'competitionId=1&trackId=2', 'competitionId=1&trackId=2'],
+  ['activity/add', MODULE, MODULE],
+  ['skill/edit', 'competitionId=1&skillId=5', ''],
+  // A module that holds the activity, or a track that holds the module, may stand in another environment.
+  ['round/edit', ACTIVITY, ''],
+  ['trackV2/edit', MODULE, ''],
+])('to %s from %s goes along what lies around it: %s', (command, here, expected) => {
+  const along = placesAround(command, querystringToFilter(here));
+  expect(editorQuery('', along).replace('?editor=', '').slice(1)).toBe(expected);
+});
+
+test('a screen that people are led on to is told of its own record, not of the one that they come from', () => {
+  expect(placesOf('competitionV2/edit', { competitionId: '1', trackId: '2' })).toEqual({
+    competitionId: '1',
+  });
+});

@@ -1,0 +1,37 @@
+import { pick } from 'es-toolkit';
+
+/** Records by the parameters that name them in an address. */
+export type Ids = Record<string, string>;
+
+/** Records that lie in each other, the outermost first, each with what an address says of it. */
+const PLACES: Record<string, string[]> = {
+  competition: ['competitionId'],
+  track: ['trackId'],
+  round: ['roundId', 'attemptId'],
+  activity: ['activityId', 'activityTypeId'],
+};
+const KINDS = Object.keys(PLACES);
+
+/** Where in that order the records of a screen stand, of whichever generation it is; others may lie in all of them. */
+function depthOf(command: string) {
+  const depth = KINDS.indexOf(/^[a-z]+/.exec(command)?.[0] ?? '');
+  return depth === -1 ? KINDS.length : depth;
+}
+const namesUpTo = (depth: number) => KINDS.slice(0, depth).flatMap((kind) => PLACES[kind] ?? []);
+
+/** Of the records that an address names, those that its screen is about: the one that it shows, and those around it. */
+export function placesOf(command: string, ids: Ids): Ids {
+  const depth = depthOf(command);
+  return depth === KINDS.length ? ids : pick(ids, namesUpTo(depth + 1));
+}
+
+/**
+ * What goes along from where somebody is to the screen of another record: those around it, never one of its own kind,
+ * which is the row's to name. Nothing goes along from a record that it does not lie in, such as from an activity to a
+ * module that holds it, since that may stand in another environment.
+ */
+export function placesAround(command: string, here: Ids): Ids {
+  const depth = depthOf(command);
+  const known = namesUpTo(depth + 1);
+  return Object.keys(here).every((name) => known.includes(name)) ? pick(here, namesUpTo(depth)) : {};
+}
