@@ -93,6 +93,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     return (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
+        isNew={!record}
         mayBegin={(values) => mayBeginSave(row, values, opened, store)}
         onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, opened))}
         onSaved={exits.leave}

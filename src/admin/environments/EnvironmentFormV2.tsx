@@ -2,6 +2,7 @@ import { selectCompetitionSettings } from '~/core/settings';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
+import { offeredIf } from '../form/elements';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackList';
 import { appearanceRows } from './appearance';
@@ -30,23 +31,27 @@ const TrackList = trackList({
   redirect: 'competitionV2/edit',
 });
 
-const generalRows = [...nameRows, ...accessRows];
 const listRows: PlacedRow[] = [
   { at: [1], element: { tab: 'groups', component: GroupsTab } },
   { at: [2], element: { tab: 'tracks', component: TrackList } },
   { at: [3], element: { tab: 'modules', component: RoundsOfEnvironment } },
 ];
 
+const isStored = (state: StoreState) => Boolean(selectResult(state, 'competition__inEditor'));
+const hasBestPractices = (state: StoreState) => selectEntity(state, 'blogPostsBestPractices') === true;
+
+const shownIf = (holds: (state: StoreState) => boolean, rows: PlacedRow[]) =>
+  rows.map((row) => ({ ...row, element: offeredIf(holds, row.element) }));
+
 /** A new environment begins with its name; all else shows once there is one. */
-function elements(state: StoreState) {
-  const isStored = Boolean(selectResult(state, 'competition__inEditor'));
-  const hasBestPractices = selectEntity(state, 'blogPostsBestPractices') === true;
-  const rows = isStored
-    ? [generalRows, listRows, appearanceRows, resourceRows, hasBestPractices ? bestPracticesRows : []]
-    : [nameRows];
-  const settings = selectCompetitionSettings(state, true);
-  return rows.flatMap((ofTab) => arrange(ofTab, settings));
-}
+const rows = [
+  [...nameRows, ...shownIf(isStored, accessRows)],
+  ...[listRows, appearanceRows, resourceRows, shownIf(hasBestPractices, bestPracticesRows)].map((later) =>
+    shownIf(isStored, later),
+  ),
+];
+const elements = (state: StoreState) =>
+  rows.flatMap((ofTab) => arrange(ofTab, selectCompetitionSettings(state, true)));
 
 export default recordEditor({
   ...environmentRow,

@@ -1,4 +1,11 @@
-import { type FieldError, get, useFieldArray, useFormState } from 'react-hook-form';
+import {
+  type FieldError,
+  type FieldValues,
+  get,
+  useFieldArray,
+  useFormContext,
+  useFormState,
+} from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { ValidationError } from '~/shell/ui/ValidationError';
@@ -6,18 +13,35 @@ import { textOf } from '../texts';
 import type { AnyElement } from './elements';
 import './FieldArrayRenderer.css';
 import { FormEngineField } from './FormEngineField';
+import { blanksOf } from './newValues';
 import { requiredValidator } from './requiredValidator';
 
 /** Records in a list, each with the same fields; people add and remove them. */
 export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, { fieldArray: unknown }> }) {
-  const { name, label, required, fieldArray } = element;
+  const { name, label, required, fieldArray, start } = element;
   const t = useTranslate();
+  const form = useFormContext();
   const { fields, append, remove } = useFieldArray({
     name,
     rules: required ? { validate: requiredValidator } : undefined,
   });
   const { errors } = useFormState({ name, exact: true });
   const error = (get(errors, name) as { root?: FieldError } | undefined)?.root;
+
+  /**
+   * What a record lacks, the form would take from the one that stood in its place at first: none of those that move up
+   * may lack anything, and no new one.
+   */
+  function removeAt(index: number) {
+    const records: FieldValues[] = form.getValues(name);
+    for (const [place, record] of records.entries()) {
+      if (place <= index) continue;
+      for (const [field, blank] of Object.entries(blanksOf(fieldArray, record))) {
+        form.setValue(`${name}.${place}.${field}`, blank);
+      }
+    }
+    remove(index);
+  }
 
   return (
     <fieldset className="FormEngine__FieldArray">
@@ -36,7 +60,7 @@ export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, {
                 type="danger"
                 icon="trash-alt"
                 label={`${t('vyx.admin.FormEngine.Remove')} ${index + 1}`}
-                clickHandler={() => remove(index)}
+                clickHandler={() => removeAt(index)}
               />
             </div>
           </div>
@@ -44,7 +68,12 @@ export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, {
       </div>
       <ValidationError meta={{ touched: true, error: error && textOf(t, String(error.message)) }} />
       <div className="FormEngine__FieldArray__footer">
-        <Button size="2" type="2" icon="plus" clickHandler={() => append({})}>
+        <Button
+          size="2"
+          type="2"
+          icon="plus"
+          clickHandler={() => append({ ...blanksOf(fieldArray), ...start })}
+        >
           {t('vyx.admin.FormEngine.Add')}
         </Button>
       </div>

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { drawInApp } from '../../../tests/drawInApp';
 import { EditorHostContext, type OpenForm } from '../host/editorHost';
@@ -12,7 +12,7 @@ interface Track {
   kind: number;
   start: string;
   share: number;
-  links: { title: string }[];
+  links: { title: string; isOpen?: boolean }[];
 }
 
 type Tab = 'general' | 'rules';
@@ -58,11 +58,14 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
   {
     tab: 'rules',
     name: 'links',
-    fieldArray: [{ type: 'InputText', name: 'title', label: 'Title', required: true }],
+    fieldArray: [
+      { type: 'InputText', name: 'title', label: 'Title', required: true },
+      { type: 'Checkbox', name: 'isOpen', label: 'Open' },
+    ],
   },
 ];
 
-function draw(initialValues: Partial<Track>, address?: string) {
+function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) {
   const onSubmit = vi.fn<(values: Track) => Promise<unknown>>(async () => {});
   const onSaved = vi.fn();
   let form: OpenForm | undefined;
@@ -76,7 +79,7 @@ function draw(initialValues: Partial<Track>, address?: string) {
         form="trackForm"
         tabs={TABS}
         elements={ELEMENTS}
-        {...{ initialValues, onSubmit, onSaved }}
+        {...{ initialValues, isNew, onSubmit, onSaved }}
       />
     </EditorHostContext>,
     address,
@@ -107,9 +110,34 @@ test('values keep their types, and a form that is as it was has no changes', asy
     start: '01/02/2026 08:30',
     hasLimit: true,
     limit: 0,
-    links: [{ title: 'Second' }],
+    links: [{ title: 'Second', isOpen: false }],
   });
   expect(form.hasChanges()).toBe(false);
+});
+
+test('what a new record shows as off is off, and what a stored one does not say stays unsaid', async () => {
+  const { form, onSubmit } = draw({ name: 'Torra' }, undefined, true);
+  await form.submit();
+  expect(onSubmit).toHaveBeenCalledWith(expect.objectContaining({ hasLimit: false }), expect.anything());
+  cleanup();
+  const stored = draw({ name: 'Torra' });
+  await stored.form.submit();
+  expect(stored.onSubmit.mock.calls[0]?.[0].hasLimit).toBeUndefined();
+});
+
+test('a deleted record of a list does not come back with the next one', async () => {
+  const links = [{ title: 'First', isOpen: true }, { title: 'Second' }, { title: 'Third', isOpen: true }];
+  const { user, form, onSubmit } = draw({ links });
+  await user.click(screen.getByRole('tab', { name: 'Rules' }));
+  await user.click(screen.getByRole('button', { name: 'Remove 1' }));
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.type(screen.getAllByLabelText('Title')[2]!, 'New');
+  await form.submit();
+  expect(onSubmit.mock.calls[0]?.[0].links).toEqual([
+    { title: 'Second', isOpen: false },
+    { title: 'Third', isOpen: true },
+    { title: 'New', isOpen: false },
+  ]);
 });
 
 test('an address names a tab by its place', async () => {

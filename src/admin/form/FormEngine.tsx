@@ -19,6 +19,7 @@ import type { AnyElement, FormElement, FormTab } from './elements';
 import './FormEngine.css';
 import { FormFields } from './FormFields';
 import { FormActionsContext } from './formActions';
+import { valuesOfNew } from './newValues';
 import { type GoOn, type SaveForm, useFormSave } from './useFormSave';
 import { useFormTabs } from './useFormTabs';
 
@@ -39,6 +40,7 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
 interface FormEngineProps<Values extends FieldValues, Tab extends string> extends FormLayout<Values, Tab> {
   /** the record to edit, or what a new one begins with */
   initialValues: Partial<Values>;
+  isNew?: boolean;
   /** whether a save may begin; whoever says no tells why */
   mayBegin?: (values: Values) => Promise<boolean>;
   onSubmit: SaveForm<Values>;
@@ -70,14 +72,14 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   // Forms cannot stand in forms.
   const Root = useFormContext() ? 'div' : 'form';
   const rootRef = useRef<HTMLFormElement & HTMLDivElement>(null);
-  const form = useForm<Values>({
-    mode: 'onTouched',
-    shouldFocusError: false,
-    defaultValues: props.initialValues as DefaultValues<Values>,
-  });
   const store = useStore<StoreState>();
   const [made] = useState(() => typeof props.elements === 'function' && props.elements(store.getState()));
   const all = (made || props.elements) as AnyElement[];
+  const [defaultValues] = useState(() => {
+    const values = props.initialValues as DefaultValues<Values>;
+    return props.isNew ? valuesOfNew(all, values) : values;
+  });
+  const form = useForm<Values>({ mode: 'onTouched', shouldFocusError: false, defaultValues });
   const elements = useAppSelector(
     (state) => all.filter(({ isOffered }) => isOffered?.(state) ?? true),
     shallowEqual,

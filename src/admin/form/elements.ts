@@ -81,6 +81,8 @@ type GroupElement<Values extends FieldValues> = {
     fieldArray: FieldArray<Values, Name> extends infer Item extends FieldValues
       ? FieldElement<Item>[]
       : never;
+    /** what an added record begins with, where its fields are not all empty */
+    start?: Partial<FieldArray<Values, Name>>;
   };
 }[FieldArrayPath<Values>];
 
@@ -113,7 +115,16 @@ export type AnyElement = {
 } & Sized &
   (
     | AnyField
-    | { name: string; label?: string; required?: boolean; fieldArray: AnyField[] }
+    | { name: string; label?: string; required?: boolean; fieldArray: AnyField[]; start?: object }
     | HeadingElement
     | ComponentElement
   );
+
+/** The element for those alone for whom this holds as well. */
+export const offeredIf = <Element extends { isOffered?: (state: StoreState) => boolean }>(
+  holds: (state: StoreState) => boolean,
+  element: Element,
+): Element => ({
+  ...element,
+  isOffered: (state: StoreState) => holds(state) && (element.isOffered?.(state) ?? true),
+});

@@ -48,11 +48,15 @@ interface BoundField {
   startValue: unknown;
 }
 
-/** `bind` gives the control its value, and says how a change becomes the form's. */
+/**
+ * `bind` gives the control its value, and says how a change becomes the form's. `blank` is the value of a field that
+ * nobody has touched.
+ */
 const kind = <Props extends object>(
   control: ComponentType<Props>,
   bind: (field: BoundField, props: Props) => Partial<Props>,
-) => ({ control, bind });
+  blank: '' | false | null = null,
+) => ({ control, bind, blank });
 
 type Typed = ChangeEvent<{ value: string } & Element>;
 
@@ -90,10 +94,14 @@ export const fieldKinds = {
   Autocomplete: kind(Autocomplete, ({ change }) => ({
     onSuggestionSelected: ({ id, label }) => change(id ?? label),
   })),
-  Checkbox: kind(Checkbox, ({ value, change }, { disabled }) => ({
-    checked: shownSwitch(value, disabled),
-    onChange: ({ target }) => change(target.checked),
-  })),
+  Checkbox: kind(
+    Checkbox,
+    ({ value, change }, { disabled }) => ({
+      checked: shownSwitch(value, disabled),
+      onChange: ({ target }) => change(target.checked),
+    }),
+    false,
+  ),
   FileUploader: kind(FileUploader, ({ value, change }) => ({ value, onUploadSuccess: change })),
   FileUploaderSimple: kind(FileUploaderSimple, ({ value, change }) => ({ file: value, onChange: change })),
   InputColor: kind(InputColor, ({ value, change }) => ({
@@ -101,25 +109,29 @@ export const fieldKinds = {
     onChange: (_, color) => change(color.value),
   })),
   InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
-  InputMask: kind(InputMask, bindText),
+  InputMask: kind(InputMask, bindText, ''),
   InputMediaLibrary: kind(InputMediaLibrary, ({ value, change }) => ({ value, onChange: change })),
   InputNumber: kind(InputNumber, ({ value, change, startValue }) => ({
     value,
     onChange: ({ target }) => change(numberOf(target.value, startValue)),
   })),
-  InputPassword: kind(InputPassword, bindText),
-  InputText: kind(InputText, bindText),
+  InputPassword: kind(InputPassword, bindText, ''),
+  InputText: kind(InputText, bindText, ''),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),
-  RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change })),
+  RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change }), ''),
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
   SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),
-  TextArea: kind(TextArea, bindText),
-  ToggleSwitch: kind(ToggleSwitch, ({ value, change }, { disabled }) => ({
-    checked: shownSwitch(value, disabled),
-    onChange: change,
-  })),
+  TextArea: kind(TextArea, bindText, ''),
+  ToggleSwitch: kind(
+    ToggleSwitch,
+    ({ value, change }, { disabled }) => ({
+      checked: shownSwitch(value, disabled),
+      onChange: change,
+    }),
+    false,
+  ),
 };
 
 export type FieldKind = keyof typeof fieldKinds;

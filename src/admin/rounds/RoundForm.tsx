@@ -4,6 +4,7 @@ import { selectResult, selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
+import { offeredIf } from '../form/elements';
 import { RoundActivities } from './activities/RoundActivities';
 import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectLatestAttempts } from './attempts/attempts';
@@ -15,7 +16,14 @@ import LinkForm from './LinkForm';
 import { readScores, sanitizeFirstRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
-import { hasRoundInEditor, kindInEditor, nameAndPlace, needsOfEditor, roundRow } from './roundRow';
+import {
+  hasRoundInEditor,
+  kindInEditor,
+  mayEditGeneral,
+  nameAndPlace,
+  needsOfEditor,
+  roundRow,
+} from './roundRow';
 import type { RoundValues } from './roundValues';
 import { AssignScore } from './scoring/AssignScore';
 
@@ -28,20 +36,13 @@ function showsPictures(state: StoreState) {
   );
 }
 
-/** An individual goal is set up by its activity alone. */
 const general = [
   ...nameElements,
   ...basicElements,
   ...advancedElements,
   { ...pictureElement, tab: 'advanced', isOffered: showsPictures } as FirstRoundElement,
   ...settingElements,
-].map(
-  (element): FirstRoundElement => ({
-    ...element,
-    isOffered: (state) =>
-      mayManageRounds(state) && kindInEditor(state) !== 'recurrents' && (element.isOffered?.(state) ?? true),
-  }),
-);
+].map((element) => offeredIf(mayEditGeneral, element as FirstRoundElement));
 
 const later: FirstRoundElement[] = [
   { tab: 'activities', component: RoundActivities, isOffered: mayManageRounds },

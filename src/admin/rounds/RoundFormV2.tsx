@@ -2,8 +2,9 @@ import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { selectCertificates } from '~/core/certificates/certificates';
 import { selectResults } from '~/core/store/entities';
-import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
+import { offeredIf } from '../form/elements';
 import { RoundActivities } from './activities/RoundActivities';
 import { attemptElements } from './attemptElements';
 import { FIRST_TRY } from './attempts/AttemptRules';
@@ -16,6 +17,7 @@ import { mayManageAttempts, mayManageRounds } from './roundRights';
 import {
   hasRoundInEditor,
   kindInEditor,
+  mayEditGeneral,
   nameAndPlace,
   needsOfEditor,
   reprocessIfLater,
@@ -36,16 +38,10 @@ const later: RoundElement[] = [
   { tab: 'bond', component: TracksOfRound, isOffered: mayManageRounds },
 ];
 
-/** An individual goal is set up by its activity alone. */
-const general = generalElements.map(
-  (element): RoundElement => ({
-    ...element,
-    isOffered: (state) =>
-      mayManageRounds(state) && kindInEditor(state) !== 'recurrents' && (element.isOffered?.(state) ?? true),
-  }),
-);
-
-const elements = (state: StoreState) => (hasRoundInEditor(state) ? [...general, ...later] : general);
+const elements = [
+  ...generalElements.map((element) => offeredIf(mayEditGeneral, element)),
+  ...later.map((element) => offeredIf(hasRoundInEditor, element)),
+];
 
 /** How many there are of what a tab lists. */
 function useTabs() {

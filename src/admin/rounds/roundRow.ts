@@ -17,7 +17,7 @@ import {
   loadRoundRecurrent,
   ROUND_KINDS,
 } from './roundRecords';
-import { mayManageAttempts } from './roundRights';
+import { mayManageAttempts, mayManageRounds } from './roundRights';
 import { loadAllRounds, reprocessingRoundLateAttemptsAsync } from './rounds';
 import type { RoundValues } from './roundValues';
 
@@ -82,6 +82,10 @@ const openKind = (state: StoreState) => KINDS.find((kind) => selectResult(state,
 export const hasRoundInEditor = (state: StoreState) => openKind(state) !== undefined;
 /** Which kind of module is open; a new one is plain. */
 export const kindInEditor = (state: StoreState) => openKind(state) ?? 'notRecurrents';
+
+/** An individual goal is set up by its activity alone. */
+export const mayEditGeneral = (state: StoreState) =>
+  mayManageRounds(state) && kindInEditor(state) !== 'recurrents';
 
 /** A name that no other module of the track has, and the place after them. */
 export function nameAndPlace(state: StoreState, trackId: string | undefined) {

@@ -16,6 +16,7 @@ const GALLERY_OPTIONS = [
 export const sanitizeFirstTrack = (track: TrackValues) => ({
   ...track,
   send_data_via_integration: null,
+  allow_back_button: track.allow_back_button || null,
   certificate_view_rule: track.certificate_view_rule ?? 'all_rounds_completed',
   file: track.type_id === TRACK_TYPES.TRACK_TYPE_LIST ? track.file || NO_FILE : track.file,
 });
@@ -34,7 +35,6 @@ export function sanitizeTrack(track: TrackValues, certificates: Certificate[], s
     ...sanitizeFirstTrack(track),
     ...shown,
     allow_thumbnail: isGallery,
-    allow_back_button: track.allow_back_button || null,
     back_button_url: track.back_button_url ?? '',
     certificate_id:
       Number(track.certificate_id) || defaultCertificate(certificates, DEFAULT_TRACK_CERTIFICATE_NAME),

@@ -26,12 +26,16 @@ const text: AlternativeField = {
   gridSize: 80,
 };
 
-/** What learners choose from; `more` is asked about each choice. */
-export const alternativesElement = (...more: AlternativeField[]): ActivityElement => ({
+/** What learners choose from; `more` is asked about each choice, `own` what a new one begins with. */
+export const alternativesElement = (
+  more: AlternativeField[] = [],
+  own: AlternativeValues = {},
+): ActivityElement => ({
   tab: 'basic',
   name: 'alternatives',
   label: 'vyx.admin.ActivityForm.Alternatives',
   fieldArray: [order, text, ...more],
+  start: { order: 0, ...own },
 });
 
 /** A new question has room for three choices. */

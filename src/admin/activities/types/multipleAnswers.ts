@@ -6,7 +6,7 @@ export default activityEditor({
   path: 'multiplesAnswers',
   compressesPicture: true,
   hasAudience: true,
-  basic: [alternativesElement(...MARKED)],
+  basic: [alternativesElement(MARKED)],
   advanced: hintElements,
   start: { alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
   clean: offerToHide,

@@ -54,7 +54,7 @@ export default activityEditor({
   name: 'MultipleChoice',
   form: 'editorActivityMultipleChoice',
   compressesPicture: true,
-  basic: [...pool, alternativesElement(...MARKED)],
+  basic: [...pool, alternativesElement(MARKED)],
   advanced: hintElements,
   start: { alternatives: threeAlternatives({ is_correct: false, allow_hide: false }) },
   clean: (activity) => settlePool(offerToHide(activity)),

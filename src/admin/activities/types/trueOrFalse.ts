@@ -1,21 +1,28 @@
 import { activityEditor } from '../activityEditor';
 import { alternativesElement, hintElements, threeAlternatives } from './alternatives';
 
+const NOT_TRUE = { is_correct: false };
+
 export default activityEditor({
   name: 'TrueOrFalse',
   startsPermissionAnew: true,
   basic: [
-    alternativesElement({
-      type: 'RadioGroup',
-      name: 'is_correct',
-      label: 'vyx.admin.ActivityFormTrueOrFalse.IsCorrect',
-      inline: true,
-      options: [
-        { value: true, label: 'vyx.admin.ActivityFormTrueOrFalse.IsTrue' },
-        { value: false, label: 'vyx.admin.ActivityFormTrueOrFalse.IsFalse' },
+    alternativesElement(
+      [
+        {
+          type: 'RadioGroup',
+          name: 'is_correct',
+          label: 'vyx.admin.ActivityFormTrueOrFalse.IsCorrect',
+          inline: true,
+          options: [
+            { value: true, label: 'vyx.admin.ActivityFormTrueOrFalse.IsTrue' },
+            { value: false, label: 'vyx.admin.ActivityFormTrueOrFalse.IsFalse' },
+          ],
+        },
       ],
-    }),
+      NOT_TRUE,
+    ),
   ],
   advanced: hintElements,
-  start: { alternatives: threeAlternatives({ is_correct: false }), allow_eliminate_alternative: false },
+  start: { alternatives: threeAlternatives(NOT_TRUE), allow_eliminate_alternative: false },
 });

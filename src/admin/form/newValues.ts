@@ -1,0 +1,23 @@
+import { cloneDeep } from 'es-toolkit';
+import { type FieldValues, get, set } from 'react-hook-form';
+import type { AnyElement, AnyField } from './elements';
+import { fieldKinds } from './fieldKinds';
+
+/**
+ * What a new record begins with. A switch that nobody has touched shows off, so it is off, whatever the service would
+ * make of a record that doesn't say so. Everything else that has no value is the service's to say.
+ */
+export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], start: Values): Values {
+  const values = cloneDeep(start);
+  for (const element of elements) {
+    const isSwitch = 'type' in element && fieldKinds[element.type].blank === false;
+    if (isSwitch && get(values, element.name) === undefined) set(values, element.name, false);
+  }
+  return values;
+}
+
+/** What a record lacks of its fields, each empty. */
+export function blanksOf(fields: AnyField[], record: object = {}): FieldValues {
+  const missing = fields.filter(({ name }) => get(record, name) === undefined);
+  return Object.fromEntries(missing.map(({ name, type }) => [name, fieldKinds[type].blank]));
+}
