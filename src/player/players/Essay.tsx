@@ -2,9 +2,9 @@ import { useId, useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import { CharsLeft } from '~/shell/ui/CharsLeft';
 import { classNames } from '~/shell/ui/classNames';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
+import { Statement } from '../frame/Statement';
 import { ActivityTip } from './ActivityTip';
 import './Essay.css';
 import { EssayFeedback } from './EssayFeedback';
@@ -23,7 +23,7 @@ export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps)
   return (
     <div className="Essay">
       <div className="Essay__question" id={questionId}>
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </div>
       <ActivityImage activity={activity} />
       <div className={classNames('Essay__answer', isDone && 'Essay__answer--disabled')}>

@@ -5,9 +5,9 @@ import { isTrue } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
+import { Statement } from '../frame/Statement';
 import { ActivityTip } from './ActivityTip';
 import { EssayFeedback } from './EssayFeedback';
 import './ExternalActivity.css';
@@ -36,7 +36,7 @@ export function ExternalActivity({ activity, round, onActivityCompleted }: Activ
     <div className="ExternalActivity">
       <div className="ExternalActivity__body">
         <div className="ExternalActivity__question">
-          <HtmlContent html={activity.question ?? ''} />
+          <Statement activity={activity} />
         </div>
       </div>
       <ActivityImage activity={activity} />

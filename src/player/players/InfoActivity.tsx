@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { registerMessageHandler, startMessageListener, stopMessageListener } from '~/core/bridge';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
+import { Statement } from '../frame/Statement';
 import './question.css';
 
 /** A page to be read. Content framed in it may finish the activity with a score. */
@@ -27,7 +27,7 @@ export function InfoActivity(props: ActivityPlayerProps) {
   return (
     <div className="InfoActivity" ref={page}>
       <div className="InfoActivity__question">
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </div>
       <ActivityImage activity={activity} />
     </div>

@@ -2,19 +2,19 @@ import { lastHttpUrl } from '~/core/files/fileAddresses';
 import { stripFileExtension } from '~/core/files/fileNames';
 import { isTrue } from '~/core/legacy';
 import { useTranslate } from '~/core/translation/translate';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { useDeviceCopy } from '../device/useDeviceCopy';
+import { Statement } from '../frame/Statement';
 import './Podcast.css';
 import './question.css';
 
 /** A recording of the company's own, done once it has been heard to its end. */
 export function Podcast(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted } = props;
-  const { address = '', question = '' } = activity;
+  const { address = '' } = activity;
   const t = useTranslate();
   const copy = useDeviceCopy(props, 'Podcast');
   const hasControls = isTrue(activity.showControls);
@@ -22,7 +22,7 @@ export function Podcast(props: ActivityPlayerProps) {
   return (
     <div className="Podcast">
       <div className="Podcast__question color-dark">
-        <HtmlContent html={question} />
+        <Statement activity={activity} />
         {copy.sign}
       </div>
       <div className="Podcast__podcast">

@@ -10,11 +10,11 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import type { ActivityPlayerProps } from '../contract';
 import { useDeviceCopy } from '../device/useDeviceCopy';
 import { ActivityImage } from '../frame/ActivityImage';
+import { Statement } from '../frame/Statement';
 import { ActivityTip } from './ActivityTip';
 import './Reading.css';
 import './question.css';
@@ -62,7 +62,7 @@ export function Reading(props: ActivityPlayerProps) {
     <div className={classNames('Reading', isExpanded && 'Reading--expandedView')}>
       <div className="Reading__body">
         <div className="Reading__question">
-          <HtmlContent html={activity.question ?? ''} />
+          <Statement activity={activity} />
           {copy.sign}
         </div>
         <ActivityImage activity={activity} />

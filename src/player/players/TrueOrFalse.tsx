@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import type { ActivityAlternative } from '~/core/round/payload';
 import { activityAlternatives } from '~/core/round/selectors';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
+import { Statement } from '../frame/Statement';
 import { ActivityTip } from './ActivityTip';
 import { choiceAnswer } from './answerText';
 import './Quiz.css';
@@ -28,7 +28,7 @@ export function TrueOrFalse({ activity, round, onActivityAnswerChange }: Activit
   return (
     <div className="TrueOrFalse">
       <div className="TrueOrFalse__question">
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </div>
       <ActivityImage activity={activity} />
       {statements.map((statement) => (

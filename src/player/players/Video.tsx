@@ -7,11 +7,11 @@ import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useInterval } from '~/core/useInterval';
 import { classNames } from '~/shell/ui/classNames';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { useDeviceCopy } from '../device/useDeviceCopy';
+import { Statement } from '../frame/Statement';
 import './question.css';
 
 const SAVE_MS = 5000;
@@ -31,7 +31,7 @@ function savedPosition(location: string | undefined): number | undefined {
 /** A film of the company's own. It goes on where the learner stopped, and is done once they have seen its end. */
 export function Video(props: ActivityPlayerProps) {
   const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
-  const { address = '', question = '' } = activity;
+  const { address = '' } = activity;
   const copy = useDeviceCopy(props, 'Video');
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const [start] = useState(() => savedPosition(getLocation()));
@@ -55,7 +55,7 @@ export function Video(props: ActivityPlayerProps) {
   return (
     <div className="Video">
       <div className="Video__question color-dark">
-        <HtmlContent html={question} />
+        <Statement activity={activity} />
         {copy.sign}
       </div>
       <div className={classNames('Video__video', isExpanded && 'Video__video--expandedView')}>

@@ -1,9 +1,9 @@
 import { isTrue } from '~/core/legacy';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MicrosoftStreamEmbed } from '~/shell/ui/media/MicrosoftStreamEmbed';
 import type { ActivityPlayerProps } from '../contract';
+import { Statement } from '../frame/Statement';
 import './VideoMicrosoftStream.css';
 import './question.css';
 
@@ -13,7 +13,7 @@ export function VideoMicrosoftStream({ activity, onActivityCompleted }: Activity
   return (
     <div className="VideoMicrosoftStream">
       <div className="Essay__question color-dark">
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </div>
       <div className="VideoMicrosoftStream__video">
         <MicrosoftStreamEmbed url={activity.address ?? ''} />

@@ -1,13 +1,13 @@
 import Player from '@vimeo/player';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MediaFailure } from '~/shell/ui/media/MediaFailure';
 import type { ActivityPlayerProps } from '../contract';
+import { Statement } from '../frame/Statement';
 import './question.css';
 
 /** A video of Vimeo in its own player, done once it has been seen to its end. */
 export function VideoVimeo({ activity, onActivityCompleted }: ActivityPlayerProps) {
-  const { address = '', question = '' } = activity;
+  const { address = '' } = activity;
   const place = useRef<HTMLDivElement>(null);
   const [hasFailed, setHasFailed] = useState(false);
   const finish = useEffectEvent(() => onActivityCompleted(activity, '100'));
@@ -30,7 +30,7 @@ export function VideoVimeo({ activity, onActivityCompleted }: ActivityPlayerProp
   return (
     <div className="VideoVimeo">
       <div className="VideoVimeo__question color-dark">
-        <HtmlContent html={question} />
+        <Statement activity={activity} />
       </div>
       {hasFailed ? (
         <MediaFailure onRetry={() => setHasFailed(false)} />

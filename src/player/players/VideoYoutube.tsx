@@ -1,6 +1,6 @@
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import type { ActivityPlayerProps } from '../contract';
+import { Statement } from '../frame/Statement';
 import './question.css';
 
 /** A video or a broadcast of the public video site, done once it has been seen to its end. */
@@ -8,7 +8,7 @@ export function VideoYoutube({ activity, onActivityCompleted }: ActivityPlayerPr
   return (
     <div className="VideoYoutube">
       <div className="Essay__question color-dark">
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </div>
       <div className="VideoYoutube__video">
         <PublicVideo address={activity.address} onEnded={() => onActivityCompleted(activity, '100')} />

@@ -4,11 +4,11 @@ import { isNativeApp } from '~/core/nativeShell';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
+import { Statement } from '../../frame/Statement';
 import { EssayFeedback } from '../EssayFeedback';
 import '../question.css';
 import './QRCode.css';
@@ -30,7 +30,7 @@ export function QRCode(props: ActivityPlayerProps) {
     <div className="QRCode">
       <div className="QRCode__body">
         <div className="QRCode__question">
-          <HtmlContent html={activity.question ?? ''} />
+          <Statement activity={activity} />
         </div>
         <ActivityImage activity={activity} />
       </div>

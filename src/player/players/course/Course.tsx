@@ -4,12 +4,12 @@ import { addNotificationWarning } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { IframeWindow } from '~/shell/ui/media/IframeWindow';
 import type { ActivityPlayerProps } from '../../contract';
 import { useDeviceCopy } from '../../device/useDeviceCopy';
 import { ActivityImage } from '../../frame/ActivityImage';
+import { Statement } from '../../frame/Statement';
 import './Course.css';
 import { hasCourse } from './courseAddress';
 import '../question.css';
@@ -44,7 +44,7 @@ export function Course(props: ActivityPlayerProps) {
     <div className="Course" ref={frame}>
       <div className="Course__body">
         <div className="Course__question">
-          <HtmlContent html={activity.question ?? ''} />
+          <Statement activity={activity} />
           {copy.sign}
         </div>
         <ActivityImage activity={activity} />

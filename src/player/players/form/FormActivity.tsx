@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { isTrue } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ActivityMessage } from '../../ActivityMessage';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
+import { Statement } from '../../frame/Statement';
 import '../question.css';
 import { type FormAnswerMap, formAnswerText } from './answers';
 import { goToQuestion } from './FormQuestionBox';
@@ -20,7 +20,7 @@ import { useFormData } from './useFormData';
 /** A questionnaire: questions of several kinds, confirmed together. */
 export function FormActivity({ activity, round, ...props }: ActivityPlayerProps) {
   const { onActivityAnswerChange, onActivityCompleted, confirmRef } = props;
-  const { activityId, question: statement } = activity;
+  const { activityId } = activity;
   const attemptId = round.attemptID ?? 0;
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
@@ -71,18 +71,15 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
   if (hasFailed) return <ActivityMessage kind="error" onRetry={retry} />;
   return (
     <div className="FormActivity">
-      {statement && (
-        // biome-ignore lint/a11y/useSemanticElements: a statement may have paragraphs, which no heading may hold
-        <div className="Form__question" role="heading" aria-level={2}>
-          <HtmlContent html={statement} />
-        </div>
-      )}
+      {/* biome-ignore lint/a11y/useSemanticElements: a statement may have paragraphs, which no heading may hold */}
+      <div className="Form__question" role="heading" aria-level={2}>
+        <Statement activity={activity} />
+      </div>
       <ActivityImage activity={activity} />
       <FormQuestions
         questions={questions}
         answers={answers}
         isDone={isDone}
-        hasStatement={Boolean(statement)}
         showMissing={isUnsent}
         onChange={(id, answer) => setOwnAnswers((before) => ({ ...before, [id]: answer }))}
       />

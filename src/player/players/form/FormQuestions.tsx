@@ -27,21 +27,19 @@ interface FormQuestionsProps {
   questions: FormQuestion[];
   answers: FormAnswerMap;
   isDone: boolean;
-  /** something stands above the first question */
-  hasStatement: boolean;
   /** tells at each question whether its answer is missing */
   showMissing: boolean;
   onChange: (questionId: number, answer: FormAnswer | undefined) => void;
 }
 
 export function FormQuestions(props: FormQuestionsProps) {
-  const { questions, answers, isDone, hasStatement, showMissing, onChange } = props;
-  return inOrder(questions).map((question, index) => {
+  const { questions, answers, isDone, showMissing, onChange } = props;
+  return inOrder(questions).map((question) => {
     const { form_question_id: id, type_answer } = question;
     const Question = KINDS[type_answer];
     return (
       <Fragment key={id}>
-        {(index > 0 || hasStatement) && <hr className="Form__question--separator" />}
+        <hr className="Form__question--separator" />
         {Question && (
           <Question
             question={question}

@@ -1,7 +1,7 @@
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../../contract';
+import { Statement } from '../../frame/Statement';
 import { ColleagueMessages } from './ColleagueMessages';
 import { FEEDBACK } from './messageKinds';
 import { selectHighestMark } from './messages';
@@ -17,7 +17,7 @@ export function FeedbackActivity({ round, activity }: ActivityPlayerProps) {
       canWrite={highestMark !== undefined}
       question={
         <div className="Acknowledgement__question">
-          <HtmlContent html={activity.question ?? ''} />
+          <Statement activity={activity} />
         </div>
       }
       // What somebody has given says nothing about themselves.

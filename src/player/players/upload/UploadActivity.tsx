@@ -8,12 +8,12 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { FileUploader } from '~/shell/ui/FileUploader';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import { useUploadAt } from '~/shell/ui/useFileUpload';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
+import { Statement } from '../../frame/Statement';
 import { EssayFeedback } from '../EssayFeedback';
 import '../question.css';
 import { OthersFiles } from './OthersFiles';
@@ -49,7 +49,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
     <div className="UploadActivity">
       {shown && <PreviewMedia media={shown} onClick={() => setShown(undefined)} />}
       <div className="UploadActivity__question">
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </div>
       <ActivityImage activity={activity} />
       {ownFile && !isNew && <OwnFile address={ownFile} onOpen={setShown} />}
