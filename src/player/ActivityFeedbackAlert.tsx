@@ -8,6 +8,11 @@ import type { Feedback } from './feedback';
 /** How an answer was marked, as an icon and in words. */
 const SIGNS: Record<string, { look: string; icon: string; text: string }> = {
   correct: { look: 'Alert__dialog__correct', icon: 'check-circle', text: 'vyx.activ.quiz.rightchoice' },
+  unmarked: {
+    look: 'Alert__dialog__correct',
+    icon: 'check-circle',
+    text: ActivityStatus.CONCLUDED.textStatus,
+  },
   partially_correct: {
     look: 'Alert__dialog__incorrect Alert__dialog__incorrect--mild',
     icon: 'exclamation-circle',

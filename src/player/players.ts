@@ -7,8 +7,12 @@ type Player = ComponentType<ActivityPlayerProps>;
 interface TypeOptions {
   /** the player has a way of its own to complete the activity, in place of the confirm button */
   completesItself?: boolean;
-  /** there is no right and wrong in it, and no points */
+  /** there is no right and wrong in it */
   isUnmarked?: boolean;
+  /** it earns no points */
+  isWorthless?: boolean;
+  /** said once its answer is stored, as the key of a text */
+  thanks?: string;
   /** the player fits the space that there is, which never scrolls */
   fillsFrame?: boolean;
   /** a module that begins with it leads back without showing its result */
@@ -32,6 +36,8 @@ function playedBy<Name extends string>(
 
 const quiz = playedBy(() => import('./players/Quiz'), 'Quiz');
 const multipleQuiz = playedBy(() => import('./players/MultipleQuiz'), 'MultipleQuiz');
+/** asks for an opinion */
+const isPoll = { isUnmarked: true };
 const essay = playedBy(() => import('./players/Essay'), 'Essay');
 const external = playedBy(() => import('./players/ExternalActivity'), 'ExternalActivity', {
   completesItself: true,
@@ -47,17 +53,23 @@ const publicVideo = playedBy(() => import('./players/VideoYoutube'), 'VideoYoutu
 /** Every type of activity with its player. A new type is a new row. */
 export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   multipla_escolha: quiz,
-  pesquisaMultiplaEscolha: quiz,
+  pesquisaMultiplaEscolha: { ...quiz, ...isPoll },
   multiplas_respostas: multipleQuiz,
-  pesquisaMultiplasRespostas: multipleQuiz,
+  pesquisaMultiplasRespostas: { ...multipleQuiz, ...isPoll },
   verdadeiro_falso: playedBy(() => import('./players/TrueOrFalse'), 'TrueOrFalse'),
   dissertativa: essay,
   dissertativaPontuacao: essay,
   leitura_texto: playedBy(() => import('./players/Reading'), 'Reading'),
-  informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity', { isUnmarked: true }),
+  informativo: playedBy(() => import('./players/InfoActivity'), 'InfoActivity', {
+    isUnmarked: true,
+    isWorthless: true,
+  }),
   externa: external,
   presencial: external,
-  presencial_qrcode: playedBy(() => import('./players/code/QRCode'), 'QRCode', { completesItself: true }),
+  presencial_qrcode: playedBy(() => import('./players/code/QRCode'), 'QRCode', {
+    completesItself: true,
+    thanks: 'vyx.activ.qrcode.scansuccess',
+  }),
   uploadPontuacao: upload,
   uploadAguarda: upload,
   formulario: playedBy(() => import('./players/form/FormActivity'), 'FormActivity'),
@@ -78,7 +90,9 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
     fillsFrame: true,
   }),
   ludica_html: playedBy(() => import('./players/games/LudicHtml'), 'LudicHtml', { completesItself: true }),
-  alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer'),
+  alura: playedBy(() => import('./players/course/ActivityAluraPlayer'), 'ActivityAluraPlayer', {
+    thanks: 'vyx.admin.Activity.alura.progressSuccessfully',
+  }),
   zoom: playedBy(() => import('./players/live/VideoZoom'), 'VideoZoom', { completesItself: true }),
   teams: playedBy(() => import('./players/live/VideoTeams'), 'VideoTeams', { completesItself: true }),
   acknowledgement: playedBy(() => import('./players/messages/Acknowledgement'), 'Acknowledgement', {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { reportError } from '~/core/errors';
 import { isTrue, sameId } from '~/core/legacy';
+import { addNotificationSuccess } from '~/core/notices';
 import { keepOnDevice, type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
@@ -10,7 +11,9 @@ import { findActivity } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
 import { type Feedback, feedbackOf } from './feedback';
+import { ACTIVITY_TYPES } from './players';
 
 /** An answer on its way, and then what is said to it. */
 interface GivenAnswer {
@@ -48,6 +51,7 @@ export function useAnswers(
   onAnswered: (activityId: string) => void,
 ) {
   const { dispatch, getState } = useStore() as AppStore;
+  const t = useTranslate();
   const identity = useAppSelector(selectIdentity);
   const [given, setGiven] = useState<GivenAnswer>();
   const [unsent, setUnsent] = useState<UnsentAnswer>();
@@ -80,6 +84,8 @@ export function useAnswers(
     try {
       await inTurn(send);
       setUnsent(undefined);
+      const { thanks } = ACTIVITY_TYPES[newest().type ?? ''] ?? {};
+      if (thanks && isTrue(newest().isDone)) dispatch(addNotificationSuccess(t(thanks)));
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
       else if (isReport && !isTrue(newest().isDone)) setGiven(undefined);

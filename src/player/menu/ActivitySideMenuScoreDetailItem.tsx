@@ -30,7 +30,7 @@ export function ActivitySideMenuScoreDetailItem(props: ItemProps) {
   const row = useRef<HTMLLIElement>(null);
   const canOpen = isTrue(round.allowNavigation);
   const state = activityStatusOf({ activity, round, isLateWorthless });
-  const showsScore = isTrue(round.showScore) && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
+  const showsScore = isTrue(round.showScore) && !ACTIVITY_TYPES[activity.type]?.isWorthless;
 
   useEffect(() => {
     if (current) row.current?.scrollIntoView?.({ block: 'nearest' });

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import type { ActivityAlternative } from '~/core/round/payload';
 import { activityAlternatives } from '~/core/round/selectors';
-import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
+import { Statement } from '../frame/Statement';
+import { ACTIVITY_TYPES } from '../players';
 import { ActivityTip } from './ActivityTip';
 import { choiceAnswer } from './answerText';
 import './Quiz.css';
@@ -21,6 +22,7 @@ export function Quiz({ activity, round, allowMultipleAnswers = false, onActivity
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
   const [isReduced, setIsReduced] = useState(false);
   const isDone = isTrue(activity.isDone);
+  const isMarked = round.status === 'done' && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
 
   function choose({ alternativeId }: ActivityAlternative, isChecked: boolean) {
     const next = new Set(allowMultipleAnswers ? chosen : []);
@@ -33,7 +35,7 @@ export function Quiz({ activity, round, allowMultipleAnswers = false, onActivity
   return (
     <fieldset className="Quiz">
       <legend className="Quiz__question">
-        <HtmlContent html={activity.question ?? ''} />
+        <Statement activity={activity} />
       </legend>
       <ActivityImage activity={activity} />
       {alternatives.map((alternative) => (
@@ -48,6 +50,7 @@ export function Quiz({ activity, round, allowMultipleAnswers = false, onActivity
           }
           isDeleted={isReduced && isTrue(alternative.canHide)}
           isDone={isDone}
+          isMarked={isMarked}
           showResult={isTrue(activity.displaySearchIndicators)}
           onChange={(isChecked) => choose(alternative, isChecked)}
         />

@@ -14,15 +14,16 @@ interface QuizAnswerProps {
   /** taken away by the help button */
   isDeleted: boolean;
   isDone: boolean;
+  /** there is nothing more to answer, so right and wrong may be told */
+  isMarked: boolean;
   /** shows how many learners chose it */
   showResult: boolean;
   onChange: (isChecked: boolean) => void;
 }
 
 export function QuizAnswer(props: QuizAnswerProps) {
-  const { alternative, round, isChecked, isDeleted, isDone, showResult, onChange } = props;
+  const { alternative, round, isChecked, isDeleted, isDone, isMarked, showResult, onChange } = props;
   const t = useTranslate();
-  const isOver = round.status === 'done';
   const isRight = isTrue(alternative.isCorrect);
   const isDisabled = isDeleted || isDone;
   const share = Number(alternative.percentOfUsersWhoSelectedAlternative) || 0;
@@ -30,7 +31,7 @@ export function QuizAnswer(props: QuizAnswerProps) {
 
   return (
     <label className={classNames('QuizAnswer', isDisabled && 'QuizAnswer--disabled')}>
-      {isOver && isTrue(round.allowMyAnswer) && isTrue(alternative.answer) && (
+      {isMarked && isTrue(round.allowMyAnswer) && isTrue(alternative.answer) && (
         <AnswerMark isRight={isRight} />
       )}
       <input
@@ -43,7 +44,7 @@ export function QuizAnswer(props: QuizAnswerProps) {
       />
       <span className="QuizAnswer__label">
         {alternative.text}
-        {isOver && isTrue(round.allowFeedback) && isRight && (
+        {isMarked && isTrue(round.allowFeedback) && isRight && (
           <span className="label-info">{t('vyx.activ.quiz.rightchoice')}</span>
         )}
         {showResult && (

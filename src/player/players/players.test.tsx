@@ -1,10 +1,13 @@
 import { act, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setAppConfig } from '~/core/config';
+import { ActivityStatus } from '~/data/activityStatuses';
 import { appConfigFor } from '../../../sandbox/appConfig';
 import { createSandbox } from '../../../sandbox/createSandbox';
 import { barriers } from '../../../tests/drawInApp';
 import { drawPlayer } from '../../../tests/drawPlayer';
+import { feedbackOf } from '../feedback';
+import { activityStatusOf } from '../menu/activityStatus';
 import { Essay } from './Essay';
 import { ExternalActivity } from './ExternalActivity';
 import { InfoActivity } from './InfoActivity';
@@ -42,6 +45,19 @@ test('a choice is answered with every alternative; what help takes away stays ch
   expect(screen.getByLabelText('East')).toMatchObject({ checked: true, disabled: true });
   await user.click(screen.getByRole('button', { name: 'Hint' }));
   expect(screen.getByRole('alertdialog').textContent).toContain('Look at the sun.');
+});
+
+test('an opinion is never marked, and a title is the question where nothing else is written', () => {
+  const answered = CHOICES.map((choice, index) => ({ ...choice, answer: String(index === 0) }));
+  const poll = { type: 'pesquisaMultiplaEscolha', isDone: 'true', isCorrect: 'incorrect' };
+  const FEEDBACKS = { FEEDBACK: [{ typeID: 'correto', text: 'Thank you!' }] };
+  const activity = { ...poll, question: '<p> </p>', title: 'Where to?', ALTERNATIVE: answered, FEEDBACKS };
+  drawPlayer(Quiz, activity, { status: 'done', allowMyAnswer: 'true' });
+  expect(screen.getByRole('group', { name: 'Where to?' }).textContent).not.toContain('ncorrect');
+  expect(feedbackOf(activity)?.message).toBe('Thank you!');
+  const round = { status: 'done' };
+  const facts = { activity: { activityId: '7', ...activity }, round, isLateWorthless: false };
+  expect(activityStatusOf(facts)).toBe(ActivityStatus.DONE);
 });
 
 test('of several choices, each can be taken back', async () => {

@@ -31,7 +31,7 @@ async function attend() {
 
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
 
-test('the typed code counts with its last digit, and another one says so', async () => {
+test('the typed code counts with its last digit once the service has it, and another one says so', async () => {
   const { user, enterCode, answers, code } = await attend();
   await user.click(enterCode);
   const field = screen.getByRole('spinbutton');
@@ -40,7 +40,11 @@ test('the typed code counts with its last digit, and another one says so', async
   await user.type(field, '1');
   expect(field).toHaveProperty('value', '99999');
   await user.clear(field);
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
   await user.type(field, code);
+  await waitFor(() => expect(notices()).toEqual([expect.stringContaining('tente de novo')]));
+  await user.click(screen.getByTestId('Activity__Confirm'));
+  await waitFor(() => expect(notices()).toContain('Código lido com sucesso!'));
   await waitFor(() => expect(answers()).toEqual([`aurora_${ROUND}_${code}`]));
   await screen.findByText('Presença confirmada!');
 });

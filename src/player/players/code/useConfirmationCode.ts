@@ -1,5 +1,5 @@
 import { nativeShell } from '~/core/nativeShell';
-import { addNotificationError, addNotificationSuccess } from '~/core/notices';
+import { addNotificationError } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -25,7 +25,6 @@ export function useConfirmationCode({ activity, round, onActivityCompleted }: Ac
       return;
     }
     onActivityCompleted(activity, `${customerId}_${round.roundId}_${activity.activityId}`);
-    dispatch(addNotificationSuccess(t('vyx.activ.qrcode.scansuccess')));
   }
 
   async function scan() {

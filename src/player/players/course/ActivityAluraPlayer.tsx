@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
 import { openWhenKnown, safeAddress } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
 import { lastHttpUrl } from '~/core/files/fileAddresses';
-import { addNotificationError, addNotificationSuccess, addNotificationWarning } from '~/core/notices';
+import { addNotificationError, addNotificationWarning } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
@@ -31,10 +31,7 @@ export function ActivityAluraPlayer(props: ActivityPlayerProps) {
     const progress = await dispatch(findCourseProgress(activity.parameters));
     if (!progress) return dispatch(addNotificationError(t('vyx.admin.Activity.alura.progressNotFound')));
     const { percentage, isConclusion } = progress;
-    if (isConclusion && percentage === WHOLE) {
-      dispatch(addNotificationSuccess(t('vyx.admin.Activity.alura.progressSuccessfully')));
-      return onActivityCompleted(activity, String(WHOLE));
-    }
+    if (isConclusion && percentage === WHOLE) return onActivityCompleted(activity, String(WHOLE));
     dispatch(addNotificationWarning(t('vyx.admin.Activity.alura.progressNotConcluded')));
     // As a question, so that a report that fails is not sent again once the learner has come further.
     if (!isConclusion) onActivityCompleted(activity, async () => String(percentage), 0);
