@@ -1,6 +1,5 @@
 import type { UseFormReturn } from 'react-hook-form';
 import type { PlacedRow } from './arrangement';
-import { checkCoins } from './checks';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { mascotFields } from './pictures';
@@ -117,7 +116,6 @@ const coinRows: PlacedRow[] = [
       placeholder: '100',
       min: 0,
       max: 100,
-      check: checkCoins,
       prerequisites: within(GAME, 'enable_coins__enabled'),
     },
   },

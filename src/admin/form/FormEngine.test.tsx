@@ -10,6 +10,7 @@ interface Track {
   hasLimit: boolean;
   limit: number;
   kind: number;
+  days: number;
   start: string;
   share: number;
   links: { title: string; isOpen?: boolean }[];
@@ -37,6 +38,7 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
     ],
     useProps: seen('kind'),
   },
+  { tab: 'general', type: 'InputNumber', name: 'days', label: 'Days', min: 1, max: 30 },
   { tab: 'rules', heading: 'Scores' },
   {
     tab: 'rules',
@@ -166,6 +168,24 @@ test('what is wrong stands beside its field until that or another is mended', as
   await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
   await waitFor(() => expect(screen.queryByText('Too much')).toBeNull());
   expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test('a number is held to its limits as soon as somebody changes it', async () => {
+  const { user, form } = draw({ days: 90 });
+  expect(await form.submit()).toBe(true);
+  const days = screen.getByLabelText('Days');
+  for (const [typed, told] of [
+    ['0', 'The lowest value is 1.'],
+    ['31', 'The highest value is 30.'],
+  ] as const) {
+    await user.clear(days);
+    await user.type(days, typed);
+    expect(await form.submit()).toBe(false);
+    await screen.findByText(told);
+  }
+  await user.clear(days);
+  await user.type(days, '30');
+  expect(await form.submit()).toBe(true);
 });
 
 test('what is typed while a save runs is a change of its own', async () => {

@@ -50,6 +50,9 @@ interface FormEngineProps<Values extends FieldValues, Tab extends string> extend
   onLeave?: GoOn<Values>;
 }
 
+/** A field that is wrong, or what is said of a list, in the open tab. */
+const WRONG = ':not([hidden] *):is([aria-invalid], .ValidationError)';
+
 const NO_TABS = {};
 const useNoTabs = () => NO_TABS;
 
@@ -89,7 +92,11 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
 
   const [failedChecks, setFailedChecks] = useState(0);
   useEffect(() => {
-    if (failedChecks) rootRef.current?.querySelector<HTMLElement>(':not([hidden] *)[aria-invalid]')?.focus();
+    if (!failedChecks) return;
+    const wrong = rootRef.current?.querySelector<HTMLElement>(WRONG);
+    // A message of its own takes no focus.
+    wrong?.focus();
+    wrong?.scrollIntoView?.({ block: 'center' });
   }, [failedChecks]);
 
   const uploads = useUnsavedUploads();

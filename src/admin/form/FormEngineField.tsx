@@ -2,6 +2,7 @@ import { type ComponentType, memo, useEffect, useMemo, useState } from 'react';
 import { type FieldValues, get, useController, useFormContext } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import type { StoreState } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { textOf, useTranslatedProps } from '../texts';
@@ -35,16 +36,27 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const store = useStore<StoreState>();
   const form = useFormContext<FieldValues>();
   const place = props.name ?? name;
+  const { control, bind, rules } = fieldKinds[type];
+  const more = useProps();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
+  const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
+
+  /** What was stored and is not touched keeps nobody from saving. */
+  const isUntouched = (value: unknown) => value === get(form.formState.defaultValues, place);
   const { field, fieldState } = useController({
     name: place,
     rules: {
       validate(value, values) {
         const record: FieldValues = place === name ? values : get(values, place.slice(0, -name.length - 1));
-        return (required && requiredValidator(value)) || check?.(record, store.getState());
+        return (
+          (required && requiredValidator(value)) ||
+          (!isUntouched(value) && rules.faultOf?.(value, inputs as never)) ||
+          check?.(record, store.getState())
+        );
       },
     },
   });
-  const isWrong = Boolean(check && fieldState.error);
+  const isWrong = fieldState.error !== undefined;
   useEffect(() => {
     if (!isWrong) return;
     // What is wrong may be mended in another field.
@@ -54,11 +66,9 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     });
   }, [form, place, isWrong]);
   const [startValue] = useState<unknown>(field.value);
-  const more = useProps();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
-  const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
+  const error =
+    fieldState.error && fillPlaceholders(textOf(t, String(fieldState.error.message)), { ...inputs });
 
-  const { control, bind } = fieldKinds[type];
   const bound = {
     value: field.value as never,
     startValue,
@@ -76,7 +86,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
       onBlur={field.onBlur}
       customClass={classNames(className, customClass)}
       style={style}
-      meta={{ touched: true, error: fieldState.error && textOf(t, String(fieldState.error.message)) }}
+      meta={{ touched: true, error }}
       {...inputs}
       {...(bind as (...args: unknown[]) => object)(bound, inputs)}
     />

@@ -98,6 +98,8 @@ interface HeadingElement {
 /** A part of its own; it reads and changes the form by `useFormContext`. In a tab it waits until that is first opened. */
 interface ComponentElement {
   component: ComponentType;
+  /** field whose value it checks: Confirm leads to it when that is wrong */
+  checks?: string;
 }
 
 export type FormElement<Values extends FieldValues, Tab extends string = never> = Placed<Values, Tab> &

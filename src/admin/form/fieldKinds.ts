@@ -21,6 +21,7 @@ import { FileUploaderSimple } from '../files/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
+import { markupFault, numberFault, textFault } from './limits';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
   () => import('../people/editor/UserFormAttributes'),
@@ -48,15 +49,22 @@ interface BoundField {
   startValue: unknown;
 }
 
-/**
- * `bind` gives the control its value, and says how a change becomes the form's. `blank` is the value of a field that
- * nobody has touched.
- */
+interface KindRules<Props> {
+  /** the value of a field that nobody has touched; none without it */
+  blank?: '' | false;
+  /** key of what is wrong with a value by the limits among the control's inputs */
+  faultOf?: (value: unknown, props: Props) => string | undefined;
+}
+
+/** `bind` gives the control its value, and says how a change becomes the form's. */
 const kind = <Props extends object>(
   control: ComponentType<Props>,
   bind: (field: BoundField, props: Props) => Partial<Props>,
-  blank: '' | false | null = null,
-) => ({ control, bind, blank });
+  rules: KindRules<Props> = {},
+) => ({ control, bind, rules });
+
+const SWITCH = { blank: false } as const;
+const TEXT = { blank: '', faultOf: textFault } as const;
 
 type Typed = ChangeEvent<{ value: string } & Element>;
 
@@ -100,7 +108,7 @@ export const fieldKinds = {
       checked: shownSwitch(value, disabled),
       onChange: ({ target }) => change(target.checked),
     }),
-    false,
+    SWITCH,
   ),
   FileUploader: kind(FileUploader, ({ value, change }) => ({ value, onUploadSuccess: change })),
   FileUploaderSimple: kind(FileUploaderSimple, ({ value, change }) => ({ file: value, onChange: change })),
@@ -109,28 +117,35 @@ export const fieldKinds = {
     onChange: (_, color) => change(color.value),
   })),
   InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
-  InputMask: kind(InputMask, bindText, ''),
+  InputMask: kind(InputMask, bindText, { blank: '' }),
   InputMediaLibrary: kind(InputMediaLibrary, ({ value, change }) => ({ value, onChange: change })),
-  InputNumber: kind(InputNumber, ({ value, change, startValue }) => ({
-    value,
-    onChange: ({ target }) => change(numberOf(target.value, startValue)),
-  })),
-  InputPassword: kind(InputPassword, bindText, ''),
-  InputText: kind(InputText, bindText, ''),
+  InputNumber: kind(
+    InputNumber,
+    ({ value, change, startValue }) => ({
+      value,
+      onChange: ({ target }) => change(numberOf(target.value, startValue)),
+    }),
+    { faultOf: numberFault },
+  ),
+  InputPassword: kind(InputPassword, bindText, TEXT),
+  InputText: kind(InputText, bindText, TEXT),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),
-  RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change }), ''),
+  RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change }), {
+    blank: '',
+    faultOf: markupFault,
+  }),
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
   SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),
-  TextArea: kind(TextArea, bindText, ''),
+  TextArea: kind(TextArea, bindText, TEXT),
   ToggleSwitch: kind(
     ToggleSwitch,
     ({ value, change }, { disabled }) => ({
       checked: shownSwitch(value, disabled),
       onChange: change,
     }),
-    false,
+    SWITCH,
   ),
 };
 

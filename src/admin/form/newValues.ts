@@ -10,7 +10,7 @@ import { fieldKinds } from './fieldKinds';
 export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], start: Values): Values {
   const values = cloneDeep(start);
   for (const element of elements) {
-    const isSwitch = 'type' in element && fieldKinds[element.type].blank === false;
+    const isSwitch = 'type' in element && fieldKinds[element.type].rules.blank === false;
     if (isSwitch && get(values, element.name) === undefined) set(values, element.name, false);
   }
   return values;
@@ -19,5 +19,5 @@ export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], 
 /** What a record lacks of its fields, each empty. */
 export function blanksOf(fields: AnyField[], record: object = {}): FieldValues {
   const missing = fields.filter(({ name }) => get(record, name) === undefined);
-  return Object.fromEntries(missing.map(({ name, type }) => [name, fieldKinds[type].blank]));
+  return Object.fromEntries(missing.map(({ name, type }) => [name, fieldKinds[type].rules.blank ?? null]));
 }

@@ -8,6 +8,11 @@ import { addPersistedEditorTabs, selectPersistedEditorTab } from '~/core/store/u
 import { useTranslate } from '~/core/translation/translate';
 import type { AnyElement, FormTab } from './elements';
 
+function checkedField(element: AnyElement) {
+  if ('name' in element) return element.name;
+  return 'component' in element ? (element.checks ?? '') : '';
+}
+
 /** The tabs of a form in the order of their first elements, and the one that is open. It is open again on the way back. */
 export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab>, event?: string) {
   const t = useTranslate();
@@ -35,6 +40,6 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
     activeTab: Math.max(0, shown.indexOf(String(active))) + 1,
     openTab: (tab: number) => open(shown[tab - 1]),
     openFirstError: (errors: FieldErrors) =>
-      open(elements.find((element) => 'name' in element && get(errors, element.name))?.tab),
+      open(elements.find((element) => get(errors, checkedField(element)))?.tab),
   };
 }

@@ -21,7 +21,7 @@ export const attemptElements: RoundElement[] = [
     isOffered: mayManageRounds,
     onChange: (isOn, form) => form.setValue('attempts', isOn ? [FIRST_TRY, nextTry(1)] : [FIRST_TRY]),
   },
-  { tab: 'attempts', component: AttemptRules, isOffered: mayManageRounds },
+  { tab: 'attempts', component: AttemptRules, checks: 'attempts', isOffered: mayManageRounds },
   {
     ...toggle,
     name: 'reopen_attempts_when_mission_structure_changed',

@@ -1,5 +1,3 @@
-import { checkProgramContent } from '../tracks/trackTypeFields';
-import { checkShare } from './checks';
 import type { RoundElement } from './roundValues';
 import { useOtherRounds } from './useOtherRounds';
 
@@ -26,7 +24,6 @@ export const scoringElements: RoundElement[] = [
     min: 0,
     max: 100,
     gridSize: 60,
-    check: checkShare,
     prerequisites: [{ field: 'show_stars', value: true }],
   },
   { tab: 'general', heading: 'vyx.admin.RoundFormV2.CertificateSection' },
@@ -62,7 +59,7 @@ export const scoringElements: RoundElement[] = [
     type: 'RichText',
     name: 'certificate_content',
     label: 'vyx.admin.RoundFormV2.ProgramContent',
-    check: checkProgramContent,
+    maxLength: 100,
     prerequisites: [{ field: 'enable_round_certificate', value: true }, { field: 'certificate_id' }],
   },
   {

@@ -5,7 +5,7 @@ import type { FormElement, FormPrerequisite } from '../form/elements';
 import { sanitizeFirstTrack } from './cleaning';
 import { trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
-import { checkProgramContent, pictureField, typeOptions } from './trackTypeFields';
+import { pictureField, typeOptions } from './trackTypeFields';
 
 type Element = FormElement<TrackValues>;
 
@@ -134,7 +134,7 @@ const elements = (state: StoreState): Element[] => [
     type: 'RichText',
     name: 'certificate_content',
     label: 'vyx.admin.TrackForm.programContent',
-    check: checkProgramContent,
+    maxLength: 100,
     prerequisites: [{ field: 'certificate_id' }],
   },
   {

@@ -12,7 +12,7 @@ import { loadAllRounds } from '../rounds/rounds';
 import { sanitizeTrack } from './cleaning';
 import { nameAndPlace, trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
-import { checkProgramContent, pictureField, typeOptions } from './trackTypeFields';
+import { pictureField, typeOptions } from './trackTypeFields';
 
 type Tab = 'general' | 'appearance' | 'modules';
 type Element = FormElement<TrackValues, Tab>;
@@ -110,7 +110,7 @@ const general: Element[] = [
     type: 'RichText',
     name: 'certificate_content',
     label: 'vyx.admin.TrackFormV2.ProgramContent',
-    check: checkProgramContent,
+    maxLength: 100,
     prerequisites: [CERTIFICATE, { field: 'certificate_id' }],
   },
   {

@@ -51,15 +51,3 @@ export const pictureField = {
   previewHeight: 55,
   useProps: usePictureHelp,
 } as const;
-
-const MAX_CONTENT = 100;
-
-/** The certificate has room for a few words; its markup does not count. */
-export function checkProgramContent({
-  certificate_content: content = '',
-}: {
-  certificate_content?: string;
-}): string | undefined {
-  const text = new DOMParser().parseFromString(content ?? '', 'text/html').body.textContent ?? '';
-  return text.length > MAX_CONTENT ? 'vyx.admin.TrackFormV2.ProgramContentTooLong' : undefined;
-}

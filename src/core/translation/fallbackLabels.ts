@@ -40,6 +40,7 @@ const LEARNERS_KEYS = [
   'DirectChannel',
   'ErrorSave',
   'FileUploader',
+  'FormEngine.MessageAlertRequired',
   'General.FinishingCreatingTheActivitiesAndBackgroundImages',
   'HomeCompetitionMain',
   'HomeMainNew',

@@ -36,7 +36,7 @@ export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: Ad
     label,
     required: item.required,
     customClass: showsMissing && isMissing ? 'orvane-required-error' : undefined,
-    meta: { touched: showsMissing && isMissing, error: t('vyx.ui.requiredfield') },
+    meta: { touched: showsMissing && isMissing, error: t('vyx.admin.FormEngine.MessageAlertRequired') },
   };
   if (type === SEVERAL_CHOICES) return <SeveralChoices {...shared} field={field} onEnter={onEnter} />;
 

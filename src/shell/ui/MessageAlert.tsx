@@ -19,10 +19,14 @@ interface MessageAlertProps {
   allowDismiss?: boolean;
   onDismiss?: () => void;
   clickHandler?: (event: MouseEvent<HTMLElement>) => void;
+  /** says why a press did nothing: it comes into sight, wherever the page is scrolled */
+  isAnswer?: boolean;
   /** class of the inner box */
   className?: string;
   testId?: string;
 }
+
+const comeIntoSight = (message: HTMLElement | null) => message?.scrollIntoView?.({ block: 'nearest' });
 
 /** A message in the flow of the page. Once dismissed it stays away for as long as it is on the page. */
 export function MessageAlert(props: MessageAlertProps) {
@@ -32,6 +36,7 @@ export function MessageAlert(props: MessageAlertProps) {
 
   return (
     <div
+      ref={props.isAnswer ? comeIntoSight : undefined}
       data-testid={testId}
       className={`MessageAlert flex MessageAlert--${type}`}
       role={type === 'danger' ? 'alert' : 'status'}

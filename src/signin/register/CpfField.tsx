@@ -32,7 +32,7 @@ export function CpfField({ value, onChange, known, showsMissing, ...field }: Cpf
     className: classNames('document-cpf', isMarked && 'orvane-required-error'),
     meta: {
       touched: isMarked,
-      error: t(value ? 'vyx.admin.AutoRegister.WrongCpf' : 'vyx.ui.requiredfield'),
+      error: t(value ? 'vyx.admin.AutoRegister.WrongCpf' : 'vyx.admin.FormEngine.MessageAlertRequired'),
     },
     onChange: ({ target }: { target: { value: string } }) => onChange(target.value),
     onBlur: () => setIsLeft(true),

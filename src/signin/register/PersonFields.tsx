@@ -42,7 +42,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
     required: true,
     meta: {
       touched: isSubmitted && (!form[name] || isWrong),
-      error: form[name] ? wrong : t('vyx.ui.requiredfield'),
+      error: form[name] ? wrong : t('vyx.admin.FormEngine.MessageAlertRequired'),
     },
   });
   const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(Number(group_id)) ?? true);

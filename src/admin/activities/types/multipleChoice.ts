@@ -3,17 +3,10 @@ import { activityEditor } from '../activityEditor';
 import type { ActivityElement, ActivityValues } from '../activityValues';
 import { alternativesElement, hintElements, MARKED, offerToHide, threeAlternatives } from './alternatives';
 
-const FEWEST = 2;
-
 /** All of the choices, until another number is typed. */
 function useTotal() {
   const { length } = useWatch<ActivityValues, 'alternatives'>({ name: 'alternatives' }) ?? [];
   return { max: length, initialValue: length };
-}
-
-function checkTotal({ total_of_alternatives: total, alternatives = [] }: ActivityValues) {
-  const isPossible = !total || (total >= FEWEST && total <= alternatives.length);
-  return isPossible ? undefined : 'vyx.admin.ActivityForm.TotalOfAlternativesWrong';
 }
 
 const pool: ActivityElement[] = [
@@ -31,10 +24,9 @@ const pool: ActivityElement[] = [
     name: 'total_of_alternatives',
     label: 'vyx.admin.ActivityFormMultipleChoice.TotalOfAlternatives',
     help: 'vyx.admin.ActivityFormMultipleChoice.TotalOfAlternativesHelp',
-    min: FEWEST,
+    min: 2,
     isWhole: true,
     useProps: useTotal,
-    check: checkTotal,
     prerequisites: [{ field: 'enable_alternative_pool', value: true }],
     gridSize: 40,
   },

@@ -1,4 +1,3 @@
-import { checkCoins } from '../checks';
 import type { FirstElement } from './tabs';
 
 /** What an environment is called, and how its rankings look. */
@@ -43,7 +42,6 @@ export const advancedElements: FirstElement[] = [
     help: 'vyx.admin.CompetitionForm.PercentageCoinsHelp',
     min: 0,
     max: 100,
-    check: checkCoins,
   },
   {
     tab: 'advanced',

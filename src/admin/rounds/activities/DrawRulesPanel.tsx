@@ -41,7 +41,7 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
     const count = rule === 'partialRandom' ? (values.total_of_activities ?? placed.length) : placed.length;
     return { rule, count, groups: values.question_group_rules ?? [] };
   });
-  const [fault, setFault] = useState<string>();
+  const [attempts, setAttempts] = useState(0);
 
   const inCategory = (id: unknown) =>
     placed.filter(({ question_group_id }) => String(question_group_id) === String(id)).length;
@@ -60,10 +60,10 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
       groups: draw.groups.map((group, index) => (index === place ? { ...group, ...change } : group)),
     });
 
+  const fault = faultOf(draw, placed.length, inCategory);
   function confirm() {
-    const wrong = faultOf(draw, placed.length, inCategory);
-    setFault(wrong);
-    if (wrong) return;
+    setAttempts(attempts + 1);
+    if (fault) return;
     for (const [name, value] of Object.entries(valuesOfDraw(draw))) {
       form.setValue(name as 'randomize_activities', value as boolean);
     }
@@ -159,7 +159,11 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
             ))}
           </>
         )}
-        {fault && <MessageAlert type="danger">{t(fault)}</MessageAlert>}
+        {attempts > 0 && fault && (
+          <MessageAlert key={attempts} type="danger" isAnswer>
+            {t(fault)}
+          </MessageAlert>
+        )}
       </div>
     </Modal>
   );

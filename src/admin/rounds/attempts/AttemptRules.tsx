@@ -1,8 +1,12 @@
-import { useController, useWatch } from 'react-hook-form';
+import { isEqual } from 'es-toolkit';
+import type { ChangeEvent } from 'react';
+import { useController, useFormContext, useWatch } from 'react-hook-form';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { FieldHelp } from '~/shell/ui/FieldHelp';
 import { InputNumber } from '~/shell/ui/InputNumber';
+import { numberFault } from '../../form/limits';
 import type { AttemptRule, RoundValues } from '../roundValues';
 import './AttemptRules.css';
 
@@ -14,16 +18,45 @@ export const nextTry = (count: number): AttemptRule => ({
   release_period_in_days: 0,
 });
 
+const LIMITS = {
+  percentage_of_score: { min: 0, max: 100 },
+  release_period_in_days: { min: 0, max: 999 },
+};
+const NAMES = Object.keys(LIMITS) as (keyof AttemptRule)[];
+const faultOf = (rule: AttemptRule, name: keyof AttemptRule) => numberFault(rule[name], LIMITS[name]);
+
+const findFault = (rules: AttemptRule[] = []) =>
+  rules.flatMap((rule) => NAMES.map((name) => faultOf(rule, name))).find(Boolean);
+
 /** How many tries a module gives, what each can earn, and how long people wait for it. */
 export function AlwaysAttemptRules() {
   const t = useTranslate();
-  const { field } = useController<RoundValues, 'attempts'>({ name: 'attempts' });
+  const { formState } = useFormContext<RoundValues>();
+  const { field, fieldState } = useController<RoundValues, 'attempts'>({
+    name: 'attempts',
+    rules: {
+      // What was stored and is not touched keeps nobody from saving.
+      validate: (rules) => isEqual(rules, formState.defaultValues?.attempts) || findFault(rules),
+    },
+  });
   const rules = field.value ?? [FIRST_TRY];
 
   const change = (place: number, name: keyof AttemptRule, entered: string) =>
     field.onChange(
       rules.map((rule, index) => (index === place ? { ...rule, [name]: Number(entered) } : rule)),
     );
+  const inputsOf = (rule: AttemptRule, place: number, name: keyof AttemptRule) => {
+    const fault = fieldState.error && faultOf(rule, name);
+    return {
+      ...LIMITS[name],
+      isWhole: true,
+      disabled: place === 0,
+      value: rule[name],
+      onChange: ({ target }: ChangeEvent<HTMLInputElement>) => change(place, name, target.value),
+      onBlur: field.onBlur,
+      meta: { touched: true, error: fault && fillPlaceholders(t(fault), LIMITS[name]) },
+    };
+  };
   return (
     <div className="FormEngine__Field RoundFormInputAttempts">
       <h3 className="RoundFormInputAttempts__title">
@@ -37,23 +70,13 @@ export function AlwaysAttemptRules() {
             id={`attempt_${place}`}
             label={`${place + 1}.`}
             percent
-            min={0}
-            max={100}
-            isWhole
-            disabled={place === 0}
-            value={rule.percentage_of_score}
-            onChange={({ target }) => change(place, 'percentage_of_score', target.value)}
+            {...inputsOf(rule, place, 'percentage_of_score')}
           />
           <InputNumber
             id={`attempt_days${place}`}
             label={t('vyx.admin.roundFormInputAttempts.days')}
             help={place === 1 && t('vyx.admin.roundFormInputAttemptsV2.help')}
-            min={0}
-            max={999}
-            isWhole
-            disabled={place === 0}
-            value={rule.release_period_in_days}
-            onChange={({ target }) => change(place, 'release_period_in_days', target.value)}
+            {...inputsOf(rule, place, 'release_period_in_days')}
           />
         </div>
       ))}

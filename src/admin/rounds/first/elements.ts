@@ -1,5 +1,4 @@
 import { AlwaysAttemptRules } from '../attempts/AttemptRules';
-import { checkShare } from '../checks';
 import { IS_PLAIN } from '../linkElements';
 import { useOtherRounds } from '../useOtherRounds';
 import type { FirstRoundElement } from './tabs';
@@ -41,7 +40,6 @@ export const advancedElements: FirstRoundElement[] = [
     max: 100,
     percent: true,
     gridSize: 30,
-    check: checkShare,
     prerequisites: [IS_PLAIN, { field: 'show_stars', value: true }],
   },
   {
@@ -121,7 +119,7 @@ export const advancedElements: FirstRoundElement[] = [
     useProps: useOtherRounds,
     prerequisites: [IS_PLAIN],
   },
-  { tab: 'advanced', component: AlwaysAttemptRules, prerequisites: [IS_PLAIN] },
+  { tab: 'advanced', component: AlwaysAttemptRules, checks: 'attempts', prerequisites: [IS_PLAIN] },
   {
     tab: 'advanced',
     type: 'Checkbox',

@@ -9,6 +9,8 @@ interface RichTextProps extends Omit<FieldProps, 'disabled' | 'changeHandler' | 
   value?: string;
   /** sets the class `RichText--height…`; the editor keeps its own height */
   height?: number;
+  /** the most characters, without the markup; whoever saves the text holds it to that */
+  maxLength?: number;
   /** follows every change of `value`, not only the first */
   ignoreInitializeValueRule?: boolean;
   /** receives the markup when the focus leaves the field */

@@ -1,0 +1,33 @@
+import { plainText } from '~/core/texts';
+
+/*
+ * What is wrong with a value by the limits that its control is given, as a key. The texts name the limit, as in
+ * "{{max}}".
+ */
+
+interface NumberLimits {
+  min?: number;
+  max?: number;
+  /** digits */
+  maxLength?: number;
+}
+
+export function numberFault(value: unknown, limits: NumberLimits): string | undefined {
+  if (value === undefined || value === null || value === '') return;
+  const { min = -Infinity, max = Infinity, maxLength = Infinity } = limits;
+  if (Number(value) < min) return 'vyx.admin.FormEngine.NumberTooSmall';
+  if (Number(value) > max) return 'vyx.admin.FormEngine.NumberTooLarge';
+  const digits = String(value).replace(/\D/g, '').length;
+  return digits > maxLength ? 'vyx.admin.FormEngine.TooManyDigits' : undefined;
+}
+
+interface TextLimits {
+  maxLength?: number;
+}
+
+export const textFault = (value: unknown, { maxLength = Infinity }: TextLimits) =>
+  String(value ?? '').length > maxLength ? 'vyx.admin.FormEngine.TextTooLong' : undefined;
+
+/** Markup does not count. */
+export const markupFault = (value: unknown, limits: TextLimits) =>
+  textFault(plainText(String(value ?? '')), limits);
