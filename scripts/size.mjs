@@ -3,8 +3,8 @@
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-/** One and a half times a bare page of the same framework parts. */
-const BUDGET_KB = 157;
+/** What the page needs, with a little room. */
+const BUDGET_KB = 142;
 const ENTRIES = ['index.html', 'src/signin/LoginForm.tsx'];
 
 const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'));

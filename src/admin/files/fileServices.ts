@@ -42,7 +42,7 @@ export const convertFileToPdf =
         url: `${address}/${fileExtension(file.name)}/to/pdf`,
         method: 'post',
         data: fileForm('File', file),
-        onUploadProgress: ({ progress = 0 }) => onProgress(progress),
+        onUploadProgress: onProgress,
       },
       getState,
     );

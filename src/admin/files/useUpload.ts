@@ -59,7 +59,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
         filename,
         unzip,
         extensions: extensions?.join(','),
-        onUploadProgress: ({ progress: share = 0 }) => tell(2, share),
+        onUploadProgress: (share) => tell(2, share),
         signal: leaving.signal,
       }),
     );

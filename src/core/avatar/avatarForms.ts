@@ -1,5 +1,9 @@
-import type { AxiosResponse } from 'axios';
-import { PATIENCE_MS, type RequestConfig, webServiceRequest } from '../http/httpClients';
+import {
+  PATIENCE_MS,
+  type RequestConfig,
+  type ServiceResponse,
+  webServiceRequest,
+} from '../http/httpClients';
 import { isTrue } from '../legacy';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -10,7 +14,7 @@ interface AvatarAnswer {
 }
 
 /** The page may answer with a redirection that leads nowhere; what it says still counts. */
-const answerOf = (failure: { response?: AxiosResponse<AvatarAnswer> }) => {
+const answerOf = (failure: { response?: ServiceResponse<AvatarAnswer> }) => {
   if (failure.response?.status === 302) return failure.response;
   throw failure;
 };

@@ -1,5 +1,4 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { AxiosProgressEvent } from 'axios';
 import { apiRequest } from '../http/httpClients';
 import { handleRequestError, handleSaveResponse, type SaveNotices, save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -51,7 +50,7 @@ export interface FileUploadRequest {
   unzip?: boolean;
   /** those accepted, joined by "," */
   extensions?: string;
-  onUploadProgress?: (event: AxiosProgressEvent) => void;
+  onUploadProgress?: (share: number) => void;
   signal?: AbortSignal;
 }
 

@@ -16,7 +16,7 @@ export const uploadFile =
         method: 'post',
         params: { ...purpose, time: 0, xmlData: 0, returnFormat: 'json' },
         data,
-        onUploadProgress: ({ progress = 0 }) => onProgress(progress),
+        onUploadProgress: onProgress,
       },
       getState,
     );

@@ -1,5 +1,5 @@
-import axios, { type AxiosResponse } from 'axios';
 import { camelCaseKeys } from './camelCaseKeys';
+import { RequestError } from './sendRequest';
 
 export interface ApiErrorItem {
   errorCode?: string;
@@ -49,13 +49,11 @@ function describe({ status, statusText, data }: FailedResponse): string {
 }
 
 export function mapApiError(failure: unknown): Error {
-  if (!axios.isAxiosError(failure)) return new Error('Something went wrong');
-  if (failure.response) {
-    const { status, statusText, data } = failure.response as AxiosResponse<unknown>;
-    const response = { status, statusText, data: camelCaseKeys(data) as FailedResponse['data'] };
-    return new OrvaneApiError(describe(response), response);
-  }
-  return failure.request ? new OrvaneApiError('Request error') : new Error('Something went wrong');
+  if (!(failure instanceof RequestError)) return new Error('Something went wrong');
+  if (!failure.response) return new OrvaneApiError('Request error');
+  const { status, statusText, data } = failure.response;
+  const response = { status, statusText, data: camelCaseKeys(data) as FailedResponse['data'] };
+  return new OrvaneApiError(describe(response), response);
 }
 
 /** The failed answer that an error of any of the three services carries. */
@@ -72,7 +70,7 @@ export function errorDescriptionOf(error: unknown): string | undefined {
 /** Whether a request found nobody: the network is down, whatever the browser says of it. */
 export const isUnanswered = (error: unknown) =>
   error instanceof NetworkError ||
-  ((error instanceof OrvaneApiError || axios.isAxiosError(error)) &&
+  ((error instanceof OrvaneApiError || error instanceof RequestError) &&
     failedResponseOf(error).status === undefined);
 
 /** Whether the same request may well be answered in a moment. */

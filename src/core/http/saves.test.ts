@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
 import { apiRequest } from './httpClients';
 import { save } from './saves';
@@ -42,6 +42,21 @@ test.each([
   sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 500, body });
   await expect(store.dispatch(save({ url: '/aurora/tracks', method: 'post' }))).rejects.toThrow();
   expect(notices()).toEqual([['error', message]]);
+});
+
+test('a save without an answer ends, and the screen is free again', async () => {
+  const { store, sandbox } = world;
+  sandbox.faults.add({ on: 'POST /api/aurora/tracks', delay: 600_000 });
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const saving = store.dispatch(save({ url: '/aurora/tracks', method: 'post' }));
+  const failed = expect(saving).rejects.toThrow('Request error');
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect(store.getState().ui.isSubmitting).toBe(true);
+  await vi.advanceTimersByTimeAsync(1_000);
+  vi.useRealTimers();
+  await failed;
+  expect(notices()).toEqual([['error', expect.stringContaining('Sem conexão')]]);
+  expect(store.getState().ui.isSubmitting).toBe(false);
 });
 
 test('what is asked after a change is not answered from before it', async () => {

@@ -1,11 +1,10 @@
-import type { AxiosResponse } from 'axios';
 import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { failedResponseOf } from './apiError';
 import { tellFailure } from './failureMessages';
-import { apiRequest, type RequestConfig } from './httpClients';
+import { apiRequest, type RequestConfig, type ServiceResponse } from './httpClients';
 
 export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
 export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
@@ -31,7 +30,7 @@ export const tellSaved =
 
 /** Ends a create, update or delete that was answered: a notice, then the body. */
 export async function handleSaveResponse<Body>(
-  response: AxiosResponse<Body> | undefined,
+  response: ServiceResponse<Body> | undefined,
   dispatch: AppDispatch,
   { silent = false, successKey, errorKey = ERROR_SAVE_KEY }: SaveNotices = {},
 ): Promise<Body> {
@@ -59,7 +58,7 @@ export async function handleRequestError(
 export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotices): AppThunk<Promise<Body>> {
   return async (dispatch, getState) => {
     if (!notices?.isInPassing) dispatch(setSubmitting(true));
-    let response: AxiosResponse<Body>;
+    let response: ServiceResponse<Body>;
     try {
       response = await apiRequest<Body>(request, getState);
     } catch (error) {

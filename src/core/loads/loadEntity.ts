@@ -1,9 +1,14 @@
-import type { AxiosResponse } from 'axios';
 import type { EntityName } from '~/data/entityNames';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
 import { tellFailure } from '../http/failureMessages';
-import { apiRequest, isWrite, type RequestConfig, type Service } from '../http/httpClients';
+import {
+  apiRequest,
+  isWrite,
+  type RequestConfig,
+  type Service,
+  type ServiceResponse,
+} from '../http/httpClients';
 import { ERROR_SAVE_KEY } from '../http/saves';
 import { isOnline } from '../platform';
 import { signOutCount } from '../session/logout';
@@ -39,7 +44,12 @@ type Viewer = string | number | undefined;
 
 /** Keeps an answer's body under the key of its request. */
 export const cacheServiceResponse =
-  (name: EntityName, { data, config }: AxiosResponse, shouldCamelizeKeys = true, viewer?: Viewer): AppThunk =>
+  (
+    name: EntityName,
+    { data, config }: ServiceResponse,
+    shouldCamelizeKeys = true,
+    viewer?: Viewer,
+  ): AppThunk =>
   (dispatch) => {
     const key = requestCacheKey({ url: config.url ?? '', params: config.params });
     dispatch(responseKept(name, key, shouldCamelizeKeys ? camelCaseKeys(data) : data, viewer));

@@ -69,9 +69,15 @@ describe('the request for a sign-in key', () => {
   it('reports the policy accepted on this device, and does without its public address', async () => {
     world.sandbox.faults.add({ on: 'GET /ip', status: 500 });
     storePrivacyPolicyAcceptance(7);
-    const send = vi.spyOn(XMLHttpRequest.prototype, 'send');
+    const { fetch } = globalThis;
+    let form = Promise.resolve('');
+    vi.spyOn(globalThis, 'fetch').mockImplementation((request, init) => {
+      if (request instanceof Request) form = request.clone().text();
+      return fetch(request, init);
+    });
     await signIn('ana');
-    const sent = Object.fromEntries(new URLSearchParams(String(send.mock.calls[0]?.[0])));
+    vi.restoreAllMocks();
+    const sent = Object.fromEntries(new URLSearchParams(await form));
     expect(sent).toMatchObject({ privacy_policy_id: '7', ip_login: '', device: 'computer' });
   });
 });

@@ -1,6 +1,6 @@
-import axios from 'axios';
 import { appConfig } from '../config';
 import type { RequestConfig } from '../http/httpClients';
+import { serializeParams } from '../http/sendRequest';
 import type { KeyedSession, Session } from '../store/auth';
 import { readStoredKey, writeStoredSession } from './storedSession';
 
@@ -63,9 +63,8 @@ export function returnFromSpyAccess() {
   if (text && userId) {
     const { session } = JSON.parse(text) as KeyedSession;
     // Sent on although the window closes, and nobody reads the answer.
-    fetch(axios.getUri(spySignOut(userId, session)), { keepalive: true, mode: 'no-cors' }).catch(
-      console.error,
-    );
+    const { url, params = {} } = spySignOut(userId, session);
+    fetch(`${url}?${serializeParams(params)}`, { keepalive: true, mode: 'no-cors' }).catch(console.error);
   }
   takeBackOwnSession();
 }

@@ -1,0 +1,23 @@
+/** Sends a form as `fetch` would, which can't tell how much of its files has gone out. */
+export const sendForm = (
+  { method, url, headers, signal }: Request,
+  form: FormData,
+  onSent: (share: number) => void,
+) =>
+  new Promise<Response>((resolve, reject) => {
+    const sending = new XMLHttpRequest();
+    sending.open(method, url);
+    sending.responseType = 'arraybuffer';
+    for (const [name, value] of headers) sending.setRequestHeader(name, value);
+    sending.upload.onprogress = ({ loaded, total }) => onSent(total && loaded / total);
+    sending.onload = () => {
+      const { status, statusText, response } = sending;
+      const type = sending.getResponseHeader('content-type') ?? '';
+      // An answer without a body must not even have an empty one.
+      const body = response.byteLength ? response : null;
+      resolve(new Response(body, { status, statusText, headers: { 'content-type': type } }));
+    };
+    sending.onerror = () => reject(new TypeError('The form found nobody.'));
+    signal.addEventListener('abort', () => sending.abort());
+    sending.send(form);
+  });

@@ -1,0 +1,120 @@
+import { up } from 'up-fetch';
+import { watchAnswer } from './watchAnswer';
+import { whileMoving } from './whileMoving';
+
+/** How long a request may stand still before it counts as failed, and can be sent again. */
+export const PATIENCE_MS = 60_000;
+
+export const HTTP_GET = 'get';
+export const HTTP_POST = 'post';
+export const HTTP_PUT = 'put';
+export const HTTP_PATCH = 'patch';
+export const HTTP_DELETE = 'delete';
+
+export type HttpMethod =
+  typeof HTTP_GET | typeof HTTP_POST | typeof HTTP_PUT | typeof HTTP_PATCH | typeof HTTP_DELETE;
+
+export interface RequestConfig {
+  /** a path below the service's base address, or a whole address */
+  url: string;
+  method?: HttpMethod;
+  /** a list goes out as its name repeated, nothing not at all */
+  params?: Record<string, unknown>;
+  data?: unknown;
+  headers?: Record<string, string>;
+  /** how to read an answer that is no JSON */
+  responseType?: 'blob' | 'text';
+  /** milliseconds without any movement after which it is given up */
+  timeout?: number;
+  /** told which part of a form has gone out */
+  onUploadProgress?: (share: number) => void;
+  /** calls the request off */
+  signal?: AbortSignal;
+  /** false for what a visitor may ask without a session */
+  needAuth?: boolean;
+  /** a request that changes something; by default every one that is not a GET */
+  writes?: boolean;
+}
+
+export interface ServiceResponse<Body = unknown> {
+  status: number;
+  statusText: string;
+  headers: Headers;
+  data: Body;
+  /** the request that it answers */
+  config: RequestConfig;
+}
+
+/** A request that was not successful; without a response nobody has answered it. */
+export class RequestError extends Error {
+  override name = 'RequestError';
+  constructor(
+    readonly response?: ServiceResponse,
+    options?: ErrorOptions,
+  ) {
+    super(response ? `Request failed with status code ${response.status}` : 'Request error', options);
+  }
+}
+
+/** The part of an address behind its "?". */
+export function serializeParams(params: Record<string, unknown>): string {
+  const query = new URLSearchParams();
+  for (const [name, value] of Object.entries(params)) {
+    for (const item of [value].flat())
+      if (item !== undefined && item !== null) query.append(name, String(item));
+  }
+  return query.toString();
+}
+
+/** The services don't always say that it is JSON. */
+function parseText(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+async function parseAnswer(answer: Response, config: RequestConfig): Promise<ServiceResponse> {
+  const { status, statusText, headers, ok } = answer;
+  // What is said of a failure is no file.
+  const isFile = ok && config.responseType === 'blob';
+  const body = isFile ? await answer.blob() : await answer.text();
+  const isText = isFile || config.responseType === 'text';
+  return { status, statusText, headers, config, data: isText ? body : parseText(body as string) };
+}
+
+/** Sends a request to a whole address; fails with a `RequestError` unless it is answered with a success. */
+export async function sendRequest(address: string, config: RequestConfig): Promise<ServiceResponse> {
+  const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS, onUploadProgress } = config;
+  const form = data instanceof FormData ? data : undefined;
+  let isOnItsWay = false;
+
+  const run = (signal: AbortSignal, moved: () => void) => {
+    const carry: typeof fetch = async (input) => {
+      isOnItsWay = true;
+      if (!form) return watchAnswer(await fetch(input), moved);
+      const { sendForm } = await import('./sendForm');
+      return sendForm(input as Request, form, (share) => {
+        moved();
+        onUploadProgress?.(share);
+      });
+    };
+    return up(carry)(address, {
+      method: method.toUpperCase(),
+      params,
+      body: form ? undefined : (data as object | string | undefined),
+      headers: { accept: 'application/json, text/plain, */*', ...headers },
+      signal,
+      serializeParams,
+      parseResponse: (answer) => parseAnswer(answer, config),
+      parseRejected: async (answer) => new RequestError(await parseAnswer(answer, config)),
+    });
+  };
+  try {
+    return await whileMoving(timeout, run, config.signal);
+  } catch (failure) {
+    if (failure instanceof RequestError || !isOnItsWay) throw failure;
+    throw new RequestError(undefined, { cause: failure });
+  }
+}

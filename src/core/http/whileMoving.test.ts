@@ -1,0 +1,27 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { whileMoving } from './whileMoving';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test('what moves may take as long as it needs, and ends once it stands still', async () => {
+  let isOver = false;
+  let told: AbortSignal | undefined;
+  let move = () => {};
+  const ended = whileMoving(60_000, (signal, moved) => {
+    told = signal;
+    move = moved;
+    return new Promise(() => {});
+  }).catch(() => {
+    isOver = true;
+  });
+
+  for (let minutes = 0; minutes < 10; minutes += 1) {
+    await vi.advanceTimersByTimeAsync(59_000);
+    move();
+  }
+  expect([isOver, told?.aborted]).toEqual([false, false]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([isOver, told?.aborted]).toEqual([true, true]);
+  await ended;
+});

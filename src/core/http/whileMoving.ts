@@ -1,0 +1,28 @@
+/**
+ * Runs something for as long as it moves. It fails when nothing has for so many milliseconds, or when it is called off,
+ * whatever it waits for; `signal` tells it so.
+ */
+export function whileMoving<Result>(
+  patience: number,
+  run: (signal: AbortSignal, moved: () => void) => Promise<Result>,
+  calledOff?: AbortSignal,
+): Promise<Result> {
+  const ending = new AbortController();
+  const end = () => ending.abort();
+  let timer: ReturnType<typeof setTimeout>;
+  const moved = () => {
+    clearTimeout(timer);
+    timer = setTimeout(end, patience);
+  };
+  const ended = new Promise<never>((_, reject) => {
+    ending.signal.addEventListener('abort', () => reject(ending.signal.reason));
+  });
+
+  moved();
+  calledOff?.addEventListener('abort', end);
+  if (calledOff?.aborted) end();
+  return Promise.race([run(ending.signal, moved), ended]).finally(() => {
+    clearTimeout(timer);
+    calledOff?.removeEventListener('abort', end);
+  });
+}
