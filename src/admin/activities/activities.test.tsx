@@ -103,12 +103,12 @@ test.each([true, false])('whether answers can be cleared is up to the environmen
   expect(screen.queryAllByRole('checkbox', { name: /Reabrir tentativas/ })).toHaveLength(enabled ? 1 : 0);
 });
 
-test('an activity is put into one more module, and taken out of others', async () => {
+test('an activity is put into one more module, and taken out of the one that it was opened from', async () => {
   const [first, ...others] = roundsWith(31001);
   const user = openAdministration(
     world,
     'marina',
-    '#/menu?editor=activity/edit&activityId=31001&activityTypeId=multipla_escolha',
+    `#/menu?editor=activity/edit&activityId=31001&activityTypeId=multipla_escolha&competitionId=201&roundId=${first}`,
   );
   await user.click(await screen.findByRole('tab', { name: /Vínculos/ }));
   await user.click(await screen.findByRole('button', { name: /Vincular a um módulo/ }));
@@ -128,6 +128,11 @@ test('an activity is put into one more module, and taken out of others', async (
   await user.click(screen.getByRole('button', { name: /Excluir Selecionados/ }));
   await reply(user, 'Confirmar');
   await waitFor(() => expect(roundsWith(31001).sort()).toEqual([ROUND, ...others].sort()));
+
+  await waitFor(() => expect(screen.queryByRole('row', { name: new RegExp(String(first)) })).toBeNull());
+  await confirm(user);
+  await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+  expect(roundsWith(31001).sort()).toEqual([ROUND, ...others].sort());
 });
 
 test('a comment can be taken away, with a picture or without', async () => {

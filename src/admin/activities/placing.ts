@@ -1,5 +1,6 @@
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { save } from '~/core/http/saves';
+import { sameId } from '~/core/legacy';
 import { isReloadRoundAttempt } from '~/core/reload';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
@@ -8,6 +9,7 @@ import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
 import { deleteAttemptsAsync } from '../rounds/attempts/attempts';
 import { postOrPutRoundNotRecurrentAsync, queryRound } from '../rounds/roundRecords';
 import { kindInEditor, roundRow } from '../rounds/roundRow';
+import { selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
 
 const CLEAR_ATTEMPTS = 'vyx.admin.activityFormReopenAttempts.clearAttempts';
@@ -38,15 +40,20 @@ export function prepareModule(_: ActivityValues, { state, once, customerId }: Sa
   return once('module', makePlain(customerId, roundId));
 }
 
-/** Puts a saved activity into the module that the address names; then attempts are cleared, as far as agreed. */
+/**
+ * Puts a new activity into the module that the address names, and has answers graded anew in the one that a stored
+ * activity was opened from, unless it was taken out of there. Then attempts are cleared, as far as agreed.
+ */
 export const placeActivity =
   ({ activity_id }: ActivityValues, context: SaveContext): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const { customerId, userId, address, accepted } = context;
+  async (dispatch, getState) => {
+    const { customerId, userId, address, accepted, isNew } = context;
     const { competitionId, roundId, activityTypeId, attemptId = '' } = address;
     dispatch(trackAnalyticsEvent('Atividades', `Atividade criada: ${activityTypeId}`));
     const activityId = Number(activity_id);
-    if (competitionId && roundId) {
+    const isThere = () =>
+      selectRelationships(getState(), activityId).some((module) => sameId(module.roundId, roundId));
+    if (competitionId && roundId && (isNew || isThere())) {
       await dispatch(postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }));
     }
     if (accepted.includes(CLEAR_ATTEMPTS)) {
