@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { omit, pick } from 'es-toolkit';
 
 /** Records by the parameters that name them in an address. */
 export type Ids = Record<string, string>;
@@ -17,13 +17,12 @@ function depthOf(command: string) {
   const depth = KINDS.indexOf(/^[a-z]+/.exec(command)?.[0] ?? '');
   return depth === -1 ? KINDS.length : depth;
 }
-const namesUpTo = (depth: number) => KINDS.slice(0, depth).flatMap((kind) => PLACES[kind] ?? []);
+const namesOf = (kinds: string[]) => kinds.flatMap((kind) => PLACES[kind] ?? []);
+const namesUpTo = (depth: number) => namesOf(KINDS.slice(0, depth));
 
-/** Of the records that an address names, those that its screen is about: the one that it shows, and those around it. */
-export function placesOf(command: string, ids: Ids): Ids {
-  const depth = depthOf(command);
-  return depth === KINDS.length ? ids : pick(ids, namesUpTo(depth + 1));
-}
+/** What an address tells a screen, without the records that lie in its own: people may come from there. */
+export const placesOf = (command: string, address: Ids): Ids =>
+  omit(address, namesOf(KINDS.slice(depthOf(command) + 1)));
 
 /**
  * What goes along from where somebody is to the screen of another record: those around it, never one of its own kind,

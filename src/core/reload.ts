@@ -19,12 +19,13 @@ import {
 import { loadUserRelated, selectUserRelated } from './environment/userRelated';
 import { getGeneralCatchError } from './errors';
 import { sameId } from './legacy';
+import { repeatLoad } from './loads/defineLoad';
 import type { ReloadKey } from './loads/reloadKeys';
 import { addNotificationWarning } from './notices';
 import { clearCompetitionRoundAnswer, loadCompetitionRound } from './round/loads';
 import { selectRound } from './round/selectors';
 import { selectCompetitionSettings } from './settings';
-import { type clearEntity, selectResults } from './store/entities';
+import { type clearEntity, selectEntity, selectResults } from './store/entities';
 import { selectIsFetching } from './store/services';
 import type { AppThunk, StoreState } from './store/store';
 import { selectReloadParams } from './store/ui';
@@ -73,12 +74,22 @@ const RELOADS: Record<ReloadKey, Reload> = {
   userRelated: reload(3, loadUserRelated, selectUserRelated),
 };
 
+/** What a save may have changed: what has a row here, and any other entity. */
+export type Reloadable = ReloadKey | EntityName;
+
+const rowOf = (key: Reloadable): Reload =>
+  (RELOADS as Partial<Record<Reloadable, Reload>>)[key] ?? {
+    count: 0,
+    shown: (state) => selectEntity(state, key as EntityName) as object,
+    load: () => repeatLoad(key as EntityName),
+  };
+
 /** Runs the last load of a kind again, with its arguments, after a save has changed the data. */
 export const reloadData =
-  (key: ReloadKey): AppThunk<Promise<void>> =>
+  (key: Reloadable): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     try {
-      const { count, shown, clear, load } = RELOADS[key];
+      const { count, shown, clear, load } = rowOf(key);
       const state = getState();
       const params = selectReloadParams(state, key);
       // What is still on its way was asked for before the change.

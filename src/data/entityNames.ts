@@ -1,6 +1,7 @@
 /**
  * Names of every kind of server data that the store keeps. The suffix `__inEditor` marks the copy that an
- * administration screen loads and edits, beside the copy that learners see.
+ * administration screen loads and edits, beside the copy that learners see; `__inList` that of a list, which may be
+ * searched while the screen around it knows them all.
  */
 
 /** Responses of these survive a restart, so that their screens open offline. */
@@ -216,6 +217,7 @@ export const MEMORY_ENTITY_NAMES = [
   'rounds',
   'roundNotRecurrent',
   'roundsAll',
+  'roundsAll__inList',
   'roundsAllAddExisting',
   'roundsAllNotRecurrentsForFilter',
   'roundsNotRecurrents',
@@ -236,6 +238,7 @@ export const MEMORY_ENTITY_NAMES = [
   'targetAudiences',
   'theme',
   'themes',
+  'tracks__inList',
   'user__inEditor',
   'userAvatar',
   'userProfileAdmin',

@@ -55,7 +55,7 @@ test('what was created keeps its id when something after it fails, and stays ope
   expect(address()).toContain('skill/add');
 
   await user.click(confirm);
-  await waitFor(() => expect(address()).toBe(`#/menu?editor=skill/edit&skillId=${skills()[5]?.skill_id}`));
+  await waitFor(() => expect(address()).toContain(`skill/edit&score=3&skillId=${skills()[5]?.skill_id}`));
   expect(skills()).toHaveLength(6);
   expect([saveSettings.mock.calls.length, addFirst.mock.calls.length]).toEqual([2, 1]);
   expect(await screen.findByLabelText('Score')).toHaveProperty('value', '3');

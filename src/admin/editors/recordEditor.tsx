@@ -45,14 +45,19 @@ function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
   const { pathname } = useLocation();
   const navigate = useNavigate();
   const { address, command, isNew } = useEditorAddress(row.param);
-  const withOwn = (values: FieldValues) => ({ ...address, [row.param]: values[row.id] });
+  const withOwn = (values: FieldValues): Record<string, string> => ({
+    ...address,
+    [row.param]: values[row.id],
+  });
 
   return {
     /** to the screen that the address asks for, to the record's own, or back to where it was opened */
     leave(values: FieldValues) {
-      const next = address.redirect ?? row.opens;
-      if (next) openInstead(pathname + editorQuery(next, placesOf(next, idsOf(withOwn(values)))));
-      else goBack();
+      const { redirect, origin, ...here } = withOwn(values);
+      const next = redirect ?? row.opens;
+      if (!next) return goBack();
+      // Tabs and the like are those of this screen.
+      openInstead(pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here)));
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
     noteRecord(values: FieldValues) {

@@ -1,7 +1,6 @@
 import { saveRecord, tellSaved } from '~/core/http/saves';
-import type { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notices';
-import { reloadData } from '~/core/reload';
+import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
@@ -51,7 +50,7 @@ export interface RecordSave<Values> {
   /** saves that go with the record's own, all at once, as soon as it has an id; silent, since one notice tells of all */
   also?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>>[];
   /** what the page beneath shows of it */
-  reload?: ReloadKey[];
+  reload?: Reloadable[];
 }
 
 type SavedForm = Pick<SaveContext, 'isNew' | 'isPartlySaved' | 'once' | 'address' | 'accepted'>;

@@ -4,8 +4,6 @@ import { trackAnalyticsEvent } from '~/core/analytics';
 import { duplicateCompetitionAsync } from '~/core/environment/environment';
 import { getGeneralCatchError } from '~/core/errors';
 import { save } from '~/core/http/saves';
-import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
@@ -42,7 +40,6 @@ const inactivate =
       }),
     );
     await dispatch(saveAll(requests)).catch(getGeneralCatchError);
-    dispatch(reloadData(ReloadKey.userCompetitions));
   };
 
 const duplicate =
@@ -76,6 +73,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     entity: 'competitions',
     load: (customerId: string, { search, status }: Record<string, string>) =>
       loadCompetitions(customerId, search, status),
+    reload: ['userCompetitions'],
     read: readRow,
     id: 'competitionId',
     columns: {

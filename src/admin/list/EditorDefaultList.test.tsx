@@ -60,7 +60,10 @@ test('filters stand in the address of the list, and go with what gave them a mea
   const { router, user } = await open('/home?editor=track/all');
   const search = () => router.state.location.search;
   expect(screen.queryByRole('searchbox')).toBeNull();
-  expect(screen.queryByRole('link', { name: 'Track' })).toBeNull();
+  for (const add of screen.getAllByRole('link', { name: 'Track' })) {
+    expect(add.getAttribute('aria-disabled')).toBe('true');
+  }
+  await screen.findAllByText('Escolha primeiro: Ambiente');
 
   const environment = await screen.findByRole('option', { name: 'Do grão à xícara' });
   await user.selectOptions(environment.closest('select')!, environment);
@@ -74,14 +77,17 @@ test('filters stand in the address of the list, and go with what gave them a mea
   expect(search()).toBe('?editor=track/edit&competitionId=201&trackId=2');
 });
 
-test('a list inside another screen filters in place', async () => {
+test('a list inside another screen filters in place, and comes back as it was left', async () => {
   const { router, user } = await open('/home?editor=competition/edit&competitionId=201&search=x');
   const address = router.state.location;
   const field = await screen.findByRole('searchbox');
   expect(field).toHaveProperty('value', '');
   await user.type(field, 'Torra');
   await new Promise((resolve) => setTimeout(resolve, 1100));
-  expect(router.state.location).toBe(address);
+  expect(router.state.location.search).toBe(address.search);
+  await act(() => router.navigate('/away'));
+  await act(() => router.navigate(-1));
+  expect(await screen.findByRole('searchbox')).toHaveProperty('value', 'Torra');
 });
 
 test('a search goes out once people have stopped typing, and not any more when they have left', async () => {

@@ -4,7 +4,6 @@ import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
-import { choices } from '../choices/choices';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
 import type { useLoad } from '../useLoad';
@@ -66,12 +65,11 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { page, selected, openPage, select } = useSight(rows, filters, props);
   const missing = required.find((name) => !filters[name]);
-  const canAdd = !missing;
   const isPartial = typeof canLoadAll === 'number' ? rows.length >= canLoadAll : canLoadAll;
   // Activities are found in all environments, other records only in one.
   const isBeforeEnvironment =
     narrowedBy.includes('competitionId') && !narrowedBy.includes('activityTypeId') && !filters.competitionId;
-  const buttons = { list, filters, selected, canAdd, hasRows: rows.length > 0 };
+  const buttons = { list, filters, selected, missing, hasRows: rows.length > 0 };
 
   return (
     <div className="EditorDefaultList" data-testid={testId} id="step1_UserManagement">
@@ -116,7 +114,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
           list={list as object as EditorListProps<object>}
           filters={filters}
           isNarrowed={list.isNarrowed || Boolean(filters.search)}
-          missing={missing && choices[missing]}
+          missing={missing}
         />
       )}
       {status === 'loaded' && rows.length > PAGE_SIZE && (

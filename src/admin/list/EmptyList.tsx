@@ -2,10 +2,9 @@ import { lowerFirst } from 'es-toolkit';
 import { useNavigate } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
-import type { Choice } from '../choices/choices';
 import { textOf } from '../texts';
-import { useAddAction } from './ListButtons';
-import type { EditorListProps } from './types';
+import { chooseFirst, useAddAction } from './ListButtons';
+import type { EditorListProps, ListFilterName } from './types';
 import type { ListFilters } from './useListFilters';
 
 interface EmptyListProps {
@@ -14,7 +13,7 @@ interface EmptyListProps {
   /** something may be hidden by the search */
   isNarrowed: boolean;
   /** what has to be chosen before anything is listed */
-  missing?: Choice;
+  missing?: ListFilterName;
 }
 
 /** As a word stands within a sentence; an abbreviation stays as it is. */
@@ -26,12 +25,10 @@ export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps
   const navigate = useNavigate();
   const { link, clickHandler } = useAddAction(list.add, filters);
   const label = textOf(t, list.label);
-  const choice = missing?.name ?? missing?.none;
-  if (choice) {
-    const title = `${t('vyx.admin.EditorDefaultList.ChooseFirst')} ${t(choice)}`;
+  if (missing) {
     return (
       <div className="EditorDefaultList__empty">
-        <FriendlyWarningMessage testId={`${list.testId ?? ''}__EmptyList`} title={title} />
+        <FriendlyWarningMessage testId={`${list.testId ?? ''}__EmptyList`} title={chooseFirst(t, missing)} />
       </div>
     );
   }

@@ -1,12 +1,13 @@
 import { pick } from 'es-toolkit';
 import { useLocation } from 'react-router';
-import { useTranslate } from '~/core/translation/translate';
+import { type Translate, useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { editorQuery } from '~/shell/useEditorRoute';
+import { choices } from '../choices/choices';
 import { placesAround } from '../places';
 import { textOf } from '../texts';
 import { AlertOnboarding } from '../tour/AlertOnboarding';
-import type { EditorListProps } from './types';
+import type { EditorListProps, ListFilterName } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
 
 type Add = EditorListProps<object>['add'];
@@ -24,18 +25,25 @@ export function useAddAction(add: Add, filters: ListFilters) {
   };
 }
 
+/** Says what has to be chosen before there is anything to do. */
+export function chooseFirst(t: Translate, filter: ListFilterName) {
+  const { name, none = '' } = choices[filter];
+  return `${t('vyx.admin.EditorDefaultList.ChooseFirst')} ${t(name ?? none)}`;
+}
+
 interface ListButtonsProps<Row extends object> {
   list: EditorListProps<Row>;
   filters: ListFilters;
   selected: Row[];
   hasRows: boolean;
-  canAdd: boolean;
+  /** without which nothing can be added */
+  missing?: ListFilterName;
   /** below a long list most of them stand a second time */
   isFooter?: boolean;
 }
 
 export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
-  const { list, filters, selected, hasRows, canAdd, isFooter } = props;
+  const { list, filters, selected, hasRows, missing, isFooter } = props;
   const { bulkActions = [], testId = '' } = list;
   const t = useTranslate();
   const add = useAddAction(list.add as Add, filters);
@@ -55,7 +63,10 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
           {`${textOf(t, label)} (${selected.length})`}
         </Button>
       ))}
-      {list.add && canAdd && (
+      {list.add && missing && hasRows && (
+        <span className="EditorDefaultList__missing">{chooseFirst(t, missing)}</span>
+      )}
+      {list.add && (
         <AlertOnboarding
           leadsTo={typeof list.add === 'object' ? list.add.command : undefined}
           position="bottom-left"
@@ -67,6 +78,7 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
             testId={isFooter ? undefined : `${testId}__BtnAdd`}
             size="2"
             icon="plus"
+            disabled={missing !== undefined}
           >
             {textOf(t, list.label)}
           </Button>

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -18,8 +19,12 @@ export interface RecordList<Name extends EntityName, Row extends object>
   load: (customerId: string, filters: ListFilters) => AppThunk<Promise<void>>;
   /** chooses among the loaded records; all of them without it */
   select?: (state: StoreState) => Loaded<Name>[];
+  /** what shows these records elsewhere, on the page beneath or on the screen around the list */
+  reload?: Reloadable[];
   /** what the list shows of a record; values that are texts of ours come translated */
   read: (record: Loaded<Name>, t: Translate) => Row;
+  /** the records around them, where the screen around the list knows more of them than the address */
+  within?: ListFilters;
   /** offers to delete the selected rows */
   remove?: Deletion;
   /** what else can be done with them */
@@ -30,10 +35,10 @@ export interface RecordList<Name extends EntityName, Row extends object>
 
 /** Loads a list by its filters, and gives `EditorDefaultList` what it needs; for screens that add something of their own. */
 export function useRecordList<Name extends EntityName, Row extends object>(row: RecordList<Name, Row>) {
-  const { entity, load, select, read, remove, actions = [], cellActions, ...list } = row;
+  const { entity, load, select, reload = [], read, within, remove, actions = [], cellActions, ...list } = row;
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const filtering = useListFilters(row.command);
+  const filtering = useListFilters(row.command, within);
   const { filters } = filtering;
   const loadThese = useMemo(() => () => load(customerId, filters), [load, customerId, filters]);
   const loading = useLoad(entity, loadThese);
@@ -41,8 +46,13 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   const t = useTranslate();
   const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);
 
+  /** After a failure, or a change, which shows elsewhere, too. */
+  function askAgain() {
+    if (loading.status === 'loaded') for (const key of reload) dispatch(reloadData(key));
+    return loading.askAgain();
+  }
   const act = (action: Pick<ListAction<Row>, 'question' | 'run'> | undefined, chosen: Row[]) =>
-    action && dispatch(runAction(action, chosen, filters, loading.askAgain));
+    action && dispatch(runAction(action, chosen, filters, askAgain));
   const offered = remove ? [deletionOf<Row>(remove, row.id), ...actions] : actions;
   const actOnCell = (_: unknown, cellRow: Row, column = '') => act(cellActions?.[column], [cellRow]);
 
@@ -50,6 +60,7 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
     ...list,
     ...filtering,
     ...loading,
+    askAgain,
     rows,
     bulkActions: offered.map((action) => ({ ...action, run: (chosen: Row[]) => act(action, chosen) })),
     ...(cellActions && { genericAction: actOnCell, deletePermanentlyAction: actOnCell }),

@@ -13,28 +13,40 @@ const isId = (name: string) => /id$/i.test(name);
 export const idsOf = (filters: ListFilters): ListFilters =>
   Object.fromEntries(Object.entries(filters).filter(([name]) => isId(name)));
 
+/** What the browser keeps of the lists inside a screen with its entry of the history. */
+type Kept = { lists?: Partial<Record<EditorCommand, ListFilters>> } | null;
+
 /**
- * The filters of a list. On its own screen they stand in the address, so that it comes back as it was left; a list
- * inside another screen keeps them to itself, and starts with the record that is open there.
+ * The filters of a list, which comes back as it was left. On its own screen they stand in the address. A list inside
+ * another screen is narrowed down to the record that is open there, by the address or as the screen itself knows it.
  */
-export function useListFilters(command: EditorCommand) {
+export function useListFilters(command: EditorCommand, within?: ListFilters) {
   const navigate = useNavigate();
   const location = useLocation();
   const { pathname, search } = location;
   const screen = getQuerystringByKey(location, 'editor') ?? '';
   const isOwnScreen = screen === command;
-  const [inPlace, setInPlace] = useState<ListFilters>({});
+  const kept = location.state as Kept;
+  const [inPlace, setInPlace] = useState<ListFilters>(kept?.lists?.[command] ?? {});
 
   const filters = useMemo(() => {
     const addressed = querystringToFilter(search);
-    return isOwnScreen ? addressed : { ...placesOf(screen, idsOf(addressed)), ...inPlace };
-  }, [search, screen, isOwnScreen, inPlace]);
+    return isOwnScreen ? addressed : { ...placesOf(screen, idsOf(addressed)), ...within, ...inPlace };
+  }, [search, screen, isOwnScreen, within, inPlace]);
 
   /** An empty value takes a filter away. */
   function changeFilters(change: ListFilters) {
-    if (!isOwnScreen) return setInPlace((before) => ({ ...before, ...change }));
     // In the place of the last ones: Back leads to where the list was opened.
-    navigate(pathname + editorQuery(command, { ...filters, ...change }), { replace: true });
+    if (isOwnScreen) {
+      navigate(pathname + editorQuery(command, { ...filters, ...change }), { replace: true });
+      return;
+    }
+    const next = { ...inPlace, ...change };
+    setInPlace(next);
+    navigate(pathname + search, {
+      replace: true,
+      state: { ...kept, lists: { ...kept?.lists, [command]: next } },
+    });
   }
   return { filters, changeFilters };
 }

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
+import { useWatch } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
-import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -16,6 +15,7 @@ import { type RecordList as ListRow, useRecordList } from '../list/recordList';
 import type { ListFilters } from '../list/useListFilters';
 import { screenInUse } from '../newerScreens';
 import { saveAll } from '../saveAll';
+import type { TrackValues } from '../tracks/tracks';
 import { AddExistingRound } from './AddExistingRound';
 import { DuplicateRoundToTracks } from './DuplicateRoundToTracks';
 import { inTrackOrder, saveRoundOrder } from './roundOrder';
@@ -24,7 +24,7 @@ import {
   deleteRoundsAsync,
   deleteRoundsAttemptsAsync,
   isLink,
-  loadAllRounds,
+  loadListedRounds,
   type RoundRow,
 } from './rounds';
 
@@ -62,15 +62,13 @@ const remove =
         ...(links.length ? [deleteRoundLinkAsync(customerId, idsOf(links))] : []),
       ]),
     ).catch(getGeneralCatchError);
-    dispatch(reloadData(ReloadKey.competitionTracks));
   };
 
 const removeAttempts =
-  (rows: Row[]): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (rows: Row[]): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    await dispatch(deleteRoundsAttemptsAsync(customerId, idsOf(rows.filter((row) => !isLink(row)))));
-    dispatch(reloadData(ReloadKey.competitionTracks));
+    return dispatch(deleteRoundsAttemptsAsync(customerId, idsOf(rows.filter((row) => !isLink(row)))));
   };
 
 const LIST = {
@@ -78,7 +76,8 @@ const LIST = {
   plural: 'vyx.admin.editorNavBar.Missions',
   command: 'round/all',
   testId: 'RoundList',
-  entity: 'roundsAll',
+  entity: 'roundsAll__inList',
+  reload: ['competitionTracks', 'roundsAll'],
   read: readRow,
   id: 'roundId',
   columns: {
@@ -107,8 +106,8 @@ const LIST = {
   switches: [{ name: 'status', value: 'all', label: 'vyx.admin.General.Filters.ShowInactive' }],
   load: (customerId, { competitionId, trackId, search, status }) =>
     competitionId
-      ? loadAllRounds(customerId, { competitionId, trackId, search, status })
-      : async (dispatch) => void dispatch(clearEntity('roundsAll')),
+      ? loadListedRounds(customerId, { competitionId, trackId, search, status })
+      : async (dispatch) => void dispatch(clearEntity('roundsAll__inList')),
   actions: [
     {
       label: 'vyx.admin.EditorDefaultList.DeleteSelected',
@@ -124,15 +123,15 @@ const LIST = {
       allows: (rows) => !rows.some(isLink),
     },
   ],
-} satisfies Partial<ListRow<'roundsAll', Row>>;
+} satisfies Partial<ListRow<'roundsAll__inList', Row>>;
 
-interface RoundListProps {
+interface RoundListProps extends Pick<ListRow<'roundsAll__inList', Row>, 'within'> {
   /** filters that the screen around it leaves open */
   narrowedBy?: ('competitionId' | 'trackId')[];
 }
 
 /** The modules of a track, in the order in which learners see them. */
-export function RoundList({ narrowedBy = ['competitionId', 'trackId'] }: RoundListProps) {
+export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }: RoundListProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
@@ -142,9 +141,10 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'] }: RoundLi
   const add = useAppSelector((state) => screenInUse(state, 'round/add'));
   const edit = useAppSelector((state) => screenInUse(state, 'round/edit'));
   const canAddActivity = useAppSelector((state) => isScreenOffered(state, 'activity/add'));
-  const { genericAction, ...list } = useRecordList<'roundsAll', Row>({
+  const { genericAction, ...list } = useRecordList<'roundsAll__inList', Row>({
     ...LIST,
     narrowedBy,
+    within,
     add: { command: add },
     edit: { command: edit, params: EDIT_PARAMS },
   });
@@ -175,12 +175,9 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'] }: RoundLi
         // A search hides modules, and with them the places between those in sight.
         onDragDrop={search || isMoving || !trackId ? undefined : move}
         buttons={
-          competitionId &&
-          trackId && (
-            <Button size="2" icon="plus" clickHandler={() => setIsAdding(true)}>
-              {t('vyx.admin.RoundList.BtnExistingRound')}
-            </Button>
-          )
+          <Button size="2" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
+            {t('vyx.admin.RoundList.BtnExistingRound')}
+          </Button>
         }
       />
       {copied && (
@@ -207,8 +204,12 @@ const EDIT_PARAMS = { roundId: 'roundId', trackId: 'trackId', roundType: 'roundT
 
 /** The modules of an environment's tracks, inside its editor. */
 export const RoundsOfEnvironment = () => <RoundList narrowedBy={['trackId']} />;
-/** The modules of a track, inside its editor. */
-export const RoundsOfTrack = () => <RoundList narrowedBy={[]} />;
+
+/** The modules of a track, inside its editor, which may have been opened without its environment. */
+export function RoundsOfTrack() {
+  const competitionId = String(useWatch<TrackValues, 'competition_id'>({ name: 'competition_id' }));
+  return <RoundList narrowedBy={[]} within={useMemo(() => ({ competitionId }), [competitionId])} />;
+}
 
 export default function RoundListScreen() {
   return <RoundList />;

@@ -1,7 +1,5 @@
 import { sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
-import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
@@ -19,12 +17,11 @@ export const saveRoundOrder =
   async (dispatch, getState) => {
     const state = getState();
     const { customerId } = selectIdentity(state);
-    const moved = movedRecords(inTrackOrder(selectResults(state, 'roundsAll')), page, 'roundId');
+    const moved = movedRecords(inTrackOrder(selectResults(state, 'roundsAll__inList')), page, 'roundId');
     const saves = moved.map((round) =>
       isLink(round)
         ? moveRoundLink(customerId, round.roundId, round.order)
         : putRoundOrderAsync(customerId, round.roundId, round.order),
     );
     await dispatch(saveAll(saves)).catch(getGeneralCatchError);
-    dispatch(reloadData(ReloadKey.competitionTracks));
   };

@@ -28,6 +28,7 @@ export interface RoundRow {
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     roundsAll: ListBody<RoundRow>;
+    roundsAll__inList: ListBody<RoundRow>;
     roundsAllAddExisting: ListBody<RoundRow>;
   }
 }
@@ -48,7 +49,9 @@ const allRounds = (customerId: Id, { status = 'active', ...filter }: RoundFilter
 
 /** Modules of every kind, links among them. */
 export const loadAllRounds = defineLoad({ entity: 'roundsAll', request: allRounds });
-/** The same for a dialog over a list of them. */
+/** The same for the list of them, which may be searched. */
+export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', request: allRounds });
+/** The same for a dialog over that list. */
 export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
 
 export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';

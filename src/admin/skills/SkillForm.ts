@@ -45,4 +45,5 @@ export default recordEditor({
     name_languages: withPortuguese(skill.name_languages, skill.name),
     description_languages: withPortuguese(skill.description_languages, skill.description),
   }),
+  reload: ['userSkill'],
 });

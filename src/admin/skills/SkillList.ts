@@ -8,6 +8,7 @@ export default recordList({
   testId: 'SkillList',
   entity: 'skills',
   load: (customerId, { search }) => loadSkills(customerId, search),
+  reload: ['userSkill'],
   read: withTexts,
   id: 'skill_id',
   columns: {

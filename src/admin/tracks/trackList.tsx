@@ -1,10 +1,8 @@
 import { useMemo, useRef, useState } from 'react';
-import { ReloadKey } from '~/core/loads/reloadKeys';
-import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
-import { loadEditedTracks, type TrackRow } from '~/core/tracks/trackLists';
+import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { deleteTrackAttemptsAsync, deleteTracksAsync, duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -33,19 +31,13 @@ const readRow = (track: TrackRow, t: Translate) => ({
 });
 type Row = ReturnType<typeof readRow>;
 
-/** Does something to tracks, of which the page beneath may show some. */
 const act =
   (request: (customerId: string, ids: number[]) => AppThunk<Promise<unknown>>) =>
   (rows: Row[]): AppThunk<Promise<unknown>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    await dispatch(
-      request(
-        customerId,
-        rows.map(({ trackId }) => trackId),
-      ),
-    );
-    dispatch(reloadData(ReloadKey.competitionTracks));
+    const ids = rows.map(({ trackId }) => trackId);
+    return dispatch(request(customerId, ids));
   };
 
 interface Generation {
@@ -60,7 +52,8 @@ interface Generation {
 const LIST = {
   label: 'vyx.admin.TrackList.Track',
   plural: 'vyx.admin.editorNavBar.Tracks',
-  entity: 'tracks__inEditor',
+  entity: 'tracks__inList',
+  reload: ['competitionTracks', 'tracks__inEditor'],
   read: readRow,
   id: 'trackId',
   columns: {
@@ -78,8 +71,8 @@ const LIST = {
   required: ['competitionId'],
   load: (customerId, { competitionId, search, status }) =>
     competitionId
-      ? loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, search, status })
-      : async (dispatch) => void dispatch(clearEntity('tracks__inEditor')),
+      ? loadListedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, search, status })
+      : async (dispatch) => void dispatch(clearEntity('tracks__inList')),
   actions: [
     {
       label: 'vyx.admin.EditorDefaultList.DeleteSelected',
@@ -97,7 +90,7 @@ const LIST = {
   cellActions: {
     duplicate: { question: 'vyx.admin.TrackList.ConfirmDuplicateTrack', run: act(duplicateTrackAsync) },
   },
-} satisfies Partial<RecordList<'tracks__inEditor', Row>>;
+} satisfies Partial<RecordList<'tracks__inList', Row>>;
 
 const EDIT_PARAMS = { trackId: 'trackId' } as const;
 
@@ -111,7 +104,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const [isAdding, setIsAdding] = useState(false);
     const { customerId } = useAppSelector(selectIdentity);
     const moves = useRef(Promise.resolve());
-    const { genericAction, ...list } = useRecordList<'tracks__inEditor', Row>({
+    const { genericAction, ...list } = useRecordList<'tracks__inList', Row>({
       ...LIST,
       // Inside an environment's editor there is no other one to choose.
       narrowedBy: redirect ? [] : ['competitionId'],
@@ -123,10 +116,6 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const rows = useMemo(() => inOrder(list.rows), [list.rows]);
     const { competitionId, search } = list.filters;
 
-    function showCopies() {
-      list.askAgain();
-      dispatch(reloadData(ReloadKey.competitionTracks));
-    }
     /** Each waits for the one before. The rows stay where they are meanwhile, and so does the focus. */
     function move(page: Row[]) {
       moves.current = moves.current.then(async () => {
@@ -145,18 +134,16 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
           // A search hides tracks, and with them the places between those in sight.
           onDragDrop={search ? undefined : move}
           buttons={
-            competitionId && (
-              <Button size="2" icon="plus" clickHandler={() => setIsAdding(true)}>
-                {t('vyx.admin.TrackList.BtnExistingTrack')}
-              </Button>
-            )
+            <Button size="2" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
+              {t('vyx.admin.TrackList.BtnExistingTrack')}
+            </Button>
           }
         />
         {copied && (
           <DuplicateTrackToCompetitions
             trackIdToDuplicate={copied}
             onClickOutside={() => setCopied(undefined)}
-            onDone={showCopies}
+            onDone={list.askAgain}
           />
         )}
         {isAdding && competitionId && (
@@ -164,7 +151,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
             competitionId={competitionId}
             hasTemplates={isNewer}
             onClickOutside={() => setIsAdding(false)}
-            onDone={showCopies}
+            onDone={list.askAgain}
           />
         )}
       </>

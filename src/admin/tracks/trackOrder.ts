@@ -25,7 +25,7 @@ export const inOrder = <Row extends Pick<TrackRow, 'order' | 'description'>>(tra
 export const saveTrackOrder =
   (page: Pick<TrackRow, 'trackId'>[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const moved = movedRecords(inOrder(selectResults(getState(), 'tracks__inEditor')), page, 'trackId');
+    const moved = movedRecords(inOrder(selectResults(getState(), 'tracks__inList')), page, 'trackId');
     await dispatch(saveAll(moved.map((track) => storeTrack(recordOf(track))))).catch(getGeneralCatchError);
     dispatch(reloadData(ReloadKey.competitionTracks));
   };

@@ -20,12 +20,23 @@ interface LoadRow<Args extends unknown[]> {
   failureReport?: string;
 }
 
+const newestLoads = new Map<EntityName, AppThunk<Promise<void>>>();
+
+/** Runs the newest load of an entity again, for when its data has changed. */
+export const repeatLoad =
+  (name: EntityName): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const load = newestLoads.get(name);
+    if (load) await dispatch(load);
+  };
+
 /** A load said once, as a row of data; gives the action that screens dispatch. */
 export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
   const start = (dispatch: AppDispatch, getState: GetState, args: Args) => {
     const options = row.request(...args);
     const name = options.name ?? row.entity;
     if (!name) throw new Error('A load needs an entity.');
+    newestLoads.set(name, load(...args));
     let isSameRecord = false;
     const reload = row.reload?.(args);
     if (reload) {
@@ -37,7 +48,8 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
     return dispatch(loadEntity({ ...options, name }));
   };
 
-  return (...args: Args): AppThunk<Promise<void>> =>
+  const load =
+    (...args: Args): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       try {
         await start(dispatch, getState, args);
@@ -46,4 +58,5 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
         reportError(`${row.failureReport}${error}`, { args });
       }
     };
+  return load;
 }

@@ -43,6 +43,7 @@ declare module '../store/entityBodies' {
   interface EntityBodies {
     tracks: ListBody<TrackRow>;
     tracks__inEditor: ListBody<TrackRow>;
+    tracks__inList: ListBody<TrackRow>;
     tracks__all: ListBody<TrackRow>;
     tracksTemplates__all: ListBody<TrackRow>;
     tracks__homemain: ListBody<UserTrackRow>;
@@ -83,11 +84,15 @@ export const loadTracks = defineLoad({
   request: (page: EnvironmentTrackPage) => ({ ...environmentTracks(page), isPersistent: page.isPersistent }),
 });
 
-/** The same for the administration, which leaves alone what the page beneath shows. */
-export const loadEditedTracks = defineLoad({
-  entity: 'tracks__inEditor',
-  request: (page: EnvironmentTrackPage) => ({ ...environmentTracks(page), shouldUseOfflineData: false }),
+const editedTracks = (page: EnvironmentTrackPage) => ({
+  ...environmentTracks(page),
+  shouldUseOfflineData: false,
 });
+
+/** The same for the administration, which leaves alone what the page beneath shows. */
+export const loadEditedTracks = defineLoad({ entity: 'tracks__inEditor', request: editedTracks });
+/** The same for the list of them, which may be searched. */
+export const loadListedTracks = defineLoad({ entity: 'tracks__inList', request: editedTracks });
 
 export const clearTracks = () => clearEntity('tracks');
 

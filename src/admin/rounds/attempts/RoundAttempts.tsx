@@ -41,7 +41,6 @@ const remove =
     const { customerId, userId } = selectIdentity(getState());
     const ids = rows.map(({ attempId }) => attempId);
     await dispatch(deleteAttemptsAsync(customerId, userId, roundId, ids));
-    dispatch(reloadData(ReloadKey.competitionTracks));
     if (rows.some((row) => sameId(row.userId, userId))) dispatch(reloadData(ReloadKey.competitionRound));
   };
 
@@ -50,6 +49,7 @@ const LIST = {
   command: 'round/all',
   testId: 'RoundFormAttempts',
   entity: 'attempts',
+  reload: ['competitionTracks'],
   load: (customerId, { roundId = '', loadAll }) =>
     loadAll ? loadAttempts(customerId, roundId, undefined, 0, MAX_TAKE) : loadAttempts(customerId, roundId),
   read: readRow,
