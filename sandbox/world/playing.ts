@@ -1,5 +1,5 @@
 import { addDays, addSeconds } from 'date-fns';
-import { refuse } from '../kit/refusal';
+import { nothingFound } from '../kit/refusal';
 import { readDateText } from '../kit/serviceDates';
 import { unlockAchievements } from './achievements';
 import { findActivity } from './activities';
@@ -97,15 +97,19 @@ export function begin(attempt: Attempt, now: Date) {
   attempt.started_at ??= now.toISOString();
 }
 
+/** An answer that was given in time counts, also when it arrives after the end. */
+const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) =>
+  !ended_at || now <= addSeconds(ended_at, GRACE_SECONDS);
+
 /** Takes an answer. Only the first to each activity counts; the last activity ends the try. */
 export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {
   const { instance, round, person, now } = play;
   const asked = activitiesOf(round, attempt);
-  if (!asked.some(({ activity_id }) => activity_id === activityId)) {
-    throw refuse(400, 'Esta atividade não é deste módulo.');
-  }
+  // It may have been deleted while somebody was at it.
+  if (!asked.some(({ activity_id }) => activity_id === activityId)) throw nothingFound();
   closeWhenTimeIsUp(play, attempt);
-  if (attempt.ended_at || attempt.answers.some(({ activity_id }) => activity_id === activityId)) return;
+  const isAnswered = attempt.answers.some(({ activity_id }) => activity_id === activityId);
+  if (isAnswered || !isGivenInTime(play, attempt)) return;
 
   begin(attempt, now);
   attempt.answers.push({
@@ -116,7 +120,7 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
     share: markAnswer(findActivity(instance, activityId), text),
     feedback: '',
   });
-  if (attempt.answers.length === asked.length) end(play, attempt, now);
+  if (attempt.answers.length === asked.length && !attempt.ended_at) end(play, attempt, now);
   else judge(play, attempt);
 }
 

@@ -1,10 +1,12 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
+import type { UserEvent } from '@testing-library/user-event';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
-import { sendOfflineAnswers } from '~/core/round/answers';
+import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
+import { findRound } from '../../sandbox/world/rounds';
 import { playRound } from '../../tests/playRound';
 import { setOnline, startWorld } from '../../tests/world';
 import type { ActivityPlayerProps } from './contract';
@@ -134,6 +136,42 @@ test('an answer that failed is still there after leaving, as it was left', async
   expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Torrei demais.');
   await user.click(confirmButton());
   await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais.'));
+  expect(keptAnswers()).toEqual([]);
+});
+
+const place = (roundId: number) => findRound(world.sandbox.world.instances[0]!, roundId);
+const closeAlert = async (user: UserEvent, text: RegExp) =>
+  user.click(within(await screen.findByRole('alertdialog', { name: text })).getByRole('button'));
+
+test('the first of two answers counts, and whoever gave the second is told', async () => {
+  const { user } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  const { round } = place(FIVE_QUESTIONS);
+  const { alternatives } = world.sandbox.world.instances[0]!.activities.find(
+    ({ activity_id }) => activity_id === round.activities[0]!.activity_id,
+  )!;
+  const other = alternatives.find(({ text }) => text !== 'O fruto amadurece devagar')!;
+  attemptAtService(FIVE_QUESTIONS)!.answers.push({
+    ...{ activity_id: round.activities[0]!.activity_id, text: `${other.alternative_id}=true;` },
+    ...{ answered_at: new Date().toISOString(), is_late: false, share: 0, feedback: '' },
+  });
+  await user.click(confirmButton());
+  await closeAlert(user, /Vale a primeira resposta/);
+});
+
+test('what was deleted meanwhile is told of once, and leaves the learner with what there is', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  const { round, track } = place(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  round.activities.shift();
+  await user.click(confirmButton());
+  await closeAlert(user, /foi removida/);
+  await user.click(await screen.findByLabelText('Nasceu no Brasil'));
+
+  track.rounds = track.rounds.filter((other) => other !== round);
+  await user.click(confirmButton());
+  await closeAlert(user, /foi removida/);
+  expect(router.state.location.pathname).toBe('/competition/201/track/20101');
   expect(keptAnswers()).toEqual([]);
 });
 

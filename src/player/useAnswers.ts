@@ -59,7 +59,7 @@ export function useAnswers(
   const lastPost = useRef<Promise<unknown>>(Promise.resolve());
 
   /** One after the other, so that a late reply never replaces a newer state of the module. */
-  function inTurn(send: () => Promise<unknown>) {
+  function inTurn<Outcome>(send: () => Promise<Outcome>) {
     const post = lastPost.current.then(send);
     lastPost.current = post.catch(() => undefined);
     return post;
@@ -76,14 +76,20 @@ export function useAnswers(
   const newestOf = (activityId: string) => findActivity(selectCurrentActivities(getState()), activityId);
 
   /** Runs one post, with the screen held at its activity; a report of progress leaves the learner there. */
-  async function holdFor(activityId: string, send: () => Promise<unknown>, isReport = false) {
+  async function holdFor(
+    activityId: string,
+    send: () => Promise<'sent' | 'kept' | 'gone'>,
+    isReport = false,
+  ) {
     const newest = () => newestOf(activityId);
     if (isPosting.current || isTrue(newest().isDone)) return;
     isPosting.current = true;
     setGiven({ activityId });
     try {
-      await inTurn(send);
+      const outcome = await inTurn(send);
       setUnsent(undefined);
+      // Another activity has taken its place.
+      if (outcome === 'gone') return setGiven(undefined);
       const { thanks } = ACTIVITY_TYPES[newest().type ?? ''] ?? {};
       if (thanks && isTrue(newest().isDone)) dispatch(addNotificationSuccess(t(thanks)));
       const feedback = feedbackOf(newest());
@@ -123,7 +129,7 @@ export function useAnswers(
         xmlData: typeof answer === 'string' ? answer : await answer(),
       };
       if (!isBehind) setUnsent({ request, isReported });
-      await dispatch(setCompetitionRoundAnswer(request));
+      return dispatch(setCompetitionRoundAnswer(request));
     };
     // A course can be run a second time in the window that the learner left open.
     const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();

@@ -1,5 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
+import { readChoice } from '~/core/round/answerText';
 import {
   listOfflineAnswers,
   type OfflineAnswer,
@@ -10,7 +11,6 @@ import type { RoundActivity } from '~/core/round/payload';
 import { activityAlternatives } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { readChoice } from './players/answerText';
 
 /** The activity as the service would send it after this answer, which it has yet to mark. */
 function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): RoundActivity {

@@ -67,6 +67,12 @@ export function errorDescriptionOf(error: unknown): string | undefined {
   return typeof data === 'object' ? data?.errorDescription : undefined;
 }
 
+/** Whether what was asked for is there no more. A page that a server sends in place of an answer says nothing of that. */
+export function isGone(error: unknown): boolean {
+  const { status, data } = failedResponseOf(error);
+  return status === 404 && !(typeof data === 'string' && data.trimStart().startsWith('<'));
+}
+
 /** Whether a request found nobody: the network is down, whatever the browser says of it. */
 export const isUnanswered = (error: unknown) =>
   error instanceof NetworkError ||

@@ -1,11 +1,23 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { findRound } from '../../../sandbox/world/rounds';
 import { startWorld } from '../../../tests/world';
 import { loadUserCompetition, selectUserCompetition } from '../environment/userCompetitions';
+import { asList } from '../legacy';
 import { selectEntity } from '../store/entities';
-import { sendOfflineAnswers } from './answers';
+import { dismissAlert } from '../store/ui';
+import { loadCompetitionTracks } from '../tracks/competitionTracks';
+import { setCompetitionRoundAnswer } from './answers';
+import { choiceAnswer } from './answerText';
+
 import { selectCurrentActivities, selectCurrentRound } from './currentRound';
 import { clearCompetitionRound, loadCompetitionRound } from './loads';
-import { saveOfflineAnswer } from './offlineAnswers';
+import { offerOfflineAnswers, sendOfflineAnswers } from './offerOfflineAnswers';
+import { hasOfflineAnswers, saveOfflineAnswer } from './offlineAnswers';
+
+/** five minutes for its activities */
+const TIMED = 2010202;
+
+afterEach(() => void vi.useRealTimers());
 
 test('answers that are sent later count at once where the points show, and tell what they unlock', async () => {
   const { store, sandbox, signIn, close } = await startWorld();
@@ -31,5 +43,52 @@ test('answers that are sent later count at once where the points show, and tell 
   await vi.waitFor(() => expect(points()).toBeGreaterThan(before));
   const { ROOT } = selectEntity(store.getState(), 'competitionRoundAnswer');
   expect(ROOT?.ACHIEVEMENTS?.ACHIEVEMENT).toMatchObject({ name: achievements[0]!.name });
+  await close();
+});
+
+test.each([
+  { answer: 'given in time', minute: 3, told: 'Respostas enviadas com sucesso', stored: 1 },
+  { answer: 'given too late', minute: 7, told: /^Não contou: .+\. A tentativa/, stored: 0 },
+  { answer: 'behind another one', minute: 3, before: '1', told: /^Você já tinha respondido/, stored: 1 },
+  { answer: 'to what was deleted', minute: 3, isDeleted: true, told: /foi removida/, stored: 0 },
+])('an answer $answer is sent ahead of what ends the try, and its end is told', async (row) => {
+  // Equal notices within a second show once, also across tests.
+  vi.setSystemTime(Date.now() + 2000);
+  const { store, sandbox, signIn, close } = await startWorld();
+  const { userId } = signIn('aurora', 'ana');
+  const [competitionId, roundId] = [201, TIMED];
+  const load = (attemptId?: string) =>
+    store.dispatch(loadCompetitionRound('aurora', userId, competitionId, roundId, attemptId));
+  await load();
+  const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
+  await load(attemptId);
+  const { activityId, ALTERNATIVE } = selectCurrentActivities(store.getState())[0]!;
+  const alternatives = asList(ALTERNATIVE);
+  const choose = (place: number) => choiceAnswer(alternatives, new Set([alternatives[place]!.alternativeId]));
+
+  const attempt = sandbox.world.instances[0]!.attempts.find(
+    ({ attempt_id }) => `${attempt_id}` === attemptId,
+  )!;
+  const answeredAt = Date.parse(attempt.started_at!) + row.minute * 60_000;
+  const answer = { customerId: 'aurora', userId, competitionId, roundId, attemptId, activityId, time: 0 };
+  if (row.before) await store.dispatch(setCompetitionRoundAnswer({ ...answer, xmlData: choose(1) }));
+  if (row.isDeleted) findRound(sandbox.world.instances[0]!, roundId).round.activities.shift();
+  store.dispatch(clearCompetitionRound());
+  saveOfflineAnswer({ ...answer, xmlData: choose(0), answeredAt });
+  sandbox.clock.advance(10 * 60_000);
+
+  const alert = () => store.getState().ui.alert;
+  const offer = store.dispatch(offerOfflineAnswers());
+  const track = store.dispatch(loadCompetitionTracks('aurora', userId, competitionId));
+  await vi.waitFor(() => expect(alert()?.onConfirm).toBeTruthy());
+  expect(attempt.ended_at).toBeNull();
+  alert()?.onConfirm?.();
+  store.dispatch(dismissAlert());
+  await offer;
+  await track;
+  expect(alert()?.message ?? store.getState().ui.notifications.at(-1)?.message).toMatch(row.told);
+  expect(attempt.answers).toHaveLength(row.stored);
+  expect(attempt.ended_at).not.toBeNull();
+  expect(hasOfflineAnswers({ customerId: 'aurora', userId })).toBe(false);
   await close();
 });

@@ -1,9 +1,9 @@
-import { failedResponseOf } from '../http/apiError';
+import { failedResponseOf, isGone } from '../http/apiError';
 import { PATIENCE_MS, webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
-import { addNotificationError, addNotificationSuccess, addNotificationWarning } from '../notices';
+import { addNotificationError, addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
 import { reloadData } from '../reload';
 import { signInAgain } from '../session/signInAgain';
@@ -12,14 +12,11 @@ import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
+import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import { selectCurrentRound } from './currentRound';
-import { keepRound } from './loads';
-import {
-  listOfflineAnswers,
-  type OfflineAnswer,
-  removeOfflineAnswer,
-  saveOfflineAnswer,
-} from './offlineAnswers';
+import { goTrack } from './leaveRound';
+import { keepRound, refreshRound } from './loads';
+import { type OfflineAnswer, removeOfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 
 export interface RoundAnswerRequest {
@@ -40,27 +37,33 @@ export interface RoundAnswerRequest {
 const ENTITY = 'competitionRoundAnswer';
 
 /**
- * Posts one answer. The reply is the whole module brought up to date, for whoever is still playing this attempt:
- * the learner may have opened another module meanwhile.
+ * Posts one answer; resolves with why it does not count, unless it does. The reply is the whole module brought up to
+ * date, for whoever is still playing this attempt: the learner may have opened another module meanwhile.
  */
 const postAnswer =
-  (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<void>> =>
+  (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
-    const { data } = await webServiceRequest<RoundPayload>(
-      {
-        url: '/setAnswers.aspx',
-        writes: true,
-        params: { ...answer, returnFormat: 'json', isRunningInApp: isNativeApp() },
-        timeout: PATIENCE_MS,
-      },
-      getState,
-    );
+    const request = {
+      url: '/setAnswers.aspx',
+      writes: true,
+      params: { ...answer, returnFormat: 'json', isRunningInApp: isNativeApp() },
+      timeout: PATIENCE_MS,
+    };
+    const reply = await webServiceRequest<RoundPayload>(request, getState).catch((error) => {
+      if (!isGone(error)) throw error;
+    });
+    if (!reply) {
+      removeOfflineAnswer(answer);
+      return { reason: 'gone' };
+    }
+    const { data } = reply;
     if (!data?.ROOT?.ROUND) throw new Error('The service did not take the answer.');
     dispatch(keepRound(answer.competitionId, data));
     if (dispatch(isInPlay(answer))) dispatch(setEntity(ENTITY, data));
     else dispatch(tellOfAchievements(answer, data));
     removeOfflineAnswer(answer);
+    return answer.corrected === 0 ? undefined : rejectionOf(answer, data);
   };
 
 /** What an answer has unlocked is news also for a learner who has left the module. */
@@ -83,7 +86,7 @@ const isInPlay =
     sameId(selectCurrentRound(getState()).attemptID, attemptId);
 
 /** Brings modules, points and coins up to date where they show already: an answer has come in behind them. */
-const reloadStanding = (): AppThunk => (dispatch, getState) => {
+export const reloadStanding = (): AppThunk => (dispatch, getState) => {
   for (const key of ['competitionTracks', 'userCompetition', 'userRelated'] as const)
     dispatch(reloadData(key));
   // The module in play has the service's reply; one that is just being opened may not.
@@ -117,12 +120,27 @@ const tellFailure =
     dispatch(addNotificationError(await dispatch(translateAsync(key))));
   };
 
+/** Says that an answer does not count. What was deleted goes from the module in play, too, or the learner from there. */
+const tellRejection =
+  (
+    rejection: Rejected,
+    { competitionId }: RoundAnswerRequest,
+    isOnScreen: boolean,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const isModuleGone =
+      rejection.reason === 'gone' &&
+      isOnScreen &&
+      (await dispatch(refreshRound(competitionId)).then(() => false, isGone));
+    await dispatch(tellRejected([rejection], isModuleGone ? () => dispatch(goTrack(competitionId)) : null));
+  };
+
 /**
  * Sends an answer, or keeps it on the device while the mobile shell has no network. Rejects when it could do neither,
  * so that the answer stays with the learner.
  */
 export const setCompetitionRoundAnswer =
-  (answer: RoundAnswerRequest): AppThunk<Promise<'sent' | 'kept'>> =>
+  (answer: RoundAnswerRequest): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
   async (dispatch) => {
     if (isNativeApp() && !isOnline() && keepOnDevice(answer)) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
@@ -130,10 +148,12 @@ export const setCompetitionRoundAnswer =
     }
     dispatch(requestStarted(ENTITY));
     try {
-      await dispatch(postAnswer(answer));
+      const rejection = await dispatch(postAnswer(answer));
+      const isOnScreen = dispatch(isInPlay(answer));
+      if (rejection) await dispatch(tellRejection(rejection, answer, isOnScreen));
       dispatch(requestSucceeded(ENTITY));
-      if (!dispatch(isInPlay(answer))) dispatch(reloadStanding());
-      return 'sent';
+      if (!isOnScreen) dispatch(reloadStanding());
+      return rejection?.reason === 'gone' ? 'gone' : 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
       await dispatch(tellFailure(error, answer));
@@ -144,21 +164,3 @@ export const setCompetitionRoundAnswer =
 /** Sends one kept answer. */
 export const setCompetitionRoundAnswerOffline = (answer: OfflineAnswer) =>
   postAnswer({ ...answer, corrected: 1 });
-
-/**
- * Sends every answer that the signed-in person gave offline, in the order they were given; those that fail stay for
- * the next time.
- */
-export const sendOfflineAnswers =
-  (owner: Pick<RoundAnswerRequest, 'customerId' | 'userId'>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    for (const answer of listOfflineAnswers(owner)) {
-      await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(() => undefined);
-    }
-    dispatch(reloadStanding());
-    const isAllSent = listOfflineAnswers(owner).length === 0;
-    const message = await dispatch(
-      translateAsync(isAllSent ? 'vyx.ui.answerssent' : 'vyx.ui.answersnotsent'),
-    );
-    dispatch(isAllSent ? addNotificationSuccess(message) : addNotificationError(message));
-  };

@@ -1,7 +1,8 @@
-import { apiRequest, webServiceRequest } from '../http/httpClients';
+import { apiRequest } from '../http/httpClients';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
+import { tryRequest } from './tryRequest';
 
 type Id = string | number;
 
@@ -37,7 +38,7 @@ export const setCompetitionRoundClosed = defineLoad({
   entity: 'competitionRoundClosed',
   request: (ids: AttemptIds) => ({
     url: '/setRoundClosed.aspx',
-    service: webServiceRequest,
+    service: tryRequest,
     writes: true,
     shouldCamelizeKeys: false,
     params: { ...ids, timeLeft: 0, timeOut: true, returnFormat: 'json' },

@@ -7,6 +7,7 @@ import { selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
+import { offerOfflineAnswers } from './offerOfflineAnswers';
 import { selectIsStopwatchVisible } from './timeLimit';
 
 type Id = string | number;
@@ -62,6 +63,7 @@ export const closeRound =
   async (dispatch, getState) => {
     const { attemptID, roundId } = selectCurrentRound(getState());
     const ids = { ...selectIdentity(getState()), activityId, attemptId: attemptID, roundId, competitionId };
+    await dispatch(offerOfflineAnswers());
     dispatch(setCompetitionRoundClosed(ids));
     const message = await dispatch(translateAsync('vyx.ui.timeisup'));
     dispatch(showAlert({ message, onDismiss: () => dispatch(goTrack(competitionId)) }));

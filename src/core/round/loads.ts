@@ -1,4 +1,3 @@
-import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
@@ -10,6 +9,7 @@ import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
 import { selectCurrentRound } from './currentRound';
 import type { RoundPayload } from './payload';
+import { tryRequest } from './tryRequest';
 
 declare module '../store/entityBodies' {
   interface EntityBodies {
@@ -46,7 +46,7 @@ export const loadCompetitionRound = defineLoad({
   ],
   request: (customerId: Id, userId: Id, competitionId: Id, roundId: Id, attemptId?: Id) => ({
     ...roundRequest(customerId, userId, competitionId, roundId, attemptId),
-    service: webServiceRequest,
+    service: tryRequest,
     shouldCamelizeKeys: false,
   }),
 });
@@ -73,7 +73,7 @@ export const refreshRound =
     const before = selectEntity(getState(), 'competitionRoundAnswer');
     if (!roundId) return;
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
-    const { data } = await webServiceRequest<RoundPayload>(request, getState);
+    const { data } = await tryRequest<RoundPayload>(request, getState);
     // An answer given meanwhile has brought a newer state, and whoever has left needs none.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
@@ -90,7 +90,7 @@ export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAn
 export const loadCompetitionRoundAsync =
   (...ids: Parameters<typeof roundRequest>): AppThunk<Promise<StoreState>> =>
   async (_, getState) => {
-    const { status, data } = await webServiceRequest<RoundPayload>(roundRequest(...ids), getState);
+    const { status, data } = await tryRequest<RoundPayload>(roundRequest(...ids), getState);
     if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
     return { entities: { competitionRound: data } } as unknown as StoreState;
   };

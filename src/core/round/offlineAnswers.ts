@@ -11,7 +11,7 @@ export interface OfflineAnswer extends RoundAnswerRequest {
   answeredAt: number;
 }
 
-type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
+export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
 
 const keyOf = ({ attemptId, activityId }: RoundAnswerRequest) => `${attemptId}_${activityId}`;
 

@@ -1,8 +1,8 @@
-import { webServiceRequest } from '../http/httpClients';
 import type { OneOrMany } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import type { NewAchievementNotice } from '../round/payload';
+import { tryRequest } from '../round/tryRequest';
 import { clearEntity, selectEntity } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -153,7 +153,7 @@ export const loadCompetitionTracks = defineLoad({
     url: '/getTrack.aspx',
     isPersistent: true,
     readKept: withoutNews,
-    service: webServiceRequest,
+    service: tryRequest,
     shouldCamelizeKeys: false,
     params: { customerId, userId, competitionId, returnFormat: 'json' },
   }),

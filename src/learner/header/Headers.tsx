@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
+import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { sendUnsentLocations } from '~/core/round/savedLocations';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import { Header } from './Header';
 import { loadHeaderFacts } from './loadHeaderFacts';
 import { MainHeader } from './MainHeader';
-import { offerOfflineAnswers } from './offerOfflineAnswers';
 
 interface HeadersProps {
   /** the learner is in a module, where nothing leads away from it */
@@ -33,6 +34,10 @@ export function Headers(props: HeadersProps) {
     dispatch(offerOfflineAnswers());
     dispatch(sendUnsentLocations());
   }, [dispatch, isPlaying]);
+  // Who is in a module has there what did not get through.
+  useWhenOnline(() => {
+    if (!isPlaying) dispatch(offerOfflineAnswers());
+  });
   return (
     <>
       {hasMainHeader && <MainHeader logoVisible={isAlone} />}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { isTrue } from '~/core/legacy';
+import { choiceAnswer } from '~/core/round/answerText';
 import type { ActivityAlternative } from '~/core/round/payload';
 import { activityAlternatives } from '~/core/round/selectors';
 import type { ActivityPlayerProps } from '../contract';
@@ -7,7 +8,6 @@ import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
 import { ACTIVITY_TYPES } from '../players';
 import { ActivityTip } from './ActivityTip';
-import { choiceAnswer } from './answerText';
 import './Quiz.css';
 import { QuizAnswer } from './QuizAnswer';
 import './question.css';

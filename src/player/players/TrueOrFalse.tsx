@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { isTrue } from '~/core/legacy';
+import { choiceAnswer } from '~/core/round/answerText';
 import type { ActivityAlternative } from '~/core/round/payload';
 import { activityAlternatives } from '~/core/round/selectors';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
 import { Statement } from '../frame/Statement';
 import { ActivityTip } from './ActivityTip';
-import { choiceAnswer } from './answerText';
 import './Quiz.css';
 import './question.css';
 import { TrueOrFalseAnswer } from './TrueOrFalseAnswer';

@@ -53,7 +53,7 @@ test('an opinion is never marked, and a title is the question where nothing else
   const FEEDBACKS = { FEEDBACK: [{ typeID: 'correto', text: 'Thank you!' }] };
   const activity = { ...poll, question: '<p> </p>', title: 'Where to?', ALTERNATIVE: answered, FEEDBACKS };
   drawPlayer(Quiz, activity, { status: 'done', allowMyAnswer: 'true' });
-  expect(screen.getByRole('group', { name: 'Where to?' }).textContent).not.toContain('ncorrect');
+  expect(screen.getByRole('group', { name: 'Where to?' }).textContent).not.toMatch(/wrong answer/i);
   expect(feedbackOf(activity)?.message).toBe('Thank you!');
   const round = { status: 'done' };
   const facts = { activity: { activityId: '7', ...activity }, round, isLateWorthless: false };

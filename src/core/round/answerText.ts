@@ -1,4 +1,4 @@
-import type { ActivityAlternative } from '~/core/round/payload';
+import type { ActivityAlternative } from './payload';
 
 /** The answer to a choice: every alternative with whether it was chosen, such as "11=false;12=true;". */
 export const choiceAnswer = (alternatives: ActivityAlternative[], chosen: ReadonlySet<string>) =>

@@ -1,0 +1,69 @@
+import { delay } from 'es-toolkit';
+import { addNotificationError, addNotificationSuccess } from '../notices';
+import { isOnline } from '../platform';
+import { selectIdentity } from '../store/auth';
+import type { AppThunk } from '../store/store';
+import { selectUi, showAlert } from '../store/ui';
+import { translateAsync } from '../translation/translate';
+import { type Rejected, tellRejected } from './answerOutcome';
+import { reloadStanding, setCompetitionRoundAnswerOffline } from './answers';
+import { clearOfflineAnswers, hasOfflineAnswers, listOfflineAnswers, type Owner } from './offlineAnswers';
+import { holdTries } from './tryRequest';
+
+/**
+ * Sends every answer that this person gave offline, in the order they were given, and tells what has become of them;
+ * those that fail stay for the next time.
+ */
+export const sendOfflineAnswers =
+  (owner: Owner): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const rejected: Rejected[] = [];
+    for (const answer of listOfflineAnswers(owner)) {
+      const rejection = await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(() => undefined);
+      if (rejection) rejected.push(rejection);
+    }
+    dispatch(reloadStanding());
+    if (hasOfflineAnswers(owner)) {
+      dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.answersnotsent'))));
+    } else if (rejected.length === 0) {
+      dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
+    }
+    await dispatch(tellRejected(rejected));
+  };
+
+const ask =
+  (owner: Owner): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    let sending: Promise<void> | undefined;
+    const { payload: question } = dispatch(
+      showAlert({
+        message: await dispatch(translateAsync('vyx.ui.offlineanswers')),
+        onConfirm: () => {
+          sending = dispatch(sendOfflineAnswers(owner));
+        },
+        onDismiss: () => clearOfflineAnswers(owner),
+        // Only a clear "no" throws answers away; the question comes again.
+        onEscape: () => {},
+      }),
+    );
+    // It ends with an answer, but also when people go back or another message takes its place.
+    while (selectUi(getState()).alert === question) await delay(100);
+    await sending;
+  };
+
+let asking: Promise<void> | undefined;
+
+/**
+ * With a network and a session again, people decide about the answers that the device kept meanwhile. Until they have,
+ * nothing is asked for that could end the try to which those belong.
+ */
+export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const owner = selectIdentity(getState());
+  if (!asking && isOnline() && hasOfflineAnswers(owner)) {
+    asking = dispatch(ask(owner)).finally(() => {
+      asking = undefined;
+    });
+    holdTries(asking);
+  }
+  await asking;
+};
