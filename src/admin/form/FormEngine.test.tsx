@@ -89,6 +89,22 @@ function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) 
   return { ...app, onSubmit, onSaved, form: form! };
 }
 
+test('a form without a field that somebody may change is none to save', async () => {
+  const openForm = vi.fn();
+  const elements: FormElement<Track>[] = [
+    { type: 'InputText', name: 'name', label: 'Name', isOffered: () => false },
+    { component: () => <button type="submit">Attempts</button> },
+  ];
+  const onSubmit = vi.fn();
+  const { user } = drawInApp(
+    <EditorHostContext value={{ openForm, goBack() {}, openInstead() {}, close() {} }}>
+      <FormEngine<Track> form="trackForm" {...{ elements, onSubmit }} initialValues={{ name: 'Torra' }} />
+    </EditorHostContext>,
+  );
+  await user.click(screen.getByRole('button', { name: 'Attempts' }));
+  expect([openForm, onSubmit].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+});
+
 test('values keep their types, and a form that is as it was has no changes', async () => {
   const { user, form, onSubmit } = draw({ name: 'Torra', kind: 1, start: '01/02/2026 08:30', links: [] });
   expect(form.hasChanges()).toBe(false);

@@ -111,14 +111,16 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     },
   });
 
+  // Whoever may only see what stands beside the fields, such as a module's attempts, has nothing to save.
+  const hasFields = elements.some((element) => 'name' in element);
   const confirm = () => save(props.onSaved);
   const frame = useEffectEvent(() => ({ submit: confirm, hasChanges }));
-  useEffect(
-    () => openForm({ submit: () => frame().submit(), hasChanges: () => frame().hasChanges() }),
-    [openForm],
-  );
+  useEffect(() => {
+    if (!hasFields) return;
+    return openForm({ submit: () => frame().submit(), hasChanges: () => frame().hasChanges() });
+  }, [openForm, hasFields]);
   const saveFirst = useEffectEvent((goOn: GoOn<Values>) => {
-    if (hasChanges()) save(goOn);
+    if (hasFields && hasChanges()) save(goOn);
     else goOn(form.getValues());
   });
   const passLink = useEffectEvent((to: Place, go: () => void) => {
@@ -134,7 +136,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   function submit(event: FormEvent) {
     event.preventDefault();
     event.stopPropagation();
-    confirm();
+    if (hasFields) confirm();
   }
   return (
     <FormProvider {...form}>
