@@ -97,7 +97,7 @@ export function appConfig(): AppConfig {
 }
 
 export async function loadAppConfig(address = 'config.json'): Promise<void> {
-  const response = await fetch(address);
+  const response = await fetch(address, { signal: AbortSignal.timeout(60_000) });
   if (!response.ok) throw new Error(`config.json answered ${response.status}`);
   setAppConfig((await response.json()) as AppConfig);
 }

@@ -1,9 +1,4 @@
-import {
-  PATIENCE_MS,
-  type RequestConfig,
-  type ServiceResponse,
-  webServiceRequest,
-} from '../http/httpClients';
+import { type RequestConfig, type ServiceResponse, webServiceRequest } from '../http/httpClients';
 import { isTrue } from '../legacy';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -29,7 +24,6 @@ const postLegacyAvatarForm =
       method: 'post',
       headers: { 'Content-type': 'application/x-www-form-urlencoded' },
       data: fields.join('&'),
-      timeout: PATIENCE_MS,
     };
     const { data } = await webServiceRequest<AvatarAnswer>(request, getState).catch(answerOf);
     const { sucess, url } = data.ROOT?.RETURN ?? {};

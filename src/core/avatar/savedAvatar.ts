@@ -1,4 +1,3 @@
-import { PATIENCE_MS } from '../http/httpClients';
 import { save } from '../http/saves';
 
 type Id = string | number;
@@ -11,7 +10,7 @@ export const AVATAR_TYPE_MASCOT = 'mascote';
 export const AVATAR_TYPE_NONE = 'nenhum';
 
 export const resetAvatarUserAsync = (userId: Id, customerId: Id) =>
-  save({ url: `/${customerId}/users/${userId}/resetAvatar`, method: 'put', timeout: PATIENCE_MS });
+  save({ url: `/${customerId}/users/${userId}/resetAvatar`, method: 'put' });
 
 export const updateAvatarMascotUserAsync = (
   userId: Id,
@@ -23,5 +22,4 @@ export const updateAvatarMascotUserAsync = (
     url: `/${customerId}/users/${userId}/updateAvatarMascot/`,
     method: 'put',
     params: { gender, urlAvatarMascot },
-    timeout: PATIENCE_MS,
   });

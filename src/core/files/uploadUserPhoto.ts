@@ -1,5 +1,5 @@
 import { tellLegacyFailure } from '../http/failureMessages';
-import { PATIENCE_MS, type RequestConfig, webServiceRequest } from '../http/httpClients';
+import { type RequestConfig, webServiceRequest } from '../http/httpClients';
 import { addNotificationSuccess } from '../notices';
 import type { AppThunk } from '../store/store';
 import { updateAvatarTimestamp } from '../store/ui';
@@ -30,7 +30,6 @@ export const uploadUserPhotoAsync =
       method: 'post',
       data,
       responseType: 'text',
-      timeout: PATIENCE_MS,
     };
     try {
       const answer = await webServiceRequest<string>(request, getState);

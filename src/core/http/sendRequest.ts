@@ -28,6 +28,8 @@ export interface RequestConfig {
   timeout?: number;
   /** told which part of a form has gone out */
   onUploadProgress?: (share: number) => void;
+  /** told which part of the answer has arrived */
+  onDownloadProgress?: (share: number) => void;
   /** calls the request off */
   signal?: AbortSignal;
   /** false for what a visitor may ask without a session */
@@ -86,19 +88,20 @@ async function parseAnswer(answer: Response, config: RequestConfig): Promise<Ser
 
 /** Sends a request to a whole address; fails with a `RequestError` unless it is answered with a success. */
 export async function sendRequest(address: string, config: RequestConfig): Promise<ServiceResponse> {
-  const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS, onUploadProgress } = config;
+  const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS } = config;
   const form = data instanceof FormData ? data : undefined;
   let isOnItsWay = false;
 
   const run = (signal: AbortSignal, moved: () => void) => {
+    const telling = (onProgress?: (share: number) => void) => (share: number) => {
+      moved();
+      onProgress?.(share);
+    };
     const carry: typeof fetch = async (input) => {
       isOnItsWay = true;
-      if (!form) return watchAnswer(await fetch(input), moved);
+      if (!form) return watchAnswer(await fetch(input), telling(config.onDownloadProgress));
       const { sendForm } = await import('./sendForm');
-      return sendForm(input as Request, form, (share) => {
-        moved();
-        onUploadProgress?.(share);
-      });
+      return sendForm(input as Request, form, telling(config.onUploadProgress));
     };
     return up(carry)(address, {
       method: method.toUpperCase(),

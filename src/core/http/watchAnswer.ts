@@ -1,9 +1,13 @@
-/** The same answer, which tells the length of each part of it that arrives. */
-export function watchAnswer(answer: Response, onPart: (length: number) => void): Response {
+/** The same answer, which tells whenever more of it arrives, and which share that makes if it says how long it is. */
+export function watchAnswer(answer: Response, onReceived: (share: number) => void): Response {
   if (!answer.body) return answer;
+  const length = Number(answer.headers.get('content-length'));
+  let received = 0;
   const watching = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
     transform(part, stream) {
-      onPart(part.length);
+      received += part.length;
+      // What was packed for the way is longer than it said.
+      onReceived(length && Math.min(received / length, 1));
       stream.enqueue(part);
     },
   });

@@ -1,5 +1,5 @@
 import { failedResponseOf, isGone } from '../http/apiError';
-import { PATIENCE_MS, webServiceRequest } from '../http/httpClients';
+import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
@@ -48,7 +48,6 @@ const postAnswer =
       url: '/setAnswers.aspx',
       writes: true,
       params: { ...answer, returnFormat: 'json', isRunningInApp: isNativeApp() },
-      timeout: PATIENCE_MS,
     };
     const reply = await webServiceRequest<RoundPayload>(request, getState).catch((error) => {
       if (!isGone(error)) throw error;

@@ -1,6 +1,6 @@
 import { delay } from 'es-toolkit';
 import { failedResponseOf, isPassing, NetworkError } from '../http/apiError';
-import { PATIENCE_MS, webServiceRequest } from '../http/httpClients';
+import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
@@ -46,8 +46,6 @@ const postLocation =
           method: 'post',
           params: { ...ids, time: 0, returnFormat: 'json' },
           data: new URLSearchParams({ xmlData: location }),
-          // Newer states wait behind it.
-          timeout: PATIENCE_MS,
         },
         getState,
       );

@@ -1,6 +1,6 @@
 import { type ApiErrorBody, failedResponseOf } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
-import { apiRequest, PATIENCE_MS, type RequestConfig, type Service } from '../http/httpClients';
+import { apiRequest, type RequestConfig, type Service } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 import { getLoginText } from '../translation/loginText';
 
@@ -29,7 +29,7 @@ export const accountRequest =
   <Body>(request: RequestConfig, service: Service = apiRequest): AppThunk<Promise<Body>> =>
   async (_, getState) => {
     try {
-      return (await service<Body>({ timeout: PATIENCE_MS, ...request }, getState)).data;
+      return (await service<Body>(request, getState)).data;
     } catch (failure) {
       throw new Error(accountErrorText(failure), { cause: failure });
     }

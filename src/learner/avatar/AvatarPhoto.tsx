@@ -7,7 +7,6 @@ import { fileToDataUrl, pictureToDataUrl } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { uploadUserPhotoAsync } from '~/core/files/uploadUserPhoto';
-import { PATIENCE_MS } from '~/core/http/httpClients';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationError } from '~/core/notices';
 import { isViewportMobile } from '~/core/platform';
@@ -44,12 +43,8 @@ function asJpeg(picture: HTMLCanvasElement): string {
 }
 
 /** What stands for people who have no photo. */
-async function fetchNoPhoto(): Promise<string> {
-  const signal = AbortSignal.timeout(PATIENCE_MS);
-  return fileToDataUrl(
-    await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png'), { signal }),
-  );
-}
+const fetchNoPhoto = async (): Promise<string> =>
+  fileToDataUrl(await fetchFileViaProxy(storedFileAddress('_base/custom', 'sem_avatar.png')));
 
 /** What speaks against a file, in words. */
 function useObjection() {

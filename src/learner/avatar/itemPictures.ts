@@ -1,7 +1,7 @@
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { loadImage } from '~/core/files/readFile';
 import { fetchFileViaProxy } from '~/core/files/remoteFiles';
-import { PATIENCE_MS } from '~/core/http/httpClients';
+import { isUnanswered } from '~/core/http/apiError';
 
 /**
  * The picture of an avatar item: six frames side by side. `null` where the file store has none, nothing while the
@@ -17,7 +17,7 @@ const addressOf = ({ itemPath, key }: AvatarItem) => `${itemPath}${key}.png`;
 
 /** Read by way of the API, so that the canvas it is drawn on can still be read itself. */
 async function fetchPicture(address: string): Promise<ItemPicture> {
-  const file = await fetchFileViaProxy(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
+  const file = await fetchFileViaProxy(address);
   const source = URL.createObjectURL(file);
   try {
     return await loadImage(source).catch(() => null);
@@ -25,10 +25,6 @@ async function fetchPicture(address: string): Promise<ItemPicture> {
     URL.revokeObjectURL(source);
   }
 }
-
-/** How `fetch` fails when no answer comes, or none in time. */
-const isUnanswered = (error: unknown) =>
-  error instanceof TypeError || (error instanceof DOMException && error.name === 'TimeoutError');
 
 /** One that could not be fetched is asked for again by the next drawing. */
 function loadPicture(address: string): Promise<ItemPicture> {

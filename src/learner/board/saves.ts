@@ -1,4 +1,4 @@
-import { apiRequest, PATIENCE_MS } from '~/core/http/httpClients';
+import { apiRequest } from '~/core/http/httpClients';
 import { handleRequestError, handleSaveResponse, type SaveNotices, save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
@@ -46,7 +46,6 @@ export const askQuestion =
       url: `/${customerId}/wikis/questions`,
       method: 'post',
       data,
-      timeout: PATIENCE_MS,
     } as const;
     const response = await apiRequest(request, getState).catch((error) =>
       handleRequestError(error, dispatch, NOT_SENT.errorKey),
@@ -66,7 +65,7 @@ const putAnswer =
     const { customerId, userId } = selectIdentity(getState());
     const data = { user_answer_id: userId, situation_id: situation, ...fields };
     const url = `/${customerId}/wikis/answers/${wiki_id}`;
-    return dispatch(save({ url, method: 'put', data, timeout: PATIENCE_MS }, NOT_SENT));
+    return dispatch(save({ url, method: 'put', data }, NOT_SENT));
   };
 
 /** Answers a question, or changes its answer; new files stand beside those that it has. */
@@ -98,7 +97,7 @@ const postComment =
     const { customerId, userId } = selectIdentity(getState());
     const data = { ...fields, status: true, user_comment_id: userId };
     const url = `/${customerId}/wikiComments`;
-    return dispatch(save({ url, method: 'post', data, timeout: PATIENCE_MS }, NOT_SENT));
+    return dispatch(save({ url, method: 'post', data }, NOT_SENT));
   };
 
 const putComment =
@@ -111,7 +110,7 @@ const putComment =
     const { wiki_id, wiki_comment_id, parent_id, status, user_comment_id } = comment;
     const data = { wiki_id, wiki_comment_id, parent_id, status, user_comment_id, ...changes };
     const url = `/${customerId}/wikiComments/wiki/${wiki_id}/comment/${wiki_comment_id}`;
-    return dispatch(save({ url, method: 'put', data, timeout: PATIENCE_MS }, NOT_SENT));
+    return dispatch(save({ url, method: 'put', data }, NOT_SENT));
   };
 
 export const commentOnAnswer =

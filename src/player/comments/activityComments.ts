@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { getGeneralCatchError } from '~/core/errors';
 import { tellFailure } from '~/core/http/failureMessages';
-import { apiRequest, PATIENCE_MS } from '~/core/http/httpClients';
+import { apiRequest } from '~/core/http/httpClients';
 import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { forEachSequential } from '~/core/lists';
@@ -91,7 +91,6 @@ export const postActivityComment =
             comment,
             parent_id: parentId ?? '',
           },
-          timeout: PATIENCE_MS,
         },
         getState,
       );

@@ -33,7 +33,10 @@ async function unzipCourse(archive: Blob, folder: string, signal: AbortSignal) {
 }
 
 async function download({ folder, fileName, address, signal, onProgress }: Download) {
-  const body = await fetchFileViaProxy(address, { signal }, (share) => onProgress(share * 50));
+  const body = await fetchFileViaProxy(address, {
+    signal,
+    onDownloadProgress: (share) => onProgress(share * 50),
+  });
   if (body.size < LONGEST_REFUSAL) await readBlobAsText(body);
   // An earlier copy serves until its successor has arrived.
   await removeDirectory(folder);

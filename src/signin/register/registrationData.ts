@@ -1,4 +1,4 @@
-import { apiRequest, PATIENCE_MS, type RequestConfig } from '~/core/http/httpClients';
+import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
 import type { AppThunk } from '~/core/store/store';
 import {
   type AdditionalFieldGroup,
@@ -11,7 +11,7 @@ import {
 export const send =
   <Body = unknown>(request: RequestConfig): AppThunk<Promise<Body>> =>
   async (_, getState) =>
-    (await apiRequest<Body>({ ...request, timeout: PATIENCE_MS }, getState)).data;
+    (await apiRequest<Body>(request, getState)).data;
 
 /** Whom an activation token stands for; nobody once it has been used. */
 interface RegistrationTokenInfo {

@@ -97,7 +97,7 @@ export function AssignScore() {
       fileUrl ? { userName, fileUrl, originName: chosen?.title ?? '' } : [],
     );
     const name = `${t('vyx.admin.RoundFormAssignScore.DownloadAllFiles')} - ${chosen?.title}.zip`;
-    await tellFailure(async () => saveFile(await fetchZipOfFiles(files), name));
+    await tellFailure(async () => saveFile(await dispatch(fetchZipOfFiles(files)), name));
   }
   async function tellFailure(download: () => Promise<unknown>) {
     try {

@@ -1,6 +1,5 @@
 import { openWhenKnown } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
-import { PATIENCE_MS } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { handleRequestError, save } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
@@ -57,10 +56,7 @@ const register =
     const errorKey = 'vyx.store.partner.notopened';
     const url = `${addressOf(customerId, partner)}/register`;
     const { result } = await dispatch(
-      save<Registration>(
-        { url, method: 'post', params: { competitionId }, timeout: PATIENCE_MS },
-        { silent: true, errorKey },
-      ),
+      save<Registration>({ url, method: 'post', params: { competitionId } }, { silent: true, errorKey }),
     );
     const address = result?.data?.redirect_uri ?? result?.redirect_uri;
     return address || handleRequestError(new Error('The catalogue has no address.'), dispatch, errorKey);
@@ -93,7 +89,6 @@ export const transferCoins =
       url: `${addressOf(customerId, 'giftpremium')}/credits`,
       method: 'post',
       data: { competition_id: Number(competitionId), coins },
-      timeout: PATIENCE_MS,
     } as const;
     dispatch(setSubmitting(true));
     try {

@@ -1,4 +1,3 @@
-import { PATIENCE_MS } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
@@ -25,8 +24,6 @@ const askProvider =
       query<{ result?: CourseProviderProgressEntry[] }>({
         url: `/${customerId}/integrations/alura/sso/${list}`,
         params: { userEmail: email },
-        // The screen is covered meanwhile.
-        timeout: PATIENCE_MS,
       }),
     );
     const own = result.find(
@@ -61,7 +58,6 @@ export const signedCourseAddress =
     const { result } = await dispatch(
       query<{ result?: { authorization?: string } }>({
         url: `/${customerId}/integrations/alura/sso/getTokenAuth`,
-        timeout: PATIENCE_MS,
       }),
     );
     return address.replace(TOKEN_PLACE, () => result?.authorization ?? '');

@@ -1,6 +1,5 @@
 import { openWhenKnown } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
-import { PATIENCE_MS } from '~/core/http/httpClients';
 import { handleRequestError, SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
 import { addNotificationSuccess } from '~/core/notices';
 import type { RoundActivity } from '~/core/round/payload';
@@ -23,7 +22,6 @@ const addParticipant =
           url: `/${customerId}/integrations/${service}/participants`,
           method: 'post',
           data: { user_id: userId, activity_id: activityId, meeting_id: parameters },
-          timeout: PATIENCE_MS,
         },
         { silent: true },
       ),

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { tellFailure } from '~/core/http/failureMessages';
-import { apiRequest, PATIENCE_MS } from '~/core/http/httpClients';
+import { apiRequest } from '~/core/http/httpClients';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -97,7 +97,7 @@ export const sendMessage =
   async (dispatch, getState) => {
     const { path, data } = kind.request(sending);
     try {
-      const request = { url: `/${customerId}/${path}`, method: 'post', data, timeout: PATIENCE_MS } as const;
+      const request = { url: `/${customerId}/${path}`, method: 'post', data } as const;
       const { status } = await apiRequest(request, getState);
       if (status !== 201) throw new Error(`The service answered a message with ${status}.`);
       return true;
