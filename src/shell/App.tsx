@@ -18,6 +18,7 @@ import { ColorVariables } from './theme/ColorVariables';
 import { FaviconProvider } from './theme/FaviconProvider';
 import { Theme } from './theme/Theme';
 import { WindowSizeProvider } from './theme/WindowSizeProvider';
+import { ignoreHeldKeys } from './ui/heldKeys';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 
 /** Loads what every signed-in page shows, whenever somebody signs in. */
@@ -43,6 +44,7 @@ export function App() {
   const dispatch = useAppDispatch();
   useInstanceOfSession();
   useSideMenuScrollRule();
+  useEffect(ignoreHeldKeys, []);
   useEffect(() => {
     dispatch(loadStoredEditorMode());
     nativeShell()?.hideStatusBar();

@@ -100,10 +100,10 @@ test('somebody is added, found, looked after through their own eyes, thrown away
   await second.getByText('Marina Duarte').first().waitFor();
   expect(await second.getByText('modo espião').count()).toBe(0);
 
-  await page.getByRole('button', { name: 'Excluir usuário', exact: true }).click();
+  await page.getByRole('button', { name: /^Excluir usuário / }).click();
   await form.getByText(/^Não encontramos usuários/).waitFor();
   await open('bin/all');
-  await form.getByRole('button', { name: 'Restaurar item' }).click();
+  await form.getByRole('button', { name: /^Restaurar item / }).click();
   await page.getByRole('alertdialog').getByRole('button').last().click();
   await form.getByText(/itens na lixeira/).waitFor();
   await open('user/all&search=bia');

@@ -74,6 +74,7 @@ export function ActivityFormRelationships() {
       command="activity/edit"
       testId="ActivityFormRelationships"
       id="roundId"
+      name="roundName"
       edit={
         opensRounds
           ? {

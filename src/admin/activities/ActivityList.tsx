@@ -26,6 +26,7 @@ export default recordList({
     helpInRow: { colKey: 'title', help: <AuthorHelp record={activity} /> },
   }),
   id: 'activityId',
+  name: 'title',
   columns: {
     activityId: { label: '#' },
     title: { label: 'vyx.admin.ActivityList.Title' },

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { type AppDispatch, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Checkbox } from '~/shell/ui/Checkbox';
@@ -11,7 +11,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../host/rights';
 import { LoadFailed } from '../LoadFailed';
-import { runAction } from '../list/actions';
+import { askAbout } from '../list/askAbout';
 import { useListFilters } from '../list/useListFilters';
 import { useLoad } from '../useLoad';
 import { deleteFields, type FieldCategory, loadFieldCategories } from './additionalFields';
@@ -58,9 +58,11 @@ export default function GroupAdditionalFieldsAll() {
       ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
       : 'vyx.admin.TreeviewHeaderAttributes.DeletionMessage';
     // Some of it may be done when the rest fails, which stays ticked for another try.
-    const run = () => (dispatch: AppDispatch) =>
-      dispatch(deleteFields(deletions)).then(() => setTicked([]), getGeneralCatchError);
-    dispatch(runAction({ question, run }, [], filters, askAgain));
+    const run = () =>
+      dispatch(deleteFields(deletions))
+        .then(() => setTicked([]), getGeneralCatchError)
+        .then(askAgain);
+    dispatch(askAbout(question, { count: ticked.length }, run));
   }
   const add = () => openEditor('attributesGroups/add');
 

@@ -38,6 +38,7 @@ export default recordList<'targetAudiences', Row>({
     loadTargetAudiences(customerId, { search, take: search || loadAll ? MAX_TAKE : FIRST }),
   read: (audience) => ({ ...audience, bin: '' }),
   id: 'targetAudienceId',
+  name: 'name',
   columns: {
     targetAudienceId: { label: '#' },
     name: { label: 'vyx.admin.TargetAudienceList.Name' },

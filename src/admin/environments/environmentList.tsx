@@ -76,6 +76,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     reload: ['userCompetitions'],
     read: readRow,
     id: 'competitionId',
+    name: 'name',
     columns: {
       competitionId: { label: '#' },
       ...(isNewer && { place: { label: 'vyx.admin.CompetitionList.Order' } }),

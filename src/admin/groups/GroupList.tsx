@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -9,6 +10,7 @@ import { useOpenedRecord } from '~/shell/ui/useOpenedRecord';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { LoadFailed } from '../LoadFailed';
 import { deletionOf, runAction } from '../list/actions';
+import { askAbout } from '../list/askAbout';
 import { useListFilters } from '../list/useListFilters';
 import { type GroupRecord, loadGroups, selectGroups } from '../people/groups';
 import { useLoad } from '../useLoad';
@@ -56,11 +58,13 @@ export default function GroupList() {
 
   function remove(ids: NodeId[]) {
     const rows = ids.map((group_id) => ({ group_id }));
+    const first = groups.find(({ group_id }) => sameId(group_id, ids[0]));
     const onRemoved = () => {
       setTickedIds((ticked) => ticked.filter((id) => !ids.map(String).includes(id)));
       askAgain();
     };
-    dispatch(runAction(DELETION, rows, filters, onRemoved));
+    const run = () => dispatch(runAction(DELETION, rows, filters, onRemoved));
+    dispatch(askAbout(DELETION.question, { count: ids.length, name: first?.name }, run));
   }
 
   if (status === 'failed') return <LoadFailed onRetry={askAgain} />;

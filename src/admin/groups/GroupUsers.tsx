@@ -48,6 +48,7 @@ export function GroupUsers() {
       command="group/edit"
       testId="GroupFormUsers"
       id="userId"
+      name="name"
       columns={COLUMNS}
       isPaged
       rows={rows}

@@ -20,7 +20,7 @@ const TRACKS = Array.from({ length: 25 }, (_, place) => ({
   name: `Track ${place + 1}`,
 }));
 const run = vi.fn();
-const BULK = [{ label: 'Delete', run }];
+const BULK = [{ label: 'Delete', question: 'vyx.admin.UserList.ConfirmMoveToBin', run }];
 
 function List() {
   const [rows, setRows] = useState(TRACKS);
@@ -32,6 +32,7 @@ function List() {
       command="track/all"
       columns={{ name: { label: 'Name' } }}
       id="track_id"
+      name="name"
       rows={rows}
       buttons={
         <button type="button" onClick={reload}>
@@ -116,15 +117,24 @@ test('pages hold ten rows, and what is done to many is done to those in sight', 
   expect(screen.getByText(/21 - 25/)).toBeTruthy();
   expect(screen.getAllByRole('button', { name: 'Delete (0)' })).toHaveLength(2);
 
+  /** Nothing is done before somebody has answered, and the question says to what. */
+  async function deleteSelected(count: number, asked: string) {
+    run.mockClear();
+    await user.click(screen.getAllByRole('button', { name: `Delete (${count})` })[0]!);
+    const question = () => world.store.getState().ui.alert;
+    await waitFor(() => expect(question()?.message).toBe(asked));
+    expect(run).not.toHaveBeenCalled();
+    act(() => question()?.onConfirm?.());
+    return run.mock.lastCall?.[0];
+  }
   await user.click(screen.getAllByRole('checkbox')[2]!);
-  await user.click(screen.getAllByRole('button', { name: 'Delete (1)' })[0]!);
-  expect(run.mock.lastCall?.[0]).toMatchObject([{ track_id: 22 }]);
+  expect(await deleteSelected(1, '22 Track 22. Mover para a lixeira?')).toMatchObject([{ track_id: 22 }]);
 
   // The first one is not in it any more when the list is loaded again.
   await user.click(within(pages).getByRole('button', { name: '1' }));
   await user.click(screen.getAllByRole('checkbox')[1]!);
   await user.click(screen.getAllByRole('checkbox')[3]!);
+  expect(await deleteSelected(2, '2 selecionado(s). Mover para a lixeira?')).toHaveLength(2);
   await user.click(screen.getAllByRole('button', { name: 'Reload' })[0]!);
-  await user.click(screen.getAllByRole('button', { name: 'Delete (1)' })[0]!);
-  expect(run.mock.lastCall?.[0]).toMatchObject([{ track_id: 3 }]);
+  expect(await deleteSelected(1, '3 Track 3. Mover para a lixeira?')).toMatchObject([{ track_id: 3 }]);
 });

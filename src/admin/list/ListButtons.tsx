@@ -1,5 +1,6 @@
 import { pick } from 'es-toolkit';
 import { useLocation } from 'react-router';
+import { useAppDispatch } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { editorQuery } from '~/shell/useEditorRoute';
@@ -7,6 +8,8 @@ import { choices } from '../choices/choices';
 import { placesAround } from '../places';
 import { textOf } from '../texts';
 import { AlertOnboarding } from '../tour/AlertOnboarding';
+import { recordName } from './actions';
+import { askAbout } from './askAbout';
 import type { EditorListProps, ListFilterName } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
 
@@ -46,19 +49,22 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
   const { list, filters, selected, hasRows, missing, isFooter } = props;
   const { bulkActions = [], testId = '' } = list;
   const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [first] = selected;
+  const meant = { count: selected.length, name: first && recordName(list, first) };
   const add = useAddAction(list.add as Add, filters);
   const offered = bulkActions.filter(({ isOnTopOnly }) => hasRows && !(isFooter && isOnTopOnly));
 
   return (
     <div className="EditorDefaultList__header__buttons">
-      {offered.map(({ label, run, allows, testId: ownId = '', ...look }) => (
+      {offered.map(({ label, question, run, allows, testId: ownId = '', ...look }) => (
         <Button
           key={label}
           {...look}
           size="2"
           testId={isFooter ? undefined : testId + ownId}
           disabled={selected.length === 0 || allows?.(selected) === false}
-          clickHandler={() => run(selected)}
+          clickHandler={() => dispatch(askAbout(question, meant, () => run(selected)))}
         >
           {`${textOf(t, label)} (${selected.length})`}
         </Button>

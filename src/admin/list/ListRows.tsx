@@ -26,7 +26,7 @@ interface ListRowsProps<Row extends object> {
 /** The table, its pages, and how much of the list is in sight. */
 export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const { list, rows, page, filters, onLoadAll } = props;
-  const { columns, id, edit, isPaged, bulkActions, command, ...handedOn } = list;
+  const { columns, id, name, edit, isPaged, bulkActions, command, ...handedOn } = list;
   const t = useTranslate();
   const named = useMemo(
     () =>
@@ -49,6 +49,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
         data={shown}
         columns={named}
         keyField={id}
+        nameField={name}
         hasCheckbox={Boolean(bulkActions?.length)}
         rowsChecked={props.selected}
         onSelectedChange={props.onSelect}

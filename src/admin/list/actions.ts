@@ -2,32 +2,34 @@ import { getGeneralCatchError } from '~/core/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { showAlert } from '~/core/store/ui';
-import { translateAsync } from '~/core/translation/translate';
-import type { BulkAction } from './types';
+import { rowName } from '~/shell/ui/table/rowName';
+import type { BulkAction, EditorListProps } from './types';
 import type { ListFilters } from './useListFilters';
 
 /** Something that changes records of a list, which is loaded again afterwards. */
 export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
-  /** key of what to ask before */
-  question?: string;
   /** also gets what the list is narrowed down to */
   run: (rows: Row[], filters: ListFilters) => AppThunk<Promise<unknown>>;
 }
 
-/** Runs an action, after its question if it has one. */
+/** What an icon does with its row: at once, unless it has a question. */
+export type CellAction<Row> = Pick<ListAction<Row>, 'run'> & Partial<Pick<ListAction<Row>, 'question'>>;
+
+/** Runs an action and brings its list up to date. */
 export const runAction =
   <Row>(
-    { question, run }: Pick<ListAction<Row>, 'question' | 'run'>,
+    { run }: Pick<ListAction<Row>, 'run'>,
     rows: Row[],
     filters: ListFilters,
     reload: () => void,
   ): AppThunk =>
-  (dispatch) => {
-    const act = () => void dispatch(run(rows, filters)).then(reload, getGeneralCatchError);
-    if (!question) return act();
-    dispatch(translateAsync(question)).then((message) => dispatch(showAlert({ message, onConfirm: act })));
-  };
+  (dispatch) =>
+    void dispatch(run(rows, filters)).then(reload, getGeneralCatchError);
+
+export const recordName = <Row extends object>(
+  { columns, id, name }: Pick<EditorListProps<Row>, 'columns' | 'id' | 'name'>,
+  row: Row,
+) => rowName(row, { columns, keyField: id, nameField: name });
 
 /** How the records of a list are deleted: by one request with all their ids. */
 export interface Deletion {

@@ -6,7 +6,15 @@ import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EntityName } from '~/data/entityNames';
 import { useLoad } from '../useLoad';
-import { type Deletion, deletionOf, type ListAction, runAction } from './actions';
+import {
+  type CellAction,
+  type Deletion,
+  deletionOf,
+  type ListAction,
+  recordName,
+  runAction,
+} from './actions';
+import { askAbout } from './askAbout';
 import { EditorDefaultList } from './EditorDefaultList';
 import type { EditorListProps } from './types';
 import { type ListFilters, useListFilters } from './useListFilters';
@@ -30,7 +38,7 @@ export interface RecordList<Name extends EntityName, Row extends object>
   /** what else can be done with them */
   actions?: ListAction<NoInfer<Row>>[];
   /** what the icons of a column do with their row, by the column's name */
-  cellActions?: Record<string, Pick<ListAction<NoInfer<Row>>, 'question' | 'run'>>;
+  cellActions?: Record<string, CellAction<NoInfer<Row>>>;
 }
 
 /** Loads a list by its filters, and gives `EditorDefaultList` what it needs; for screens that add something of their own. */
@@ -51,10 +59,15 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
     if (loading.status === 'loaded') for (const key of reload) dispatch(reloadData(key));
     return loading.askAgain();
   }
-  const act = (action: Pick<ListAction<Row>, 'question' | 'run'> | undefined, chosen: Row[]) =>
-    action && dispatch(runAction(action, chosen, filters, askAgain));
+  const act = (action: CellAction<Row>, chosen: Row[]) =>
+    dispatch(runAction(action, chosen, filters, askAgain));
   const offered = remove ? [deletionOf<Row>(remove, row.id), ...actions] : actions;
-  const actOnCell = (_: unknown, cellRow: Row, column = '') => act(cellActions?.[column], [cellRow]);
+  function actOnCell(_: unknown, cellRow: Row, column = '') {
+    const action = cellActions?.[column];
+    if (!action?.question) return action && act(action, [cellRow]);
+    const meant = { count: 1, name: recordName(row, cellRow) };
+    dispatch(askAbout(action.question, meant, () => act(action, [cellRow])));
+  }
 
   return {
     ...list,

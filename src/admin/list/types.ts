@@ -9,9 +9,10 @@ export type ListFilterName = ChoiceName;
 
 // Texts in these rows stand by key.
 
-/** Something done to the selected rows; its button tells how many there are. */
+/** Something done to the selected rows; its button tells how many there are, and so does the question before it. */
 export interface BulkAction<Row> {
   label: string;
+  question: string;
   icon?: IconName;
   type?: string;
   testId?: string;
@@ -43,6 +44,8 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   columns: TableColumns<Row>;
   /** field that tells the records apart */
   id: keyof Row & string;
+  /** field that people know them by */
+  name: keyof Row & string;
   /** what it can be narrowed down by */
   narrowedBy?: ListFilterName[];
   /** of these, those without which nothing can be added */

@@ -24,6 +24,7 @@ const change = (kind: 'restoreUsersFromBin' | 'deleteUsersPermanently') => (rows
   changeUsers(
     kind,
     rows.map(({ entityId }) => entityId),
+    rows[0]?.name,
   );
 const REMOVAL = {
   question: 'vyx.admin.BinList.ConfirmDeleteUserPermanently',
@@ -41,6 +42,7 @@ export default recordList<'usersBin', Row>({
   load: (customerId, { search, loadAll }) => loadUsersBin(customerId, search, 0, loadAll ? MAX_TAKE : FIRST),
   read: readRow,
   id: 'entityId',
+  name: 'name',
   columns: {
     type: { label: 'vyx.admin.BinList.Type' },
     entityId: { label: 'ID' },

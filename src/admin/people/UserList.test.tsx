@@ -44,8 +44,11 @@ test('after somebody went to the bin, the list is as it was searched', async () 
   const user = openAdministration(world, 'marina', '#/menu?editor=user/all&search=ar');
   const row = (await screen.findByText('Bruno Tavares')).closest('tr')!;
   const others = shown().filter((name) => name !== 'Bruno Tavares');
-  await user.click(within(row).getByRole('button', { name: 'Excluir usuário' }));
+  // One press, however long the key stays down: the next person's icon has the focus by then.
+  within(row).getByRole('button', { name: 'Excluir usuário 109 Bruno Tavares' }).focus();
+  await user.keyboard('{Enter>300/}');
   await waitFor(() => expect(shown()).toEqual(others));
+  expect(screen.getByText(/^Movido para a lixeira/).textContent).toContain('Bruno Tavares');
   // The keyboard goes on from there.
   expect(screen.getAllByRole('row')).toContain(document.activeElement?.closest('tr'));
   expect(others.length).toBeLessThan(company().people.length - 1);

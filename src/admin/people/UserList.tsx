@@ -57,6 +57,7 @@ const moveToBin =
       changeUsers(
         'putInTrash',
         rows.map(({ userId }) => userId),
+        rows[0]?.name,
       ),
     );
   };
@@ -68,6 +69,7 @@ const LIST = {
   testId: 'UserList',
   entity: 'users',
   id: 'userId',
+  name: 'name',
   columns: {
     userId: { label: '#' },
     name: { label: 'vyx.admin.UserList.Name' },
@@ -95,6 +97,7 @@ const LIST = {
       icon: 'trash-alt',
       type: 'danger',
       testId: '__BtnDelete',
+      question: 'vyx.admin.UserList.ConfirmMoveToBin',
       run: moveToBin('Mover usuários para lixeira em lote'),
     },
   ],

@@ -1,12 +1,15 @@
 import { chunk } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
 import { query } from '~/core/http/queries';
-import { SUCCESS_SAVE_KEY, save, tellSaved } from '~/core/http/saves';
+import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { addNotificationSuccess } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { translateAsync } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { AudienceCriteriaSet } from '../audience/criteria';
+import { tellWhich } from '../list/askAbout';
 
 /** Somebody in the lists of the administration. */
 export interface UserRow {
@@ -110,7 +113,7 @@ export const loadUsersBin = defineLoad({
 
 /** What can be done with several people at once. */
 const CHANGES = {
-  putInTrash: { method: 'put', successKey: SUCCESS_SAVE_KEY },
+  putInTrash: { method: 'put', successKey: 'vyx.admin.UserList.MovedToBin' },
   restoreUsersFromBin: { method: 'put', successKey: 'vyx.admin.RestorationCompletedSuccessfully' },
   deleteUsersPermanently: { method: 'delete', successKey: 'vyx.admin.DeletionSuccessful' },
 } as const;
@@ -118,8 +121,9 @@ const CHANGES = {
 /** Their ids stand in the address, which servers refuse when it is too long. */
 const AT_ONCE = 200;
 
+/** The notice names the person, the first of several, or tells how many they are. */
 export const changeUsers =
-  (change: keyof typeof CHANGES, userIds: (string | number)[]): AppThunk<Promise<void>> =>
+  (change: keyof typeof CHANGES, userIds: (string | number)[], name?: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const { method, successKey } = CHANGES[change];
@@ -135,5 +139,6 @@ export const changeUsers =
         return getGeneralCatchError(error);
       }
     }
-    await dispatch(tellSaved(successKey));
+    const whom = await dispatch(tellWhich({ count: userIds.length, name }));
+    dispatch(addNotificationSuccess(await dispatch(translateAsync(successKey)), whom));
   };

@@ -80,6 +80,7 @@ const LIST = {
   reload: ['competitionTracks', 'roundsAll'],
   read: readRow,
   id: 'roundId',
+  name: 'name',
   columns: {
     roundId: { label: '#' },
     trackName: { label: 'vyx.admin.RoundList.Track' },

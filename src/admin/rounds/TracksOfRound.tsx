@@ -40,6 +40,7 @@ const tracksOfRound = (edit: 'track/edit' | 'trackV2/edit') =>
       active: t(track.trackStatus ? 'general_yes' : 'general_no'),
     }),
     id: 'trackId',
+    name: 'trackName',
     columns: {
       trackId: { label: '#' },
       trackOrder: { label: 'vyx.admin.RoundFormV2.TrackOrder' },

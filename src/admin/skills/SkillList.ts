@@ -11,6 +11,7 @@ export default recordList({
   reload: ['userSkill'],
   read: withTexts,
   id: 'skill_id',
+  name: 'name',
   columns: {
     skill_id: { label: '#' },
     name: { label: 'vyx.admin.SkillList.Name' },

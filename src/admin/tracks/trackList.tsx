@@ -56,6 +56,7 @@ const LIST = {
   reload: ['competitionTracks', 'tracks__inEditor'],
   read: readRow,
   id: 'trackId',
+  name: 'description',
   columns: {
     trackId: { label: '#' },
     order: { label: 'vyx.admin.TrackList.Order' },

@@ -37,6 +37,7 @@ const LIST = {
   load: (customerId, { roundId = '' }) => loadRoundActivities(customerId, roundId),
   read: readRow,
   id: 'activity_id',
+  name: 'title',
   columns: {
     activity_id: { label: '#' },
     place: { label: 'vyx.admin.RoundFormActivities.Order' },

@@ -54,6 +54,7 @@ const LIST = {
     loadAll ? loadAttempts(customerId, roundId, undefined, 0, MAX_TAKE) : loadAttempts(customerId, roundId),
   read: readRow,
   id: 'attempId',
+  name: 'name',
   columns: {
     attempId: { label: '#' },
     name: { label: 'vyx.admin.RoundFormAttempts.User' },

@@ -182,9 +182,9 @@ describe('a table', () => {
       },
       genericAction,
     });
-    await user.click(screen.getByRole('button', { name: 'Not now' }));
+    await user.click(screen.getByRole('button', { name: /^Not now/ }));
     expect(genericAction).not.toHaveBeenCalled();
-    await user.dblClick(screen.getByRole('button', { name: 'Copy' }));
+    await user.dblClick(screen.getByRole('button', { name: 'Copy Bia' }));
     expect(genericAction).toHaveBeenCalledOnce();
     expect(genericAction.mock.lastCall?.slice(1)).toEqual([{ name: 'Bia', status: 'Ativo' }, 'name']);
     expect(screen.getAllByRole('button')).toHaveLength(2);

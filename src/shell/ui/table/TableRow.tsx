@@ -5,9 +5,9 @@ import { IconClickable } from '../IconClickable';
 import { TickBox } from '../TickBox';
 import { ComponentCell } from './ComponentCell';
 import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
-import { valueAt } from './listRows';
 import { MoveButtons } from './MoveButtons';
 import { isSelectable } from './rowKeys';
+import { rowName } from './rowName';
 import './TableRow.css';
 import type { RowExtras, TableProps } from './types';
 import { ValueCell } from './ValueCell';
@@ -39,20 +39,12 @@ function takeFocus(cell: HTMLElement | null) {
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-/** A few words that tell a row from the others, for the names of its controls. Help stands beside a record's own name. */
-const rowName = (columns: object, row: RowExtras) =>
-  [...new Set([Object.keys(columns)[0] ?? '', row.helpInRow?.colKey ?? '', ...Object.keys(columns)])]
-    .map((key) => valueAt(row, key))
-    .filter((value) => typeof value === 'string' || typeof value === 'number')
-    .slice(0, 2)
-    .join(' ');
-
 export function TableRow<Row extends object>(props: TableRowProps<Row>) {
   const { table, row, isSelected, onEdit } = props;
   const extras: RowExtras = row;
   const testId = `${table.testId ?? ''}__TableRow`;
   const t = useTranslate();
-  const name = rowName(table.columns, row);
+  const name = rowName(row, table);
 
   const content = (key: string) => {
     if (CHECKBOX_COLUMNS.includes(key))
@@ -96,7 +88,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
     return column?.component ? (
       <ComponentCell column={column} row={row} />
     ) : (
-      <ValueCell table={table} row={row} columnKey={key} />
+      <ValueCell table={table} row={row} columnKey={key} name={name} />
     );
   };
 

@@ -11,10 +11,12 @@ interface ValueCellProps<Row extends object> {
   table: TableProps<Row>;
   row: Row;
   columnKey: string;
+  /** of the row, for what is done to it */
+  name: string;
 }
 
 /** A value, or the action that its column makes of it. */
-export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCellProps<Row>) {
+export function ValueCell<Row extends object>({ table, row, columnKey, name }: ValueCellProps<Row>) {
   const column = columnOf(table.columns, columnKey) ?? {};
   const value = valueAt(row, columnKey);
   const { helpInRow, onAddBtn }: RowExtras = row;
@@ -27,6 +29,8 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
   const icon = resolveRule(column.iconType, value);
   const customClass = resolveRule(column.customClass, value);
   const tooltip = resolveRule(isDisabled ? column.tooltipOff : column.tooltipOn, value);
+  // An icon says what it is done to, and so does its tooltip.
+  const purpose = icon && `${tooltip ?? textOf(column.label) ?? icon} ${name}`;
   const isHidden = isFieldOff(column.visibilityDependence);
   const isAction = !isHidden && Boolean(icon || resolveRule(column.enableAction, value));
 
@@ -64,11 +68,11 @@ export function ValueCell<Row extends object>({ table, row, columnKey }: ValueCe
               icon ? 'TableRow__generic-icon icon-button' : 'TableRow__action',
               isDisabled && 'Button--disabled',
             )}
-            title={tooltip}
+            title={purpose ?? tooltip}
             aria-disabled={isDisabled || undefined}
             onClick={act}
           >
-            {icon ? <Icon name={icon} label={tooltip ?? textOf(column.label) ?? icon} /> : shown}
+            {icon ? <Icon name={icon} label={purpose} /> : shown}
           </button>
         </span>
       ) : (

@@ -90,6 +90,8 @@ export interface TableProps<Row extends object> {
   columns: TableColumns<Row>;
   /** field that tells rows apart in the selection; without it their place in the list does */
   keyField?: string;
+  /** field that people know the rows by */
+  nameField?: string;
   testId?: string;
   hasCheckbox?: boolean;
   hasRadio?: boolean;
