@@ -74,10 +74,9 @@ export default recordEditor({
   entity: 'attribute__inEditor',
   load: loadField,
   param: 'attributeId',
-  needs: [
-    { entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') },
-    { entity: 'attributes', load: (customerId) => loadFields(customerId) },
-  ],
+  // They hold each field's place.
+  parts: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],
+  needs: [{ entity: 'attributes', load: (customerId) => loadFields(customerId) }],
   path: PATH,
   id: 'attribute_id',
   read(field, state, { attributeGroupId }): FieldValues {

@@ -1,17 +1,37 @@
 import type { AppStore } from '~/core/store/store';
-import { showAlert } from '~/core/store/ui';
+import { type ModalAlert, showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
 
-/** Asks a question by its key; resolves to whether it was answered with yes. One that goes away unanswered was not. */
-export async function askFirst(store: AppStore, question: string): Promise<boolean> {
-  const message = await store.dispatch(translateAsync(question));
-  return new Promise((resolve) => {
-    store.dispatch(showAlert({ message, onConfirm: () => resolve(true) }));
+/** Raises a question; resolves to its answer, or to nothing when it goes away without one. */
+const ask = <Answer>(
+  store: AppStore,
+  question: (answer: (given: Answer) => () => void) => Pick<ModalAlert, 'message'> & Partial<ModalAlert>,
+) =>
+  new Promise<Answer | undefined>((resolve) => {
+    store.dispatch(showAlert(question((given) => () => resolve(given))));
     const { alert } = store.getState().ui;
     const stop = store.subscribe(() => {
       if (store.getState().ui.alert === alert) return;
       stop();
-      resolve(false);
+      resolve(undefined);
     });
   });
+
+/** Asks a question by its key; resolves to whether it was answered with yes. */
+export async function askFirst(store: AppStore, question: string): Promise<boolean> {
+  const message = await store.dispatch(translateAsync(question));
+  return (await ask<true>(store, (answer) => ({ message, onConfirm: answer(true) }))) ?? false;
 }
+
+/** Asks which of two versions holds, with a way out that chooses neither. */
+export const askWhich = (store: AppStore, message: string) =>
+  ask<'own' | 'stored'>(store, (answer) => ({
+    message,
+    onConfirm: answer('own'),
+    onDismiss: answer('stored'),
+    onEscape: () => undefined,
+    answers: {
+      confirm: 'vyx.admin.recordEditor.KeepOwn',
+      dismiss: 'vyx.admin.recordEditor.TakeStored',
+    },
+  }));

@@ -1,23 +1,26 @@
 import { useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useStore } from 'react-redux';
-import { useLocation, useNavigate } from 'react-router';
+import { parsePath, useLocation, useNavigate } from 'react-router';
 import { selectResult } from '~/core/store/entities';
 import type { AppStore, StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EntityName } from '~/data/entityNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery } from '~/shell/useEditorRoute';
+import type { AnyElement } from '../form/elements';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
+import { subjectOf } from '../host/leaving';
 import { LoadFailed } from '../LoadFailed';
 import { idsOf } from '../list/useListFilters';
 import { placesOf } from '../places';
+import { catchUp } from './catchUp';
 import { NoRecord } from './NoRecord';
 import { createOnce } from './once';
-import { mayBeginSave, type RecordSave, saveRecordOf } from './saveRecordOf';
+import { mayBeginSave, NOT_FOUND, type OpenRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { useEditorAddress } from './useEditorAddress';
-import { type RecordLoads, useRecordLoads } from './useRecordLoads';
+import { loadsOfRecord, type RecordLoads, useRecordLoads } from './useRecordLoads';
 
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
 
@@ -42,7 +45,8 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
 /** The ways on from a saved record. */
 function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
   const { goBack, openInstead } = useEditorHost();
-  const { pathname } = useLocation();
+  const location = useLocation();
+  const { pathname } = location;
   const navigate = useNavigate();
   const { address, command, isNew } = useEditorAddress(row.param);
   const withOwn = (values: FieldValues): Record<string, string> => ({
@@ -57,7 +61,9 @@ function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
       const next = redirect ?? row.opens;
       if (!next) return goBack();
       // Tabs and the like are those of this screen.
-      openInstead(pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here)));
+      const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
+      if (subjectOf({ pathname: '/', search: '', ...parsePath(to) }) === subjectOf(location)) return true;
+      openInstead(to);
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
     noteRecord(values: FieldValues) {
@@ -89,18 +95,36 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const store = useStore() as AppStore;
     const { address } = useEditorAddress(row.param);
     const exits = useExits(row);
+    const storedRecord = (id: string, { address }: OpenRecord) => ({
+      loads: loadsOfRecord(row, { ...address, [row.param]: id }, store.getState()),
+      read(state: StoreState) {
+        const newest = find(state);
+        return newest && read(newest, state, address);
+      },
+      elements: (typeof elements === 'function' ? elements(store.getState()) : elements) as AnyElement[],
+    });
     const [initialValues] = useState(() => {
       const state = store.getState();
       if (record) return read(record, state, address);
       return typeof start === 'function' ? start(address, state) : start;
     });
-    const [opened] = useState(() => ({ isNew: !record, once: createOnce(), address, accepted: [] }));
+    const [open] = useState<OpenRecord>(() => ({
+      isNew: !record,
+      once: createOnce(),
+      address,
+      accepted: [],
+    }));
     return (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
         isNew={!record}
-        mayBegin={(values) => mayBeginSave(row, values, opened, store)}
-        onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, opened))}
+        catchUp={async (own, opened, quietly) =>
+          own[row.id]
+            ? catchUp(store, storedRecord(String(own[row.id]), open), open, { own, opened, quietly })
+            : { stored: opened, values: own }
+        }
+        mayBegin={(values) => mayBeginSave(row, values, open, store)}
+        onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, open))}
         onSaved={exits.leave}
         onLeave={exits.noteRecord}
       />
@@ -117,7 +141,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
     const record = id ? (find(store.getState()) ?? undefined) : undefined;
     // Somebody else may have deleted it.
-    if (id && !record) return <NoRecord why="vyx.admin.recordEditor.NotFound" />;
+    if (id && !record) return <NoRecord why={NOT_FOUND} />;
     const lock = record && row.lockOf?.(record, store.getState());
     if (lock) return <NoRecord why={lock} />;
     return <RecordForm key={id} record={record} />;

@@ -2,6 +2,7 @@ import { saveRecord, tellSaved } from '~/core/http/saves';
 import { addNotificationError } from '~/core/notices';
 import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
+import { entitiesReducer, type setEntity } from '~/core/store/entities';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import type { KeepValues } from '../form/useFormSave';
@@ -9,19 +10,24 @@ import { saveAll } from '../saveAll';
 import { askFirst } from './askFirst';
 import type { Once } from './once';
 
-/** What a save knows beside the form's values. */
-export interface SaveContext extends ReturnType<typeof selectIdentity> {
-  state: StoreState;
+/** What a form remembers for as long as it is open. */
+export interface OpenRecord {
   /** the form was opened for a new record, which may have its id by now */
   isNew: boolean;
-  /** an earlier save has got through in part, so what was loaded is perhaps no longer what is stored */
-  isPartlySaved?: boolean;
+  /** the stored record with its parts, as it was found before the last save */
+  newest?: ReturnType<typeof setEntity>[];
   /** for what must not be done again when the save is repeated after a failure, such as creating further records */
   once: Once;
   /** what the address named when the form opened */
   address: Record<string, string>;
   /** the offers that were taken up */
   accepted: string[];
+}
+
+/** What a save knows beside the form's values. */
+export interface SaveContext extends ReturnType<typeof selectIdentity>, OpenRecord {
+  /** with the record and its parts as they are stored by now */
+  state: StoreState;
 }
 
 export interface RecordSave<Values> {
@@ -53,12 +59,16 @@ export interface RecordSave<Values> {
   reload?: Reloadable[];
 }
 
-type SavedForm = Pick<SaveContext, 'isNew' | 'isPartlySaved' | 'once' | 'address' | 'accepted'>;
+/** The store's state with what was found before the save; the screens go on with what they have shown. */
+export const stateNow = (state: StoreState, { newest = [] }: OpenRecord): StoreState => ({
+  ...state,
+  entities: newest.reduce(entitiesReducer, state.entities),
+});
 
-const contextOf = (state: StoreState, form: SavedForm): SaveContext => ({
+const contextOf = (state: StoreState, open: OpenRecord): SaveContext => ({
   ...selectIdentity(state),
-  ...form,
-  state,
+  ...open,
+  state: stateNow(state, open),
 });
 
 /** The id that the service has given a new record. */
@@ -71,10 +81,10 @@ function newId(answer: unknown, field: string): unknown {
 export async function mayBeginSave<Values>(
   row: RecordSave<Values>,
   values: Values,
-  form: SavedForm,
+  open: OpenRecord,
   store: AppStore,
 ): Promise<boolean> {
-  const context = contextOf(store.getState(), form);
+  const context = contextOf(store.getState(), open);
   const wrong = row.check?.(values, context);
   if (wrong) {
     store.dispatch(addNotificationError(await store.dispatch(translateAsync(wrong))));
@@ -82,15 +92,16 @@ export async function mayBeginSave<Values>(
   }
   const question = row.question?.(values, context);
   if (question && !(await askFirst(store, question))) return false;
-  form.accepted = [];
+  open.accepted = [];
   for (const offer of row.offers?.(values, context) ?? []) {
-    if (await askFirst(store, offer)) form.accepted.push(offer);
+    if (await askFirst(store, offer)) open.accepted.push(offer);
   }
   return true;
 }
 
 /** Somebody else may have deleted the record meanwhile. */
-const NOTICES = { silent: true, goneKey: 'vyx.admin.recordEditor.NotFound' };
+export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
+const NOTICES = { silent: true, goneKey: NOT_FOUND };
 
 /** The save cycle of every editor. A new record keeps its id when something after it fails. */
 export const saveRecordOf =
@@ -98,10 +109,10 @@ export const saveRecordOf =
     row: RecordSave<Values>,
     values: Values,
     keep: KeepValues<Values>,
-    form: SavedForm,
+    open: OpenRecord,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const context = contextOf(getState(), form);
+    const context = contextOf(getState(), open);
     const { path, id, send = () => values as object, before, also, reload = [] } = row;
     const { customerId } = context;
     const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
@@ -114,9 +125,6 @@ export const saveRecordOf =
     keep({ ...row.spent, ...given });
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));
-    } catch (error) {
-      form.isPartlySaved = true;
-      throw error;
     } finally {
       // The record is another one by now, whatever became of the rest.
       for (const key of reload) dispatch(reloadData(key));

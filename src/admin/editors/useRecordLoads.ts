@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { useStore } from 'react-redux';
+import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { type AppThunk, useAppSelector } from '~/core/store/store';
+import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import type { EntityName } from '~/data/entityNames';
 import { idsOf } from '../list/useListFilters';
 import { type Needed, useLoads } from '../useLoad';
@@ -29,24 +30,45 @@ export interface SideLoad {
   load: (customerId: string, ids: Record<string, string>) => AppThunk<Promise<void>> | undefined;
 }
 
+/** What is stored beside a record and belongs to it, such as its settings. */
+export interface PartLoad {
+  entity: EntityName;
+  /** nothing for a new record, and for whoever may not see it */
+  load: (customerId: string, ids: Record<string, string>, state: StoreState) => Load | undefined;
+}
+
 export interface RecordLoads<Name extends EntityName> {
   /** where the stored record is kept while its editor is open, and the load that puts it there */
   entity: Name;
-  load: (customerId: string, id: string) => AppThunk<Promise<void>>;
+  load: (customerId: string, id: string) => Load;
   /** parameter of the address with the id; without it there the record is a new one */
   param: string;
   /**
-   * What the form cannot do without, such as the groups that the record is linked to. It opens once all is there, so a
-   * save never sends what has not arrived.
+   * What the form edits as if it belonged to the record: whatever `read` takes from the store. As the record itself it is
+   * loaded again before a save, since somebody else may have changed it.
    */
+  parts?: PartLoad[];
+  /** What the form cannot do without beside that, such as lists to choose from. It opens once all is there. */
   needs?: SideLoad[];
 }
 
-const NOTHING: SideLoad[] = [];
+const NOTHING: never[] = [];
+
+/** The loads of a record and its parts, by the ids that name it and what it lies in. */
+export const loadsOfRecord = <Name extends EntityName>(
+  { load, param, parts = NOTHING }: RecordLoads<Name>,
+  ids: Record<string, string>,
+  state: StoreState,
+): Load[] => {
+  const { customerId } = selectIdentity(state);
+  const own = ids[param] ? [load(customerId, ids[param])] : [];
+  return [...own, ...parts.flatMap((part) => part.load(customerId, ids, state) ?? [])];
+};
 
 /** Loads a record, unless it is a new one, and what its form needs beside it. */
 export function useRecordLoads<Name extends EntityName>(row: RecordLoads<Name>) {
-  const { entity, load, param, needs = NOTHING } = row;
+  const { param, needs = NOTHING } = row;
+  const store = useStore<StoreState>();
   const { customerId } = useAppSelector(selectIdentity);
   const { address } = useEditorAddress(param);
   // The address names the open tab, too, which loads nothing anew.
@@ -54,11 +76,14 @@ export function useRecordLoads<Name extends EntityName>(row: RecordLoads<Name>) 
 
   const needed = useMemo(() => {
     const ids: Record<string, string> = JSON.parse(named);
-    const own: SideLoad = { entity, load: () => (ids[param] ? load(customerId, ids[param]) : undefined) };
-    return [own, ...needs].flatMap((side): Needed[] => {
+    const own = loadsOfRecord(row, ids, store.getState()).map(
+      (load): Needed => ({ entity: load.options().name, load: () => load }),
+    );
+    const beside = needs.flatMap((side): Needed[] => {
       const start = side.load(customerId, ids);
       return start ? [{ entity: side.entity, load: () => start }] : [];
     });
-  }, [customerId, named, entity, load, param, needs]);
+    return [...own, ...beside];
+  }, [customerId, named, row, needs, store]);
   return useLoads(needed);
 }

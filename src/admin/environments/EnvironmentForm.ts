@@ -14,6 +14,7 @@ import { firstContents, firstEnvironment } from './newEnvironment';
 import {
   environmentRow,
   needsOfEnvironment,
+  partsOfEnvironment,
   readEnvironment,
   recordOf,
   saveBesideRecord,
@@ -42,6 +43,7 @@ const elements = (state: StoreState): FirstElement[] =>
 export default recordEditor({
   ...environmentRow,
   form: 'editorCompetitionForm',
+  parts: partsOfEnvironment,
   needs: needsOfEnvironment,
   read: readEnvironment,
   start: firstEnvironment,

@@ -16,6 +16,7 @@ import { newContents, newEnvironment } from './newEnvironment';
 import {
   environmentRow,
   needsOfEnvironment,
+  partsOfEnvironment,
   readEnvironment,
   recordOf,
   saveBesideRecord,
@@ -56,6 +57,7 @@ const elements = (state: StoreState) =>
 export default recordEditor({
   ...environmentRow,
   form: 'editorCompetitionForm',
+  parts: partsOfEnvironment,
   needs: [
     ...needsOfEnvironment,
     { entity: 'blogPostsBestPractices', load: (customerId) => loadBestPracticesPostsExists(customerId) },

@@ -7,7 +7,7 @@ import { environmentRow, readEnvironment, recordOf, saveSettingsOf, settingsOfEn
 export default recordEditor({
   ...environmentRow,
   form: 'editorRankingForm',
-  needs: [settingsOfEnvironment],
+  parts: [settingsOfEnvironment],
   read: readEnvironment,
   start: {},
   elements: rankingElements,

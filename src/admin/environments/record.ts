@@ -5,13 +5,12 @@ import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/co
 import { loadCompetitionSettings } from '~/core/environment/settings';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectCompetitionSettingsFormValues } from '~/core/settings';
-import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { loadEditedTracks } from '~/core/tracks/trackLists';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { SaveContext } from '../editors/saveRecordOf';
-import type { SideLoad } from '../editors/useRecordLoads';
+import type { PartLoad, SideLoad } from '../editors/useRecordLoads';
 import { loadGroups } from '../people/groups';
 import { loadAllRounds } from '../rounds/rounds';
 import { saveSettings } from '../settings/saveSettings';
@@ -27,9 +26,9 @@ import { loadForNewEnvironment } from './newEnvironment';
 import { loadThemes } from './themes';
 
 /** A load that only a stored environment has a use for. */
-const ofStored = (
+const ofStored = <Start extends ReturnType<SideLoad['load']>>(
   entity: SideLoad['entity'],
-  load: (customerId: string, id: string) => ReturnType<SideLoad['load']>,
+  load: (customerId: string, id: string) => Start,
 ) => ({
   entity,
   load: (customerId: string, { competitionId }: Record<string, string>) =>
@@ -57,11 +56,15 @@ export const environmentRow = {
   ] as ReloadKey[],
 } as const;
 
-/** What the two editors of the whole environment need beside its record. */
-export const needsOfEnvironment: SideLoad[] = [
+/** What the two editors of the whole environment edit beside its record. */
+export const partsOfEnvironment: PartLoad[] = [
   settingsOfEnvironment,
-  ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('competitionGroups', loadCompetitionGroups),
+];
+
+/** What they need besides. */
+export const needsOfEnvironment: SideLoad[] = [
+  ofStored('groups', (customerId) => loadGroups(customerId, { status: true })),
   ofStored('themes', (customerId) => loadThemes(customerId)),
   // Their tabs tell how many there are.
   ofStored('tracks__inEditor', (customerId, competitionId) =>
@@ -95,10 +98,11 @@ export const recordOf = (settled: EnvironmentValues, { userId }: SaveContext) =>
 
 /** Sets the groups that take part, each with its whole record, when they are others than before. */
 const saveGroups =
-  ({ competition_id, group_ids }: EnvironmentValues): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const state = getState();
-    const { customerId, userId } = selectIdentity(state);
+  (
+    { competition_id, group_ids }: EnvironmentValues,
+    { state, customerId, userId }: SaveContext,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
     const linked = selectResults(state, 'competitionGroups');
     const before = linked.map(({ group_id }) => group_id);
     if (isEqual(new Set(before), new Set(group_ids))) return;
@@ -120,7 +124,7 @@ export const saveSettingsOf = (settled: EnvironmentValues, { state }: SaveContex
 /** The same with the groups that take part. */
 export const saveBesideRecord = (settled: EnvironmentValues, context: SaveContext) => [
   saveSettingsOf(settled, context),
-  saveGroups(settled),
+  saveGroups(settled, context),
 ];
 
 /** How many groups and tracks there are; a tab without any needs attention. */

@@ -20,7 +20,7 @@ import './FormEngine.css';
 import { FormFields } from './FormFields';
 import { FormActionsContext } from './formActions';
 import { valuesOfNew } from './newValues';
-import { type GoOn, type SaveForm, useFormSave } from './useFormSave';
+import { type CatchUp, type GoOn, type SaveForm, useFormSave } from './useFormSave';
 import { useFormTabs } from './useFormTabs';
 
 export interface FormLayout<Values extends FieldValues, Tab extends string> {
@@ -41,6 +41,8 @@ interface FormEngineProps<Values extends FieldValues, Tab extends string> extend
   /** the record to edit, or what a new one begins with */
   initialValues: Partial<Values>;
   isNew?: boolean;
+  /** what others have stored since, for records that several people edit */
+  catchUp?: CatchUp<Values>;
   /** whether a save may begin; whoever says no tells why */
   mayBegin?: (values: Values) => Promise<boolean>;
   onSubmit: SaveForm<Values>;
@@ -103,6 +105,8 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const { isSaving, save, hasChanges } = useFormSave({
     form,
     root: rootRef,
+    opened: props.initialValues,
+    catchUp: props.catchUp,
     mayBegin: props.mayBegin,
     onSubmit: uploads.keptBy(props.onSubmit),
     onInvalid(errors) {
@@ -111,6 +115,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     },
   });
 
+  const isAsking = useAppSelector(({ ui }) => ui.alert !== null);
   // Whoever may only see what stands beside the fields, such as a module's attempts, has nothing to save.
   const hasFields = elements.some((element) => 'name' in element);
   const confirm = () => save(props.onSaved);
@@ -148,7 +153,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
             </Root>
           </UploadKeeperContext>
         </HeldNavigation>
-        {isSaving && <Spinner fullscreen />}
+        {isSaving && !isAsking && <Spinner fullscreen />}
       </FormActionsContext>
     </FormProvider>
   );

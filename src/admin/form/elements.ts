@@ -100,6 +100,8 @@ interface ComponentElement {
   component: ComponentType;
   /** field whose value it checks: Confirm leads to it when that is wrong */
   checks?: string;
+  /** fields that it changes, by what people know them as */
+  names?: Record<string, string>;
 }
 
 export type FormElement<Values extends FieldValues, Tab extends string = never> = Placed<Values, Tab> &

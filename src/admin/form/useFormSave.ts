@@ -1,6 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { FieldErrors, FieldValues, Path, PathValue, UseFormReturn } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
+import { isSame } from './isSame';
 
 /** Writes what a save has found out into the form, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
@@ -8,19 +9,24 @@ export type KeepValues<Values> = (known: Partial<Values>) => void;
 /** Saves everything, or rejects after it has told why not. */
 export type SaveForm<Values> = (values: Values, keep: KeepValues<Values>) => Promise<unknown>;
 
-/** Leads on from a saved form. */
-export type GoOn<Values> = (values: Values) => void;
+/** Leads on from a saved form; true when that is where it stands, so that it stays open. */
+export type GoOn<Values> = (values: Values) => unknown;
 
-/** Fields without a value, unticked boxes, and what holds nothing else: the form adds them to a record that lacks them. */
-const isBlank = (value: unknown): boolean =>
-  [undefined, null, '', false].includes(value as undefined) ||
-  (typeof value === 'object' && !(value instanceof File) && Object.values(value ?? {}).every(isBlank));
+/** What is stored by now, and the form's values with all that it has not changed itself taken from there. */
+export interface CaughtUp<Values> {
+  stored: Partial<Values>;
+  values: Values;
+}
 
-const contentOf = (values: unknown) =>
-  JSON.stringify(values, (_, value: unknown) => {
-    if (value instanceof File) return [value.name, value.size, value.lastModified];
-    return isBlank(value) ? undefined : value;
-  });
+/**
+ * Finds out what others have stored since. Nothing when that can't be known, or leaves a question open: people are told
+ * or asked, unless it happens `quietly`.
+ */
+export type CatchUp<Values> = (
+  values: Values,
+  stored: Partial<Values>,
+  quietly?: boolean,
+) => Promise<CaughtUp<Values> | undefined>;
 
 /** A text with markup reaches the form when the focus leaves it. */
 function takeInText(root: HTMLElement | null) {
@@ -33,6 +39,10 @@ function takeInText(root: HTMLElement | null) {
 interface FormSaveOptions<Values extends FieldValues> {
   form: UseFormReturn<Values>;
   root: RefObject<HTMLElement | null>;
+  /** what the form was opened with */
+  opened: Partial<Values>;
+  /** runs before each save, and after one that leaves the form open */
+  catchUp?: CatchUp<Values>;
   /** whether a save may begin; whoever says no tells why */
   mayBegin?: (values: Values) => Promise<boolean>;
   onSubmit: SaveForm<Values>;
@@ -41,34 +51,54 @@ interface FormSaveOptions<Values extends FieldValues> {
 
 /** Checks and saves a form, one time at a time, and knows whether there is anything to save. */
 export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
-  const { form, root, mayBegin, onSubmit, onInvalid } = options;
+  const { form, root, opened, catchUp, mayBegin, onSubmit, onInvalid } = options;
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
-  const saved = useRef<string>(undefined);
-  saved.current ??= contentOf(form.getValues());
+  const stored = useRef(opened);
+  const turn = useRef(0);
 
   function hasChanges() {
     takeInText(root.current);
-    return contentOf(form.getValues()) !== saved.current;
+    return !isSame(form.getValues(), stored.current);
+  }
+
+  const write: KeepValues<Values> = (known) => {
+    for (const [name, value] of Object.entries(known)) {
+      form.setValue(name as Path<Values>, value as PathValue<Values, Path<Values>>);
+    }
+  };
+
+  /** The values to go on with, which the form shows by then; nothing when they can't be saved. */
+  async function takeOver(values: Values, quietly?: boolean) {
+    const thisTurn = turn.current;
+    const next = await catchUp?.(values, stored.current, quietly);
+    // A save that has begun meanwhile asks for itself.
+    if (!next || turn.current !== thisTurn) return catchUp ? undefined : values;
+    stored.current = next.stored;
+    const taken = Object.entries(next.values).filter(
+      ([name, value]) =>
+        !isSame(value, values[name]) && isSame(form.getValues(name as Path<Values>), values[name]),
+    );
+    write(Object.fromEntries(taken) as Partial<Values>);
+    return next.values;
   }
 
   async function saveOnce(goOn?: GoOn<Values>) {
+    turn.current += 1;
     const outcome: { isSaved?: boolean; errors?: FieldErrors<Values> } = {};
     const check = form.handleSubmit(
-      async (values) => {
-        if (mayBegin && !(await mayBegin(values))) return;
-        // What is typed from now on is not in it.
-        let sent = values;
-        const keep: KeepValues<Values> = (known) => {
-          sent = { ...sent, ...known };
-          for (const [name, value] of Object.entries(known)) {
-            form.setValue(name as Path<Values>, value as PathValue<Values, Path<Values>>);
-          }
-        };
+      async (filledIn) => {
         setIsSaving(true);
         try {
-          await onSubmit(values, keep);
-          saved.current = contentOf(sent);
+          const values = await takeOver(filledIn);
+          if (!values || (mayBegin && !(await mayBegin(values)))) return;
+          // What is typed from now on is not in it.
+          let sent = values;
+          await onSubmit(values, (known) => {
+            sent = { ...sent, ...known };
+            write(known);
+          });
+          stored.current = sent;
           outcome.isSaved = true;
         } catch (error) {
           getGeneralCatchError(error);
@@ -84,7 +114,9 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     // By now the fields show what is wrong with them.
     if (outcome.errors) onInvalid(outcome.errors);
     // Whoever has left meanwhile is where they want to be, and whoever has typed on is not done yet.
-    if (outcome.isSaved && root.current && !hasChanges()) goOn?.(form.getValues());
+    const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
+    // The service may have settled some of it in another way.
+    if (staysOpen) void takeOver(stored.current as Values, true);
     return outcome.isSaved === true;
   }
 

@@ -32,12 +32,13 @@ const loadOthers =
     await dispatch(loadAllRounds(customerId, { competitionId }));
   };
 
-const ofStored = (
+const ofStored = <Start extends AppThunk<Promise<void>>>(
   entity: SideLoad['entity'],
-  load: (customerId: string, roundId: string) => AppThunk<Promise<void>>,
-): SideLoad => ({
+  load: (customerId: string, roundId: string) => Start,
+) => ({
   entity,
-  load: (customerId, { roundId }) => (roundId ? load(customerId, roundId) : undefined),
+  load: (customerId: string, { roundId }: Record<string, string>) =>
+    roundId ? load(customerId, roundId) : undefined,
 });
 
 /** The other modules of the environment, and the track that tells how modules are drawn. */
@@ -54,7 +55,7 @@ export const needsOfRound: SideLoad[] = [
 ];
 
 /** Played modules other than plain ones have addresses of their own; three of the four answer without a record. */
-export const specialKinds: SideLoad[] = [
+export const specialKinds = [
   ofStored('roundRecurrent', loadRoundRecurrent),
   ofStored('roundAcknowledgements', loadRoundAcknowledgement),
   ofStored('roundFeedbacks', loadRoundFeedback),
@@ -70,7 +71,6 @@ const loadKnownAttempts =
 /** What an editor needs beside the module; two of its tabs tell how many there are. */
 export const needsOfEditor = [
   ...needsOfRound,
-  ...specialKinds,
   ofStored('roundActivities', loadRoundActivities),
   ofStored('attempts', loadKnownAttempts),
 ];
@@ -98,6 +98,7 @@ export function nameAndPlace(state: StoreState, trackId: string | undefined) {
 export const roundRow = {
   entity: 'roundNotRecurrent',
   load: loadRoundNotRecurrent,
+  parts: specialKinds,
   param: 'roundId',
   id: 'round_id',
   path: (_: RoundValues, { state }: { state: StoreState }) => ROUND_KINDS[kindInEditor(state)].path,

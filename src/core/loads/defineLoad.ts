@@ -20,7 +20,13 @@ interface LoadRow<Args extends unknown[]> {
   failureReport?: string;
 }
 
-const newestLoads = new Map<EntityName, AppThunk<Promise<void>>>();
+/** What screens dispatch. */
+export interface Load extends AppThunk<Promise<void>> {
+  /** what it asks, for whoever wants the answer beside the store */
+  options: () => LoadOptions;
+}
+
+const newestLoads = new Map<EntityName, Load>();
 
 /** Runs the newest load of an entity again, for when its data has changed. */
 export const repeatLoad =
@@ -32,11 +38,15 @@ export const repeatLoad =
 
 /** A load said once, as a row of data; gives the action that screens dispatch. */
 export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
-  const start = (dispatch: AppDispatch, getState: GetState, args: Args) => {
+  function optionsOf(args: Args): LoadOptions {
     const options = row.request(...args);
     const name = options.name ?? row.entity;
     if (!name) throw new Error('A load needs an entity.');
-    newestLoads.set(name, load(...args));
+    return { ...options, name };
+  }
+  const start = (dispatch: AppDispatch, getState: GetState, args: Args) => {
+    const options = optionsOf(args);
+    newestLoads.set(options.name, load(...args));
     let isSameRecord = false;
     const reload = row.reload?.(args);
     if (reload) {
@@ -44,13 +54,12 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
       isSameRecord = isEqual(selectReloadParams(getState(), key), params);
       dispatch(addReloadStack(key, params));
     }
-    if (row.clearFirst && !isSameRecord) dispatch(clearEntity(name));
-    return dispatch(loadEntity({ ...options, name }));
+    if (row.clearFirst && !isSameRecord) dispatch(clearEntity(options.name));
+    return dispatch(loadEntity(options));
   };
 
-  const load =
-    (...args: Args): AppThunk<Promise<void>> =>
-    async (dispatch, getState) => {
+  const load = (...args: Args): Load => {
+    const run: AppThunk<Promise<void>> = async (dispatch, getState) => {
       try {
         await start(dispatch, getState, args);
       } catch (error) {
@@ -58,5 +67,7 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
         reportError(`${row.failureReport}${error}`, { args });
       }
     };
+    return Object.assign(run, { options: () => optionsOf(args) });
+  };
   return load;
 }

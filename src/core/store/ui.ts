@@ -20,6 +20,8 @@ export interface ModalAlert {
   onDismiss: (() => void) | null;
   /** takes the place of `onDismiss` when the question is left without an answer */
   onEscape?: () => void;
+  /** keys of what the buttons say, where yes and no are no answers */
+  answers?: { confirm: string; dismiss: string };
 }
 
 export interface EditorModeState {

@@ -25,6 +25,7 @@ export function GlobalAlert() {
       onConfirm={alert.onConfirm ?? undefined}
       onDismiss={alert.onDismiss ?? undefined}
       onEscape={alert.onEscape}
+      answers={alert.answers}
     >
       {alert.message}
     </Alert>

@@ -17,11 +17,16 @@ interface AlertProps {
   onDismiss?: () => void;
   /** for questions whose "no" does something: leaving by the Escape key is no answer */
   onEscape?: () => void;
+  /** keys of what the buttons say */
+  answers?: { confirm: string; dismiss: string };
   customClassName?: string;
 }
 
+const YES_OR_NO = { confirm: 'vyx.all.confirm', dismiss: 'vyx.all.cancel' };
+
 /** A message that has to be answered before anything else. */
-export function Alert({ children, onConfirm, onDismiss, onEscape, customClassName }: AlertProps) {
+export function Alert(props: AlertProps) {
+  const { children, onConfirm, onDismiss, onEscape, answers = YES_OR_NO, customClassName } = props;
   const dispatch = useAppDispatch();
   const messageId = useId();
   const alertRef = useRef<HTMLDivElement>(null);
@@ -59,10 +64,10 @@ export function Alert({ children, onConfirm, onDismiss, onEscape, customClassNam
           {onConfirm ? (
             <>
               <Button size="2" type="2" clickHandler={dismiss}>
-                <Label id="vyx.all.cancel" />
+                <Label id={answers.dismiss} />
               </Button>
               <Button size="2" clickHandler={() => answer(onConfirm)}>
-                <Label id="vyx.all.confirm" />
+                <Label id={answers.confirm} />
               </Button>
             </>
           ) : (

@@ -6,7 +6,7 @@ import { additionalFields } from './additionalFields';
 import { HistoryTab } from './HistoryTab';
 import { ProfileTab } from './ProfileTab';
 import { advancedFields, basicFields } from './userFields';
-import { needsOfUser } from './userLoads';
+import { needsOfUser, partsOfUser } from './userLoads';
 import { userSave } from './userSave';
 import { readUser, startUser } from './userValues';
 
@@ -15,6 +15,7 @@ export default recordEditor({
   entity: 'user__inEditor',
   load: (customerId, id) => loadUser(customerId, id, true),
   param: 'userId',
+  parts: partsOfUser,
   needs: needsOfUser,
   lockOf: ({ user_id: userId, profile_adm_id: profileAdmId }, state) =>
     selectMayChange(state)({ userId, profileAdmId }) ? undefined : 'vyx.admin.UserForm.AdministratorLocked',

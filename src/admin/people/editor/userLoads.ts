@@ -1,11 +1,11 @@
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { requestFailed } from '~/core/store/services';
-import type { AppThunk } from '~/core/store/store';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
 import { loadUserAsync } from '~/core/user/user';
 import { MAX_TAKE } from '~/data/listConstants';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
-import type { SideLoad } from '../../editors/useRecordLoads';
+import type { PartLoad, SideLoad } from '../../editors/useRecordLoads';
 import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
 import { mayManageAdmins } from '../managedPeople';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
@@ -75,6 +75,21 @@ const forManagers =
     if (mayManageAdmins(getState())) await dispatch(load);
   };
 
+const partOfPerson = (
+  entity: PartLoad['entity'],
+  load: (customerId: string, userId: string) => Load,
+  isShown: (state: StoreState) => boolean = () => true,
+): PartLoad => ({
+  entity,
+  load: (customerId, { userId }, state) => (userId && isShown(state) ? load(customerId, userId) : undefined),
+});
+
+export const partsOfUser: PartLoad[] = [
+  partOfPerson('userTracks', loadUserTracks),
+  partOfPerson('userAttribute', loadUserAttributes),
+  partOfPerson('userProfileAdmin', loadUserProfileAdmin, mayManageAdmins),
+];
+
 /** The groups of somebody, or those that everybody new belongs to. Equal reads of the form's own share these answers. */
 const startGroups =
   (customerId: string, userId?: string): AppThunk<Promise<number[] | undefined>> =>
@@ -96,21 +111,13 @@ const loadStartTracks =
     else dispatch(requestFailed('groupTracks', new Error('The groups are not known.')));
   };
 
-const ofStored = (
-  entity: SideLoad['entity'],
-  load: (customerId: string, userId: string) => ReturnType<SideLoad['load']>,
-): SideLoad => ({
-  entity,
-  load: (customerId, { userId }) => (userId ? load(customerId, userId) : undefined),
-});
-
 export const needsOfUser: SideLoad[] = [
   { entity: 'groups', load: (customerId) => loadGroups(customerId, { status: true }) },
   { entity: 'groupTracks', load: (customerId, { userId }) => loadStartTracks(customerId, userId) },
   { entity: 'attributeGroups', load: (customerId) => loadAttributeGroups(customerId) },
   { entity: 'userProfilesAdmin', load: (customerId) => forManagers(loadUserProfilesAdmin(customerId)) },
-  ofStored('userTracks', loadUserTracks),
-  ofStored('targetAudiences', (customerId) => loadTargetAudiences(customerId)),
-  ofStored('userAttribute', loadUserAttributes),
-  ofStored('userProfileAdmin', (customerId, userId) => forManagers(loadUserProfileAdmin(customerId, userId))),
+  {
+    entity: 'targetAudiences',
+    load: (customerId, { userId }) => (userId ? loadTargetAudiences(customerId) : undefined),
+  },
 ];

@@ -3,14 +3,13 @@ import { AVATAR_TYPE_LUDIC, resetAvatarUserAsync } from '~/core/avatar/savedAvat
 import { save } from '~/core/http/saves';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectInstanceSetting } from '~/core/settings';
-import { selectResults } from '~/core/store/entities';
+import { selectResult, selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { valuesToSend } from '~/core/user/additionalValues';
 import { postUserAttributes } from '~/core/user/attributes';
 import { selectInfosToken } from '~/core/user/customerToken';
-import { selectUser } from '~/core/user/user';
 import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
 import { mayManageAdmins } from '../managedPeople';
 import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
@@ -20,19 +19,20 @@ import { readUser, type UserValues } from './userValues';
 /** Saved beside the record, each by itself. */
 const BESIDE = ['group_ids', 'track_profiles', 'admin_profile_ids', 'additional_values'] as const;
 
-/** What the form opened with, unless the person is a new one. */
-const loadedUser = ({ state, isNew }: SaveContext) =>
-  isNew ? undefined : readUser(selectUser(state, true) as UserValues, state);
+/** The person as they are stored, unless they are still to be created. */
+function storedUser({ state }: SaveContext) {
+  const record = selectResult(state, 'user__inEditor');
+  return record && readUser(record, state);
+}
 
 /** Which of them differ from what is stored. */
 function changesOf(values: UserValues, context: SaveContext) {
-  const { isPartlySaved } = context;
-  const stored = isPartlySaved ? undefined : loadedUser(context);
+  const stored = storedUser(context);
   const differs = (field: (typeof BESIDE)[number]) => !isEqual(values[field], stored?.[field]);
   return {
     // What can be given by a group depends on it.
     places: differs('group_ids') || differs('track_profiles'),
-    admin_profiles: isPartlySaved || !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
+    admin_profiles: !isEqual(adminProfileIds(values), stored ? adminProfileIds(stored) : []),
     additional_values: differs('additional_values'),
   };
 }
@@ -44,7 +44,7 @@ const groupsOf = ({ group_ids }: UserValues) => group_ids.map((group_id) => ({ g
 /** The tracks as the service takes them. With the groups as they were, nobody loses one that is not on the screen. */
 function tracksOf({ group_ids, track_profiles }: UserValues, context: SaveContext) {
   const { state, userId } = context;
-  const taken = isEqual(group_ids, loadedUser(context)?.group_ids)
+  const taken = isEqual(group_ids, storedUser(context)?.group_ids)
     ? track_profiles
     : takenTracks(track_profiles, selectResults(state, 'groupTracks'));
   return taken
@@ -90,9 +90,9 @@ function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | 
 
 /** A picture that was put together for one gender does not suit the other. */
 function losesAvatar({ gender }: UserValues, context: SaveContext) {
-  const loaded = loadedUser(context);
+  const stored = storedUser(context);
   const isComposed = selectInstanceSetting(context.state, 'avatar_type')?.value === AVATAR_TYPE_LUDIC;
-  return loaded !== undefined && isComposed && gender !== loaded.gender;
+  return stored !== undefined && isComposed && gender !== stored.gender;
 }
 
 const resetAvatar =

@@ -1,0 +1,106 @@
+import { isBlank, isSame } from '../form/isSame';
+
+type Fields = Record<string, unknown>;
+type Lists = Record<'opened' | 'own' | 'stored', Fields[]>;
+/** Decides between a value of the form and another one that was stored meanwhile. */
+type Decide = (own: unknown, stored: unknown) => unknown;
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof File);
+
+/** By what the rows of a list are known: the first of their ids that every stored one has and no two share. */
+function idOfRows(lists: Lists): string | undefined {
+  const known = [...lists.opened, ...lists.stored];
+  const isTold = (name: string) =>
+    known.every((row) => !isBlank(row[name])) &&
+    Object.values(lists).every((rows) => {
+      const ids = rows.flatMap((row) => row[name] ?? []).map(String);
+      return new Set(ids).size === ids.length;
+    });
+  return Object.keys(known[0] ?? lists.own[0] ?? {}).find((name) => /(^i|_i|I)d$/.test(name) && isTold(name));
+}
+
+/** Whether a row that has no id yet is one that the service has stored by now. */
+const isStoredAs = (row: Fields, stored: Fields) =>
+  Object.entries(row).every(([name, value]) => isBlank(value) || isSame(value, stored[name]));
+
+/** Where one row alone is marked, as the right answer to a question is, it stays one. */
+function keepOneMarked(merged: Fields[], { opened, own, stored }: Lists, id: string, decide: Decide) {
+  const onlyMarked = (rows: Fields[], name: string) => {
+    const marked = rows.filter((row) => row[name] === true);
+    return marked.length === 1 ? marked[0] : undefined;
+  };
+  return Object.keys({ ...merged[0] }).reduce((rows, name) => {
+    const [ownMark, storedMark] = [onlyMarked(own, name), onlyMarked(stored, name)];
+    if (!onlyMarked(opened, name) || !ownMark || !storedMark || onlyMarked(rows, name)) return rows;
+    const chosen = decide(ownMark, storedMark) as Fields;
+    const isChosen = (row: Fields) => row === chosen || (!isBlank(row[id]) && isSame(row[id], chosen[id]));
+    return rows.map((row) => (row[name] === isChosen(row) ? row : { ...row, [name]: isChosen(row) }));
+  }, merged);
+}
+
+function mergeRows(lists: Lists, decide: Decide): unknown {
+  const { opened, own, stored } = lists;
+  const id = idOfRows(lists);
+  if (!id) return decide(own, stored);
+  const byId = (rows: Fields[]) => new Map(rows.map((row) => [String(row[id]), row]));
+  const [openedRows, ownRows, storedRows] = [byId(opened), byId(own), byId(stored)];
+  const added = stored.filter((row) => !openedRows.has(String(row[id])) && !ownRows.has(String(row[id])));
+
+  const kept = own.flatMap((row) => {
+    const before = openedRows.get(String(row[id]));
+    const now = storedRows.get(String(row[id]));
+    if (now) return [merge(before, row, now, decide)];
+    if (before) return isSame(row, before) ? [] : [decide(row, undefined)];
+    const twin = isBlank(row[id]) ? added.findIndex((one) => isStoredAs(row, one)) : -1;
+    return twin === -1 ? [row] : added.splice(twin, 1);
+  });
+  const removed = stored.flatMap((row) => {
+    const before = openedRows.get(String(row[id]));
+    return !before || ownRows.has(String(row[id])) || isSame(row, before) ? [] : [decide(undefined, row)];
+  });
+  const merged = [...kept, ...removed, ...added].filter((row) => row !== undefined) as Fields[];
+  return keepOneMarked(merged, lists, id, decide);
+}
+
+/** Lists of plain values are choices: what was added and taken away on either side counts. */
+const mergeChoices = (opened: unknown[], own: unknown[], stored: unknown[]) => [
+  ...own.filter((value) => stored.includes(value) || !opened.includes(value)),
+  ...stored.filter((value) => !own.includes(value) && !opened.includes(value)),
+];
+
+function merge(opened: unknown, own: unknown, stored: unknown, decide: Decide): unknown {
+  if (isSame(own, stored)) return own ?? stored;
+  if (isSame(own, opened)) return stored;
+  if (isSame(stored, opened)) return own;
+  if (Array.isArray(own) && Array.isArray(stored)) {
+    const before = Array.isArray(opened) ? opened : [];
+    const isRows = [...before, ...own, ...stored].every(isRecord);
+    return isRows ? mergeRows({ opened: before, own, stored }, decide) : mergeChoices(before, own, stored);
+  }
+  if (!isRecord(own) || !isRecord(stored)) return decide(own, stored);
+  const before = isRecord(opened) ? opened : {};
+  return mapFields({ ...stored, ...own }, (name) => merge(before[name], own[name], stored[name], decide));
+}
+
+const mapFields = (fields: Fields, change: (name: string) => unknown) =>
+  Object.fromEntries(Object.keys(fields).map((name) => [name, change(name)]));
+
+/**
+ * What a form has changed since it was opened, put into what is stored by now; lists are compared row by row. Fields that
+ * both sides have changed to something else are `disputed`: there the form's value holds, or the stored one if told so.
+ */
+export function mergeChanges<Values extends object>(
+  { opened, own, stored }: { opened: Partial<Values>; own: Values; stored: Values },
+  prefersStored = false,
+) {
+  const disputed = new Set<string>();
+  const [before, mine, now] = [opened, own, stored] as [Fields, Fields, Fields];
+  const values = mapFields({ ...now, ...mine }, (field) =>
+    merge(before[field], mine[field], now[field], (kept, other) => {
+      disputed.add(field);
+      return prefersStored ? other : kept;
+    }),
+  );
+  return { values: values as Values, disputed: [...disputed] };
+}
