@@ -102,7 +102,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   }, [failedChecks]);
 
   const uploads = useUnsavedUploads();
-  const { isSaving, save, hasChanges } = useFormSave({
+  const { isSaving, save, hasChanges, saving } = useFormSave({
     form,
     root: rootRef,
     opened: props.initialValues,
@@ -119,10 +119,14 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   // Whoever may only see what stands beside the fields, such as a module's attempts, has nothing to save.
   const hasFields = elements.some((element) => 'name' in element);
   const confirm = () => save(props.onSaved);
-  const frame = useEffectEvent(() => ({ submit: confirm, hasChanges }));
+  const frame = useEffectEvent(() => ({ submit: confirm, hasChanges, saving }));
   useEffect(() => {
     if (!hasFields) return;
-    return openForm({ submit: () => frame().submit(), hasChanges: () => frame().hasChanges() });
+    return openForm({
+      submit: () => frame().submit(),
+      hasChanges: () => frame().hasChanges(),
+      saving: () => frame().saving(),
+    });
   }, [openForm, hasFields]);
   const saveFirst = useEffectEvent((goOn: GoOn<Values>) => {
     if (hasFields && hasChanges()) save(goOn);

@@ -123,6 +123,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   return {
     isSaving,
     hasChanges,
+    saving: () => running.current,
     /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */
     save(goOn?: GoOn<Values>) {
       takeInText(root.current);

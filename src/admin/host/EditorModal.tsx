@@ -52,8 +52,8 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const t = useTranslate();
   const { search } = useLocation();
   const frameRef = useFreshStart(command);
-  const { openForm, submit, hasChanges, hasForm } = useOpenForms();
-  const { close, goBack, openInstead, leaveBy, pass } = useLeaving(hasChanges);
+  const { openForm, submit, hasForm, ...work } = useOpenForms();
+  const { close, goBack, openInstead, leaveBy, pass } = useLeaving(work);
   const host = useMemo(
     () => ({ openForm, close, goBack, openInstead }),
     [openForm, close, goBack, openInstead],

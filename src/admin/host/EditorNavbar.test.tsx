@@ -8,6 +8,7 @@ import { startWorld } from '../../../tests/world';
 import { type EditorHost, useEditorHost } from './editorHost';
 
 const submit = vi.fn<() => Promise<boolean>>();
+let saving: Promise<unknown> | undefined;
 let host: EditorHost;
 
 /** A form with one field, in the way that a screen brings it. */
@@ -16,7 +17,10 @@ function Form() {
   const { openForm } = ofScreen;
   host = ofScreen;
   const [text, setText] = useState('');
-  useEffect(() => openForm({ submit, hasChanges: () => text !== '' }), [openForm, text]);
+  useEffect(
+    () => openForm({ submit, hasChanges: () => text !== '', saving: () => saving }),
+    [openForm, text],
+  );
   return (
     <>
       <input aria-label="Name" value={text} onChange={(event) => setText(event.target.value)} />
@@ -83,6 +87,36 @@ test('the browser’s Back waits for an answer, and goes where it was going', as
   await user.click(within(await question()).getAllByRole('button')[1]!);
   await screen.findByText('Themes');
   expect(address()).toContain('theme/all');
+});
+
+test.each([
+  ['that succeeds leads back once', true],
+  ['that fails leaves the question', false],
+])('Back during a save %s', async (_, isSaved) => {
+  const user = openAs('marina', '#/menu?editor=theme/all');
+  await screen.findByText('Themes');
+  act(() => navigate('/menu?editor=skill/edit&skillId=2') as undefined);
+  await field();
+  act(() => navigate('/menu?editor=skill/edit&skillId=1') as undefined);
+  await user.type(await field(), 'Torra');
+
+  let end = () => {};
+  saving = new Promise<void>((resolve) => (end = resolve)).then(() => {
+    saving = undefined;
+  });
+  window.history.back();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+  expect(address()).toContain('skillId=1');
+
+  if (isSaved) {
+    await user.clear(await field());
+    host.goBack();
+  }
+  await act(async () => end());
+  if (!isSaved) await question();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(address()).toContain(isSaved ? 'skillId=2' : 'skillId=1');
 });
 
 test('Confirm speaks to the form once, until it has answered', async () => {

@@ -5,6 +5,8 @@ export interface OpenForm {
   /** checks and saves everything; resolves to false when something is wrong or could not be saved */
   submit: () => Promise<boolean>;
   hasChanges: () => boolean;
+  /** the save that runs; whatever leads away waits for it */
+  saving?: () => Promise<unknown> | undefined;
 }
 
 /**

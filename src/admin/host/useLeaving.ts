@@ -1,31 +1,47 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { parsePath, useLocation, useNavigate } from 'react-router';
 import { useAppDispatch } from '~/core/store/store';
+import type { OpenForm } from './editorHost';
 import { askToLeave, type Place, shows, subjectOf } from './leaving';
 import { useHeldHistory } from './useHeldHistory';
 
-/** The ways out of an administration screen, each with a question while something typed would be lost. */
-export function useLeaving(hasChanges: () => boolean) {
+type OpenWork = Pick<Required<OpenForm>, 'hasChanges' | 'saving'>;
+
+/**
+ * The ways out of an administration screen, each with a question while something typed would be lost. While it is being
+ * saved they wait: only then is it known whether anything would be.
+ */
+export function useLeaving({ hasChanges, saving }: OpenWork) {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const location = useLocation();
   const { pathname } = location;
   const subject = subjectOf(location);
 
+  const open = useRef<string>(undefined);
   const question = useRef<Promise<() => void>>(undefined);
+  /** the way out that waits for a save, and goes before the save's own */
+  const waiting = useRef<() => void>(undefined);
   const ask = useCallback(
-    (leave: () => void) => {
+    async (leave: () => void) => {
+      if (saving()) {
+        waiting.current = leave;
+        await Promise.allSettled([saving()]);
+        if (waiting.current !== leave) return;
+        waiting.current = undefined;
+        if (!hasChanges()) return leave();
+      }
       question.current = dispatch(askToLeave(leave));
     },
-    [dispatch],
+    [dispatch, hasChanges, saving],
   );
   const history = useHeldHistory({ hasChanges, ask });
 
-  const open = useRef<string>(undefined);
   useEffect(() => {
     open.current = subject;
     return () => {
       open.current = undefined;
+      waiting.current = undefined;
       // A save may end, and lead on, while the question stands.
       question.current?.then((takeBack) => takeBack());
     };
@@ -34,7 +50,7 @@ export function useLeaving(hasChanges: () => boolean) {
   /** Without a question; a save that ends after its screen was left leads nowhere. */
   const free = useMemo(() => {
     const ifOpen = (leave: () => void) => () => {
-      if (open.current === subject) leave();
+      if (open.current === subject && !waiting.current) leave();
     };
     const close = () => void navigate(pathname);
     const goBack = () => (history.canGoBack() ? history.goBack() : close());

@@ -19,6 +19,7 @@ export function useOpenForms() {
         return () => change(current.current.filter((other) => other !== form));
       },
       hasChanges: () => current.current.some((form) => form.hasChanges()),
+      saving: () => current.current.map((form) => form.saving?.()).find(Boolean),
       async submit() {
         if (isSubmitting.current) return;
         isSubmitting.current = true;
