@@ -3,29 +3,43 @@ import { saveRecord } from '~/core/http/saves';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
+import type { ResultBody } from '~/core/store/entityBodies';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { changeStored } from '../changeStored';
 import { withPortuguese } from '../languageTexts';
-import { loadSkills, type Skill, withTexts } from '../skills/skills';
+import { loadSkill, loadSkills, type Skill, withTexts } from '../skills/skills';
 import type { ActivityElement } from './activityValues';
 
 const NEW_SKILL = { score: 1, skill_type_id: 'console', status: true, visible: true };
 
-/** Saves a skill under a name, and brings the list up to date. */
+/** Saves a skill and brings the list up to date. */
 const saveSkill =
-  (name: string, skill: Partial<Skill> = NEW_SKILL): AppThunk<Promise<void>> =>
+  (save: (customerId: string) => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const description = skill.skill_id ? skill.description_languages : withPortuguese([], name);
-    const record = {
-      ...skill,
-      customerId,
-      name_languages: withPortuguese(skill.name_languages, name),
-      description_languages: description,
-    };
-    await dispatch(saveRecord(`/${customerId}/skills`, skill.skill_id, record));
+    await dispatch(save(customerId));
     await dispatch(loadSkills(customerId));
   };
+
+const addSkill = (name: string) =>
+  saveSkill((customerId) => {
+    const texts = {
+      name_languages: withPortuguese([], name),
+      description_languages: withPortuguese([], name),
+    };
+    return saveRecord(`/${customerId}/skills`, undefined, { ...NEW_SKILL, ...texts, customerId });
+  });
+
+const renameSkill = (id: string | number, name: string) =>
+  saveSkill((customerId) =>
+    changeStored({
+      load: loadSkill(customerId, id),
+      find: ({ result }: ResultBody<Skill>) => result,
+      change: ({ name_languages }) => ({ name_languages: withPortuguese(name_languages, name) }),
+      save: (skill) => saveRecord(`/${customerId}/skills`, id, { ...skill, customerId }),
+    }),
+  );
 
 function useSkills() {
   const t = useTranslate();
@@ -37,14 +51,8 @@ function useSkills() {
         { value: 0, label: t('vyx.admin.all.Select') },
         ...skills.map(withTexts).map(({ skill_id, name }) => ({ value: skill_id, label: name })),
       ],
-      onAdd: (name: string) => dispatch(saveSkill(name)),
-      onEdit: (id: string | number, name: string) =>
-        dispatch(
-          saveSkill(
-            name,
-            skills.find(({ skill_id }) => skill_id === id),
-          ),
-        ),
+      onAdd: (name: string) => dispatch(addSkill(name)),
+      onEdit: (id: string | number, name: string) => dispatch(renameSkill(id, name)),
     }),
     [t, dispatch, skills],
   );

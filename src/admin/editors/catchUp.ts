@@ -9,12 +9,13 @@ import { addNotificationError } from '~/core/notices';
 import type { AppStore, StoreState } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
+import { NOT_FOUND } from '../changeStored';
 import type { AnyElement } from '../form/elements';
 import type { CaughtUp } from '../form/useFormSave';
 import { askWhich } from './askFirst';
 import { namesOfFields } from './fieldNames';
 import { mergeChanges } from './mergeChanges';
-import { NOT_FOUND, type OpenRecord, stateNow } from './saveRecordOf';
+import { type OpenRecord, stateNow } from './saveRecordOf';
 
 /** A stored record as its editor sees it. */
 interface StoredRecord<Values> {

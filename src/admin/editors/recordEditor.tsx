@@ -8,6 +8,7 @@ import type { EditorCommand } from '~/data/editorCommands';
 import type { EntityName } from '~/data/entityNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery } from '~/shell/useEditorRoute';
+import { NOT_FOUND } from '../changeStored';
 import type { AnyElement } from '../form/elements';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
@@ -18,7 +19,7 @@ import { placesOf } from '../places';
 import { catchUp } from './catchUp';
 import { NoRecord } from './NoRecord';
 import { createOnce } from './once';
-import { mayBeginSave, NOT_FOUND, type OpenRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
+import { mayBeginSave, type OpenRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { useEditorAddress } from './useEditorAddress';
 import { loadsOfRecord, type RecordLoads, useRecordLoads } from './useRecordLoads';
 

@@ -5,6 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { entitiesReducer, type setEntity } from '~/core/store/entities';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
+import { NOT_FOUND } from '../changeStored';
 import type { KeepValues } from '../form/useFormSave';
 import { saveAll } from '../saveAll';
 import { askFirst } from './askFirst';
@@ -99,8 +100,6 @@ export async function mayBeginSave<Values>(
   return true;
 }
 
-/** Somebody else may have deleted the record meanwhile. */
-export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
 const NOTICES = { silent: true, goneKey: NOT_FOUND };
 
 /** The save cycle of every editor. A new record keeps its id when something after it fails. */

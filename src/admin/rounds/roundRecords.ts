@@ -1,6 +1,7 @@
 import { query } from '~/core/http/queries';
 import { save, saveRecord } from '~/core/http/saves';
-import type { AppThunk } from '~/core/store/store';
+import type { ResultBody } from '~/core/store/entityBodies';
+import { changeStored } from '../changeStored';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 
 type Id = string | number;
@@ -93,10 +94,10 @@ export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord) =>
   );
 
 /** Gives a link another place; its record is saved whole. */
-export const moveRoundLink =
-  (customer_id: string, roundId: Id, order: number): AppThunk<Promise<unknown>> =>
-  async (dispatch) => {
-    const url = `/${customer_id}/roundsLink/${roundId}`;
-    const { result } = await dispatch(query<{ result: RoundLinkRecord }>({ url }));
-    return dispatch(putRoundLinkAsync(roundId, { ...result, customer_id, order }));
-  };
+export const moveRoundLink = (customer_id: string, roundId: Id, order: number) =>
+  changeStored({
+    load: loadRoundLink(customer_id, roundId),
+    find: ({ result }: ResultBody<RoundLinkRecord>) => result,
+    change: () => ({ customer_id, order }),
+    save: (link) => putRoundLinkAsync(roundId, link),
+  });

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { selectResults } from '~/core/store/entities';
 import { findRound } from '../../../sandbox/world/rounds';
 import { startWorld } from '../../../tests/world';
-import { changePlaced } from './activities/changePlaced';
+import { changePlaced, movePlaced } from './activities/changePlaced';
 import { loadRoundActivities } from './activities/roundActivities';
 import { loadAnswersScore, saveAnswer } from './scoring/answers';
 
@@ -30,13 +30,28 @@ test('a cell that is changed while another of its row is being saved takes nothi
   );
 });
 
+test('what somebody else has changed in a row since it was loaded stays', async () => {
+  const { store, sandbox } = world;
+  await store.dispatch(loadRoundActivities('aurora', ROUND));
+  const placed = () => findRound(sandbox.world.instances[0]!, ROUND).round.activities;
+  const essay = () => placed().find(({ activity_id }) => activity_id === ESSAY);
+  Object.assign(essay()!, { weight: 3 });
+  await store.dispatch(changePlaced(ROUND, ESSAY, { allow_tiebreaker: true }));
+  expect(essay()).toMatchObject({ weight: 3, allow_tiebreaker: true });
+
+  const ids = placed().map(({ activity_id }) => activity_id);
+  Object.assign(essay()!, { weight: 4 });
+  await store.dispatch(movePlaced(ROUND, ids.toReversed()));
+  expect(essay()).toMatchObject({ weight: 4, order: ids.toReversed().indexOf(ESSAY) });
+});
+
 test('feedback that was begun before a score was saved leaves the score', async () => {
   const { store } = world;
-  const load = () => store.dispatch(loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY }));
-  await load();
+  const answers = loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY });
+  await store.dispatch(answers);
   const shown = selectResults(store.getState(), 'answer')[0]!;
-  await store.dispatch(saveAnswer('aurora', shown, { score: 60 }));
-  await store.dispatch(saveAnswer('aurora', shown, { feedback: 'Boa prova.' }));
-  await load();
+  await store.dispatch(saveAnswer(answers, shown, { score: 60 }));
+  await store.dispatch(saveAnswer(answers, shown, { feedback: 'Boa prova.' }));
+  await store.dispatch(answers);
   expect(selectResults(store.getState(), 'answer')[0]).toMatchObject({ score: 60, feedback: 'Boa prova.' });
 });

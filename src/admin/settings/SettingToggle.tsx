@@ -1,13 +1,17 @@
 import { useState } from 'react';
+import { loadCompetitionSettings } from '~/core/environment/settings';
 import { getGeneralCatchError } from '~/core/errors';
 import { tellSaved } from '~/core/http/saves';
 import { useApiRequest } from '~/core/http/useApiRequest';
+import { loadInstanceSettings } from '~/core/instance/loads';
 import { type InstanceSetting, selectInstanceSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import type { ListBody } from '~/core/store/entityBodies';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { changeStored } from '../changeStored';
 import { saveSettings } from './saveSettings';
 
 type Owner =
@@ -23,28 +27,42 @@ type SettingToggleProps = Owner & {
   onChange?: (isOn: boolean) => void;
 };
 
-interface StoredSetting {
-  setting_id: string;
-  enabled: boolean;
-  value: string;
-}
-
-const ofCompany = (setting?: InstanceSetting): StoredSetting | undefined =>
-  setting ? { setting_id: setting.settingId, enabled: setting.enabled, value: setting.value } : undefined;
-
-/** The setting as it is stored. Toggles of one environment ask together. */
+/** Whether the setting is on. Toggles of one environment ask together. */
 function useStoredSetting(owner: Owner) {
   const { settingName, competitionId } = owner;
   const { customerId } = useAppSelector(selectIdentity);
   const own = useAppSelector((state) =>
     owner.competitionId ? undefined : selectInstanceSettings(state)[owner.settingName as InstanceSettingId],
   );
-  const { data, isFetching } = useApiRequest<{ results?: StoredSetting[] }>(
+  const { data, isFetching } = useApiRequest<{ results?: { setting_id: string; enabled: boolean }[] }>(
     competitionId ? { url: `/${customerId}/competitions/${competitionId}/settings` } : {},
   );
-  if (!competitionId) return { stored: ofCompany(own), isFetching: false };
-  return { stored: data?.results?.find(({ setting_id }) => setting_id === settingName), isFetching };
+  if (!competitionId) return { isEnabled: own?.enabled, isFetching: false };
+  const stored = data?.results?.find(({ setting_id }) => setting_id === settingName);
+  return { isEnabled: stored?.enabled, isFetching };
 }
+
+/** Switches a setting on or off, and leaves the value beside the switch as it is stored. */
+const saveSwitch =
+  ({ settingName, competitionId }: Owner, enabled: boolean): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const change = changeStored({
+      load: competitionId
+        ? loadCompetitionSettings(customerId, competitionId, true)
+        : loadInstanceSettings(customerId),
+      find: ({ results = [] }: ListBody<InstanceSetting>) =>
+        results.find(({ settingId }) => settingId === settingName) ?? {
+          settingId: settingName,
+          enabled: false,
+          value: '',
+        },
+      change: () => ({ enabled }),
+      save: ({ settingId, value }) =>
+        saveSettings([{ setting_id: settingId, enabled, value }], competitionId),
+    });
+    return dispatch(change);
+  };
 
 /** A switch that saves one setting as soon as it is pressed. */
 export function SettingToggle({ visible = true, ...props }: SettingToggleProps) {
@@ -52,14 +70,14 @@ export function SettingToggle({ visible = true, ...props }: SettingToggleProps) 
 }
 
 function Toggle(props: SettingToggleProps) {
-  const { settingName, competitionId, label, help, orientation, onChange } = props;
+  const { label, help, orientation, onChange } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { stored, isFetching } = useStoredSetting(props);
+  const { isEnabled, isFetching } = useStoredSetting(props);
   /** what was chosen since it was loaded */
   const [chosen, setChosen] = useState<boolean>();
   const [isSaving, setIsSaving] = useState(false);
-  const isOn = chosen ?? stored?.enabled ?? false;
+  const isOn = chosen ?? isEnabled ?? false;
 
   function show(next: boolean) {
     setChosen(next);
@@ -69,8 +87,7 @@ function Toggle(props: SettingToggleProps) {
     show(next);
     setIsSaving(true);
     try {
-      const setting = { setting_id: settingName, value: '', ...stored, enabled: next };
-      await dispatch(saveSettings([setting], competitionId));
+      await dispatch(saveSwitch(props, next));
       await dispatch(tellSaved());
     } catch (error) {
       getGeneralCatchError(error);

@@ -1,11 +1,13 @@
+import { sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationSuccess } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
-import { selectResults } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
+import { askFirstFor, changeStored } from '../../changeStored';
 import { saveAll } from '../../saveAll';
 import {
   deleteRoundActivitiesAsync,
@@ -42,12 +44,7 @@ const settle =
     return isSaved;
   };
 
-const storedOf =
-  (activityId: number): AppThunk<RoundActivityLink | undefined> =>
-  (_, getState) =>
-    selectResults(getState(), 'roundActivities').find(({ activity_id }) => activity_id === activityId);
-
-/** Changes in cells are saved one after the other, since each sends its whole row. */
+/** Changes in cells are saved one after the other, since each goes on from the stored row. */
 let lastChange: Promise<unknown> = Promise.resolve();
 
 /** Changes a field of an activity in its place, after which what learners have done is graded anew. */
@@ -55,12 +52,15 @@ export const changePlaced =
   (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const stored = dispatch(storedOf(activityId));
-    if (!stored) return;
-    const changed = { ...stored, ...change };
-    dispatch(keepPlaced(changed));
-    const saves = [putRoundActivitiesAsync(customerId, roundId, changed, true)];
-    const save = () => dispatch(settle(roundId, saves, undefined, () => lastChange === own));
+    dispatch(keepPlaced({ ...change, activity_id: activityId }));
+    const saving = changeStored({
+      load: loadRoundActivities(customerId, roundId),
+      find: ({ results }: ListBody<RoundActivityLink>) =>
+        results?.find(({ activity_id }) => activity_id === activityId),
+      change: () => change,
+      save: (placed) => putRoundActivitiesAsync(customerId, roundId, placed, true),
+    });
+    const save = () => dispatch(settle(roundId, [saving], undefined, () => lastChange === own));
     const own: Promise<unknown> = lastChange.then(save, save);
     lastChange = own;
     return own;
@@ -71,16 +71,20 @@ export const movePlaced =
   (roundId: Id, activityIds: number[]): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const moved = activityIds.flatMap((id, order) => {
-      const stored = dispatch(storedOf(id));
-      return stored && stored.order !== order ? { ...stored, order } : [];
-    });
-    return dispatch(
-      settle(
-        roundId,
-        moved.map((activity) => putRoundActivitiesAsync(customerId, roundId, activity, false)),
-      ),
-    );
+    const move: AppThunk<Promise<void>> = async () => {
+      const placed = await dispatch(
+        askFirstFor(
+          loadRoundActivities(customerId, roundId),
+          ({ results = [] }: ListBody<RoundActivityLink>) => results,
+        ),
+      );
+      const places = new Map(activityIds.map((id, place) => [id, place]));
+      // What others have put there since comes last.
+      const inOrder = sortBy(placed, [({ activity_id: id }) => places.get(id) ?? places.size]);
+      const moved = inOrder.flatMap((one, order) => (one.order === order ? [] : { ...one, order }));
+      await dispatch(saveAll(moved.map((one) => putRoundActivitiesAsync(customerId, roundId, one, false))));
+    };
+    return dispatch(settle(roundId, [move]));
   };
 
 /** Takes activities out of the module; only the last request has tries graded anew, once the others are through. */

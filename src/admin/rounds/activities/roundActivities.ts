@@ -31,13 +31,15 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** Shows a change before it is saved, so that the next one to the same row goes on from there. */
+/** Shows a change before it is saved. */
 export const keepPlaced = defineEntityAction(
   'roundActivities',
   'changed',
-  (body, changed: RoundActivityLink) => ({
+  (body, change: Partial<RoundActivityLink>) => ({
     ...body,
-    results: body.results?.map((placed) => (placed.activity_id === changed.activity_id ? changed : placed)),
+    results: body.results?.map((placed) =>
+      placed.activity_id === change.activity_id ? { ...placed, ...change } : placed,
+    ),
   }),
 );
 

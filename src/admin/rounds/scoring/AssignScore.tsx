@@ -35,22 +35,21 @@ function useAnswers(activityId: string) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const location = useLocation();
+  const load = useMemo(() => {
+    const [roundId = '', trackId, competitionId] = ['roundId', 'trackId', 'competitionId'].map(
+      (name) => getQuerystringByKey(location, name) ?? undefined,
+    );
+    return () => loadAnswersScore(customerId, { roundId, trackId, competitionId, activityId });
+  }, [customerId, location, activityId]);
   const loading = useLoads(
-    useMemo(() => {
-      const [roundId = '', trackId, competitionId] = ['roundId', 'trackId', 'competitionId'].map(
-        (name) => getQuerystringByKey(location, name) ?? undefined,
-      );
-      if (!activityId) return [];
-      const load = () => loadAnswersScore(customerId, { roundId, trackId, competitionId, activityId });
-      return [{ entity: 'answer' as const, load }];
-    }, [customerId, location, activityId]),
+    useMemo(() => (activityId ? [{ entity: 'answer' as const, load }] : []), [activityId, load]),
   );
   const answers = useAppSelector((state) => selectResults(state, 'answer'));
 
   // One after the other, and the list stays as it is: people type on in it.
   const last = useRef<Promise<unknown>>(Promise.resolve());
   async function save(answer: AnswerScoreRow, change: Partial<AnswerScoreRow>) {
-    const saving = last.current.then(() => dispatch(saveAnswer(customerId, answer, change)));
+    const saving = last.current.then(() => dispatch(saveAnswer(load(), answer, change)));
     last.current = saving.catch(() => undefined);
     await saving;
     dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));

@@ -1,8 +1,11 @@
 import { save } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
+import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
-import { defineEntityAction, selectResults } from '~/core/store/entities';
+import { selectIdentity } from '~/core/store/auth';
+import { defineEntityAction } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
+import { changeStored } from '../../changeStored';
 
 type Id = string | number;
 
@@ -58,25 +61,33 @@ const keepAnswer = defineEntityAction('answer', 'saved', (body, saved: AnswerSco
   results: body.results?.map((answer) => (isSame(answer, saved) ? saved : answer)),
 }));
 
-/**
- * Saves score or feedback of one answer, with what has been saved of it before: its record travels whole. The service may
- * refuse it in an answer that looks like a success.
- */
-export const saveAnswer =
-  (customerId: string, shown: AnswerScoreRow, change: Partial<AnswerScoreRow>): AppThunk<Promise<void>> =>
+/** Sends an answer; the service may refuse it in one that looks like a success. */
+const putAnswer =
+  (answer: AnswerScoreRow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const newest = selectResults(getState(), 'answer').find((answer) => isSame(answer, shown)) ?? shown;
-    const answer = { ...newest, ...change };
+    const { customerId } = selectIdentity(getState());
     const request = { url: `/${customerId}/answers`, method: 'put', data: answer } as const;
     const { results = [] } = (await dispatch(save<Refusal>(request, { silent: true }))) ?? {};
     const refused = results.find(({ success }) => success === false);
-    if (!refused) {
-      const answerStatus = answer.score === null ? 'aguardando correção' : 'corrigida';
-      dispatch(keepAnswer({ ...answer, answerStatus }));
-      return;
-    }
+    if (!refused) return;
     for (const message of refused.messages ?? []) dispatch(addNotificationError(message));
     throw new Error('The answer was refused.');
+  };
+
+/** Saves score or feedback of one answer, which its list has shown. */
+export const saveAnswer =
+  (list: Load, shown: AnswerScoreRow, change: Partial<AnswerScoreRow>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const answer = await dispatch(
+      changeStored({
+        load: list,
+        find: ({ results }: ListBody<AnswerScoreRow>) => results?.find((one) => isSame(one, shown)),
+        change: () => change,
+        save: putAnswer,
+      }),
+    );
+    const answerStatus = answer.score === null ? 'aguardando correção' : 'corrigida';
+    dispatch(keepAnswer({ ...answer, answerStatus }));
   };
 
 /** Answers of these types are scored by people. */
