@@ -37,7 +37,7 @@ export function namesField(texts: NamesFieldTexts) {
       if (error) setLanguage(PT_BR);
     }
     return (
-      <div className="NamesField">
+      <div className="FormEngine__Field NamesField">
         <div className="NamesField__languages">
           <span>{t(texts.language)}</span>
           <Help>{t(texts.help)}</Help>

@@ -35,7 +35,7 @@ export const rankingElements: FormElement<EnvironmentValues>[] = [
     help: 'vyx.admin.CompetitionFormV2.RankingDisplayLinkRulesHelp',
   },
   {
-    type: 'InputText',
+    type: 'InputAddress',
     name: 'display_rule_link_on_ranking_screen__value',
     label: 'vyx.admin.CompetitionFormV2.RankingLinkRules',
     help: 'vyx.admin.CompetitionFormV2.RankingLinkRulesHelp',

@@ -1,5 +1,6 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { Table } from '~/shell/ui/table/Table';
 import { drawInApp } from '../../../tests/drawInApp';
 import { EditorHostContext, type OpenForm } from '../host/editorHost';
 import type { FormElement } from './elements';
@@ -25,6 +26,8 @@ const seen = (name: string) => () => {
   return {};
 };
 
+const SEARCH = { id: { label: <input aria-label="Search" /> } };
+
 const ELEMENTS: FormElement<Track, Tab>[] = [
   { tab: 'general', type: 'InputText', name: 'name', label: 'Name', useProps: seen('name') },
   {
@@ -37,6 +40,14 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
       { value: 2, label: 'In order' },
     ],
     useProps: seen('kind'),
+  },
+  {
+    tab: 'general',
+    component: () => (
+      <div className="FormEngine__Field">
+        <Table data={[{ id: 1 }]} columns={SEARCH} />
+      </div>
+    ),
   },
   { tab: 'general', type: 'InputNumber', name: 'days', label: 'Days', min: 1, max: 30 },
   { tab: 'rules', heading: 'Scores' },
@@ -184,6 +195,13 @@ test('what is wrong stands beside its field until that or another is mended', as
   await user.click(screen.getByRole('checkbox', { name: 'Limited' }));
   await waitFor(() => expect(screen.queryByText('Too much')).toBeNull());
   expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test('Enter confirms from a line of the form, and not from a list in it', async () => {
+  const { user, onSaved } = draw({ name: 'Torra' });
+  await user.type(screen.getByLabelText('Search'), 'clara{Enter}');
+  await user.type(screen.getByLabelText('Name'), ' clara{Enter}');
+  await waitFor(() => expect(onSaved).toHaveBeenCalledTimes(1));
 });
 
 test('a number is held to its limits as soon as somebody changes it', async () => {

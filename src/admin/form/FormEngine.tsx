@@ -1,4 +1,12 @@
-import { type FormEvent, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import {
+  type FormEvent,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {
   type DefaultValues,
   type FieldValues,
@@ -15,6 +23,7 @@ import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads'
 import { useEditorHost } from '../host/editorHost';
 import { HeldNavigation } from '../host/HeldNavigation';
 import { type Place, subjectOf } from '../host/leaving';
+import { isConfirmKey } from './confirmKey';
 import type { AnyElement, FormElement, FormTab } from './elements';
 import './FormEngine.css';
 import { FormFields } from './FormFields';
@@ -142,9 +151,11 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const actions = useMemo(() => ({ saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn) }), []);
   const pass = useMemo(() => (to: Place, go: () => void) => passLink(to, go), []);
 
-  function submit(event: FormEvent) {
+  // The browser's own Enter would confirm from any line in the form, or from none.
+  const keepPage = (event: FormEvent) => event.preventDefault();
+  function confirmByKey(event: KeyboardEvent) {
+    if (!isConfirmKey(event)) return;
     event.preventDefault();
-    event.stopPropagation();
     if (hasFields) confirm();
   }
   return (
@@ -152,7 +163,14 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
       <FormActionsContext value={actions}>
         <HeldNavigation pass={pass}>
           <UploadKeeperContext value={uploads}>
-            <Root ref={rootRef} className="FormEngine" data-testid={props.form} noValidate onSubmit={submit}>
+            <Root
+              ref={rootRef}
+              className="FormEngine"
+              data-testid={props.form}
+              noValidate
+              onSubmit={keepPage}
+              onKeyDown={confirmByKey}
+            >
               <FormFields {...{ elements, tabs }} {...shownTabs} />
             </Root>
           </UploadKeeperContext>

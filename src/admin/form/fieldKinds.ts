@@ -4,6 +4,7 @@ import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
 import { Autocomplete } from '~/shell/ui/Autocomplete';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import type { FileUploaderProps } from '~/shell/ui/FileUploader';
+import { InputAddress } from '~/shell/ui/InputAddress';
 import { InputColor } from '~/shell/ui/InputColor';
 import { InputDateTime } from '~/shell/ui/InputDateTime';
 import { InputMask } from '~/shell/ui/InputMask';
@@ -21,7 +22,7 @@ import { FileUploaderSimple } from '../files/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
-import { markupFault, numberFault, textFault } from './limits';
+import { addressFault, markupFault, numberFault, textFault } from './limits';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
   () => import('../people/editor/UserFormAttributes'),
@@ -99,8 +100,10 @@ export const fieldKinds = {
     value: options.filter((option) => ((value ?? []) as unknown[]).includes(option.value)),
     changeHandler: (chosen) => change(chosen.map((option) => option.value)),
   })),
-  Autocomplete: kind(Autocomplete, ({ change }) => ({
+  Autocomplete: kind(Autocomplete, ({ value, change }) => ({
+    value: value ?? null,
     onSuggestionSelected: ({ id, label }) => change(id ?? label),
+    onClear: () => change(null),
   })),
   Checkbox: kind(
     Checkbox,
@@ -112,6 +115,7 @@ export const fieldKinds = {
   ),
   FileUploader: kind(FileUploader, ({ value, change }) => ({ value, onUploadSuccess: change })),
   FileUploaderSimple: kind(FileUploaderSimple, ({ value, change }) => ({ file: value, onChange: change })),
+  InputAddress: kind(InputAddress, bindText, { blank: '', faultOf: addressFault }),
   InputColor: kind(InputColor, ({ value, change }) => ({
     value,
     onChange: (_, color) => change(color.value),

@@ -1,3 +1,4 @@
+import { webAddress } from '~/core/addresses';
 import { plainText } from '~/core/texts';
 
 /*
@@ -31,3 +32,15 @@ export const textFault = (value: unknown, { maxLength = Infinity }: TextLimits) 
 /** Markup does not count. */
 export const markupFault = (value: unknown, limits: TextLimits) =>
   textFault(plainText(String(value ?? '')), limits);
+
+interface AddressLimits extends TextLimits {
+  takesRoutes?: boolean;
+}
+
+const isRoute = (address: string) => /^\/?#\//.test(address);
+
+export function addressFault(value: unknown, { takesRoutes, ...limits }: AddressLimits) {
+  const address = String(value ?? '');
+  const isAddress = !address || webAddress(address) || (takesRoutes && isRoute(address));
+  return isAddress ? textFault(address, limits) : 'vyx.admin.FormEngine.NoWebAddress';
+}

@@ -53,8 +53,9 @@ const elements = (state: StoreState): Element[] => [
     help: 'vyx.admin.TrackForm.ShowDisplayBackButton',
   },
   {
-    type: 'InputText',
+    type: 'InputAddress',
     name: 'back_button_url',
+    takesRoutes: true,
     label: 'vyx.admin.TrackForm.BackButtonUrl',
     help: 'vyx.admin.TrackForm.BackButtonUrlHelp',
     prerequisites: [{ field: 'allow_back_button', value: true }],

@@ -175,8 +175,9 @@ const appearance = (state: StoreState): Element[] => [
   ),
   {
     tab: 'appearance',
-    type: 'InputText',
+    type: 'InputAddress',
     name: 'back_button_url',
+    takesRoutes: true,
     label: 'vyx.admin.TrackFormV2.customLinkBack',
     help: 'vyx.admin.TrackFormV2.customLinkBackHelp',
     placeholder: 'vyx.admin.TrackFormV2.InsertTheDesiredLink',

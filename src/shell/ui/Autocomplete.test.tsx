@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react';
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { barriers, drawInApp } from '../../../tests/drawInApp';
 import { Autocomplete } from './Autocomplete';
@@ -32,4 +33,30 @@ test('suggests what holds the typed text and chooses by key and by mouse', async
   await user.type(field, 'caio');
   await user.click(screen.getByRole('option'));
   expect([field.value, choose.mock.lastCall]).toEqual(['Caio Prado', [PEOPLE[2]]]);
+});
+
+test('shows what is chosen, also after a search without a choice, until the text is deleted', async () => {
+  function Held() {
+    const [id, setId] = useState<string | number | null | undefined>(2);
+    return (
+      <Autocomplete
+        placeholder="Colleague"
+        suggestions={PEOPLE}
+        value={id}
+        onSuggestionSelected={(chosen) => setId(chosen.id)}
+        onClear={() => setId(null)}
+      />
+    );
+  }
+  const { user } = drawInApp(<Held />);
+  const field = screen.getByRole<HTMLInputElement>('combobox', { name: 'Colleague' });
+  expect(field.value).toBe('Beatriz Santana');
+  await user.type(field, '{Backspace}{Backspace}');
+  await user.tab();
+  expect(field.value).toBe('Beatriz Santana');
+  await user.clear(field);
+  await user.tab();
+  expect(field.value).toBe('');
+  await user.type(field, 'caio{Enter}');
+  expect(field.value).toBe('Caio Prado');
 });

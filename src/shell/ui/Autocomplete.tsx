@@ -1,4 +1,4 @@
-import { type ChangeEvent, type CSSProperties, useRef, useState } from 'react';
+import { type ChangeEvent, type CSSProperties, type FocusEvent, useRef, useState } from 'react';
 import { containsIgnoringAccents } from '~/core/texts';
 import { useTranslate } from '~/core/translation/translate';
 import './Autocomplete.css';
@@ -18,8 +18,13 @@ interface AutocompleteProps {
   suggestions: Suggestion[];
   /** those for the typed text are still on their way */
   isFetching?: boolean;
+  /** id of what is chosen, or its text where it has none; without it the field keeps the text of the last choice itself */
+  value?: string | number | null;
   onChange?: (event: ChangeEvent<HTMLInputElement>) => void;
   onSuggestionSelected?: (suggestion: Suggestion) => void;
+  /** called when the text is deleted, and the choice with it */
+  onClear?: () => void;
+  onBlur?: (event: FocusEvent<HTMLInputElement>) => void;
   /** names the field too */
   placeholder?: string;
   visible?: boolean;
@@ -32,20 +37,38 @@ interface AutocompleteProps {
 export const Autocomplete = ({ visible = true, ...props }: AutocompleteProps) =>
   visible && <SuggestingField {...props} />;
 
+/** Texts without an id stand for themselves. */
+function textOfChoice(suggestions: Suggestion[], value: AutocompleteProps['value']): string {
+  const chosen = suggestions.find(({ id }) => id !== undefined && String(id) === String(value));
+  return chosen?.label ?? (typeof value === 'string' ? value : '');
+}
+
 function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
-  const { suggestions, isFetching, onSuggestionSelected, placeholder, ...frame } = props;
+  const { suggestions, isFetching, value, onSuggestionSelected, onClear, placeholder, ...frame } = props;
   const t = useTranslate();
-  const field = useField(frame);
+  const isHeld = value !== undefined;
+  const [typed, setTyped] = useState<string>();
+  const field = useField({
+    ...frame,
+    onBlur(event: FocusEvent<HTMLInputElement>) {
+      // What was not chosen doesn't count, and shouldn't look as if it did.
+      if (isHeld) setTyped(undefined);
+      frame.onBlur?.(event);
+    },
+  });
   const inputRef = useRef<HTMLInputElement>(null);
-  const [text, setText] = useState('');
+  const text = typed ?? textOfChoice(suggestions, value);
   const matches = text ? suggestions.filter(({ label }) => containsIgnoringAccents(label, text)) : [];
   const list = useOptionList({
     id: field.control.id,
     options: matches,
     text,
-    onText: setText,
+    onText(entered) {
+      setTyped(entered);
+      if (!entered) onClear?.();
+    },
     onChoose(suggestion) {
-      setText(suggestion.label);
+      setTyped(isHeld ? undefined : suggestion.label);
       onSuggestionSelected?.(suggestion);
     },
   });

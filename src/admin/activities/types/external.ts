@@ -6,7 +6,7 @@ export default activityEditor({
   basic: [
     {
       tab: 'basic',
-      type: 'InputText',
+      type: 'InputAddress',
       name: 'url',
       label: 'vyx.admin.ActivityFormExternal.ActivityLink',
       help: 'vyx.admin.ActivityFormExternal.ActivityLinkHelp',

@@ -99,7 +99,7 @@ export const settingElements: FirstElement[] = [
   },
   {
     tab: 'settings',
-    type: 'InputText',
+    type: 'InputAddress',
     name: 'display_rule_link_on_ranking_screen__value',
     label: 'vyx.admin.CompetitionForm.DisplayRuleLinkOnRankingScreenValue',
     prerequisites: [{ field: 'display_rule_link_on_ranking_screen__enabled', value: true }],
