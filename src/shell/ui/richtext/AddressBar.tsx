@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 import type Squire from 'squire-rte';
+import { cleanMarkup } from '~/core/markup';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '../Button';
 import { InputText } from '../InputText';
@@ -16,12 +17,20 @@ interface AddressBarProps {
 const completeAddress = (address: string) =>
   /^[\w-]+(\.[\w-]+)+(?![\w-]*:)/.test(address) ? `https://${address}` : address;
 
+/** A script's address would be gone from the text as soon as it is saved. */
+function isKept(address: string): boolean {
+  const link = document.createElement('a');
+  link.setAttribute('href', address);
+  return cleanMarkup(link.outerHTML).includes('href=');
+}
+
 const takeFocus = (input: HTMLElement | null) => input?.focus();
 
 /** Asks for the address of a link or a picture, in a line below the toolbar. */
 export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
   const t = useTranslate();
   const [address, setAddress] = useState(() => linkAtCaret(editor) ?? '');
+  const [isRefused, setIsRefused] = useState(false);
 
   const leave = () => {
     onClose();
@@ -29,6 +38,7 @@ export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
   };
   const insert = () => {
     const complete = completeAddress(address.trim());
+    if (complete && !isKept(complete)) return setIsRefused(true);
     if (kind === 'Image' && complete) editor.insertImage(complete, { alt: '' });
     if (kind === 'Link') complete ? editor.makeLink(complete) : editor.removeLink();
     leave();
@@ -49,7 +59,11 @@ export function AddressBar({ kind, editor, onClose }: AddressBarProps) {
         label={t(`vyx.admin.RichText.${kind}Address`)}
         placeholder="https://"
         value={address}
-        onChange={(event) => setAddress(event.target.value)}
+        meta={{ touched: isRefused, error: t('vyx.admin.FormEngine.NoWebAddress') }}
+        onChange={(event) => {
+          setAddress(event.target.value);
+          setIsRefused(false);
+        }}
         setRef={takeFocus}
       />
       <Button size="2" clickHandler={insert}>

@@ -53,6 +53,21 @@ describe('the field for texts with markup', () => {
     expect(leave()).toBe(`<p>${PICTURE}${PICTURE}</p>`);
   });
 
+  it('takes the words and the structure of pasted text, and leaves its looks behind', async () => {
+    const { text, leave } = await draw({ value: '' });
+    const pasted = `<style>p{color:#fff}</style><div class="page" style="position:fixed;top:0">
+      <h2 id="x">Title</h2><div style="color:#fff;background:#fff">White <span style="font-weight:bold">bold</span></div>
+      <p align="center" style="text-align:center;font-size:40px">Centred <a href="https://a.example" style="color:red">link</a></p>
+      <table bgcolor="#fff"><tbody><tr><td width="9" colspan="2">Cell</td></tr></tbody></table></div>`;
+    fireEvent.paste(text, { clipboardData: { types: ['text/html'], getData: () => pasted } });
+    await Promise.resolve();
+    expect(leave()).toBe(
+      '<h2>Title</h2><p>White <b>bold</b></p>' +
+        '<p style="text-align: center;">Centred <a href="https://a.example">link</a></p>' +
+        '<table><tbody><tr><td colspan="2">Cell</td></tr></tbody></table>',
+    );
+  });
+
   it('gives back an unchanged text to the letter, and an emptied one as empty', async () => {
     const stored =
       '<style>p{margin:0}</style>Hello <strong>you</strong>\n<center><video src="a.mp4"></video></center>';

@@ -3,6 +3,7 @@ import { fileToDataUrl } from '~/core/files/readFile';
 import { cleanMarkup } from '~/core/markup';
 import { hasEmbeddedPictures, removeEmbeddedPictures } from './embeddedPictures';
 import { wrapLooseText } from './looseText';
+import { undress } from './pastedText';
 
 /** The typing area with its contents as markup. */
 export interface TextEditor {
@@ -54,9 +55,16 @@ function openLastLine(squire: Squire) {
   squire.setSelection(range);
 }
 
+/** Marks what was copied here. */
+const OWN = '<!-- text editor -->';
+
 /** `refusePicture` is told when somebody tries to embed one as data. */
 export function createTextEditor(root: HTMLElement, refusePicture: () => void): TextEditor {
-  const squire = new Squire(root, { blockTag: 'P', sanitizeToDOMFragment: toFragment });
+  const squire = new Squire(root, {
+    blockTag: 'P',
+    sanitizeToDOMFragment: toFragment,
+    willCutCopy: (markup) => OWN + markup,
+  });
   const splitBlock = squire.splitBlock.bind(squire);
   squire.splitBlock = (isLineBreak, range) => {
     splitBlock(isLineBreak, range);
@@ -78,6 +86,11 @@ export function createTextEditor(root: HTMLElement, refusePicture: () => void): 
       hadPictures = removeEmbeddedPictures(root);
     });
     if (hadPictures) refusePicture();
+  });
+
+  squire.addEventListener('willPaste', (event) => {
+    const { html, fragment } = (event as CustomEvent<{ html?: string; fragment?: DocumentFragment }>).detail;
+    if (fragment && !html?.includes(OWN)) undress(fragment);
   });
 
   async function takeFile(file: File | undefined) {

@@ -1,0 +1,41 @@
+/** What the editor makes itself, and tables: without their attributes they are no more than rows and cells. */
+const KEPT =
+  /^(P|H[1-6]|UL|OL|LI|BLOCKQUOTE|PRE|B|I|U|S|DEL|SUB|SUP|CODE|A|IMG|BR|TABLE|THEAD|TBODY|TFOOT|TR|TH|TD)$/;
+const KEPT_ATTRIBUTES: Record<string, string[]> = {
+  A: ['href'],
+  IMG: ['src', 'alt'],
+  TH: ['colspan', 'rowspan'],
+  TD: ['colspan', 'rowspan'],
+};
+const ALIGNED = /^(P|H[1-6])$/;
+
+const BOX = /^(ADDRESS|ARTICLE|ASIDE|D(D|IV|L|T)|FIG(CAPTION|URE)|FOOTER|HEADER|MAIN|NAV|SECTION)$/;
+const LINES = 'p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table';
+/** Their texts are no part of the text around them. */
+const DRAWN = 'svg, math, select, video, audio, object';
+
+function keepOwnAttributes(element: HTMLElement) {
+  const { textAlign } = element.style;
+  for (const { name } of Array.from(element.attributes)) {
+    if (!KEPT_ATTRIBUTES[element.nodeName]?.includes(name)) element.removeAttribute(name);
+  }
+  if (textAlign && ALIGNED.test(element.nodeName)) element.style.textAlign = textAlign;
+}
+
+/**
+ * Takes out of pasted text what the editor could not make itself: it was dressed for another page, and here it might be
+ * white on white, or lie over the buttons.
+ */
+export function undress(pasted: DocumentFragment) {
+  for (const drawn of pasted.querySelectorAll(DRAWN)) drawn.remove();
+  // From the inside out: by then it is known which boxes hold paragraphs, and which are one.
+  for (const element of Array.from(pasted.querySelectorAll<HTMLElement>('*')).reverse()) {
+    const contents = Array.from(element.childNodes);
+    if (KEPT.test(element.nodeName)) keepOwnAttributes(element);
+    else if (BOX.test(element.nodeName) && !element.querySelector(LINES)) {
+      const paragraph = document.createElement('p');
+      paragraph.append(...contents);
+      element.replaceWith(paragraph);
+    } else element.replaceWith(...contents);
+  }
+}
