@@ -42,7 +42,7 @@ function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
     const { curPassword, newPassword, confirmNewPassword } = typed;
     await dispatch(
       changePassword(
-        { ...person, login },
+        { ...person, login: login.trim() },
         { current: curPassword, next: newPassword, confirmation: confirmNewPassword },
       ),
     );

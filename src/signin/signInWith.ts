@@ -51,9 +51,11 @@ interface SignInEnd extends Pick<StepProps, 'goTo'> {
  * first, or signs them in. It fails with an error whose message is meant for the person.
  */
 export const signInWith =
-  (proof: SignInProof, { instance, goTo, onKey }: SignInEnd): AppThunk<Promise<void>> =>
+  (given: SignInProof, { instance, goTo, onKey }: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId, redirectUri } = instance;
+    // Pasted or suggested by a keyboard, a login often has a blank around it.
+    const proof = 'username' in given ? { ...given, username: given.username.trim() } : given;
     const answer = await dispatch(postAuth(customerId, proof));
     const login = 'username' in proof ? proof.username : '';
     if (!answer.success) {

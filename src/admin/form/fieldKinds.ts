@@ -121,6 +121,8 @@ export const fieldKinds = {
     onChange: (_, color) => change(color.value),
   })),
   InputDateTime: kind(InputDateTime, ({ value, change }) => ({ value, onChange: change })),
+  // Browsers leave out blanks around an address.
+  InputEmail: kind(InputText, (field) => ({ ...bindText(field), type: 'email' }), TEXT),
   InputMask: kind(InputMask, bindText, { blank: '' }),
   InputMediaLibrary: kind(InputMediaLibrary, ({ value, change }) => ({ value, onChange: change })),
   InputNumber: kind(

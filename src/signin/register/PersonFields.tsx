@@ -26,7 +26,7 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
 
   /** Typed or pasted whole, an address chooses the domain beside it too. */
   function emailFrom(text: string): Partial<RegistrationForm> {
-    const [email = '', domain = ''] = text.split('@');
+    const [email = '', domain = ''] = text.trim().split('@');
     if (!usesEmailDomain) return { email: text };
     return domains.includes(domain) ? { email, domain } : { email };
   }

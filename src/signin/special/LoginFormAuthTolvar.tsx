@@ -22,7 +22,7 @@ const tolvarLoginIntegration = (login: string, password: string) =>
     {
       url: '/webhook/tolvar/tolvarIntegration/authenticate',
       method: 'post',
-      data: { login, password },
+      data: { login: login.trim(), password },
       needAuth: false,
     },
     serverlessRequest,

@@ -19,7 +19,7 @@ const isClosed = () => waitFor(() => expect(window.location.hash).not.toContain(
 test('somebody new is created once, however often what goes with them fails, and gets one track of their group', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
   await user.type(await screen.findByLabelText(/^Nome/), 'Bia Prado');
-  await user.type(screen.getByLabelText(/^Login/), 'bia');
+  await user.type(screen.getByLabelText(/^Login/), ' bia ');
   await user.type(screen.getByLabelText(/^Senha/), 'Grao#2026');
   await openTab(user, 'Perfil');
   await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));

@@ -23,7 +23,7 @@ export const basicFields = (state: StoreState): UserElement[] => [
   },
   {
     tab: 'basic',
-    type: 'InputText',
+    type: 'InputEmail',
     name: 'email',
     label: 'vyx.admin.UserForm.Email',
     placeholder: 'vyx.admin.UserForm.PlaceholderEmail',

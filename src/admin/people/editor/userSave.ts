@@ -66,6 +66,8 @@ function sentUser(values: UserValues, context: SaveContext) {
   const userTracks = changesOf(values, context).places ? tracksOf(values, context) : undefined;
   return {
     ...omit(values, BESIDE),
+    // With a blank around it nobody could sign in.
+    login: values.login.trim(),
     password: values.password || undefined,
     employee_status_id: isActive ? null : (values.employee_status_id ?? 'DS'),
     groups: values.group_ids,
