@@ -1,18 +1,16 @@
-import { format } from 'date-fns';
 import type { Call } from './family';
-
-const momentText = (moment: Date) => format(moment, 'dd/MM/yyyy HH:mm:ss');
+import { dateTextWithSeconds } from './serviceDates';
 
 /** Who makes a record, whatever the request says of it. */
 export const creationBy = ({ person, clock }: Call) => ({
   createdby: person.user_id,
   created_by_name: person.name,
-  registration_date: momentText(clock.now()),
+  registration_date: dateTextWithSeconds(clock.now()),
 });
 
 /** Who changes a record. */
 export const changeBy = ({ person, clock }: Call) => ({
   updated_by: person.user_id,
   updated_by_name: person.name,
-  last_update: momentText(clock.now()),
+  last_update: dateTextWithSeconds(clock.now()),
 });

@@ -1,9 +1,18 @@
+import { TZDate } from '@date-fns/tz';
 import { format } from 'date-fns';
 
-/** A moment as the service writes it, in the time of this machine, which is the browser's too. */
-export const dateText = (moment: Date | string) => format(new Date(moment), 'dd/MM/yyyy HH:mm');
+/** The service has a time of its own, whatever zone this machine and the browsers are in. */
+const ZONE = 'America/Sao_Paulo';
+
+const write = (moment: Date | string, pattern: string) =>
+  format(new TZDate(new Date(moment).getTime(), ZONE), pattern);
+
+/** A moment as the service writes it. */
+export const dateText = (moment: Date | string) => write(moment, 'dd/MM/yyyy HH:mm');
+
+export const dateTextWithSeconds = (moment: Date | string) => write(moment, 'dd/MM/yyyy HH:mm:ss');
 
 export function readDateText(text: string): Date {
   const [day = 0, month = 0, year = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
-  return new Date(year, month - 1, day, hour, minute);
+  return new Date(new TZDate(year, month - 1, day, hour, minute, ZONE).getTime());
 }

@@ -1,4 +1,4 @@
-import { format, isValid, parse } from 'date-fns';
+import { formatDateTime } from '~/core/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/Help';
 
@@ -12,12 +12,6 @@ export interface Authors {
   lastUpdate?: string;
 }
 
-/** The service's dates have seconds, which nobody needs to see. */
-function withoutSeconds(text = '') {
-  const date = parse(text, 'dd/MM/yyyy HH:mm:ss', new Date());
-  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
-}
-
 interface AuthorHelpProps {
   record: Authors;
   /** what to say of a record that nobody keeps this of */
@@ -28,7 +22,7 @@ interface AuthorHelpProps {
 export function AuthorHelp({ record, instead }: AuthorHelpProps) {
   const t = useTranslate();
   const line = (key: string, id: unknown, name: string | undefined, date: string | undefined) =>
-    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), withoutSeconds(date)]
+    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), formatDateTime(date)]
       .map((part) => part?.trim())
       .filter(Boolean)
       .join(' ');

@@ -1,17 +1,21 @@
 import { expect, test } from 'vitest';
 import { minutesToClock, secondsToClock, secondsToHoursMinutes } from './clocks';
-import { formatDate, formatDateTime, formatLongDate, parseDayFirstDateTime } from './dates';
-
-const SAO_PAULO = 'America/Sao_Paulo';
+import { formatDate, formatDateTime, formatLongDate, parseDayFirstDateTime, readDate } from './dates';
 
 test.each([
   ['2026-03-05T01:30:00Z', '04/03/2026 22:30'],
   [Date.UTC(2026, 2, 5, 12), '05/03/2026 09:00'],
   ['not a date', ''],
+  ['05/03/2026 23:59', '05/03/2026 23:59'],
+  ['2026-03-05', '05/03/2026 00:00'],
   [null, ''],
-])('%s in São Paulo is "%s"', (moment, text) => {
-  expect(formatDateTime(moment, SAO_PAULO)).toBe(text);
-  expect(formatDate(moment, SAO_PAULO)).toBe(text.split(' ')[0]);
+])('%s is "%s" for everybody', (moment, text) => {
+  expect(formatDateTime(moment)).toBe(text);
+  expect(formatDate(moment)).toBe(text.split(' ')[0]);
+});
+
+test('a time without a zone is the service’s, not the device’s', () => {
+  expect(readDate('05/03/2026 08:07').toISOString()).toBe('2026-03-05T08:07:00.000-03:00');
 });
 
 test.each(['05/03/2026', '05/03/2026 23:59', '2026-03-05', '2026-03-05T00:00:00'])(

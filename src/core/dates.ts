@@ -1,31 +1,37 @@
-import { TZDate } from '@date-fns/tz';
-import { format, isValid, parseISO } from 'date-fns';
+import { TZDate, tz } from '@date-fns/tz';
+import { endOfYear, format, isValid, parseISO } from 'date-fns';
 
 /** A moment as a value, in epoch milliseconds, or as one of the services' texts. */
 type Moment = Date | number | string;
 
+/** The services' own time. What they write without a zone is meant in it, and people read every date in it. */
+const SERVICE_ZONE = 'America/Sao_Paulo';
+
 /**
- * Reads the texts of both services, "dd/MM/yyyy HH:mm" and "yyyy-MM-ddTHH:mm:ss". A date alone is that day here,
- * whatever the time zone.
+ * Reads the texts of both services, "dd/MM/yyyy HH:mm" and "yyyy-MM-ddTHH:mm:ss". Hours and days of the result are the
+ * service's, wherever this device is; so a date alone is that day everywhere.
  */
 export function readDate(moment: Moment): Date {
-  if (typeof moment !== 'string') return new Date(moment);
-  return parseISO(moment.trim().replace(/^(\d{2})\/(\d{2})\/(\d{4})/, '$3-$2-$1'));
+  if (typeof moment !== 'string') return new TZDate(Number(moment), SERVICE_ZONE);
+  const text = moment.trim().replace(/^(\d{2})\/(\d{2})\/(\d{4})/, '$3-$2-$1');
+  return parseISO(text, { in: tz(SERVICE_ZONE) });
 }
 
 /** Nothing is written for a moment that is missing or cannot be read. */
-function write(moment: Moment | null | undefined, timeZone: string, pattern: string): string {
+function write(moment: Moment | null | undefined, pattern: string): string {
   const date = readDate(moment ?? '');
-  return isValid(date) ? format(new TZDate(date.getTime(), timeZone), pattern) : '';
+  return isValid(date) ? format(date, pattern) : '';
 }
 
-export const formatDateTime = (moment: Moment | null | undefined, timeZone: string) =>
-  write(moment, timeZone, 'dd/MM/yyyy HH:mm');
+/** As the services write and take it: "05/03/2026 23:59". */
+export const formatDateTime = (moment: Moment | null | undefined) => write(moment, 'dd/MM/yyyy HH:mm');
 
-export const formatDate = (moment: Moment | null | undefined, timeZone: string) =>
-  write(moment, timeZone, 'dd/MM/yyyy');
+export const formatDate = (moment: Moment | null | undefined) => write(moment, 'dd/MM/yyyy');
 
-/** "dd/MM/yyyy HH:mm" as local ISO text; without both parts, the present moment. */
+/** The last minute of this year. */
+export const endOfThisYear = () => formatDateTime(endOfYear(readDate(Date.now())));
+
+/** "dd/MM/yyyy HH:mm" as ISO text, still without a zone; without both parts, the present moment. */
 export function parseDayFirstDateTime(text: string): string | Date {
   const [date = '', time] = text.split(' ');
   const [day, month, year] = date.split('/');

@@ -1,5 +1,5 @@
-import { endOfYear, format } from 'date-fns';
 import { type Certificate, selectCertificates } from '~/core/certificates/certificates';
+import { endOfThisYear, formatDateTime } from '~/core/dates';
 import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
 import { putCompetitionSettingAsync } from '~/core/environment/settings';
 import { selectInstanceLogos } from '~/core/instance/selectors';
@@ -94,8 +94,6 @@ export const defaultCertificate = (certificates: Certificate[], name: string): n
 export const DEFAULT_TRACK_CERTIFICATE_NAME = 'Certificado Padrão Trilha';
 export const DEFAULT_ROUND_CERTIFICATE_NAME = 'Certificado Padrão Módulo';
 
-const dateText = (date: Date) => format(date, 'dd/MM/yyyy HH:mm');
-
 /** A first track with a first module, so that there is something to open at once. */
 const addFirstTrack =
   (competition_id: number, { customerId, state, once }: SaveContext): AppThunk<Promise<void>> =>
@@ -131,8 +129,8 @@ const addFirstTrack =
       track_id,
       name,
       subject: name,
-      start_date: dateText(new Date()),
-      end_date: dateText(endOfYear(new Date())),
+      start_date: formatDateTime(Date.now()),
+      end_date: endOfThisYear(),
       order: 1,
       status: true,
       is_visible: true,

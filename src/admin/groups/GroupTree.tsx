@@ -7,8 +7,6 @@ import type { NodeAction, NodeId, TreeviewHeaderProps } from '~/shell/ui/tree/ty
 import type { GroupRecord } from '../people/groups';
 import { Author } from '../people/UserHelp';
 
-const TIME_ZONE = 'America/Sao_Paulo';
-
 const groupHelp = (group: GroupRecord) => (tabIndex: number) => (
   <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content Help--top">
     {() => (
@@ -16,13 +14,13 @@ const groupHelp = (group: GroupRecord) => (tabIndex: number) => (
         <Author
           label="vyx.admin.CreatedBy"
           source={group.created_by}
-          date={formatDateTime(group.registration_date, TIME_ZONE)}
+          date={formatDateTime(group.registration_date)}
         />
         <br />
         <Author
           label="vyx.admin.UpdatedBy"
           source={group.updated_by}
-          date={formatDateTime(group.last_update, TIME_ZONE)}
+          date={formatDateTime(group.last_update)}
         />
       </>
     )}

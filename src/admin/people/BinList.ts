@@ -7,14 +7,13 @@ import { changeUsers, loadUsersBin } from './users';
 
 type BinRow = ReturnType<typeof selectResults<'usersBin'>>[number];
 
-const TIME_ZONE = 'America/Sao_Paulo';
 /** How many are shown until all are asked for. */
 const FIRST = 20;
 
 const readRow = (item: BinRow, t: Translate) => ({
   ...item,
   type: item.entitiyType === 'US' ? t('vyx.admin.UserList.User') : item.entitiyType,
-  deletedOn: formatDateTime(item.deletedDate, TIME_ZONE),
+  deletedOn: formatDateTime(item.deletedDate),
   remove: '',
   restore: '',
 });

@@ -20,9 +20,6 @@ export const UserHelp = ({ user }: { user: UserRow }) => (
   </Help>
 );
 
-/** The service's own clock, by which it also writes some dates out. */
-const TIME_ZONE = 'America/Sao_Paulo';
-
 export interface AuthorProps {
   /** key */
   label: string;
@@ -42,7 +39,7 @@ export function Author({ label, source, date }: AuthorProps) {
       : async () => ({ result: source ? { name: String(source) } : undefined }),
   );
   if (!answer && failure === undefined) return <span>…</span>;
-  const when = date?.includes('T') ? formatDateTime(date, TIME_ZONE) : date;
+  const when = formatDateTime(date) || date;
   const name = answer?.result?.name ?? t('vyx.admin.NoInformation');
   return <span>{[t(label), name, when && `${t('vyx.admin.In')} ${when}`].filter(Boolean).join(' ')}</span>;
 }

@@ -1,6 +1,7 @@
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { selectCertificates } from '~/core/certificates/certificates';
+import { endOfThisYear, formatDateTime } from '~/core/dates';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
@@ -11,7 +12,7 @@ import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectTriedCount } from './attempts/attempts';
 import { generalElements } from './generalElements';
 import LinkForm from './LinkForm';
-import { dateText, endOfThisYear, sanitizeRound } from './roundCleaning';
+import { sanitizeRound } from './roundCleaning';
 import { storeLink } from './roundLinks';
 import { mayManageAttempts, mayManageRounds } from './roundRights';
 import {
@@ -69,7 +70,7 @@ const PlayedForm = recordEditor({
     ...nameAndPlace(state, trackId),
     track_id: Number(trackId),
     is_link_module_type: false,
-    start_date: dateText(new Date()),
+    start_date: formatDateTime(Date.now()),
     end_date: endOfThisYear(),
     status: true,
     visible: true,

@@ -1,10 +1,7 @@
-import { endOfYear, format } from 'date-fns';
 import type { Certificate } from '~/core/certificates/certificates';
+import { endOfThisYear, formatDateTime } from '~/core/dates';
 import { DEFAULT_ROUND_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
 import type { RoundValues } from './roundValues';
-
-export const dateText = (date: Date) => format(date, 'dd/MM/yyyy HH:mm');
-export const endOfThisYear = () => dateText(endOfYear(new Date()));
 
 const WITHOUT_STARS = [0, 0, 0];
 
@@ -35,7 +32,7 @@ export function sanitizeRound(round: RoundValues, certificates: Certificate[]): 
       ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
       : chosen,
     certificate_view_rule: round.certificate_view_rule ?? 'round_completed',
-    start_date: round.start_date || dateText(new Date()),
+    start_date: round.start_date || formatDateTime(Date.now()),
     end_date: round.end_date || endOfThisYear(),
     challenge: {
       ...challenge,

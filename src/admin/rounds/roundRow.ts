@@ -1,4 +1,4 @@
-import { parse } from 'date-fns';
+import { readDate } from '~/core/dates';
 import { getGeneralCatchError } from '~/core/errors';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
@@ -106,12 +106,10 @@ export const roundRow = {
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],
 } as const;
 
-const readDate = (text = '') => parse(text, 'dd/MM/yyyy HH:mm', new Date()).getTime();
-
 /** A later end makes some late tries ones in time; they are graded anew, and nobody waits for that. */
 export const reprocessIfLater = (round: RoundValues, { state, customerId, userId }: SaveContext) => {
   const before = selectResult(state, ROUND_KINDS[kindInEditor(state)].entity) as RoundValues | undefined;
-  const isLater = before && readDate(round.end_date) > readDate(before.end_date);
+  const isLater = before && readDate(round.end_date ?? '') > readDate(before.end_date ?? '');
   if (!isLater || !round.enable_reprocessing_late_attempts) return [];
   const { round_id = 0, track_id } = round;
   const request = reprocessingRoundLateAttemptsAsync(customerId, round_id, track_id, userId);

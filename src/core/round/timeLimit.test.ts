@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { secondsLeft } from './timeLimit';
 
-const NOW = new Date(2026, 2, 10, 12, 0);
+const NOW = new Date('2026-03-10T12:00:00-03:00');
 
 test.each([
   { case: 'half used', timeLeft: '300', endDate: '', left: 300 },

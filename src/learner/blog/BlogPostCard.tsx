@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { Link, useLocation } from 'react-router';
 import { safeAddress } from '~/core/addresses';
+import { formatDateTime } from '~/core/dates';
 import { plainText, shorten } from '~/core/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
@@ -8,7 +9,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { addressOf } from '../places';
 import './BlogPostCard.css';
-import { type BlogPost, blogDate } from './blogPosts';
+import type { BlogPost } from './blogPosts';
 
 /** More than the card has lines for. */
 const PREVIEW_LENGTH = 400;
@@ -32,7 +33,7 @@ export function BlogPostCard({ post }: { post: BlogPost }) {
         <p className="BlogPostCard__facts">
           <span className="BlogPostCard__createdBy BlogPostCard_Container_Body__CreatedBy">{user?.name}</span>
           <span className="BlogPostCard__registrationDate BlogPostCard_Container_Body__RegistrationDate">
-            {blogDate(registrationDate)}
+            {formatDateTime(registrationDate)}
           </span>
         </p>
         <p className="BlogPostCard__description BlogPostCard_Container_Body__Description">{text}</p>

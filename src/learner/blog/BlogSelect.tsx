@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
+import { formatDateTime } from '~/core/dates';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -12,7 +13,7 @@ import { TrackMessage } from '../track/TrackMessage';
 import { BlogComments } from './BlogComments';
 import { BlogFrame } from './BlogFrame';
 import './BlogSelect.css';
-import { blogDate, clearBlogPostByUser, loadBlogPostByUser, selectBlogPostByUser } from './blogPosts';
+import { clearBlogPostByUser, loadBlogPostByUser, selectBlogPostByUser } from './blogPosts';
 
 interface PostProps {
   competitionId: string;
@@ -60,7 +61,7 @@ function Post({ competitionId, postId }: PostProps) {
         <h1>{post.title}</h1>
         <p className="BlockBlogContainerDetail__facts">
           {post.user?.name && `${t('vyx.admin.BlogSelect.CreatedBy')} ${post.user.name} · `}
-          {blogDate(post.registration_date)}
+          {formatDateTime(post.registration_date)}
         </p>
         <HtmlContent className="BlockBlogContainerDetail__text" html={post.post} />
       </article>

@@ -1,12 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
+import { formatDateTime } from '~/core/dates';
 import { query } from '~/core/http/queries';
 import { type SaveNotices, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { ThreadComment } from '../comments/CommentThread';
-import { blogDate } from './blogPosts';
 
 type Id = string | number;
 
@@ -58,7 +58,7 @@ const toAnswer = ({ id, user, comment, ...rest }: BlogComment): ThreadComment =>
   name: user.name,
   text: comment,
   date: rest.registrationDate,
-  about: [user.groups?.[0]?.name, blogDate(rest.registrationDate)].filter(Boolean).join(' · '),
+  about: [user.groups?.[0]?.name, formatDateTime(rest.registrationDate)].filter(Boolean).join(' · '),
   answers: shownOf(rest.children).map(toAnswer),
 });
 

@@ -1,5 +1,4 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { formatDateTime } from '~/core/dates';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResult, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
@@ -94,6 +93,3 @@ export const selectBlogPostCategories = createSelector(
       name: languages.find(({ languageId }) => languageId === language)?.text || String(id),
     })),
 );
-
-/** Everybody reads the same time, wherever they are. */
-export const blogDate = (moment: string) => formatDateTime(moment, 'America/Sao_Paulo');

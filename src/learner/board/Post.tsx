@@ -1,3 +1,4 @@
+import { formatDateTime } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin } from '~/core/user/user';
@@ -5,7 +6,7 @@ import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { Attachments } from './Attachments';
 import './Post.css';
-import { type BoardAuthor, boardDate } from './questions';
+import type { BoardAuthor } from './questions';
 import type { Change } from './useBoardList';
 
 const ANSWER = 'DirectChannelQuestionBodyQuestionAnswer';
@@ -65,7 +66,8 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
       <div className={classes.box}>
         <div className={classNames('Post__head', classes.head)}>
           <p className={`Post__title ${classes.title}`}>
-            {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> - {boardDate(post.date)}
+            {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> -{' '}
+            {formatDateTime(post.date)}
           </p>
           {post.onEdit && (
             <Button

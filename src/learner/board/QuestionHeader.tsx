@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { formatDateTime } from '~/core/dates';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { sameId } from '~/core/legacy';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
@@ -6,14 +7,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
 import './QuestionHeader.css';
-import {
-  boardDate,
-  SITUATION,
-  selectWikiSubjects,
-  selectWikiTypes,
-  VISIBILITY,
-  type WikiQuestion,
-} from './questions';
+import { SITUATION, selectWikiSubjects, selectWikiTypes, VISIBILITY, type WikiQuestion } from './questions';
 
 const BLOCK = 'DirectChannelQuestionHeader';
 
@@ -62,7 +56,7 @@ export function QuestionHeader({ question }: { question: WikiQuestion }) {
     ],
     [
       { icon: 'user-friends', text: environment },
-      { icon: 'calendar', text: boardDate(question.registration_date) },
+      { icon: 'calendar', text: formatDateTime(question.registration_date) },
       { icon: 'id-card', text: question.wiki_id },
     ],
   ];

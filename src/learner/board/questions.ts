@@ -1,4 +1,3 @@
-import { formatDateTime } from '~/core/dates';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -132,9 +131,6 @@ export const loadWikiSubjects = defineLoad({
     isPersistent: true,
   }),
 });
-
-/** One time for everybody, wherever they read it. */
-export const boardDate = (moment: string) => formatDateTime(moment, 'America/Sao_Paulo');
 
 const NONE: never[] = [];
 const rowsOf = <Row>({ results, result }: Rows<Row>): Row[] => results ?? result ?? NONE;

@@ -17,11 +17,11 @@ test.each([
   ['01/03/2026 23:50', { day: 'yesterday', text: '23:50' }],
   ['27/02/2026 23:50', { text: '27/02/2026 23:50' }],
 ])('shortly after midnight, %s is told as %j', (text, told) => {
-  expect(lastUpdate(text, new Date('2026-03-02T00:30:00'))).toEqual(told);
+  expect(lastUpdate(text, new Date('2026-03-02T00:30:00-03:00'))).toEqual(told);
 });
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date('2026-03-02T12:04:00') });
+  vi.useFakeTimers({ now: new Date('2026-03-02T12:04:00-03:00') });
 });
 afterEach(() => {
   vi.useRealTimers();

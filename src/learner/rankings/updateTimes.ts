@@ -12,7 +12,7 @@ export function countdown(next: Date, now: Date): string {
 /** The time alone for today and yesterday, which are told by name; otherwise the text as it came. */
 export function lastUpdate(text: string, now: Date): { day?: 'today' | 'yesterday'; text: string } {
   const date = readDate(text);
-  const days = isValid(date) ? differenceInCalendarDays(now, date) : -1;
+  const days = isValid(date) ? differenceInCalendarDays(readDate(now), date) : -1;
   const day = (['today', 'yesterday'] as const)[days];
   return day ? { day, text: `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}` } : { text };
 }

@@ -37,9 +37,10 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size'> {
   block?: string;
 }
 
-/** The day that a moment falls on in UTC, as the browser's date field wants it. */
+/** As the browser's date field wants it: the day that the text names, or that its moment falls on in UTC. */
 function dayOf(text: string): string {
-  const date = new Date(text);
+  const isWithoutZone = /^\d{4}-\d{2}-\d{2}(T[\d:.]+)?$/.test(text);
+  const date = new Date(isWithoutZone ? text.slice(0, 10) : text);
   return Number.isNaN(date.getTime()) ? text : date.toISOString().slice(0, 10);
 }
 

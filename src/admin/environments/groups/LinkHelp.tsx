@@ -1,4 +1,4 @@
-import { format, isValid, parseISO } from 'date-fns';
+import { formatDateTime } from '~/core/dates';
 import { sameId } from '~/core/legacy';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
@@ -11,11 +11,6 @@ interface LinkHelpProps {
   /** as ISO 8601, or as people read it */
   registration_date?: string | null;
   tabIndex: number;
-}
-
-function dateText(text: string | null | undefined) {
-  const date = parseISO(text ?? '');
-  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : (text ?? '');
 }
 
 /** Who linked a group to the environment, and when. */
@@ -31,7 +26,7 @@ export function LinkHelp({ linked_by: by, registration_date: since, tabIndex }: 
       <div className="Help__Content_Container">
         <span className="Help__Content_Top">
           {known
-            ? `${t('vyx.admin.LinkedBy')} ${name || t('vyx.admin.NoInformation')}, ${t('vyx.admin.In').trim()} ${dateText(since)}`
+            ? `${t('vyx.admin.LinkedBy')} ${name || t('vyx.admin.NoInformation')}, ${t('vyx.admin.In').trim()} ${formatDateTime(since) || (since ?? '')}`
             : t('vyx.admin.NoInformation')}
         </span>
       </div>

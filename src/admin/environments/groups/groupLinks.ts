@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { formatDateTime } from '~/core/dates';
 import { sameId } from '~/core/legacy';
 import type { LinkedGroup } from '../environments';
 
@@ -15,6 +15,6 @@ export function linkRecord(group: LinkedGroup, competitionId: Id, userId: Id) {
   return {
     ...record,
     linked_by: link?.linked_by ?? userId,
-    registration_date: link?.registration_date ?? format(new Date(), 'dd/MM/yyyy HH:mm'),
+    registration_date: link?.registration_date ?? formatDateTime(Date.now()),
   };
 }

@@ -14,9 +14,6 @@ const ORIGINS: Partial<Record<number, string>> = {
   [ORIGIN.dataImport]: 'vyx.admin.UserFormProfileTracks.DataImport',
 };
 
-/** The service's own clock. */
-const TIME_ZONE = 'America/Sao_Paulo';
-
 interface TrackHistoryProps extends UserTrackProfile {
   /** called when somebody begins to look for it: by then the names of people are needed */
   onAsk: () => void;
@@ -50,7 +47,7 @@ function Change({ last_update_origin, last_update_date, updated_by }: UserTrackP
     <Help icon="info-circle" title={t('vyx.admin.UserFormProfileTracks.Historic')}>
       {t('vyx.admin.UserFormProfileTracks.LastUpdateOrigin')}: {origin && t(origin)}
       <br />
-      {t('vyx.admin.UserFormProfileTracks.LastUpdateDate')}: {formatDateTime(last_update_date, TIME_ZONE)}
+      {t('vyx.admin.UserFormProfileTracks.LastUpdateDate')}: {formatDateTime(last_update_date)}
       <br />
       {t('vyx.admin.UserFormProfileTracks.UpdatedBy')}: <b>{name}</b> (#{updated_by})
     </Help>

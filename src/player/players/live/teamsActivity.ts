@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { format, isValid } from 'date-fns';
-import { readDate } from '~/core/dates';
+import { formatDateTime, readDate } from '~/core/dates';
 import { handleRequestError, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResult } from '~/core/store/entities';
@@ -42,12 +41,7 @@ export const loadActivityTypeTeams = defineLoad({
 
 export const clearActivityTypeTeams = () => clearEntity('activityTypeTeams');
 
-/** In the time of this device; nothing for a date that is missing. */
-function dateText(moment = ''): string {
-  if (!moment) return '';
-  const date = readDate(moment);
-  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : moment;
-}
+const dateText = (moment = '') => formatDateTime(moment) || moment;
 
 /** The loaded class, its dates as people read and write them; an empty one before. */
 export const selectTeamsActivity = createSelector(
