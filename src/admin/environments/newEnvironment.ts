@@ -121,7 +121,7 @@ const addFirstTrack =
       show_mission_date: true,
       show_mission_status: true,
     };
-    const { track_id } = await dispatch(once('track', postOrPutTrackAsync(track, true)));
+    const { track_id } = await dispatch(once('track', postOrPutTrackAsync(track, { silent: true })));
 
     const name = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialRoundName'));
     const round = {

@@ -7,6 +7,8 @@ import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumn, TableColumns } from '~/shell/ui/table/types';
 import { placesAround } from '../places';
 import { translateProps } from '../texts';
+import { recordName } from './actions';
+import { PlaceCell } from './PlaceCell';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
 
@@ -26,34 +28,49 @@ interface ListRowsProps<Row extends object> {
 /** The table, its pages, and how much of the list is in sight. */
 export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const { list, rows, page, filters, onLoadAll } = props;
-  const { columns, id, name, edit, isPaged, bulkActions, command, ...handedOn } = list;
+  const { columns, id, name, edit, isPaged, onReorder, bulkActions, command, ...handedOn } = list;
   const t = useTranslate();
   const named = useMemo(
-    () =>
-      mapValues(columns as Record<string, TableColumn>, (column) =>
-        translateProps(t, column),
-      ) as TableColumns<Row>,
+    () => mapValues(columns as Record<string, TableColumn>, (column) => translateProps(t, column)),
     [columns, t],
   );
 
   const first = isPaged ? (page - 1) * PAGE_SIZE : 0;
+  const hasPages = isPaged && rows.length > PAGE_SIZE;
   const shown = useMemo(() => {
     if (!isPaged) return rows;
     return rows.slice(first, first + PAGE_SIZE).map((row, place) => ({ ...row, order: first + place + 1 }));
   }, [rows, first, isPaged]);
+
+  /** People go along with a row that they move to another page. */
+  function moveTo(row: Row, place: number) {
+    if (place < 1 || place > rows.length) return;
+    onReorder?.(rows.filter((other) => other[id] !== row[id]).toSpliced(place - 1, 0, row));
+    const next = Math.ceil(place / PAGE_SIZE);
+    if (next !== page) props.onPageChange(next);
+  }
+  const placeColumn = {
+    ...named.order,
+    component: PlaceCell,
+    nameOf: (row: Row) => `${named.order?.label} ${recordName(list, row)}`,
+    count: rows.length,
+    onMove: moveTo,
+  };
   const range = isPaged ? `${first + 1} - ${first + shown.length}` : shown.length;
   return (
     <>
       <Table<Row>
         {...handedOn}
         data={shown}
-        columns={named}
+        columns={(onReorder && hasPages ? { ...named, order: placeColumn } : named) as TableColumns<Row>}
         keyField={id}
         nameField={name}
         hasCheckbox={Boolean(bulkActions?.length)}
         rowsChecked={props.selected}
         onSelectedChange={props.onSelect}
-        allowDragDrop={Boolean(list.onDragDrop)}
+        allowDragDrop={Boolean(onReorder)}
+        onStepOut={(row, direction) => moveTo(row, direction < 0 ? first : first + shown.length + 1)}
+        onDragDrop={(moved) => onReorder?.(rows.toSpliced(first, moved.length, ...moved))}
         {...(edit && {
           hasEditButton: true,
           editCmd: edit.command,
@@ -61,7 +78,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
           clickHandler: edit.onOpen,
         })}
       />
-      {isPaged && rows.length > PAGE_SIZE && (
+      {hasPages && (
         <Pagination
           currentPage={page}
           totalPages={Math.ceil(rows.length / PAGE_SIZE)}

@@ -87,6 +87,7 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
               columns={props.columns}
               keyField={props.id}
               hasCheckbox
+              keepsSelection
               rowsChecked={selected}
               onSelectedChange={setSelected}
             />

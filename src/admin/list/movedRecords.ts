@@ -1,19 +1,17 @@
-type Ordered = { order: number };
-
 /**
- * The records whose stored place is no longer theirs, with the new one, after those of a page were put in another order.
- * Stored places may have gaps, so records that nobody touched can be among them.
+ * The records whose stored place is no longer theirs, with the new one, after some were put in another order. Those fill
+ * the places that they have among all, so that the others, which a list may hide, keep theirs. Stored places may have gaps
+ * or be taken twice, so records that nobody touched can be among the moved ones.
  */
-export function movedRecords<Row extends Ordered, Id extends keyof Row>(
+export function movedRecords<Row extends { order: number }>(
   all: Row[],
-  page: Pick<Row, Id>[],
-  id: Id,
+  ids: unknown[],
+  id: keyof Row,
 ): Row[] {
-  const byId = new Map(all.map((record) => [record[id], record]));
-  const inPage = new Set(page.map((record) => record[id]));
-  const first = all.findIndex((record) => inPage.has(record[id]));
-  const moved = page.flatMap((record) => byId.get(record[id]) ?? []);
+  const byId = new Map(all.map((record): [unknown, Row] => [record[id], record]));
+  const put = ids.flatMap((one) => byId.get(one) ?? []).values();
+  const isPut = new Set(ids);
   return all
-    .toSpliced(first, moved.length, ...moved)
+    .map((record) => (isPut.has(record[id]) ? (put.next().value ?? record) : record))
     .flatMap((record, place) => (Number(record.order) === place + 1 ? [] : { ...record, order: place + 1 }));
 }

@@ -31,7 +31,7 @@ interface AddScreen {
   onOpen?: () => void;
 }
 
-type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePermanentlyAction' | 'onDragDrop';
+type HandedOn = 'genericAction' | 'onAddChild' | 'titleOnAddChild' | 'deletePermanentlyAction';
 
 export interface EditorListProps<Row extends object> extends Pick<TableProps<Row>, HandedOn> {
   /** one of what the list holds, such as "Skill" */
@@ -69,8 +69,10 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   beforeList?: ReactNode;
   /** whether something of its own narrows it down, so that others may be hidden */
   isNarrowed?: boolean;
-  /** ten rows a page */
+  /** ten rows a page, each with its place in the list as `order` */
   isPaged?: boolean;
+  /** lets people move rows, also to another page; gets all of them in their new order */
+  onReorder?: (rows: Row[]) => void;
   /** offers all rows where only some are loaded at first; a number says how many, so that a shorter list is whole */
   canLoadAll?: boolean | number;
 }

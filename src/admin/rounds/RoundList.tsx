@@ -3,7 +3,7 @@ import { useWatch } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import { Button } from '~/shell/ui/Button';
@@ -13,6 +13,7 @@ import { isScreenOffered } from '../host/rights';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList as ListRow, useRecordList } from '../list/recordList';
 import type { ListFilters } from '../list/useListFilters';
+import { useRecordOrder } from '../list/useRecordOrder';
 import { screenInUse } from '../newerScreens';
 import { saveAll } from '../saveAll';
 import type { TrackValues } from '../tracks/tracks';
@@ -134,11 +135,10 @@ interface RoundListProps extends Pick<ListRow<'roundsAll__inList', Row>, 'within
 /** The modules of a track, in the order in which learners see them. */
 export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }: RoundListProps) {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
+  const { customerId } = useAppSelector(selectIdentity);
   const [copied, setCopied] = useState<number>();
   const [isAdding, setIsAdding] = useState(false);
-  const [isMoving, setIsMoving] = useState(false);
   const add = useAppSelector((state) => screenInUse(state, 'round/add'));
   const edit = useAppSelector((state) => screenInUse(state, 'round/edit'));
   const canAddActivity = useAppSelector((state) => isScreenOffered(state, 'activity/add'));
@@ -149,15 +149,13 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
     add: { command: add },
     edit: { command: edit, params: EDIT_PARAMS },
   });
-  const rows = useMemo(() => inTrackOrder(list.rows), [list.rows]);
-  const { competitionId, trackId, search } = list.filters as ListFilters;
-
-  async function move(moved: Row[]) {
-    setIsMoving(true);
-    await dispatch(saveRoundOrder(moved));
-    list.askAgain();
-    setIsMoving(false);
-  }
+  const { competitionId, trackId = '', search } = list.filters as ListFilters;
+  const { rows, move } = useRecordOrder({
+    rows: useMemo(() => inTrackOrder(list.rows), [list.rows]),
+    id: 'roundId',
+    save: (ids) => saveRoundOrder(trackId, ids),
+    reload: () => LIST.load(customerId, list.filters),
+  });
   return (
     <>
       <EditorDefaultList<Row>
@@ -174,7 +172,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
             openEditor('activity/add', { roundId: row.roundId, trackId: row.trackId, competitionId }),
         })}
         // A search hides modules, and with them the places between those in sight.
-        onDragDrop={search || isMoving || !trackId ? undefined : move}
+        onReorder={search || !trackId ? undefined : move}
         buttons={
           <Button size="2" icon="plus" disabled={!trackId} clickHandler={() => setIsAdding(true)}>
             {t('vyx.admin.RoundList.BtnExistingRound')}

@@ -1,5 +1,9 @@
-import { save } from '~/core/http/saves';
+import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { query } from '~/core/http/queries';
+import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import type { ListBody } from '~/core/store/entityBodies';
+import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
@@ -54,6 +58,14 @@ export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', reques
 /** The same for a dialog over that list. */
 export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
 
+/** The same beside the store, whatever a list of them hides. */
+export const queryRounds =
+  (customerId: Id, filter: RoundFilter): AppThunk<Promise<RoundRow[]>> =>
+  async (dispatch) => {
+    const { url, params } = allRounds(customerId, filter);
+    return (camelCaseKeys(await dispatch(query({ url, params }))) as ListBody<RoundRow>).results ?? [];
+  };
+
 export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';
 export const isPlain = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'nao_recorrente';
 
@@ -83,10 +95,7 @@ export const duplicateRoundAsync = (customerId: Id, roundIds: Id[], trackIds: Id
   });
 
 export const putRoundOrderAsync = (customerId: Id, roundId: Id, order: number) =>
-  save(
-    { url: `/${customerId}/rounds/notRecurrents/${roundId}/order/${order}`, method: 'put' },
-    { silent: true },
-  );
+  save({ url: `/${customerId}/rounds/notRecurrents/${roundId}/order/${order}`, method: 'put' }, IN_PASSING);
 
 /** Grades late tries anew after a module's end has moved. */
 export const reprocessingRoundLateAttemptsAsync = (customerId: Id, roundId: Id, trackId: Id, adminId: Id) =>

@@ -1,7 +1,7 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
-import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { deleteTrackAttemptsAsync, deleteTracksAsync, duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -12,6 +12,7 @@ import { Button } from '~/shell/ui/Button';
 import { AuthorHelp } from '../AuthorHelp';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
+import { useRecordOrder } from '../list/useRecordOrder';
 import { AddExistingTrack } from './AddExistingTrack';
 import { DuplicateTrackToCompetitions } from './DuplicateTrackToCompetitions';
 import { inOrder, saveTrackOrder } from './trackOrder';
@@ -100,11 +101,9 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   return function TrackList() {
     const t = useTranslate();
-    const dispatch = useAppDispatch();
     const [copied, setCopied] = useState<number>();
     const [isAdding, setIsAdding] = useState(false);
     const { customerId } = useAppSelector(selectIdentity);
-    const moves = useRef(Promise.resolve());
     const { genericAction, ...list } = useRecordList<'tracks__inList', Row>({
       ...LIST,
       // Inside an environment's editor there is no other one to choose.
@@ -114,16 +113,14 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
       add: { command: add, params: { redirect } },
       edit: { command: edit, params: EDIT_PARAMS },
     });
-    const rows = useMemo(() => inOrder(list.rows), [list.rows]);
-    const { competitionId, search } = list.filters;
+    const { competitionId = '', search } = list.filters;
+    const { rows, move } = useRecordOrder({
+      rows: useMemo(() => inOrder(list.rows), [list.rows]),
+      id: 'trackId',
+      save: (ids) => saveTrackOrder(competitionId, ids),
+      reload: () => LIST.load(customerId, list.filters),
+    });
 
-    /** Each waits for the one before. The rows stay where they are meanwhile, and so does the focus. */
-    function move(page: Row[]) {
-      moves.current = moves.current.then(async () => {
-        await dispatch(saveTrackOrder(page));
-        await dispatch(LIST.load(customerId, list.filters));
-      });
-    }
     return (
       <>
         <EditorDefaultList<Row>
@@ -133,7 +130,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
             column === 'copy' ? setCopied(row.trackId) : genericAction?.(event, row, column)
           }
           // A search hides tracks, and with them the places between those in sight.
-          onDragDrop={search ? undefined : move}
+          onReorder={search ? undefined : move}
           buttons={
             <Button size="2" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
               {t('vyx.admin.TrackList.BtnExistingTrack')}

@@ -1,11 +1,12 @@
 import { snakeCase, sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
-import { ReloadKey } from '~/core/loads/reloadKeys';
+import { IN_PASSING } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
-import { selectResults } from '~/core/store/entities';
+import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import type { TrackRow } from '~/core/tracks/trackLists';
+import { queryTracks, type TrackRow } from '~/core/tracks/trackLists';
 import type { TrackRecord } from '~/core/tracks/trackRecords';
+import { MAX_TAKE } from '~/data/listConstants';
 import { movedRecords } from '../list/movedRecords';
 import { saveAll } from '../saveAll';
 import { storeTrack } from './tracks';
@@ -21,11 +22,15 @@ const recordOf = (track: TrackRow) => ({
 export const inOrder = <Row extends Pick<TrackRow, 'order' | 'description'>>(tracks: Row[]): Row[] =>
   sortBy(tracks, ['order', ({ description }) => description.toLowerCase()]);
 
-/** Saves the new order of a page of the list; some may have moved when others could not. */
+/** Puts tracks of an environment in this order; some may have moved when others could not. */
 export const saveTrackOrder =
-  (page: Pick<TrackRow, 'trackId'>[]): AppThunk<Promise<void>> =>
+  (competitionId: string, trackIds: unknown[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const moved = movedRecords(inOrder(selectResults(getState(), 'tracks__inList')), page, 'trackId');
-    await dispatch(saveAll(moved.map((track) => storeTrack(recordOf(track))))).catch(getGeneralCatchError);
-    dispatch(reloadData(ReloadKey.competitionTracks));
+    const { customerId } = selectIdentity(getState());
+    const page = { customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' };
+    const moved = movedRecords(inOrder(await dispatch(queryTracks(page))), trackIds, 'trackId');
+    const saves = moved.map((track) => storeTrack(recordOf(track), IN_PASSING));
+    await dispatch(saveAll(saves)).catch(getGeneralCatchError);
+    dispatch(reloadData('competitionTracks'));
+    dispatch(reloadData('tracks__inEditor'));
   };

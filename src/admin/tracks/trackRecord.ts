@@ -51,6 +51,6 @@ export const trackRow = {
   id: 'track_id',
   needs,
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
-  store: (record: object & { customerId: string }) => storeTrackPage(record, true),
+  store: (record: object & { customerId: string }) => storeTrackPage(record, { silent: true }),
   reload: [ReloadKey.competitionTracks] as ReloadKey[],
 } as const;

@@ -1,4 +1,4 @@
-import { save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
@@ -57,20 +57,20 @@ interface SavedTrack extends Partial<TrackRecord> {
 }
 
 /** Saves a page of a company's own as a form, since its package travels with it; nothing for any other track. */
-export function storeTrackPage(track: SavedTrack, silent = false) {
+export function storeTrackPage(track: SavedTrack, notices?: SaveNotices) {
   if (track.type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;
   const { customerId, track_id } = track;
   const url = `/${customerId}/tracks/html`;
   return track_id
-    ? save({ url: `${url}/${track_id}`, method: 'put', data: formOf(track) }, { silent })
-    : save({ url, method: 'post', data: formOf(track) }, { silent });
+    ? save({ url: `${url}/${track_id}`, method: 'put', data: formOf(track) }, notices)
+    : save({ url, method: 'post', data: formOf(track) }, notices);
 }
 
 /** Saves a track of any type. */
 export const storeTrack =
-  (track: Partial<TrackRecord>): AppThunk<Promise<unknown>> =>
+  (track: Partial<TrackRecord>, notices: SaveNotices = { silent: true }): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const record = { ...track, customerId };
-    return dispatch(storeTrackPage(record, true) ?? postOrPutTrackAsync(record, true));
+    return dispatch(storeTrackPage(record, notices) ?? postOrPutTrackAsync(record, notices));
   };

@@ -22,6 +22,9 @@ export interface SaveNotices {
   goneKey?: string;
 }
 
+/** For changes from which people go on to the next. */
+export const IN_PASSING: SaveNotices = { silent: true, isInPassing: true };
+
 export const tellSaved =
   (key = SUCCESS_SAVE_KEY): AppThunk<Promise<void>> =>
   async (dispatch) => {

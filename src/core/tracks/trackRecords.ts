@@ -1,5 +1,5 @@
 import { query } from '../http/queries';
-import { save, saveRecord } from '../http/saves';
+import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity, selectResult } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
@@ -38,8 +38,10 @@ export const selectTrack = (state: StoreState): Partial<TrackRecord> =>
   selectResult(state, 'track') ?? NO_RECORD;
 
 /** Creates the track, or updates the one that the record names. */
-export const postOrPutTrackAsync = (record: Partial<TrackRecord> & { customerId: Id }, silent = false) =>
-  saveRecord<TrackRecord>(tracksOf(record.customerId), record.track_id, record, { silent });
+export const postOrPutTrackAsync = (
+  record: Partial<TrackRecord> & { customerId: Id },
+  notices?: SaveNotices,
+) => saveRecord<TrackRecord>(tracksOf(record.customerId), record.track_id, record, notices);
 
 /** Several ids in one parameter. */
 const listOf = (ids: Id[] | undefined) => ids?.map((id) => `${id},`).join('');

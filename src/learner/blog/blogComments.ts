@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
 import { formatDateTime } from '~/core/dates';
 import { query } from '~/core/http/queries';
-import { type SaveNotices, save } from '~/core/http/saves';
+import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -72,7 +72,6 @@ export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
 /** The page itself shows that it was taken. */
-const IN_PASSING: SaveNotices = { silent: true, isInPassing: true };
 
 export const postBlogPostCommentAsync = (
   customerId: Id,

@@ -2,20 +2,22 @@ import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { selectInstanceSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { TickBox } from '~/shell/ui/TickBox';
 import { isScreenOffered } from '../../host/rights';
 import { EditorDefaultList } from '../../list/EditorDefaultList';
+import { NumberCell } from '../../list/NumberCell';
 import { type RecordList, useRecordList } from '../../list/recordList';
+import { useRecordOrder } from '../../list/useRecordOrder';
 import { kindInEditor } from '../roundRow';
 import type { RoundValues } from '../roundValues';
 import { AddExistingActivities } from './AddExistingActivities';
 import { changePlaced, movePlaced, removePlaced } from './changePlaced';
 import { DrawRulesPanel } from './DrawRulesPanel';
 import { DRAW_RULES, drawRuleOf } from './drawRules';
-import { NumberCell } from './NumberCell';
 import { loadRoundActivities, type RoundActivityLink } from './roundActivities';
 
 const readRow = ({ activity, ...placed }: RoundActivityLink, t: Translate) => ({
@@ -74,7 +76,7 @@ function useRows(rows: Row[], roundId: string) {
   );
   const shown = useMemo(
     () =>
-      sortBy(rows, ['order']).map((row) => {
+      rows.map((row) => {
         const save = (change: Partial<RoundActivityLink>) =>
           dispatch(changePlaced(roundId, row.activity_id, change));
         const number = (field: 'order' | 'weight', label: string) => (
@@ -88,7 +90,7 @@ function useRows(rows: Row[], roundId: string) {
         );
         return {
           ...row,
-          place: isOrderTyped ? number('order', 'vyx.admin.RoundFormActivities.Order') : row.place,
+          place: isOrderTyped ? number('order', 'vyx.admin.RoundFormActivities.Order') : row.order + 1,
           weight: number('weight', 'vyx.admin.RoundFormActivities.Weight'),
           allow_tiebreaker: (
             // biome-ignore lint/a11y: a press on the box is not one on the row
@@ -111,7 +113,7 @@ function useRows(rows: Row[], roundId: string) {
 /** What is in a module, in its order, with how much each counts. */
 export function RoundActivities() {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
   const [open, setOpen] = useState<'rules' | 'existing'>();
   const { control } = useFormContext<RoundValues>();
   const [randomize_activities, total_of_activities, question_group_rules] = useWatch({
@@ -128,7 +130,13 @@ export function RoundActivities() {
     add: canAdd ? { command: 'activity/add' } : undefined,
   });
   const { roundId = '', competitionId } = list.filters;
-  const { shown, canMove } = useRows(list.rows, roundId);
+  const { rows, move } = useRecordOrder({
+    rows: useMemo(() => sortBy(list.rows, ['order']), [list.rows]),
+    id: 'activity_id',
+    save: (ids) => movePlaced(roundId, ids),
+    reload: () => LIST.load(customerId, list.filters),
+  });
+  const { shown, canMove } = useRows(rows, roundId);
   const close = () => setOpen(undefined);
 
   return (
@@ -136,17 +144,7 @@ export function RoundActivities() {
       <EditorDefaultList<Row>
         {...list}
         rows={shown}
-        onDragDrop={
-          canMove
-            ? (rows) =>
-                dispatch(
-                  movePlaced(
-                    roundId,
-                    rows.map(({ activity_id }) => activity_id),
-                  ),
-                )
-            : undefined
-        }
+        onReorder={canMove ? move : undefined}
         buttons={
           isPlain && (
             <>

@@ -1,4 +1,4 @@
-import { save } from '~/core/http/saves';
+import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { defineEntityAction } from '~/core/store/entities';
 
@@ -90,8 +90,7 @@ export const putRoundActivitiesAsync = (
       params: reprocesses ? REPROCESS : undefined,
       data: activity,
     },
-    // A change that has tries graded anew is one in a cell, from which people go on to the next.
-    { silent: true, isInPassing: reprocesses },
+    IN_PASSING,
   );
 
 export const deleteRoundActivitiesAsync = (placing: Placing, reprocesses: boolean) =>

@@ -74,13 +74,6 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     onFilter?.(listRows(order.rows, sort, next));
   };
 
-  /** Ticks or clears the rows that a filter leaves; those it hides keep their state. */
-  const selectAll = (isSelected: boolean) => {
-    const found = new Set(listed);
-    const hidden = data.filter((row) => !found.has(row) && selection.keys.has(keys.get(row)!));
-    selection.replace(isSelected ? [...hidden, ...selectable] : hidden);
-  };
-
   const drawRow = (row: Row, measure?: RowMeasure) => {
     const key = keys.get(row)!;
     const { id } = row as RowExtras;
@@ -92,7 +85,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
         choiceName={choiceName}
         isSelected={selection.keys.has(key)}
         onSelect={(isSelected) => selection.toggle(row, isSelected)}
-        onChoose={() => selection.replace([row])}
+        onChoose={() => selection.choose(row)}
         onEdit={(event: SyntheticEvent) => editor.open(event, row, key)}
         isReturnedTo={editor.isOpened(key)}
         onStep={canMove ? (direction) => order.step(row, direction, listed) : undefined}
@@ -115,7 +108,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
               filters={filters}
               onFilter={changeFilter}
               selected={selectedCount === 0 ? 'none' : selectedCount === selectable.length ? 'all' : 'some'}
-              onSelectAll={selectAll}
+              onSelectAll={(isSelected) => selection.put(listed, isSelected ? selectable : [])}
               dragProps={order.dragProps('header')}
               isDragOver={order.target === 'header'}
             />

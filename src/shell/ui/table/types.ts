@@ -97,6 +97,8 @@ export interface TableProps<Row extends object> {
   hasRadio?: boolean;
   /** selection to start with; a later one is taken over while there was none, and an empty one clears it */
   rowsChecked?: SelectedRow<Row>[];
+  /** rows that are not in `data` for now stay selected */
+  keepsSelection?: boolean;
   onSelectedChange?: (selection: SelectedRow<Row>[]) => void;
   /** a click on a row opens `editCmd` in the editor */
   hasEditButton?: boolean;
@@ -122,6 +124,8 @@ export interface TableProps<Row extends object> {
   allowDragDrop?: boolean;
   /** receives all rows in their new order */
   onDragDrop?: (rows: Row[]) => void;
+  /** moves a row past the first or the last one, where more lie on another page */
+  onStepOut?: (row: Row, direction: -1 | 1) => void;
   /** rows a page; without it all rows show at once */
   pageCount?: number;
   /** called by the header's box of the column `Dispensado` */

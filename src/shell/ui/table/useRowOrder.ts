@@ -21,6 +21,7 @@ export function useRowOrder<Row extends object>({
   data,
   allowDragDrop,
   onDragDrop,
+  onStepOut,
 }: TableProps<Row>): RowOrder<Row> {
   const [moved, setMoved] = useState<{ from: Row[]; rows: Row[] }>();
   const [source, setSource] = useState<RowKey>();
@@ -60,7 +61,8 @@ export function useRowOrder<Row extends object>({
     step: (row, direction, inSight) => {
       const id = idOf(row);
       const neighbour = inSight[inSight.indexOf(row) + direction];
-      if (!id || !neighbour) return;
+      if (!neighbour) return onStepOut?.(row, direction);
+      if (!id) return;
       const before = direction > 0 ? neighbour : rows[rows.indexOf(neighbour) - 1];
       const target = before ? idOf(before) : 'header';
       if (target) move(id, target);

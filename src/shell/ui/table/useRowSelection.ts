@@ -6,13 +6,15 @@ export interface RowSelection<Row extends object> {
   keys: Set<RowKey>;
   /** adds a row, or takes it out */
   toggle: (row: Row, isSelected: boolean) => void;
-  /** leaves these rows alone selected */
-  replace: (rows: Row[]) => void;
+  /** leaves this row alone selected */
+  choose: (row: Row) => void;
+  /** selects some of the listed rows; the others keep their state */
+  put: (listed: Row[], selected: Row[]) => void;
 }
 
 /** The selected rows of a table; every change goes to `onSelectedChange` as a whole. */
 export function useRowSelection<Row extends object>(
-  { data, keyField, rowsChecked, onSelectedChange }: TableProps<Row>,
+  { data, keyField, rowsChecked, keepsSelection, onSelectedChange }: TableProps<Row>,
   rowKeys: Map<Row, RowKey>,
 ): RowSelection<Row> {
   const [selection, setSelection] = useState<SelectedRow<Row>[]>(rowsChecked ?? []);
@@ -37,7 +39,7 @@ export function useRowSelection<Row extends object>(
     const isSameList = Boolean(keyField) || data.length === knownCount.current;
     const isFirstList = knownCount.current === 0;
     knownCount.current = data.length;
-    if (isFirstList) return;
+    if (isFirstList || keepsSelection) return;
     const present = new Set(rowKeys.values());
     const left = isSameList ? selection.filter(({ key }) => present.has(key)) : [];
     if (left.length < selection.length) change(left);
@@ -51,6 +53,11 @@ export function useRowSelection<Row extends object>(
       if (!isSelected) change(others);
       else if (others.length === selection.length) change([...selection, ...selectRows([row], rowKeys)]);
     },
-    replace: (rows) => change(selectRows(rows, rowKeys)),
+    choose: (row) => change(selectRows([row], rowKeys)),
+    put(listed, selected) {
+      const listedKeys = new Set(listed.map((row) => rowKeys.get(row)));
+      const others = selection.filter(({ key }) => !listedKeys.has(key));
+      change([...others, ...selectRows(selected, rowKeys)]);
+    },
   };
 }
