@@ -14,6 +14,8 @@ import { ACTIVITY_TYPES } from './players';
 
 const FIVE_QUESTIONS = 2010105;
 const FREE_ORDER = 2010201;
+/** five minutes, and two tries */
+const TIMED = 2010202;
 const DONE = 2010101;
 /** statements, then an essay */
 const ESSAY = 2010207;
@@ -173,6 +175,27 @@ test('what was deleted meanwhile is told of once, and leaves the learner with wh
   await closeAlert(user, /foi removida/);
   expect(router.state.location.pathname).toBe('/competition/201/track/20101');
   expect(keptAnswers()).toEqual([]);
+});
+
+test('a further try is offered, and its time runs from when the learner begins it', async () => {
+  const { user, router } = await play(TIMED);
+  await screen.findAllByRole('radio');
+  Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
+  const address = router.state.location.pathname;
+  for (const choice of ['Voltar', 'Iniciar módulo']) {
+    await router.navigate('/competition/201/track/20102');
+    await screen.findByRole('heading', { name: 'Trilha' });
+    await router.navigate(address);
+    const intro = await screen.findByRole('dialog', { name: 'Curvas de torra' });
+    within(intro).getByText('Tentativa 2 de 2');
+    within(intro).getByText('05:00 minutos');
+    expect(attemptAtService(TIMED)?.started_at).toBeNull();
+    await user.click(within(intro).getByRole('button', { name: choice }));
+  }
+  await screen.findAllByRole('radio');
+  const { attempt_id, started_at } = attemptAtService(TIMED)!;
+  expect(started_at).not.toBeNull();
+  expect(router.state.location.pathname).toMatch(new RegExp(`/${TIMED}/${attempt_id}$`));
 });
 
 test('what a page reported by itself waits for the confirm button when its post fails', async () => {

@@ -12,6 +12,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import './Activity.css';
 import { ActivityFeedbackAlert } from './ActivityFeedbackAlert';
 import { ActivityMessage } from './ActivityMessage';
+import { FurtherTry } from './FurtherTry';
 import { ActivityBody } from './frame/ActivityBody';
 import { ActivityFooter } from './frame/ActivityFooter';
 import { ActivityHeader } from './frame/ActivityHeader';
@@ -34,9 +35,22 @@ export function Activity() {
 }
 
 function RoundPlayer({ roundId }: { roundId: string }) {
-  const dispatch = useAppDispatch();
   const { competitionId = '', attemptId } = useParams();
-  const { isLoading, retry } = useRoundData({ competitionId, roundId, attemptId });
+  const { offered, ...load } = useRoundData({ competitionId, roundId, attemptId });
+  if (offered) return <FurtherTry competitionId={competitionId} onBegin={offered.begin} />;
+  return <RoundInPlay {...{ competitionId, roundId, ...load }} />;
+}
+
+interface RoundInPlayProps {
+  competitionId: string;
+  roundId: string;
+  /** the module is on its way */
+  isLoading: boolean;
+  retry: () => void;
+}
+
+function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayProps) {
+  const dispatch = useAppDispatch();
   const play = useRoundPlay(competitionId, roundId);
   const { round, activities, current, currentNumber, showActivity } = play;
   const isBlocked = usePrerequisiteAlert(round, competitionId);

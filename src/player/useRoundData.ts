@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useStore } from 'react-redux';
 import { useNavigate } from 'react-router';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
@@ -10,15 +11,17 @@ import {
   keepRound,
   loadCompetitionRound,
 } from '~/core/round/loads';
+import { selectRound } from '~/core/round/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
 import {
   addReloadStack,
   clearActivityBackground,
   dismissAlert,
   setActivityBackground,
 } from '~/core/store/ui';
+import { playerAddress } from '~/core/tracks/roundStart';
 import { useWhenOnline } from '~/core/useWhenOnline';
 
 interface RoundAddress {
@@ -55,7 +58,7 @@ export function useRoundData(address: RoundAddress) {
     };
   }, [dispatch, customerId, userId, competitionId, roundId]);
 
-  useFollowedAttempt(address);
+  const offered = useFollowedAttempt(address);
 
   useEffect(() => {
     dispatch(setActivityBackground(backgroundImage || null));
@@ -69,23 +72,35 @@ export function useRoundData(address: RoundAddress) {
   useWhenOnline(() => {
     if (!loadedId) retry();
   });
-  return { isLoading: isLoading || isFetching, retry };
+  return { isLoading: isLoading || isFetching, retry, offered };
 }
 
-/** The service decides which attempt is played; the address and later reloads follow it. */
-function useFollowedAttempt({ competitionId, roundId, attemptId }: RoundAddress) {
-  const dispatch = useAppDispatch();
+/**
+ * The service decides which attempt is played; the address and later reloads follow it. A further one is only offered:
+ * nobody has asked for it, and its time may run. Gives the way into it then.
+ */
+function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
+  const { dispatch, getState } = useStore() as AppStore;
   const navigate = useNavigate();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const { attemptID, roundId: loadedId } = useAppSelector(selectCurrentRound);
-  const isNewer =
-    Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId ?? 0);
+  const { attemptID, attemptNumber, status, roundId: loadedId } = useAppSelector(selectCurrentRound);
+  const isNewer = Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId);
+  const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
+  const isOffered = isNewer && isFurther && status !== 'done';
 
   useEffect(() => {
-    if (!isNewer) return;
+    if (!isNewer || isOffered) return;
     const params = [customerId, userId, competitionId, roundId, attemptID];
     dispatch(addReloadStack(ReloadKey.competitionRound, params));
     dispatch(keepRound(competitionId));
-    navigate(`/competition/${competitionId}/round/${roundId}/${attemptID}`, { replace: true });
-  }, [dispatch, navigate, isNewer, customerId, userId, competitionId, roundId, attemptID]);
+    navigate(playerAddress(competitionId, roundId, attemptID), { replace: true });
+  }, [dispatch, navigate, isNewer, isOffered, customerId, userId, competitionId, roundId, attemptID]);
+
+  /** Naming the attempt is what begins it. */
+  async function begin() {
+    await dispatch(loadCompetitionRound(customerId, userId, competitionId, roundId, attemptID));
+    if (sameId(selectRound(getState()).attemptID, attemptID)) dispatch(clearCompetitionRoundAnswer());
+    navigate(playerAddress(competitionId, roundId, attemptID), { replace: true });
+  }
+  return isOffered ? { begin } : undefined;
 }

@@ -29,7 +29,7 @@ export function secondsLeft(round: Partial<Round>, now = new Date()): number {
 /** The time that a learner is told of before playing: the whole of it, or what is left once it runs. */
 export function announcedTime(round: Partial<Round>, now = new Date()) {
   const limit = Math.min(Number(round.limitTime ?? 0), secondsToEndDate(round, now));
-  const left = Math.max(0, Number(round.timeLeft ?? 0));
-  const hasStarted = isTrue(round.equalizeMissionTimeWithRoundEndDate) && limit > left;
+  const left = round.timeLeft === undefined ? limit : secondsLeft(round, now);
+  const hasStarted = round.status === 'current' && limit > left;
   return { hasStarted, limit, seconds: hasStarted ? left : limit };
 }

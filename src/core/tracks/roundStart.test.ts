@@ -19,8 +19,10 @@ type Case = [
 ];
 
 /** An address, a text's key, or what is done without either. */
-const told = (start: RoundStart) =>
-  start.do === 'open' ? start.address : start.do === 'tell' ? start.reason : start.do;
+function told(start: RoundStart): string {
+  if (start.do === 'lookForTry') return `another try, or ${told(start.otherwise)}`;
+  return start.do === 'open' ? start.address : start.do === 'tell' ? start.reason : start.do;
+}
 
 test.each<Case>([
   ['a module opens', ROUND, PLAYER],
@@ -43,8 +45,9 @@ test.each<Case>([
   [
     'done for good, whatever it has to say',
     { ...ROUND, status: 'done', allowreview: 'false', haschallenge: 'true' },
-    'vyx.track.cantseemissioncompleted',
+    'another try, or vyx.track.cantseemissioncompleted',
   ],
+  ['failed', { ...ROUND, status: 'done', lastattemptstatus: 'reprovado' }, `another try, or ${PLAYER}`],
   ['not to be reviewed, but not done either', { ...ROUND, allowreview: 'false' }, PLAYER],
 
   ['the best players', ROUND, 'introduce', { showsTopRanking: true }],

@@ -17,7 +17,9 @@ export type RoundStart =
   /** an administrator may put a module where none is */
   | { do: 'offerNewRound' }
   /** the module has something to say before it is played */
-  | { do: 'introduce' };
+  | { do: 'introduce' }
+  /** the service may offer another try, which is introduced; what follows when it doesn't */
+  | { do: 'lookForTry'; otherwise: RoundStart };
 
 export interface StartFacts {
   competitionId: Id;
@@ -68,11 +70,16 @@ export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundS
   if (!round.roundid) {
     return facts.isEditing ? { do: 'offerNewRound' } : { do: 'tell', reason: 'vyx.track.thereisnomission' };
   }
-  if (round.allowreview === 'false' && round.status === 'done') {
-    return { do: 'tell', reason: 'vyx.track.cantseemissioncompleted' };
+  const isDone = round.status === 'done';
+  if (isDone && round.allowreview === 'false') {
+    return { do: 'lookForTry', otherwise: { do: 'tell', reason: 'vyx.track.cantseemissioncompleted' } };
   }
   if (hasIntro(round, facts)) return { do: 'introduce' };
-  return { do: 'open', address: playerAddress(facts.competitionId, round.roundid, round.attemptid) };
+  const open: RoundStart = {
+    do: 'open',
+    address: playerAddress(facts.competitionId, round.roundid, round.attemptid),
+  };
+  return isDone && round.lastattemptstatus === 'reprovado' ? { do: 'lookForTry', otherwise: open } : open;
 }
 
 const RANKING_SETTINGS: CompetitionSettingId[] = ['enable_gamification_itens', 'show_top_round_ranking'];

@@ -1,4 +1,5 @@
 import { secondsToClock } from '~/core/clocks';
+import { isTrue } from '~/core/legacy';
 import type { Round } from '~/core/round/payload';
 import { announcedTime } from '~/core/round/timeLimit';
 import { useTranslate } from '~/core/translation/translate';
@@ -24,6 +25,9 @@ export function ActivityIntro(props: ActivityIntroProps) {
   return (
     <Modal title={round.name} small customClass="ActivityIntro" onClickOutside={onDismiss}>
       {round.description && <p className="ActivityIntro__description">{round.description}</p>}
+      {isTrue(round.showAttempts) && Number(round.attemptNumber) > 1 && (
+        <p>{t('vyx.activ.attem.number', { cur: round.attemptNumber, max: round.maxAttempts })}</p>
+      )}
       <TimeLimit round={round} />
       {topRoundRanking.length > 0 && <ActivityIntroHighScore topRoundRanking={topRoundRanking} />}
       {hasChallengeStep(props) ? (
@@ -47,7 +51,7 @@ function TimeLimit({ round }: { round: Partial<Round> }) {
   const { hasStarted, limit, seconds } = announcedTime(round);
   if (limit <= 0) return null;
   const amount =
-    limit >= ONE_MINUTE
+    seconds >= ONE_MINUTE
       ? `${secondsToClock(seconds)} ${t('vyx.activ.challenge.timeLeftMinutes')}`
       : `${seconds} ${t('vyx.activ.challenge.timeLeftSeconds')}`;
   return (

@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { selectServiceError } from '~/core/store/services';
+import { findRound } from '../../../sandbox/world/rounds';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 // Pages fetch it when a module has something to say; here it is at hand.
@@ -94,4 +95,18 @@ test('a colleague is found, whatever order the answers come in, and challenged',
 
   await user.click(screen.getByRole('button', { name: 'Iniciar módulo' }));
   expect(router.state.location.pathname).toMatch(/^\/competition\/201\/round\/2010205\/\d+$/);
+});
+
+test.each([
+  { tries: 1, says: /não pode revê-lo/ },
+  { tries: 2, says: /Tentativa 2 de 2/ },
+])('a failed module with $tries tries that nobody may look back at', async ({ tries, says }) => {
+  const { round } = findRound(world.sandbox.world.instances[0]!, 2010103);
+  const attempts = Array(tries).fill({ percentage_of_score: 100, release_period_in_days: 0 });
+  const allow_multiple_tries = tries > 1;
+  Object.assign(round, { attempts, allow_multiple_tries, allow_review_after_finishing_mission: false });
+  const { user } = await open('/competition/201/track/20101');
+  await user.click(await screen.findByRole('button', { name: /Colheita seletiva/ }));
+  const said = () => screen.queryByRole('dialog')?.textContent ?? world.store.getState().ui.alert?.message;
+  await waitFor(() => expect(said()).toMatch(says));
 });

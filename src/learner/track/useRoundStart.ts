@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
+import { tellFailure } from '~/core/http/failureMessages';
 import { loadCompetitionRoundAsync } from '~/core/round/loads';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppStore, AppThunk } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
-import { decideRoundStart, playerAddress, selectStartFacts } from '~/core/tracks/roundStart';
+import { decideRoundStart, playerAddress, type RoundStart, selectStartFacts } from '~/core/tracks/roundStart';
 import { translateAsync } from '~/core/translation/translate';
 import { offerNewRound } from '~/shell/adminParts';
 import { introOf, type RoundIntro } from './roundIntro';
@@ -35,28 +36,49 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     };
   }, []);
 
-  async function introduce({ roundid = '', attemptid }: TrackRoundEntry) {
+  /** Asks the service about a module before it is played; undefined once the learner has gone elsewhere. */
+  async function look({ roundid = '', attemptid }: TrackRoundEntry) {
     const { customerId, userId } = selectIdentity(getState());
     setIsStarting(true);
-    const found = await dispatch(
+    const answer = await dispatch(
       loadCompetitionRoundAsync(customerId, userId, competitionId, roundid, attemptid),
-    ).then(introOf, () => undefined);
-    // The learner may have gone elsewhere meanwhile.
+    ).then(
+      (found) => ({ found: introOf(found), error: undefined }),
+      (error: unknown) => ({ found: undefined, error }),
+    );
     if (!isShown.current) return;
     setIsStarting(false);
-    if (found) setIntro(found);
-    else navigate(playerAddress(competitionId, roundid, attemptid));
+    return answer;
   }
 
-  const startRound: StartRound = (round, ofTrack = trackId) => {
-    // The keyboard reaches the modules while one is on its way.
-    if (isStarting) return;
-    const facts = { ...selectStartFacts(getState()), competitionId };
-    const start = decideRoundStart(round, facts);
+  async function introduce(round: TrackRoundEntry) {
+    const answer = await look(round);
+    if (answer?.found) setIntro(answer.found);
+    else if (answer) navigate(playerAddress(competitionId, round.roundid, round.attemptid));
+  }
+
+  async function lookForTry(round: TrackRoundEntry, otherwise: RoundStart) {
+    const answer = await look(round);
+    if (!answer) return;
+    if (answer.found && answer.found.round.status !== 'done') setIntro(answer.found);
+    // Without an answer nobody can say that there is no other try.
+    else if (answer.error && otherwise.do === 'tell')
+      dispatch(tellFailure(answer.error, 'vyx.ui.loadfailed'));
+    else carryOut(otherwise, round);
+  }
+
+  function carryOut(start: RoundStart, round: TrackRoundEntry, ofTrack = trackId) {
     if (start.do === 'open') navigate(start.address);
     if (start.do === 'introduce') introduce(round);
+    if (start.do === 'lookForTry') lookForTry(round, start.otherwise);
     if (start.do === 'tell') dispatch(tell(start.reason));
     if (start.do === 'offerNewRound') dispatch(offerNewRound(pathname, { competitionId, trackId: ofTrack }));
+  }
+
+  const startRound: StartRound = (round, ofTrack) => {
+    // The keyboard reaches the modules while one is on its way.
+    if (isStarting) return;
+    carryOut(decideRoundStart(round, { ...selectStartFacts(getState()), competitionId }), round, ofTrack);
   };
 
   return {

@@ -1,0 +1,37 @@
+import { Suspense, useState } from 'react';
+import { selectCurrentChallenge, selectCurrentRound } from '~/core/round/currentRound';
+import { goTrack } from '~/core/round/leaveRound';
+import { selectTopRoundRanking } from '~/core/round/selectors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { Spinner } from '~/shell/ui/Spinner';
+
+const ActivityIntro = lazyScreen(() => import('~/learner/track/ActivityIntro'), 'ActivityIntro');
+
+interface FurtherTryProps {
+  competitionId: string;
+  onBegin: () => Promise<void>;
+}
+
+/** Whoever comes to look back at a module is told that another try would begin, and decides. */
+export function FurtherTry({ competitionId, onBegin }: FurtherTryProps) {
+  const dispatch = useAppDispatch();
+  const round = useAppSelector(selectCurrentRound);
+  const challenge = useAppSelector(selectCurrentChallenge);
+  const topRoundRanking = useAppSelector(selectTopRoundRanking);
+  const [isBeginning, setIsBeginning] = useState(false);
+
+  if (isBeginning) return <Spinner fullscreen />;
+  return (
+    <Suspense fallback={<Spinner fullscreen />}>
+      <ActivityIntro
+        {...{ round, challenge, topRoundRanking }}
+        onDismiss={() => dispatch(goTrack(competitionId))}
+        onConfirm={() => {
+          setIsBeginning(true);
+          onBegin().finally(() => setIsBeginning(false));
+        }}
+      />
+    </Suspense>
+  );
+}
