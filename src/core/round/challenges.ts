@@ -1,8 +1,21 @@
+import { isPassing } from '../http/apiError';
 import { webServiceRequest } from '../http/httpClients';
+import { sendOnce } from '../http/sendOnce';
 import { asList, isTrue, type OneOrMany } from '../legacy';
 import type { AppThunk } from '../store/store';
+import { loadCompetitionRoundAsync } from './loads';
+import type { Challenge } from './payload';
+import { selectRoundChallenge } from './selectors';
 
 type Id = string | number;
+
+interface ChallengeIds {
+  customerId: Id;
+  competitionId: Id;
+  roundId: Id;
+  /** the learner */
+  userId: Id;
+}
 
 export interface ChallengeCandidate {
   id: string;
@@ -37,14 +50,8 @@ export const getUsersToChallenge =
     return asList(data.ROOT?.CHALLANGE?.USER).filter(({ canBeChallenged }) => isTrue(canBeChallenged));
   };
 
-export const setChallenge =
-  (
-    customerId: Id,
-    competitionId: Id,
-    roundId: Id,
-    challenger: Id,
-    challenged: Id,
-  ): AppThunk<Promise<unknown>> =>
+const setChallenge =
+  ({ customerId, competitionId, roundId, userId }: ChallengeIds, challenged: Id): AppThunk<Promise<void>> =>
   async (_, getState) => {
     const { status, data } = await webServiceRequest<{ ROOT?: { RETURN?: { sucess?: string } } }>(
       {
@@ -54,7 +61,7 @@ export const setChallenge =
           customerId,
           competitionId,
           roundId,
-          challenger,
+          challenger: userId,
           challenged,
           challengeID: 0,
           returnFormat: 'json',
@@ -65,5 +72,38 @@ export const setChallenge =
     if (status !== 200 || !isTrue(data.ROOT?.RETURN?.sucess)) {
       throw new Error('Ocorreu um erro ao confirmar o desafio, tente novamente mais tarde.');
     }
-    return data;
+  };
+
+/** The learner's challenge over a module, as the service has it now. */
+const findChallenge =
+  ({ customerId, competitionId, roundId, userId }: ChallengeIds): AppThunk<Promise<Challenge | undefined>> =>
+  async (dispatch) => {
+    const answer = await dispatch(loadCompetitionRoundAsync(customerId, userId, competitionId, roundId));
+    const challenge = selectRoundChallenge(answer);
+    return challenge.status ? challenge : undefined;
+  };
+
+/**
+ * Challenges a colleague over a module. There is one challenge for each learner: where the service refuses another, the
+ * one that stands counts, be it theirs or a colleague's.
+ */
+export const challengeColleague =
+  (ids: ChallengeIds, challenged: Id): AppThunk<Promise<Challenge>> =>
+  async (dispatch) => {
+    const sending = {
+      name: `challenge ${ids.roundId}`,
+      what: String(challenged),
+      send: (): AppThunk<Promise<Challenge>> => async () => {
+        await dispatch(setChallenge(ids, challenged));
+        return { status: 'challenger' };
+      },
+      find: () => findChallenge(ids),
+    };
+    try {
+      return await dispatch(sendOnce(sending));
+    } catch (failure) {
+      const standing = isPassing(failure) ? undefined : await dispatch(findChallenge(ids));
+      if (!standing) throw failure;
+      return standing;
+    }
   };

@@ -4,7 +4,7 @@ import { selectUserRelated } from '~/core/environment/userRelated';
 import { tellFailure } from '~/core/http/failureMessages';
 import { asList, isTrue } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notices';
-import { setChallenge } from '~/core/round/challenges';
+import { challengeColleague } from '~/core/round/challenges';
 import type { Challenge, ChallengeUser, Round } from '~/core/round/payload';
 import { challengeChallenged, challengeChallenger } from '~/core/round/selectors';
 import { selectSession } from '~/core/store/auth';
@@ -53,7 +53,8 @@ interface ActivityIntroChallengeProps {
 
 /** The challenge of a colleague: choosing one, waiting for them, and how it ended. */
 export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
-  const { round, challenge, onDismiss, onConfirm } = props;
+  const { round, onDismiss, onConfirm } = props;
+  const [challenge, setChallenge] = useState(props.challenge);
   const { status = '', USER } = challenge;
   const dispatch = useAppDispatch();
   const t = useTranslate();
@@ -61,9 +62,10 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   const { customerId = '', userId = '' } = useAppSelector(selectSession);
   const learner = useAppSelector(selectUserRelated);
 
-  const [step, setStep] = useState<Step>(STEPS[status] ?? 'available');
+  const step = STEPS[status] ?? 'available';
   const rival = asList(USER).find(({ typeID }) => typeID !== status);
-  const [opponent, setOpponent] = useState<ChallengeUser | undefined>(rival);
+  const [chosen, setChosen] = useState<ChallengeUser>();
+  const opponent = rival ?? chosen;
   const [isSearching, setIsSearching] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const [isTutorialOpen, setIsTutorialOpen] = useState(false);
@@ -74,12 +76,13 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   async function send() {
     setIsSending(true);
     try {
-      await dispatch(
-        setChallenge(customerId, competitionId, round.roundId ?? '', userId, opponent?.id ?? ''),
-      );
-      setStep('sent');
+      const ids = { customerId, competitionId, roundId: round.roundId ?? '', userId };
+      const standing = await dispatch(challengeColleague(ids, opponent?.id ?? ''));
+      setChallenge(standing);
       keepFocus();
-      dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
+      // A colleague may have been faster.
+      if (standing.status === 'challenger')
+        dispatch(addNotificationSuccess(t('vyx.activ.challenge.challengesuccess')));
     } catch (error) {
       await dispatch(tellFailure(error, 'vyx.activ.challenge.challengeerror'));
     }
@@ -87,7 +90,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
   }
 
   const isOpen = step === 'available';
-  const isChoosing = isOpen && (isSearching || opponent !== rival);
+  const isChoosing = isOpen && (isSearching || chosen !== undefined);
   const canStart = isTrue(round.isChallengeRequired)
     ? !isOpen
     : round.isChallengeRequired === 'false' && !isChoosing;
@@ -110,7 +113,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
               competitionId={competitionId}
               roundId={round.roundId ?? ''}
               onChoose={(candidate) => {
-                setOpponent(candidate);
+                setChosen(candidate);
                 setIsSearching(false);
                 keepFocus();
               }}
@@ -119,7 +122,7 @@ export function ActivityIntroChallenge(props: ActivityIntroChallengeProps) {
         )}
         {opponent && (
           <ActivityIntroChallengeVersus
-            status={status}
+            status={USER ? status : undefined}
             bonusValue={challenge.bonusValue}
             challenger={challenger.name ? challenger : learner}
             challenged={challenged.name ? challenged : opponent}

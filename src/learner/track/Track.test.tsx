@@ -97,6 +97,27 @@ test('a colleague is found, whatever order the answers come in, and challenged',
   expect(router.state.location.pathname).toMatch(/^\/competition\/201\/round\/2010205\/\d+$/);
 });
 
+test('a challenge whose answer was lost is found again, and the module can begin', async () => {
+  const { instances } = world.sandbox.world;
+  findRound(instances[0]!, 2010205).round.challenge.is_challenge_required = true;
+  const { user } = await open('/competition/201/track/20102');
+  await user.click(await screen.findByRole('button', { name: /Duelo de torradores/ }));
+  await user.click(await screen.findByRole('button', { name: 'Desafiar um colega' }));
+  await user.type(await screen.findByPlaceholderText('Digite o nome de um colega'), 'toma');
+  await user.click(await screen.findByText(/^Tomás/));
+
+  const before = instances[0]!.duels.length;
+  world.sandbox.faults.add({ on: 'GET /ws/setChallenge.aspx', lose: true });
+  world.sandbox.faults.add({ on: 'GET /ws/getRound.aspx', status: 500 });
+  const send = screen.getByRole('button', { name: 'Enviar desafio' });
+  await user.click(send);
+  await waitFor(() => expect(world.store.getState().ui.notifications[0]?.type).toBe('error'));
+  expect(screen.queryByRole('button', { name: 'Iniciar módulo' })).toBeNull();
+  await user.click(send);
+  await screen.findByRole('button', { name: 'Iniciar módulo' });
+  expect(instances[0]!.duels).toHaveLength(before + 1);
+});
+
 test.each([
   { tries: 1, says: /não pode revê-lo/ },
   { tries: 2, says: /Tentativa 2 de 2/ },
