@@ -161,6 +161,18 @@ test('the first of two answers counts, and whoever gave the second is told', asy
   await closeAlert(user, /Vale a primeira resposta/);
 });
 
+test('an answer behind the end of a try does not count, and the result says what happened', async () => {
+  const { user, router } = await play(TIMED);
+  await waitFor(() => expect(router.state.location.pathname).toMatch(/\d{7}\/\d+$/));
+  Object.assign(attemptAtService(TIMED)!, { started_at: new Date().toISOString() });
+  world.sandbox.clock.advance(10 * 60_000);
+  await user.click((await screen.findAllByRole('radio'))[0]!);
+  await user.click(confirmButton());
+  await closeAlert(user, /^Não contou: .+ deve ter terminado/);
+  const result = await screen.findByRole('dialog', { name: /Tempo esgotado!/ });
+  expect(result.textContent).toContain('0 de 5 atividades concluídas');
+});
+
 test('what was deleted meanwhile is told of once, and leaves the learner with what there is', async () => {
   const { user, router } = await play(FIVE_QUESTIONS);
   const { round, track } = place(FIVE_QUESTIONS);
@@ -175,6 +187,17 @@ test('what was deleted meanwhile is told of once, and leaves the learner with wh
   await closeAlert(user, /foi removida/);
   expect(router.state.location.pathname).toBe('/competition/201/track/20101');
   expect(keptAnswers()).toEqual([]);
+});
+
+test.each([
+  { who: 'comes too early', roundId: 2010212, says: /^Ainda não está disponível\. Começa em \d/ },
+  { who: 'is exempt', roundId: 2010211, says: 'Você tem dispensa deste módulo' },
+  { who: 'has an address from before it was deleted', roundId: 2010299, says: 'Este módulo foi removido.' },
+])('whoever $who is told so in the module, and led back', async ({ roundId, says }) => {
+  const { user, router } = await play(roundId);
+  const message = within((await screen.findByText(says)).closest('[role="status"]')!);
+  await user.click(message.getByRole('button', { name: 'Voltar' }));
+  expect(router.state.location.pathname).toMatch(/^\/competition\/201(\/track\/20102)?$/);
 });
 
 test('a further try is offered, and its time runs from when the learner begins it', async () => {

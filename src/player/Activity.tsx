@@ -2,8 +2,9 @@ import { Suspense, useState } from 'react';
 import { useParams } from 'react-router';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
 import { isTrue } from '~/core/legacy';
-import { closeRound } from '~/core/round/leaveRound';
+import { closeRound, goTrack } from '~/core/round/leaveRound';
 import { selectExpandedViewEnabled } from '~/core/settings';
+import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
 import { lazyScreen } from '~/shell/lazyScreen';
@@ -12,6 +13,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import './Activity.css';
 import { ActivityFeedbackAlert } from './ActivityFeedbackAlert';
 import { ActivityMessage } from './ActivityMessage';
+import { ClosedRound } from './ClosedRound';
 import { FurtherTry } from './FurtherTry';
 import { ActivityBody } from './frame/ActivityBody';
 import { ActivityFooter } from './frame/ActivityFooter';
@@ -52,10 +54,12 @@ interface RoundInPlayProps {
 function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayProps) {
   const dispatch = useAppDispatch();
   const play = useRoundPlay(competitionId, roundId);
+  const isGone = useAppSelector((state) => selectServiceError(state, 'competitionRound').isGone);
+  const leave = () => dispatch(goTrack(competitionId));
   const { round, activities, current, currentNumber, showActivity } = play;
   const isBlocked = usePrerequisiteAlert(round, competitionId);
 
-  // Time that runs out, or a question about leaving, comes before the word on an answer.
+  // Time that runs out, or a question about leaving, comes before the word on an answer and the result.
   const isAsked = useAppSelector((state) => state.ui.alert !== null);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const fullScreenOf = useFullScreenClasses();
@@ -63,8 +67,10 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   const [isMenuOpen, setIsMenuOpen] = useState(false);
 
   function renderActivities() {
-    if (!round.roundId) return isLoading ? <Spinner /> : <ActivityMessage kind="error" onRetry={retry} />;
-    if (!current) return <ActivityMessage kind="empty" />;
+    if (!round.roundId && isLoading) return <Spinner />;
+    if (!round.roundId && isGone) return <ActivityMessage kind="gone" onBack={leave} />;
+    if (!round.roundId) return <ActivityMessage kind="error" onRetry={retry} />;
+    if (!current) return <ClosedRound {...{ competitionId, roundId }} onBack={leave} />;
     if (isBlocked) return <div className="Activity__main__body" />;
     return (
       <ActivityBody
@@ -134,7 +140,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
       {play.feedback && !isAsked && (
         <ActivityFeedbackAlert feedback={play.feedback} onDismiss={play.dismissFeedback} />
       )}
-      <RoundResult competitionId={competitionId} round={round} activities={activities} isHeld={play.isHeld} />
+      <RoundResult {...{ competitionId, round, activities }} isHeld={play.isHeld || isAsked} />
     </div>
   );
 }

@@ -4,32 +4,45 @@ import { useWhenOnline } from '~/core/useWhenOnline';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 
-interface ActivityMessageProps {
-  /** the module could not be loaded, or has no activities */
-  kind: 'error' | 'empty';
-  onRetry?: () => void;
-}
-
 const MESSAGES = {
+  /** something could not be loaded */
   error: { block: 'Activity__erro', icon: 'times-circle', text: 'vyx.admin.Activity.ApiErrorMessage' },
+  /** the module was deleted */
+  gone: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.ui.modulegone' },
+  /** it has no activities */
   empty: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.admin.Activity.EmptyMessage' },
+  /** it has none for this learner now */
+  closed: { block: 'Activity__empty', icon: 'lock', text: 'vyx.rousta.waiting.longtextstatus' },
 };
 
+interface ActivityMessageProps {
+  kind: keyof typeof MESSAGES;
+  /** takes the place of what is usually said */
+  text?: string;
+  onRetry?: () => void;
+  onBack?: () => void;
+}
+
 /** Stands where the activities would be. */
-export function ActivityMessage({ kind, onRetry }: ActivityMessageProps) {
+export function ActivityMessage({ kind, text, onRetry, onBack }: ActivityMessageProps) {
   const t = useTranslate();
-  const { block, icon, text } = MESSAGES[kind];
+  const { block, icon, text: usual } = MESSAGES[kind];
   const isOffline = kind === 'error' && !isOnline();
   useWhenOnline(() => onRetry?.());
   return (
     <div className={block} role={kind === 'error' ? 'alert' : 'status'}>
       <Icon name={icon} size="3x" />
       <p id={kind === 'empty' ? 'step1_Content' : undefined}>
-        {t(isOffline ? 'vyx.ui.networkneeded' : text)}
+        {text ?? t(isOffline ? 'vyx.ui.networkneeded' : usual)}
       </p>
       {onRetry && (
         <Button type="2" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}
+        </Button>
+      )}
+      {onBack && (
+        <Button type="2" clickHandler={onBack}>
+          {t('vyx.all.back')}
         </Button>
       )}
     </div>

@@ -48,6 +48,8 @@ export const loadCompetitionRound = defineLoad({
     ...roundRequest(customerId, userId, competitionId, roundId, attemptId),
     service: tryRequest,
     shouldCamelizeKeys: false,
+    // The player says in its place what is the matter.
+    disableErrorMessage: true,
   }),
 });
 

@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/data/entityNames';
 import { ENTITY_NAMES } from '~/data/entityNames';
+import { isGone } from '../http/apiError';
 
 export interface RequestCacheEntry {
   /** when the response was kept, in epoch milliseconds */
@@ -14,6 +15,8 @@ export interface ServiceError {
   name: string;
   message: string;
   stack?: string;
+  /** what was asked for is there no more */
+  isGone?: boolean;
 }
 
 export interface ServiceState {
@@ -51,8 +54,9 @@ type ServiceAction =
   | ReturnType<typeof responseKept>;
 
 function describeError(error: unknown): ServiceError {
-  if (error instanceof Error) return { name: error.name, message: error.message, stack: error.stack };
-  return { name: 'Error', message: String(error) };
+  if (!(error instanceof Error)) return { name: 'Error', message: String(error) };
+  const { name, message, stack } = error;
+  return { name, message, stack, isGone: isGone(error) };
 }
 
 function nextService(service: ServiceState, action: ServiceAction): ServiceState {

@@ -1,3 +1,4 @@
+import { readDate } from '~/core/dates';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import type { Translate } from '~/core/translation/translate';
 
@@ -18,10 +19,15 @@ export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) 
 /** "Available until 10/03/2026 18:00"; nothing without a date. */
 const dated = (text: string, date: string | undefined) => date && `${text} ${date}`;
 
+/** When a closed module opens; after its own time for those who were given more of it. */
+const openingDate = ({ startdate, startdateroundexemption: further }: TrackRoundEntry) =>
+  further && readDate(startdate ?? '') < new Date() ? further : startdate;
+
 /** Until when an open module can be done, or when a closed one opens. */
-export function roundDate({ roundstatus, enddate, startdate }: TrackRoundEntry, t: Translate) {
-  if (roundstatus.status === 'status-ativa') return dated(t('vyx.track.expiresin'), enddate);
-  if (roundstatus.status === 'status-aguardando') return dated(t('vyx.track.startsin'), startdate);
+export function roundDate(round: TrackRoundEntry, t: Translate) {
+  const { status } = round.roundstatus;
+  if (status === 'status-ativa') return dated(t('vyx.track.expiresin'), round.enddate);
+  if (status === 'status-aguardando') return dated(t('vyx.track.startsin'), openingDate(round));
 }
 
 const PROGRESS_KEYS: Record<string, string> = {

@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
-import { isTrue } from '~/core/legacy';
+import { asList, isTrue } from '~/core/legacy';
 import { selectCurrentChallenge } from '~/core/round/currentRound';
 import type { Round } from '~/core/round/payload';
 import { selectInstanceSettingEnabled } from '~/core/settings';
@@ -25,6 +25,12 @@ interface ActivityResultProps {
   onContinue: () => void;
 }
 
+/** How the module ended, as the key of a text. Time may have run out before everything was answered. */
+function endingOf({ limitTime }: Partial<Round>, isComplete: boolean) {
+  if (isComplete) return 'vyx.activ.result.missionacomplished';
+  return Number(limitTime) > 0 ? 'vyx.ui.timeisup' : 'vyx.ui.tryover';
+}
+
 /** What the learner has earned in the module just finished. */
 export function ActivityResult({ round, onContinue }: ActivityResultProps) {
   const t = useTranslate();
@@ -33,11 +39,15 @@ export function ActivityResult({ round, onContinue }: ActivityResultProps) {
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
   const isWaiting = isTrue(round.waiting);
+  const activities = asList(round.ACTIVITY);
+  const done = activities.filter(({ isDone }) => isTrue(isDone)).length;
+  const isComplete = done === activities.length;
 
   return (
     <div className="ActivityResult">
       <Modal small disableClickOutside>
-        <h1 className="ActivityResult__h1 color-dark">{t('vyx.activ.result.missionacomplished')}</h1>
+        <h1 className="ActivityResult__h1 color-dark">{t(endingOf(round, isComplete))}</h1>
+        {!isComplete && <p>{t('vyx.activ.progress', { cur: done, max: activities.length })}</p>}
         {isWaiting ? (
           <div className="ActivityResult__body__waiting text-sm">
             <RoundStatusIcon status={ActivityStatus.WAITING_CORRECTION.status} />

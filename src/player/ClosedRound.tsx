@@ -1,0 +1,26 @@
+import { sameId } from '~/core/legacy';
+import { useTranslate } from '~/core/translation/translate';
+import { ActivityStatus } from '~/data/activityStatuses';
+import { roundDate } from '~/learner/track/roundTexts';
+import { useEnvironmentTracks } from '~/learner/track/useEnvironmentTracks';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ActivityMessage } from './ActivityMessage';
+
+const CLOSED: string[] = [ActivityStatus.WAITING.status, ActivityStatus.DISPENSADA.status];
+
+interface ClosedRoundProps {
+  competitionId: string;
+  roundId: string | undefined;
+  onBack: () => void;
+}
+
+/** A module without activities: it may open later, or the learner need not take it. Its track knows. */
+export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps) {
+  const t = useTranslate();
+  const { tracks, isAnswered } = useEnvironmentTracks(competitionId);
+  const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
+  if (!entry && !isAnswered) return <Spinner />;
+  if (!entry || !CLOSED.includes(entry.roundstatus.status)) return <ActivityMessage kind="empty" />;
+  const lines = [entry.roundstatus.longTextStatus, roundDate(entry, t)];
+  return <ActivityMessage kind="closed" text={lines.filter(Boolean).join('. ')} onBack={onBack} />;
+}
