@@ -2,6 +2,7 @@ import { accountRequests } from './api/account';
 import { activities } from './api/activities';
 import { additionalFields } from './api/additionalFields';
 import { administeredPeople } from './api/administeredPeople';
+import { allowList } from './api/allowList';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { blog } from './api/blog';
@@ -101,6 +102,7 @@ export const FAMILIES: Family[] = [
   courseProvider,
   courses,
   skills,
+  allowList,
   minigames,
   moduleLists,
   administeredPeople,

@@ -26,6 +26,7 @@ export const createMarelto = (now: Date) =>
       name: 'Marelto',
       settings: settingsOf({ enable_auto_register_on_login_page: '{origin}/#/autoRegister/marelto' }),
       groups: [DEALERS],
+      allow_list: [],
       email_domains: ['marelto.example', 'rede.marelto.example'],
       activation_tokens: [{ token: 'confirme-lena', user_id: 901, is_used: false }],
       attribute_groups: [

@@ -34,6 +34,7 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   admin_profiles: adminProfiles(),
   target_audiences: [],
   attribute_groups: [],
+  allow_list: [],
   email_domains: [],
   activation_tokens: [],
   ...populate(

@@ -1,3 +1,4 @@
+import type { AllowListEntry } from '../../src/admin/allowList/allowList';
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { AttributeGroup } from './attributes';
@@ -45,6 +46,8 @@ export interface Instance extends Learning {
   admin_profiles: AdminProfile[];
   attribute_groups: AttributeGroup[];
   target_audiences: TargetAudience[];
+  /** addresses from which the platform may be used, once the company says so */
+  allow_list: AllowListEntry[];
   /** offered to whoever registers */
   email_domains: string[];
   activation_tokens: { token: string; user_id: number; is_used: boolean }[];

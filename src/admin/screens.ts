@@ -109,6 +109,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.AdditionalFieldsEdit',
     load: () => import('./additionalFields/AttributeForm'),
   },
+  'allowList/all': {
+    title: 'vyx.admin.editorNavBar.AllowList',
+    load: () => import('./allowList/AllowListEditor'),
+  },
   'otherconfigs/all': {
     title: 'vyx.admin.editorNavBar.OtherConfigs',
     load: () => import('./otherSettings/OtherConfigList'),

@@ -126,11 +126,13 @@ test('every screen of the administration can be used, and an untouched Confirm c
   for (const command of COMMANDS) {
     await open(command);
     found[command] = await barriers(page);
-    if (!command.endsWith('/edit')) continue;
+    const confirm = page.getByTestId('Modal__BtnConfirm');
+    // What a company has only one of is edited on a screen that is called after all of it.
+    if (command.endsWith('/add') || !(await confirm.count())) continue;
     const before = structuredClone(application.sandbox.world.instances[0]);
     // On a busy machine a notice may be gone before somebody begins to look for it.
     const isSaved = page.locator('.NotificationItem--success').last().waitFor();
-    await Promise.all([isSaved, page.getByTestId('Modal__BtnConfirm').click()]);
+    await Promise.all([isSaved, confirm.click()]);
     found[command].push(...changes(before, application.sandbox.world.instances[0]));
     for (const notice of await page.locator('.NotificationItem').all())
       await notice.getByRole('button').click();

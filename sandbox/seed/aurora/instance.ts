@@ -151,6 +151,10 @@ export const createAurora = (now: Date): Instance => ({
       ],
     ),
   ],
+  allow_list: [
+    { allow_list_id: 0, customer_id: 'aurora', allow_list_ip_address: '203.0.113.10' },
+    { allow_list_id: 1, customer_id: 'aurora', allow_list_ip_address: '203.0.113.24' },
+  ],
   email_domains: ['aurora.example', 'cafeterias.aurora.example'],
   activation_tokens: [{ token: 'confirme-davi', user_id: 103, is_used: false }],
   ...populate(

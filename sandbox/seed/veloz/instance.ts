@@ -94,6 +94,7 @@ export const createVeloz = (now: Date): Instance => ({
   admin_profiles: adminProfiles(),
   target_audiences: [],
   attribute_groups: VELOZ_FIELDS,
+  allow_list: [],
   email_domains: ['veloz.example'],
   activation_tokens: [],
   ...populate(

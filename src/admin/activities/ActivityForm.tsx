@@ -12,12 +12,12 @@ import { ACTIVITY_EDITORS } from './activityEditors';
 /** A new activity begins with its type; each type has an editor of its own. */
 export default function ActivityForm() {
   const t = useTranslate();
-  const { id, isNew, address } = useEditorAddress('activityId');
+  const { isNothingChosen, isNew, address } = useEditorAddress('activityId');
   const type = address.activityTypeId ?? '';
   const Editor = ACTIVITY_EDITORS[type];
 
   function renderContent() {
-    if (!id && !isNew) return <NoRecord />;
+    if (isNothingChosen) return <NoRecord />;
     if (Editor) return <Editor key={type} />;
     // A list may be narrowed down to a type that is not written here.
     if (isNew) return <ActivityFormChoose />;

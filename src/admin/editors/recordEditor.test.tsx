@@ -31,7 +31,13 @@ const Editor = recordEditor({
 
 vi.mock('../screens', () => {
   const load = async () => ({ default: Editor });
-  return { screens: { 'skill/add': { title: 'New', load }, 'skill/edit': { title: 'Edit', load } } };
+  return {
+    screens: {
+      'skill/add': { title: 'New', load },
+      'skill/edit': { title: 'Edit', load },
+      'allowList/all': { title: 'Only one', load: () => import('../allowList/AllowListEditor') },
+    },
+  };
 });
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -72,6 +78,28 @@ test('a new record has no id, whatever the address names, and without one there 
   window.location.hash = '#/menu?editor=skill/edit';
   await screen.findByText('Nenhum registro foi escolhido para editar');
   expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
+});
+
+test('what a company has only one of begins empty, unless it could not be loaded, and is saved whole', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  company.allow_list = [];
+  world.sandbox.faults.add({ on: 'GET /api/*/allowList', status: 500 });
+  const user = openAdministration(world, 'marina', '#/menu?editor=allowList/all');
+  const again = await screen.findByRole('button', { name: 'Tentar de novo' });
+  expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull();
+  await user.click(again);
+
+  await user.click(await screen.findByRole('button', { name: 'Adicionar' }));
+  const field = await screen.findByRole('textbox', { name: /^Endereço IP/ });
+  await user.type(field, '203.0.113.');
+  const confirm = screen.getByTestId('Modal__BtnConfirm');
+  await user.click(confirm);
+  await screen.findByText(/Informe o endereço completo/);
+  expect(company.allow_list).toEqual([]);
+  await user.type(field, '7');
+  await user.click(confirm);
+  const saved = { customer_id: 'aurora', allow_list_id: 0, allow_list_ip_address: '203.0.113.7' };
+  await waitFor(() => expect(company.allow_list).toEqual([saved]));
 });
 
 test('a form opens once all that it needs is there', async () => {

@@ -43,23 +43,26 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
   opens?: EditorCommand;
 }
 
+interface Exits {
+  id?: string;
+  param?: string;
+  opens?: EditorCommand;
+}
+
 /** The ways on from a saved record. */
-function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
+function useExits({ id = '', param = '', opens }: Exits) {
   const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
   const { pathname } = location;
   const navigate = useNavigate();
-  const { address, command, isNew } = useEditorAddress(row.param);
-  const withOwn = (values: FieldValues): Record<string, string> => ({
-    ...address,
-    [row.param]: values[row.id],
-  });
+  const { address, command, isNew } = useEditorAddress(param);
+  const withOwn = (values: FieldValues): Record<string, string> => ({ ...address, [param]: values[id] });
 
   return {
     /** to the screen that the address asks for, to the record's own, or back to where it was opened */
     leave(values: FieldValues) {
       const { redirect, origin, ...here } = withOwn(values);
-      const next = redirect ?? row.opens;
+      const next = redirect ?? opens;
       if (!next) return goBack();
       // Tabs and the like are those of this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
@@ -68,7 +71,7 @@ function useExits(row: { id: string; param: string; opens?: EditorCommand }) {
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
     noteRecord(values: FieldValues) {
-      if (!isNew || !values[row.id]) return;
+      if (!isNew || !values[id]) return;
       navigate(pathname + editorQuery(command.replace(/\/add.*/, '/edit'), withOwn(values)), {
         replace: true,
       });
@@ -89,15 +92,17 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     useTabs,
     tabEvent,
     find = (state) => selectResult(state, row.entity),
+    param = '',
+    id: idField = '',
   } = row;
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
   function RecordForm({ record }: { record?: Stored<Name> }) {
     const store = useStore() as AppStore;
-    const { address } = useEditorAddress(row.param);
+    const { address } = useEditorAddress(param);
     const exits = useExits(row);
-    const storedRecord = (id: string, { address }: OpenRecord) => ({
-      loads: loadsOfRecord(row, { ...address, [row.param]: id }, store.getState()),
+    const storedRecord = (values: Values, { address }: OpenRecord) => ({
+      loads: loadsOfRecord(row, { ...address, [param]: String(values[idField]) }, store.getState()),
       read(state: StoreState) {
         const newest = find(state);
         return newest && read(newest, state, address);
@@ -120,8 +125,8 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
         {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
         isNew={!record}
         catchUp={async (own, opened, quietly) =>
-          own[row.id]
-            ? catchUp(store, storedRecord(String(own[row.id]), open), open, { own, opened, quietly })
+          own[idField] || !param
+            ? catchUp(store, storedRecord(own, open), open, { own, opened, quietly })
             : { stored: opened, values: own }
         }
         mayBegin={(values) => mayBeginSave(row, values, open, store)}
@@ -135,12 +140,12 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   // biome-ignore lint/correctness/noComponentHookFactories: the same
   return function RecordEditorScreen() {
     const store = useStore<StoreState>();
-    const { id, isNew } = useEditorAddress(row.param);
+    const { id, isNew, isNothingChosen } = useEditorAddress(param);
     const { status, askAgain } = useRecordLoads(row);
-    if (!id && !isNew) return <NoRecord />;
+    if (isNothingChosen) return <NoRecord />;
     if (status === 'loading') return <Spinner />;
     if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
-    const record = id ? (find(store.getState()) ?? undefined) : undefined;
+    const record = isNew ? undefined : (find(store.getState()) ?? undefined);
     // Somebody else may have deleted it.
     if (id && !record) return <NoRecord why={NOT_FOUND} />;
     const lock = record && row.lockOf?.(record, store.getState());

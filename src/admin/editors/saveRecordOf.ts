@@ -1,4 +1,4 @@
-import { saveRecord, tellSaved } from '~/core/http/saves';
+import { save, saveRecord, tellSaved } from '~/core/http/saves';
 import { addNotificationError } from '~/core/notices';
 import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
@@ -34,9 +34,9 @@ export interface SaveContext extends ReturnType<typeof selectIdentity>, OpenReco
 export interface RecordSave<Values> {
   /** the records' address below the company's */
   path: string | ((values: Values, context: SaveContext) => string);
-  /** field with the record's id; a record without one is created */
-  id: keyof Values & string;
-  /** what is sent of the form's values; all of them without it */
+  /** field with the record's id; a record without one is created. Where there is only one, it needs none. */
+  id?: keyof Values & string;
+  /** what is sent of the form's values; all of them without it. A list goes out as it is. */
   send?: (values: Values, context: SaveContext) => object;
   /** sends a record that does not travel as the others do */
   store?: (
@@ -115,12 +115,16 @@ export const saveRecordOf =
     const { path, id, send = () => values as object, before, also, reload = [] } = row;
     const { customerId } = context;
     const url = `/${customerId}/${typeof path === 'string' ? path : path(values, context)}`;
-    const record = { ...send(values, context), customerId };
+    const sent = send(values, context);
+    const record = Array.isArray(sent) ? sent : { ...sent, customerId };
     if (before) await dispatch(before(values, context));
     const answer = await dispatch(
-      row.store?.(record, values, context) ?? saveRecord(url, values[id] as number, record, NOTICES),
+      row.store?.({ ...record, customerId }, values, context) ??
+        (id
+          ? saveRecord(url, values[id] as number, record, NOTICES)
+          : save({ url, method: 'put', data: record }, NOTICES)),
     );
-    const given = values[id] ? {} : ({ [id]: newId(answer, id) } as Partial<Values>);
+    const given = id && !values[id] ? ({ [id]: newId(answer, id) } as Partial<Values>) : {};
     keep({ ...row.spent, ...given });
     try {
       if (also) await dispatch(saveAll(also({ ...values, ...given }, context)));

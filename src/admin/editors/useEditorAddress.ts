@@ -3,8 +3,11 @@ import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { querystringToFilter } from '~/shell/useEditorRoute';
 
-/** What the address tells an editor whose records have this parameter. A new one has no id, whatever is named there. */
-export function useEditorAddress(param: string) {
+/**
+ * What the address tells an editor whose records have this parameter, if it has several to choose from. A new one has no
+ * id, whatever is named there.
+ */
+export function useEditorAddress(param = '') {
   const location = useLocation();
   const { search } = location;
   const command = getQuerystringByKey(location, 'editor') ?? '';
@@ -13,5 +16,6 @@ export function useEditorAddress(param: string) {
     () => querystringToFilter(search, isNew ? [param] : undefined),
     [search, isNew, param],
   );
-  return { address, command, isNew, id: address[param] };
+  const id = address[param];
+  return { address, command, isNew, id, isNothingChosen: param !== '' && !isNew && !id };
 }

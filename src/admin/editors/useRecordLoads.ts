@@ -41,8 +41,8 @@ export interface RecordLoads<Name extends EntityName> {
   /** where the stored record is kept while its editor is open, and the load that puts it there */
   entity: Name;
   load: (customerId: string, id: string) => Load;
-  /** parameter of the address with the id; without it there the record is a new one */
-  param: string;
+  /** parameter of the address with the id; none for what a company has only one of */
+  param?: string;
   /**
    * What the form edits as if it belonged to the record: whatever `read` takes from the store. As the record itself it is
    * loaded again before a save, since somebody else may have changed it.
@@ -56,12 +56,13 @@ const NOTHING: never[] = [];
 
 /** The loads of a record and its parts, by the ids that name it and what it lies in. */
 export const loadsOfRecord = <Name extends EntityName>(
-  { load, param, parts = NOTHING }: RecordLoads<Name>,
+  { load, param = '', parts = NOTHING }: RecordLoads<Name>,
   ids: Record<string, string>,
   state: StoreState,
 ): Load[] => {
   const { customerId } = selectIdentity(state);
-  const own = ids[param] ? [load(customerId, ids[param])] : [];
+  const { [param]: id = '' } = ids;
+  const own = id || !param ? [load(customerId, id)] : [];
   return [...own, ...parts.flatMap((part) => part.load(customerId, ids, state) ?? [])];
 };
 

@@ -1,0 +1,85 @@
+import type { MaskitoOptions } from '@maskito/core';
+import { uniq } from 'es-toolkit';
+import { selectEntity, selectResults } from '~/core/store/entities';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { recordEditor } from '../editors/recordEditor';
+import { type AllowListEntry, isAddress, loadAllowList, mayBecomeAddress } from './allowList';
+
+/** A key that leads to no address leaves the text as it was. */
+const ADDRESS: MaskitoOptions = {
+  mask: /^[\d.]*$/,
+  preprocessors: [
+    ({ elementState, data }) => {
+      const { value, selection } = elementState;
+      const [before, after] = [value.slice(0, selection[0]), value.slice(selection[1])];
+      // What is pasted may have a space around it.
+      const typed = data.trim();
+      return { elementState, data: mayBecomeAddress(before + typed + after) ? typed : '' };
+    },
+  ],
+};
+
+function Notice() {
+  const t = useTranslate();
+  return (
+    <div className="FormEngine__Field">
+      <MessageAlert type="info">{t('vyx.admin.allowList.Info')}</MessageAlert>
+    </div>
+  );
+}
+
+/** Without their places, by which nobody could tell them apart once others have changed the list. */
+type Addresses = Pick<AllowListEntry, 'allow_list_ip_address'>[];
+
+const Form = recordEditor<'allowList', { entries: Addresses }>({
+  form: 'editorAllowListForm',
+  entity: 'allowList',
+  load: loadAllowList,
+  find: (state) => selectEntity(state, 'allowList'),
+  path: 'allowList',
+  read: (_, state) => ({
+    entries: selectResults(state, 'allowList').map(({ allow_list_ip_address }) => ({
+      allow_list_ip_address,
+    })),
+  }),
+  start: { entries: [] },
+  elements: [
+    { component: Notice },
+    {
+      name: 'entries',
+      fieldArray: [
+        {
+          type: 'InputMask',
+          name: 'allow_list_ip_address',
+          label: 'vyx.admin.allowList.ip',
+          help: 'vyx.admin.allowList.help',
+          placeholder: 'xxx.xxx.xxx.xxx',
+          mask: ADDRESS,
+          customClass: 'allowlist-helper',
+          required: true,
+          // Half an address lets nobody in.
+          check: ({ allow_list_ip_address }) =>
+            isAddress(allow_list_ip_address) ? undefined : 'vyx.admin.allowList.Incomplete',
+        },
+      ],
+    },
+  ],
+  send: ({ entries }, { customerId }) =>
+    uniq(entries.map((entry) => entry.allow_list_ip_address)).map(
+      (allow_list_ip_address, allow_list_id): AllowListEntry => ({
+        customer_id: customerId,
+        allow_list_id,
+        allow_list_ip_address,
+      }),
+    ),
+});
+
+/** The addresses from which the platform may be used. */
+export default function AllowListEditor() {
+  return (
+    <div className="allowlist-container">
+      <Form />
+    </div>
+  );
+}
