@@ -1,6 +1,9 @@
+/** These say that there is no content. Browsers give some of them a body all the same, and refuse to make one. */
+const WITHOUT_BODY = [204, 205, 304];
+
 /** The same answer, which tells whenever more of it arrives, and which share that makes if it says how long it is. */
 export function watchAnswer(answer: Response, onReceived: (share: number) => void): Response {
-  if (!answer.body) return answer;
+  if (!answer.body || WITHOUT_BODY.includes(answer.status)) return answer;
   const length = Number(answer.headers.get('content-length'));
   let received = 0;
   const watching = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
