@@ -125,7 +125,7 @@ test('an activity is put into one more module, and taken out of the one that it 
 
   const row = await screen.findByRole('row', { name: new RegExp(String(first)) });
   await user.click(within(row).getByRole('checkbox'));
-  await user.click(screen.getByRole('button', { name: /Excluir Selecionados/ }));
+  await user.click(screen.getByRole('button', { name: /Excluir selecionados/ }));
   await reply(user, 'Confirmar');
   await waitFor(() => expect(roundsWith(31001).sort()).toEqual([ROUND, ...others].sort()));
 

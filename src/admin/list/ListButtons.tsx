@@ -57,18 +57,22 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
 
   return (
     <div className="EditorDefaultList__header__buttons">
-      {offered.map(({ label, question, run, allows, testId: ownId = '', ...look }) => (
-        <Button
-          key={label}
-          {...look}
-          size="2"
-          testId={isFooter ? undefined : testId + ownId}
-          disabled={selected.length === 0 || allows?.(selected) === false}
-          clickHandler={() => dispatch(askAbout(question, meant, () => run(selected)))}
-        >
-          {`${textOf(t, label)} (${selected.length})`}
-        </Button>
-      ))}
+      {offered.length > 0 && (
+        <div className="EditorDefaultList__bulk">
+          {offered.map(({ label, question, run, allows, testId: ownId = '', ...look }) => (
+            <Button
+              key={label}
+              {...look}
+              size="2"
+              testId={isFooter ? undefined : testId + ownId}
+              disabled={selected.length === 0 || allows?.(selected) === false}
+              clickHandler={() => dispatch(askAbout(question, meant, () => run(selected)))}
+            >
+              {`${textOf(t, label)} (${selected.length})`}
+            </Button>
+          ))}
+        </div>
+      )}
       {list.add && missing && hasRows && (
         <span className="EditorDefaultList__missing">{chooseFirst(t, missing)}</span>
       )}
