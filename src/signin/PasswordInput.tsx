@@ -1,3 +1,4 @@
+import { getLoginText } from '~/core/translation/loginText';
 import { InputPassword } from '~/shell/ui/InputPassword';
 import type { FieldMeta } from '~/shell/ui/ValidationError';
 
@@ -17,5 +18,9 @@ interface PasswordInputProps {
 }
 
 export const PasswordInput = ({ onChange, ...input }: PasswordInputProps) => (
-  <InputPassword {...input} onChange={(event) => onChange(event.target.value)} />
+  <InputPassword
+    {...input}
+    visibilityLabels={[getLoginText('', 'Mostrar-senha'), getLoginText('', 'Ocultar-senha')]}
+    onChange={(event) => onChange(event.target.value)}
+  />
 );

@@ -1,13 +1,16 @@
 import { useState } from 'react';
-import { getLoginText } from '~/core/translation/loginText';
+import { useTranslate } from '~/core/translation/translate';
 import { InputText, type InputTextProps } from './InputText';
 
 interface InputPasswordProps extends Omit<InputTextProps, 'type'> {
   /** offers to show the characters */
   toggleVisibility?: boolean;
+  /** what shows and hides them, for pages whose visitors have no texts of their own yet */
+  visibilityLabels?: [show: string, hide: string];
 }
 
-export function InputPassword({ toggleVisibility, ...input }: InputPasswordProps) {
+export function InputPassword({ toggleVisibility, visibilityLabels, ...input }: InputPasswordProps) {
+  const t = useTranslate();
   const [isShown, setIsShown] = useState(false);
   return (
     <InputText
@@ -15,7 +18,8 @@ export function InputPassword({ toggleVisibility, ...input }: InputPasswordProps
       type={isShown ? 'text' : 'password'}
       {...(toggleVisibility && {
         rightIcon: isShown ? 'eye-slash' : 'eye',
-        rightIconLabel: getLoginText('', isShown ? 'Ocultar-senha' : 'Mostrar-senha'),
+        rightIconLabel:
+          visibilityLabels?.[isShown ? 1 : 0] ?? t(isShown ? 'vyx.ui.hidepassword' : 'vyx.ui.showpassword'),
         rightIconOnClick: () => setIsShown(!isShown),
       })}
     />

@@ -3,10 +3,12 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { activityTypeLabel } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { loadActivities } from '../../activities/activities';
 import { PickRecords } from '../../list/PickRecords';
+import { textOf } from '../../texts';
 import { useLoad } from '../../useLoad';
 import { addPlaced } from './changePlaced';
 
@@ -47,7 +49,7 @@ export function AddExistingActivities({
       .filter(({ totalOfRounds }) => !isUnused || totalOfRounds === 0)
       .map((activity) => ({
         ...activity,
-        type: t(`vyx.activ.type.${activity.activityType.activityTypeId}`),
+        type: textOf(t, activityTypeLabel(activity.activityType.activityTypeId)),
       }));
   }, [activities, placed, isUnused, t]);
 

@@ -5,6 +5,7 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
+import { activityTypeLabel } from '~/data/activityTypeTable';
 import { Button } from '~/shell/ui/Button';
 import { TickBox } from '~/shell/ui/TickBox';
 import { isScreenOffered } from '../../host/rights';
@@ -12,6 +13,7 @@ import { EditorDefaultList } from '../../list/EditorDefaultList';
 import { NumberCell } from '../../list/NumberCell';
 import { type RecordList, useRecordList } from '../../list/recordList';
 import { useRecordOrder } from '../../list/useRecordOrder';
+import { textOf } from '../../texts';
 import { kindInEditor } from '../roundRow';
 import type { RoundValues } from '../roundValues';
 import { AddExistingActivities } from './AddExistingActivities';
@@ -26,7 +28,7 @@ const readRow = ({ activity, ...placed }: RoundActivityLink, t: Translate) => ({
   place: placed.order + 1,
   title: activity.title,
   activityTypeId: activity.activity_type.activity_type_id,
-  type: t(`vyx.activ.type.${activity.activity_type.activity_type_id}`),
+  type: textOf(t, activityTypeLabel(activity.activity_type.activity_type_id)),
 });
 type Row = ReturnType<typeof readRow>;
 

@@ -23,7 +23,14 @@ import { NumberCell } from '../../list/NumberCell';
 import { useLoads } from '../../useLoad';
 import { loadRoundActivities } from '../activities/roundActivities';
 import './AssignScore.css';
-import { type AnswerScoreRow, HANDED_IN, loadAnswersScore, SCORED_BY_HAND, saveAnswer } from './answers';
+import {
+  ANSWER_STATUSES,
+  type AnswerScoreRow,
+  HANDED_IN,
+  loadAnswersScore,
+  SCORED_BY_HAND,
+  saveAnswer,
+} from './answers';
 import { FeedbackDialog } from './FeedbackDialog';
 
 const SHORT = 20;
@@ -110,6 +117,7 @@ export function AssignScore() {
   const small = { type: '2', size: '3' } as const;
   const rows = found.map((answer) => ({
     ...answer,
+    answerStatus: t(ANSWER_STATUSES[answer.answerStatus] ?? '') || answer.answerStatus,
     score: (
       <NumberCell
         id={`score-${answer.userId}`}

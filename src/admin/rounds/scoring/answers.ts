@@ -90,6 +90,12 @@ export const saveAnswer =
     dispatch(keepAnswer({ ...answer, answerStatus }));
   };
 
+/** The service's words for how an answer stands, with the keys of what people read. */
+export const ANSWER_STATUSES: Record<string, string> = {
+  'aguardando correção': 'vyx.admin.RoundFormAttempts.Status.Waiting',
+  corrigida: 'vyx.admin.RoundFormAssignScore.Corrected',
+};
+
 /** Answers of these types are scored by people. */
 export const SCORED_BY_HAND = [
   'uploadPontuacao',
