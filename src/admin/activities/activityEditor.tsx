@@ -1,13 +1,14 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { FormTab } from '../form/elements';
 import { ActivityFormComments } from './ActivityFormComments';
 import { ActivityFormRelationships } from './ActivityFormRelationships';
 import { ActivityFormTitle } from './ActivityFormTitle';
-import { selectRelationships } from './activities';
+import { loadActivities, selectRelationships } from './activities';
 import { activityNeeds } from './activityNeeds';
 import type { ActivityElement, ActivityTab, ActivityValues } from './activityValues';
 import {
@@ -106,6 +107,11 @@ export function activityEditor(row: ActivityEditorRow) {
     param: 'activityId',
     path: `activities/${path}`,
     id: 'activity_id',
+    findNew: {
+      by: 'title',
+      list: (customerId, { title: search }) =>
+        loadActivities(customerId, { search, status: 'all', take: MAX_TAKE }),
+    },
     needs: activityNeeds,
     read,
     start: ({ order }) => ({

@@ -183,9 +183,9 @@ export default recordEditor({
     )
       ? 'vyx.admin.AttributeForm.ExternalCodeInUse'
       : undefined,
-  store(_, values, { customerId }) {
+  store(_, values, { customerId }, notices) {
     const code = codeFor(values, customerId);
-    return createOrChange(customerId, PATH, {
+    const field = {
       guid: values.guid,
       attribute_code: code,
       external_code: code,
@@ -196,7 +196,8 @@ export default recordEditor({
       mandatory: values.mandatory,
       order: values.order,
       languages: textsOf(values.names),
-    });
+    };
+    return createOrChange(customerId, PATH, field, notices);
   },
   also: ({ attribute_id: id, status, wasActive }) =>
     id && wasActive && !status

@@ -86,15 +86,17 @@ export default recordEditor({
     )
       ? 'vyx.admin.TreeviewHeaderAttributes.DeletionMessageCategory'
       : undefined,
-  store: (_, { guid, order, status, names, wasActive }, { customerId }) =>
-    createOrChange(customerId, PATH, {
+  store(_, { guid, order, status, names, wasActive }, { customerId }, notices) {
+    const category = {
       attribute_group_code: codeOf(names),
       guid,
       order,
       // One in use is switched off by its deletion, once its other changes are safe.
       status: status || wasActive ? 1 : 0,
       languages: textsOf(names),
-    }),
+    };
+    return createOrChange(customerId, PATH, category, notices);
+  },
   also: ({ attribute_group_id: id, ...values }) =>
     id && isSwitchedOff(values)
       ? [deleteFields([{ attribute_id: id, attribute_type: 'attributeGroup' }], true)]

@@ -7,7 +7,7 @@ import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
 import type { AudienceCriterion } from './criteria';
 import { TargetAudienceCriteria } from './TargetAudienceCriteria';
 import { TargetAudienceTrackProfiles } from './TargetAudienceTrackProfiles';
-import { loadTargetAudience, type TargetAudience } from './targetAudiences';
+import { loadTargetAudience, loadTargetAudiences, type TargetAudience } from './targetAudiences';
 
 export interface AudienceValues {
   target_audience_id?: number;
@@ -74,6 +74,7 @@ export default recordEditor({
   param: 'targetAudienceId',
   path: 'targetAudience',
   id: 'target_audience_id',
+  findNew: { by: 'name', list: (customerId) => loadTargetAudiences(customerId) },
   needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId, { status: true }) }],
   read: valuesOf,
   start: {

@@ -1,8 +1,9 @@
-import { omitBy } from 'es-toolkit';
+import { omitBy, pickBy } from 'es-toolkit';
 import type { FieldValues } from 'react-hook-form';
 import { failedResponseOf } from '~/core/http/apiError';
 import { tellFailure } from '~/core/http/failureMessages';
 import { ERROR_SAVE_KEY } from '~/core/http/saves';
+import { findUnconfirmed } from '~/core/http/sendOnce';
 import { askBeside } from '~/core/loads/askBeside';
 import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
@@ -11,6 +12,7 @@ import { fillPlaceholders } from '~/core/translation/placeholders';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { NOT_FOUND } from '../changeStored';
 import type { AnyElement } from '../form/elements';
+import { isSame } from '../form/isSame';
 import type { CaughtUp } from '../form/useFormSave';
 import { askWhich } from './askFirst';
 import { namesOfFields } from './fieldNames';
@@ -19,22 +21,61 @@ import { type OpenRecord, stateNow } from './saveRecordOf';
 
 /** A stored record as its editor sees it. */
 interface StoredRecord<Values> {
+  /** field with its id, unless there is only one */
+  id?: keyof Values & string;
+  /** what the form goes on with once it is stored */
+  spent?: Partial<Values>;
   /** of the record and all that belongs to it */
-  loads: Load[];
+  loadsOf: (id: string) => Load[];
   /** the form's values of what the store holds, if it holds the record */
   read: (state: StoreState) => Values | undefined;
   elements: AnyElement[];
 }
 
-/** The form's values of the record as the service holds it now. */
-async function readNewest<Values>(store: AppStore, record: StoredRecord<Values>, open: OpenRecord) {
+/** The form's values with the id of a new record whose creation nobody has answered, if it is there after all. */
+async function withLostId<Values extends FieldValues>(
+  store: AppStore,
+  { id, spent }: StoredRecord<Values>,
+  open: OpenRecord,
+  own: Values,
+): Promise<Values> {
+  if (!id || own[id]) return own;
+  const last = await store.dispatch(findUnconfirmed<{ data: Partial<Values> }>(open.name));
+  if (!last?.found) return own;
+  const tried = open.tried as Values;
+  return { ...own, ...pickBy({ ...spent }, (_, name) => isSame(own[name], tried[name])), ...last.found.data };
+}
+
+/** The form's values of the record as the service holds it now, if it does. */
+async function readNewest<Values>(
+  store: AppStore,
+  loads: Load[],
+  { read }: StoredRecord<Values>,
+  open: OpenRecord,
+) {
   try {
-    open.newest = await store.dispatch(askBeside(record.loads));
-    return record.read(stateNow(store.getState(), open));
+    open.newest = await store.dispatch(askBeside(loads));
+    return read(stateNow(store.getState(), open));
   } catch (error) {
     if (failedResponseOf(error).status === 404) return undefined;
     throw error;
   }
+}
+
+/** Lets people choose where they have changed the same as somebody else. */
+async function settle<Values extends FieldValues>(
+  store: AppStore,
+  elements: AnyElement[],
+  versions: { opened: Partial<Values>; own: Values; stored: Values },
+): Promise<CaughtUp<Values> | undefined> {
+  const { stored } = versions;
+  const { values, disputed } = mergeChanges(versions);
+  if (disputed.length === 0) return { stored, values };
+  const names = namesOfFields(elements, disputed, selectTranslate(store.getState()));
+  const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
+  const choice = await askWhich(store, fillPlaceholders(question, { fields: names.join(', ') }));
+  if (!choice) return;
+  return { stored, values: choice === 'own' ? values : mergeChanges(versions, true).values };
 }
 
 /**
@@ -45,31 +86,29 @@ export async function catchUp<Values extends FieldValues>(
   store: AppStore,
   record: StoredRecord<Values>,
   open: OpenRecord,
-  { own, opened, quietly }: { own: Values; opened: Partial<Values>; quietly?: boolean },
+  form: { own: Values; opened: Partial<Values>; quietly?: boolean },
 ): Promise<CaughtUp<Values> | undefined> {
-  let stored: Values | undefined;
+  const { opened, quietly } = form;
   try {
-    stored = await readNewest(store, record, open);
+    const own = await withLostId(store, record, open, form.own);
+    const id = record.id && own[record.id];
+    if (record.id && !id) return { stored: opened, values: own };
+    const stored = await readNewest(store, record.loadsOf(String(id ?? '')), record, open);
+    if (!stored && !record.id) return { stored: opened, values: own };
+    if (!stored) {
+      if (!quietly) store.dispatch(addNotificationError(await store.dispatch(translateAsync(NOT_FOUND))));
+      return;
+    }
+    // Nobody else knows it yet, and some of it may still have to be saved.
+    if (open.isNew && id) {
+      const filledIn = omitBy(own, (value) => value === undefined) as Partial<Values>;
+      return { stored, values: { ...stored, ...filledIn } };
+    }
+    const versions = { opened, own, stored };
+    return quietly
+      ? { stored, values: mergeChanges(versions).values }
+      : await settle(store, record.elements, versions);
   } catch (error) {
     if (!quietly) await store.dispatch(tellFailure(error, ERROR_SAVE_KEY));
-    return;
   }
-  if (!stored) {
-    if (!quietly) store.dispatch(addNotificationError(await store.dispatch(translateAsync(NOT_FOUND))));
-    return;
-  }
-  // Nobody else knows it yet, and some of it may still have to be saved.
-  if (open.isNew) {
-    const filledIn = omitBy(own, (value) => value === undefined) as Partial<Values>;
-    return { stored, values: { ...stored, ...filledIn } };
-  }
-
-  const versions = { opened, own, stored };
-  const { values, disputed } = mergeChanges(versions);
-  if (disputed.length === 0 || quietly) return { stored, values };
-  const names = namesOfFields(record.elements, disputed, selectTranslate(store.getState()));
-  const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
-  const choice = await askWhich(store, fillPlaceholders(question, { fields: names.join(', ') }));
-  if (!choice) return;
-  return { stored, values: choice === 'own' ? values : mergeChanges(versions, true).values };
 }

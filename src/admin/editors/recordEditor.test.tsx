@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { loadGroups } from '../people/groups';
-import { loadSkill, withTexts } from '../skills/skills';
+import { loadSkill, loadSkills, withTexts } from '../skills/skills';
 import { recordEditor } from './recordEditor';
 
 const saveSettings = vi.fn<() => Promise<unknown>>();
@@ -17,8 +17,9 @@ const Editor = recordEditor({
   param: 'skillId',
   path: 'skills',
   id: 'skill_id',
+  findNew: { by: 'score', list: (customerId) => loadSkills(customerId) },
   read: withTexts,
-  start: ({ score }) => ({ score: Number(score ?? 1) }),
+  start: ({ score }) => ({ score: Number(score ?? 1), name_languages: [], description_languages: [] }),
   elements: [
     { type: 'InputNumber', name: 'score', label: 'Score' },
     { component: () => <Link to="/menu?editor=skill/edit&skillId=2">Next</Link> },
@@ -100,6 +101,15 @@ test('what a company has only one of begins empty, unless it could not be loaded
   await user.click(confirm);
   const saved = { customer_id: 'aurora', allow_list_id: 0, allow_list_ip_address: '203.0.113.7' };
   await waitFor(() => expect(company.allow_list).toEqual([saved]));
+});
+
+test('a new record whose answer was lost is found again, and all that goes with it is saved', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
+  const confirm = await screen.findByTestId('Modal__BtnConfirm');
+  world.sandbox.faults.add({ on: 'POST /api/*/skills', lose: true, times: 9 });
+  await user.click(confirm);
+  await waitFor(() => expect(address()).toContain(`skill/edit&score=3&skillId=${skills()[5]?.skill_id}`));
+  expect([skills().length, addFirst.mock.calls.length, failures()]).toEqual([6, 1, []]);
 });
 
 test('a form opens once all that it needs is there', async () => {

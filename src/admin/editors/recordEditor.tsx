@@ -18,8 +18,7 @@ import { idsOf } from '../list/useListFilters';
 import { placesOf } from '../places';
 import { catchUp } from './catchUp';
 import { NoRecord } from './NoRecord';
-import { createOnce } from './once';
-import { mayBeginSave, type OpenRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
+import { mayBeginSave, type OpenRecord, openRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { useEditorAddress } from './useEditorAddress';
 import { loadsOfRecord, type RecordLoads, useRecordLoads } from './useRecordLoads';
 
@@ -93,7 +92,6 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     tabEvent,
     find = (state) => selectResult(state, row.entity),
     param = '',
-    id: idField = '',
   } = row;
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
@@ -101,8 +99,10 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const store = useStore() as AppStore;
     const { address } = useEditorAddress(param);
     const exits = useExits(row);
-    const storedRecord = (values: Values, { address }: OpenRecord) => ({
-      loads: loadsOfRecord(row, { ...address, [param]: String(values[idField]) }, store.getState()),
+    const storedRecord = ({ address }: OpenRecord) => ({
+      id: row.id,
+      spent: row.spent,
+      loadsOf: (id: string) => loadsOfRecord(row, { ...address, [param]: id }, store.getState()),
       read(state: StoreState) {
         const newest = find(state);
         return newest && read(newest, state, address);
@@ -114,21 +114,12 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
       if (record) return read(record, state, address);
       return typeof start === 'function' ? start(address, state) : start;
     });
-    const [open] = useState<OpenRecord>(() => ({
-      isNew: !record,
-      once: createOnce(),
-      address,
-      accepted: [],
-    }));
+    const [open] = useState(() => openRecord({ isNew: !record, address }));
     return (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
         isNew={!record}
-        catchUp={async (own, opened, quietly) =>
-          own[idField] || !param
-            ? catchUp(store, storedRecord(own, open), open, { own, opened, quietly })
-            : { stored: opened, values: own }
-        }
+        catchUp={(own, opened, quietly) => catchUp(store, storedRecord(open), open, { own, opened, quietly })}
         mayBegin={(values) => mayBeginSave(row, values, open, store)}
         onSubmit={(values, keep) => store.dispatch(saveRecordOf(row, values, keep, open))}
         onSaved={exits.leave}

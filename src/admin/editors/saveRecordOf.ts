@@ -1,4 +1,6 @@
-import { save, saveRecord, tellSaved } from '~/core/http/saves';
+import { findAdded } from '~/core/http/findAdded';
+import { type SaveNotices, save, saveRecord, tellSaved } from '~/core/http/saves';
+import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
 import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
@@ -6,15 +8,20 @@ import { entitiesReducer, type setEntity } from '~/core/store/entities';
 import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { NOT_FOUND } from '../changeStored';
+import { isSame } from '../form/isSame';
 import type { KeepValues } from '../form/useFormSave';
 import { saveAll } from '../saveAll';
 import { askFirst } from './askFirst';
-import type { Once } from './once';
+import { createOnce, type Once } from './once';
 
 /** What a form remembers for as long as it is open. */
 export interface OpenRecord {
+  /** unlike that of any other form */
+  name: string;
   /** the form was opened for a new record, which may have its id by now */
   isNew: boolean;
+  /** the values of the last try to save them */
+  tried?: object;
   /** the stored record with its parts, as it was found before the last save */
   newest?: ReturnType<typeof setEntity>[];
   /** for what must not be done again when the save is repeated after a failure, such as creating further records */
@@ -24,6 +31,13 @@ export interface OpenRecord {
   /** the offers that were taken up */
   accepted: string[];
 }
+
+let opened = 0;
+
+export const openRecord = (own: Pick<OpenRecord, 'isNew' | 'address'>): OpenRecord => {
+  opened += 1;
+  return { ...own, name: `record ${opened}`, once: createOnce(), accepted: [] };
+};
 
 /** What a save knows beside the form's values. */
 export interface SaveContext extends ReturnType<typeof selectIdentity>, OpenRecord {
@@ -38,14 +52,17 @@ export interface RecordSave<Values> {
   id?: keyof Values & string;
   /** what is sent of the form's values; all of them without it. A list goes out as it is. */
   send?: (values: Values, context: SaveContext) => object;
-  /** sends a record that does not travel as the others do */
+  /** sends a record that does not travel as the others do, with notices as the others have them */
   store?: (
     record: object & { customerId: string },
     values: Values,
     context: SaveContext,
+    notices: SaveNotices,
   ) => AppThunk<Promise<unknown>> | undefined;
+  /** how to find a new record again when the answer to its creation was lost: by this field of what was sent, in a list */
+  findNew?: { by: string; list: (customerId: string, values: Values) => Load };
   /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
-  spent?: Partial<Values>;
+  spent?: Partial<NoInfer<Values>>;
   /** key of what keeps the values from being saved, where no single field can tell */
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** key of what to ask before the values are saved */
@@ -78,6 +95,20 @@ function newId(answer: unknown, field: string): unknown {
   return body[field] ?? (result as Record<string, unknown> | undefined)?.[field];
 }
 
+/** Keeps a new record from being created a second time. */
+function traceOf<Values>(row: RecordSave<Values>, values: Values, record: object, open: OpenRecord) {
+  const { id, findNew } = row;
+  if (!id || values[id] || !findNew) return;
+  const { by, list } = findNew;
+  const { customerId } = record as { customerId: string };
+  const isIt = (stored: Record<string, unknown>) => isSame(stored[by], record[by as keyof typeof record]);
+  return {
+    name: open.name,
+    what: '',
+    ...findAdded({ list: list(customerId, values).options(), id, isIt }),
+  };
+}
+
 /** Whether nothing speaks against a save: no rule, and nobody who was asked. */
 export async function mayBeginSave<Values>(
   row: RecordSave<Values>,
@@ -100,8 +131,6 @@ export async function mayBeginSave<Values>(
   return true;
 }
 
-const NOTICES = { silent: true, goneKey: NOT_FOUND };
-
 /** The save cycle of every editor. A new record keeps its id when something after it fails. */
 export const saveRecordOf =
   <Values>(
@@ -118,11 +147,14 @@ export const saveRecordOf =
     const sent = send(values, context);
     const record = Array.isArray(sent) ? sent : { ...sent, customerId };
     if (before) await dispatch(before(values, context));
+    const trace = traceOf(row, values, record, open);
+    open.tried = values as object;
+    const notices = { silent: true, goneKey: NOT_FOUND, trace };
     const answer = await dispatch(
-      row.store?.({ ...record, customerId }, values, context) ??
+      row.store?.({ ...record, customerId }, values, context, notices) ??
         (id
-          ? saveRecord(url, values[id] as number, record, NOTICES)
-          : save({ url, method: 'put', data: record }, NOTICES)),
+          ? saveRecord(url, values[id] as number, record, notices)
+          : save({ url, method: 'put', data: record }, notices)),
     );
     const given = id && !values[id] ? ({ [id]: newId(answer, id) } as Partial<Values>) : {};
     keep({ ...row.spent, ...given });

@@ -19,6 +19,7 @@ import {
   type EnvironmentValues,
   type LinkedGroup,
   loadCompetitionGroups,
+  loadCompetitions,
   putCompetitionGroupsAsyncV2,
 } from './environments';
 import { linkRecord } from './groups/groupLinks';
@@ -46,6 +47,7 @@ export const environmentRow = {
   param: 'competitionId',
   path: 'competitions',
   id: 'competition_id',
+  findNew: { by: 'name', list: (customerId: string) => loadCompetitions(customerId, '', 'all') },
   reload: [
     ReloadKey.userCompetition,
     ReloadKey.userCompetitions,

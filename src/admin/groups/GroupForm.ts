@@ -46,6 +46,7 @@ export default recordEditor({
   needs: [{ entity: 'groups', load: (customerId) => loadGroups(customerId, { status: 'all' }) }],
   path: ({ group_id }) => (group_id ? 'groups' : 'groups/new'),
   id: 'group_id',
+  findNew: { by: 'name', list: (customerId) => loadGroups(customerId, { status: 'all' }) },
   read: (group): GroupRecord => ({ ...group, parent_group_id: group.parent_group_id ?? NONE }),
   start: ({ parentGroupId }) => ({
     parent_group_id: Number(parentGroupId) || NONE,

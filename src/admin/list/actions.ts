@@ -15,7 +15,7 @@ export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
 /** What an icon does with its row: at once, unless it has a question. */
 export type CellAction<Row> = Pick<ListAction<Row>, 'run'> & Partial<Pick<ListAction<Row>, 'question'>>;
 
-/** Runs an action and brings its list up to date. */
+/** Runs an action and brings its list up to date, also after a failure: some of it may be done. */
 export const runAction =
   <Row>(
     { run }: Pick<ListAction<Row>, 'run'>,
@@ -24,7 +24,7 @@ export const runAction =
     reload: () => void,
   ): AppThunk =>
   (dispatch) =>
-    void dispatch(run(rows, filters)).then(reload, getGeneralCatchError);
+    void dispatch(run(rows, filters)).catch(getGeneralCatchError).then(reload);
 
 export const recordName = <Row extends object>(
   { columns, id, name }: Pick<EditorListProps<Row>, 'columns' | 'id' | 'name'>,

@@ -49,7 +49,7 @@ export function AddExistingRound({ trackId, onClickOutside, onDone }: AddExistin
       searched={SEARCHED}
       onPick={(chosen) => {
         const ids = chosen.map(({ roundId }) => roundId);
-        return dispatch(duplicateRoundAsync(customerId, ids, [trackId])).then(onDone);
+        return dispatch(duplicateRoundAsync(customerId, ids, [trackId])).finally(onDone);
       }}
       onClose={onClickOutside}
     />

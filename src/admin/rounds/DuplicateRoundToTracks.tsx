@@ -51,7 +51,7 @@ export function DuplicateRoundToTracks({ roundId, onClickOutside, onDone }: Dupl
       searched={SEARCHED}
       onPick={(chosen) => {
         const ids = chosen.map(({ trackId }) => trackId);
-        return dispatch(duplicateRoundAsync(customerId, [roundId], ids)).then(onDone);
+        return dispatch(duplicateRoundAsync(customerId, [roundId], ids)).finally(onDone);
       }}
       onClose={onClickOutside}
     />

@@ -1,3 +1,5 @@
+import type { SaveNotices } from '~/core/http/saves';
+import type { SaveContext } from '../editors/saveRecordOf';
 import { postRoundLinkAsync, putRoundLinkAsync, type RoundLinkRecord } from './roundRecords';
 import type { RoundValues } from './roundValues';
 
@@ -20,8 +22,10 @@ const linkOf = (round: RoundValues & { customerId: string }): RoundLinkRecord =>
 export function storeLink(
   record: object & { customerId: string },
   { is_link_module_type, round_id }: RoundValues,
+  _: SaveContext,
+  notices: SaveNotices,
 ) {
   if (!is_link_module_type) return;
   const link = linkOf(record as RoundValues & { customerId: string });
-  return round_id ? putRoundLinkAsync(round_id, link) : postRoundLinkAsync(link);
+  return round_id ? putRoundLinkAsync(round_id, link, notices) : postRoundLinkAsync(link, notices);
 }

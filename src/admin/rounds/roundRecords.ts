@@ -1,5 +1,5 @@
 import { query } from '~/core/http/queries';
-import { save, saveRecord } from '~/core/http/saves';
+import { type SaveNotices, save, saveRecord } from '~/core/http/saves';
 import type { ResultBody } from '~/core/store/entityBodies';
 import { changeStored } from '../changeStored';
 import { defineRecordLoad } from '../editors/useRecordLoads';
@@ -84,14 +84,11 @@ export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, silent = fal
 export const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
   saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
 
-export const postRoundLinkAsync = (link: RoundLinkRecord) =>
-  save({ url: `/${link.customer_id}/roundsLink`, method: 'post', data: link }, { silent: true });
+export const postRoundLinkAsync = (link: RoundLinkRecord, notices: SaveNotices) =>
+  save({ url: `/${link.customer_id}/roundsLink`, method: 'post', data: link }, notices);
 
-export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord) =>
-  save(
-    { url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link },
-    { silent: true },
-  );
+export const putRoundLinkAsync = (roundId: Id, link: RoundLinkRecord, notices: SaveNotices) =>
+  save({ url: `/${link.customer_id}/roundsLink/update/${roundId}`, method: 'put', data: link }, notices);
 
 /** Gives a link another place; its record is saved whole. */
 export const moveRoundLink = (customer_id: string, roundId: Id, order: number) =>
@@ -99,5 +96,5 @@ export const moveRoundLink = (customer_id: string, roundId: Id, order: number) =
     load: loadRoundLink(customer_id, roundId),
     find: ({ result }: ResultBody<RoundLinkRecord>) => result,
     change: () => ({ customer_id, order }),
-    save: (link) => putRoundLinkAsync(roundId, link),
+    save: (link) => putRoundLinkAsync(roundId, link, { silent: true }),
   });

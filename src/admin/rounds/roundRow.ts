@@ -101,6 +101,11 @@ export const roundRow = {
   parts: specialKinds,
   param: 'roundId',
   id: 'round_id',
+  findNew: {
+    by: 'name',
+    list: (customerId: string, { track_id: trackId }: RoundValues) =>
+      loadAllRounds(customerId, { trackId, status: 'all' }),
+  },
   path: (_: RoundValues, { state }: { state: StoreState }) => ROUND_KINDS[kindInEditor(state)].path,
   find: (state: StoreState) => selectResult(state, ROUND_KINDS[kindInEditor(state)].entity),
   reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks] as ReloadKey[],

@@ -1,4 +1,5 @@
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { traceCopies } from '~/core/http/findAdded';
 import { query } from '~/core/http/queries';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
@@ -87,12 +88,15 @@ export const deleteRoundsAttemptsAsync = (customerId: Id, roundIds: Id[]) =>
   save({ url: `/${customerId}/rounds/attempts`, method: 'delete', params: { roundIds: listOf(roundIds) } });
 
 /** Copies each module into each track. */
-export const duplicateRoundAsync = (customerId: Id, roundIds: Id[], trackIds: Id[]) =>
-  save({
-    url: `/${customerId}/rounds/duplicate`,
-    method: 'post',
-    params: { trackIds: listOf(trackIds), roundIds: listOf(roundIds) },
-  });
+export function duplicateRoundAsync(customerId: Id, roundIds: Id[], trackIds: Id[]) {
+  const params = { trackIds: listOf(trackIds), roundIds: listOf(roundIds) };
+  const trackId = trackIds.length === 1 ? trackIds[0] : undefined;
+  const all = allRounds(customerId, { trackId, status: 'all' });
+  return save(
+    { url: `/${customerId}/rounds/duplicate`, method: 'post', params },
+    { trace: traceCopies(all, 'round_id', roundIds.length * trackIds.length, params) },
+  );
+}
 
 export const putRoundOrderAsync = (customerId: Id, roundId: Id, order: number) =>
   save({ url: `/${customerId}/rounds/notRecurrents/${roundId}/order/${order}`, method: 'put' }, IN_PASSING);

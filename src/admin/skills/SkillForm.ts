@@ -1,6 +1,6 @@
 import { recordEditor } from '../editors/recordEditor';
 import { withPortuguese } from '../languageTexts';
-import { loadSkill, withTexts } from './skills';
+import { loadSkill, loadSkills, withTexts } from './skills';
 
 export default recordEditor({
   form: 'editorSkillForm',
@@ -9,6 +9,7 @@ export default recordEditor({
   param: 'skillId',
   path: 'skills',
   id: 'skill_id',
+  findNew: { by: 'name_languages', list: (customerId) => loadSkills(customerId) },
   read: withTexts,
   start: { score: 1, skill_type_id: 'console', status: true, visible: true },
   elements: [

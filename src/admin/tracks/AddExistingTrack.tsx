@@ -18,7 +18,7 @@ interface AddExistingTrackProps {
   /** offers the platform's ready-made tracks, too */
   hasTemplates?: boolean;
   onClickOutside: () => void;
-  /** called once there are copies */
+  /** called once there are copies, or perhaps some */
   onDone: () => void;
 }
 
@@ -117,7 +117,7 @@ export function AddExistingTrack(props: AddExistingTrackProps) {
           dispatch(trackAnalyticsEvent('Templates', event));
         }
         const ids = chosen.map(({ trackId }) => trackId);
-        return dispatch(duplicateTrackAsync(customerId, ids, [competitionId])).then(onDone);
+        return dispatch(duplicateTrackAsync(customerId, ids, [competitionId])).finally(onDone);
       }}
       onClose={onClickOutside}
     />

@@ -10,7 +10,7 @@ import { useLoad } from '../useLoad';
 interface DuplicateTrackToCompetitionsProps {
   trackIdToDuplicate: number;
   onClickOutside: () => void;
-  /** called once there are copies */
+  /** called once there are copies, or perhaps some */
   onDone: () => void;
 }
 
@@ -40,7 +40,7 @@ export function DuplicateTrackToCompetitions(props: DuplicateTrackToCompetitions
       searched={SEARCHED}
       onPick={(chosen) => {
         const ids = chosen.map(({ competitionId }) => competitionId);
-        return dispatch(duplicateTrackAsync(customerId, [trackIdToDuplicate], ids)).then(onDone);
+        return dispatch(duplicateTrackAsync(customerId, [trackIdToDuplicate], ids)).finally(onDone);
       }}
       onClose={onClickOutside}
     />

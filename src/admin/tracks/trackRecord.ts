@@ -1,4 +1,5 @@
 import { loadCertificates } from '~/core/certificates/certificates';
+import type { SaveNotices } from '~/core/http/saves';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -6,6 +7,7 @@ import { loadEditedTracks } from '~/core/tracks/trackLists';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import { nextOrder, proposeDefaultName } from '../defaultName';
+import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { NO_FILE, storeTrackPage, type TrackValues } from './tracks';
 
@@ -49,8 +51,14 @@ export const trackRow = {
   param: 'trackId',
   path: 'tracks',
   id: 'track_id',
+  findNew: {
+    by: 'description',
+    list: (customerId: string, { competition_id: competitionId }: TrackValues) =>
+      loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' }),
+  },
   needs,
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
-  store: (record: object & { customerId: string }) => storeTrackPage(record, { silent: true }),
+  store: (record: object & { customerId: string }, _: TrackValues, __: SaveContext, notices: SaveNotices) =>
+    storeTrackPage(record, notices),
   reload: [ReloadKey.competitionTracks] as ReloadKey[],
 } as const;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { startWorld } from '../../../tests/world';
 import { storeTrack, type TrackValues } from './tracks';
 
@@ -15,5 +16,26 @@ test('a page of a company’s own, which travels as a form, can lose what it had
   };
   await world.store.dispatch(storeTrack(saved));
   expect(track).toMatchObject({ allow_back_button: null, file: 'pagina.html', order: 1 });
+  world.close();
+});
+
+test('a track whose copy nobody has confirmed is not copied twice', async () => {
+  const world = await startWorld();
+  world.signIn('aurora', 'marina');
+  const { faults } = world.sandbox;
+  const [environment] = world.sandbox.world.instances[0]!.environments;
+  const { record } = environment!.tracks[0]!;
+  const count = environment!.tracks.length;
+  const copy = () => world.store.dispatch(duplicateTrackAsync('aurora', [record.track_id]));
+
+  // The answer is lost, and nobody can look.
+  faults.add({ on: 'GET /api/*/tracks/v2' });
+  faults.add({ on: 'GET /api/*/tracks/v2', status: 503 });
+  faults.add({ on: 'POST /api/*/tracks/duplicate', lose: true });
+  await expect(copy()).rejects.toThrow();
+  await copy();
+  expect(environment!.tracks).toHaveLength(count + 1);
+  await copy();
+  expect(environment!.tracks).toHaveLength(count + 2);
   world.close();
 });

@@ -1,4 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { MAX_TAKE } from '~/data/listConstants';
+import { traceCopies } from '../http/findAdded';
 import { query } from '../http/queries';
 import { save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -96,7 +98,17 @@ export const postOrPutCompetitionAsync = (record: CompetitionSave) => {
 };
 
 export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
-  save({ url: `/${customerId}/competitions/${competitionId}/duplicate`, method: 'post' });
+  save(
+    { url: `/${customerId}/competitions/${competitionId}/duplicate`, method: 'post' },
+    {
+      trace: traceCopies(
+        { url: `/${customerId}/competitions`, params: { skip: 0, take: MAX_TAKE, status: 'all' } },
+        'competition_id',
+        1,
+        { competitionId },
+      ),
+    },
+  );
 
 /** What a copy of an environment would hold. */
 export interface CompetitionDuplicateDetails {

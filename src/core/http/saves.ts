@@ -5,6 +5,7 @@ import { translateAsync } from '../translation/translate';
 import { failedResponseOf } from './apiError';
 import { tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig, type ServiceResponse } from './httpClients';
+import { sendOnce, type Trace } from './sendOnce';
 
 export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
 export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
@@ -20,6 +21,8 @@ export interface SaveNotices {
   errorKey?: string;
   /** for when there is no such record any more, and no use in trying again */
   goneKey?: string;
+  /** for what must not be stored twice when only its answer was lost: how to find out whether it was */
+  trace?: Trace;
 }
 
 /** For changes from which people go on to the next. */
@@ -33,7 +36,7 @@ export const tellSaved =
 
 /** Ends a create, update or delete that was answered: a notice, then the body. */
 export async function handleSaveResponse<Body>(
-  response: ServiceResponse<Body> | undefined,
+  response: Pick<ServiceResponse<Body>, 'status' | 'data'> | undefined,
   dispatch: AppDispatch,
   { silent = false, successKey, errorKey = ERROR_SAVE_KEY }: SaveNotices = {},
 ): Promise<Body> {
@@ -57,13 +60,28 @@ export async function handleRequestError(
   throw error;
 }
 
+/** Sends something once; what is found of it stands for the answer that was lost. */
+const sendTraced = <Answer extends { status: number; data: unknown }>(
+  send: () => AppThunk<Promise<Answer>>,
+  { find, ...trace }: Trace,
+) =>
+  sendOnce<Answer, unknown>({
+    ...trace,
+    send,
+    find: (before) => async (dispatch) => {
+      const data = await dispatch(find(before));
+      return data === undefined ? undefined : ({ status: 200, data } as Answer);
+    },
+  });
+
 /** Sends a create, update or delete with its busy state and its notices; resolves with the answer's body. */
 export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotices): AppThunk<Promise<Body>> {
   return async (dispatch, getState) => {
     if (!notices?.isInPassing) dispatch(setSubmitting(true));
-    let response: ServiceResponse<Body>;
+    let response: Pick<ServiceResponse<Body>, 'status' | 'data'>;
+    const send = (): AppThunk<Promise<typeof response>> => () => apiRequest<Body>(request, getState);
     try {
-      response = await apiRequest<Body>(request, getState);
+      response = await dispatch(notices?.trace ? sendTraced(send, notices.trace) : send());
     } catch (error) {
       const goneKey = failedResponseOf(error).status === 404 ? notices?.goneKey : undefined;
       if (!request.signal?.aborted) return handleRequestError(error, dispatch, goneKey ?? notices?.errorKey);

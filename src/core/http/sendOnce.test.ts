@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startWorld } from '../../../tests/world';
+import type { AppDispatch, AppThunk } from '../store/store';
+import { findAdded } from './findAdded';
 import { apiRequest } from './httpClients';
 import { sendOnce } from './sendOnce';
 
@@ -58,4 +60,22 @@ test('what was refused is simply sent again', async () => {
   await expect(world.store.dispatch(create('Moagem'))).rejects.toThrow();
   await world.store.dispatch(create('Moagem'));
   expect(named('Moagem')).toBe(1);
+});
+
+test('what a browser has sent a second time by itself counts as sent, though only the refusal arrived', async () => {
+  const login = 'bia';
+  const add: AppThunk<Promise<unknown>> = (_, getState) =>
+    apiRequest({ url: '/aurora/users/one', method: 'post', data: { name: 'Bia', login } }, getState);
+  const list = { url: '/aurora/users', params: { search: login } };
+  const sending = {
+    name: 'people',
+    what: login,
+    send: () => (dispatch: AppDispatch) => dispatch(add).then(() => dispatch(add)),
+    ...findAdded({ list, id: 'user_id' }),
+  };
+  const { user_id } = (await world.store.dispatch(sendOnce(sending))) as { user_id: number };
+  const person = world.sandbox.world.instances[0]!.people.find((one) => one.user_id === user_id);
+  expect(person).toMatchObject({ login });
+  // Somebody who was there before is somebody else.
+  await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
 });

@@ -1,3 +1,5 @@
+import { MAX_TAKE } from '~/data/listConstants';
+import { traceCopies } from '../http/findAdded';
 import { query } from '../http/queries';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -44,7 +46,7 @@ export const postOrPutTrackAsync = (
 ) => saveRecord<TrackRecord>(tracksOf(record.customerId), record.track_id, record, notices);
 
 /** Several ids in one parameter. */
-const listOf = (ids: Id[] | undefined) => ids?.map((id) => `${id},`).join('');
+const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('') || undefined;
 
 export const deleteTrackAsync = (customerId: Id, trackId: Id) =>
   save({ url: `${tracksOf(customerId)}/${trackId}`, method: 'delete' });
@@ -61,12 +63,16 @@ export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
   });
 
 /** Copies each track into each environment, or into its own when none is named. */
-export const duplicateTrackAsync = (customerId: Id, trackIds: Id[], competitionIds?: Id[]) =>
-  save({
-    url: `${tracksOf(customerId)}/duplicate`,
-    method: 'post',
-    params: { competitionIds: listOf(competitionIds), trackIds: listOf(trackIds) },
-  });
+export function duplicateTrackAsync(customerId: Id, trackIds: Id[], competitionIds: Id[] = []) {
+  const params = { competitionIds: listOf(competitionIds), trackIds: listOf(trackIds) };
+  const competitionId = competitionIds.length === 1 ? competitionIds[0] : undefined;
+  const all = { competitionId, skip: 0, take: MAX_TAKE, status: 'all', competitionStatus: 'all' };
+  const count = trackIds.length * (competitionIds.length || 1);
+  return save(
+    { url: `${tracksOf(customerId)}/duplicate`, method: 'post', params },
+    { trace: traceCopies({ url: `${tracksOf(customerId)}/v2`, params: all }, 'track_id', count, params) },
+  );
+}
 
 interface ModuleStatus {
   status: string | null;

@@ -29,9 +29,16 @@ test('somebody new is created once, however often what goes with them fails, and
   await confirm(user);
   await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
 
-  world.sandbox.faults.add({ on: 'PUT /api/*/users/*/tracks', status: 500 });
+  // The answer is lost, and nobody can look whether the person is there.
+  const { faults } = world.sandbox;
+  faults.add({ on: 'GET /api/*/users' });
+  faults.add({ on: 'GET /api/*/users', status: 503 });
+  faults.add({ on: 'POST /api/*/users/one', lose: true });
   await confirm(user);
-  await waitFor(() => expect(failures()).not.toEqual([]));
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  faults.add({ on: 'PUT /api/*/users/*/tracks', status: 500 });
+  await confirm(user);
+  await waitFor(() => expect(failures()).toHaveLength(2));
   expect(window.location.hash).toContain('user/add');
   await confirm(user);
   await isClosed();

@@ -13,6 +13,7 @@ import { selectInfosToken } from '~/core/user/customerToken';
 import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
 import { mayManageAdmins } from '../managedPeople';
 import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
+import { loadUsers } from '../users';
 import { enteredBy } from './additionalFields';
 import { readUser, type UserValues } from './userValues';
 
@@ -140,6 +141,10 @@ function savesBeside(values: UserValues, context: SaveContext): AppThunk<Promise
 export const userSave = {
   path: 'users/one',
   id: 'user_id',
+  findNew: {
+    by: 'login',
+    list: (customerId, { login: search }) => loadUsers(customerId, { search, status: 'all' }),
+  },
   send: sentUser,
   spent: { password: '' },
   check: checkUser,

@@ -1,0 +1,46 @@
+import type { ListBody } from '../store/entityBodies';
+import type { AppThunk } from '../store/store';
+import { isPassing } from './apiError';
+import { apiRequest, type RequestConfig } from './httpClients';
+import type { Trace } from './sendOnce';
+
+type Row = Record<string, unknown>;
+
+interface Addition {
+  /** the service's list that will hold it */
+  list: Pick<RequestConfig, 'url' | 'params'>;
+  /** field with the id of its rows */
+  id: string;
+  /** whether a row can be it; any new one without this */
+  isIt?: (row: Row) => boolean;
+  /** how many come at once */
+  count?: number;
+}
+
+/** Finds what a request has added to a list: rows that were not there before. */
+export function findAdded({ list, id, isIt = () => true, count = 1 }: Addition) {
+  const idsNow = (): AppThunk<Promise<unknown[]>> => async (_, getState) => {
+    const { data } = await apiRequest<ListBody<Row>>({ url: list.url, params: list.params }, getState);
+    return (data.results ?? []).filter(isIt).map((row) => row[id]);
+  };
+  return {
+    /** nothing for whoever may not see the list: they can add to it all the same */
+    before: () => (dispatch) =>
+      dispatch(idsNow()).catch((error) => {
+        if (isPassing(error)) throw error;
+        return undefined;
+      }),
+    find: (before) => async (dispatch) => {
+      if (!before) return;
+      const added = (await dispatch(idsNow())).filter((one) => !before.includes(one));
+      return added.length < count ? undefined : { [id]: added[0] };
+    },
+  } satisfies Pick<Trace<Row, unknown[] | undefined>, 'before' | 'find'>;
+}
+
+/** Keeps records from being copied twice: however many there are, they come into one list. */
+export const traceCopies = (list: Addition['list'], id: string, count: number, what: object): Trace => ({
+  name: `copies of ${id}`,
+  what: JSON.stringify(what),
+  ...findAdded({ list, id, count }),
+});
