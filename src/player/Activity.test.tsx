@@ -168,9 +168,23 @@ test('an answer behind the end of a try does not count, and the result says what
   world.sandbox.clock.advance(10 * 60_000);
   await user.click((await screen.findAllByRole('radio'))[0]!);
   await user.click(confirmButton());
-  await closeAlert(user, /^Não contou: .+ deve ter terminado/);
+  await closeAlert(user, /^Não contou: “Curva de torra”\. A tentativa/);
   const result = await screen.findByRole('dialog', { name: /Tempo esgotado!/ });
   expect(result.textContent).toContain('0 de 5 atividades concluídas');
+});
+
+test('a try that was deleted makes room for a new one, which the learner begins', async () => {
+  const { user } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  const instance = world.sandbox.world.instances[0]!;
+  const deleted = attemptAtService(FIVE_QUESTIONS);
+  instance.attempts = instance.attempts.filter((attempt) => attempt !== deleted);
+  await user.click(confirmButton());
+  await closeAlert(user, /foi removida/);
+  await user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService()).toHaveLength(1));
 });
 
 test('what was deleted meanwhile is told of once, and leaves the learner with what there is', async () => {

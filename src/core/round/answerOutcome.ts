@@ -2,6 +2,7 @@ import { asList, isTrue } from '../legacy';
 import type { AppThunk } from '../store/store';
 import { showAlert } from '../store/ui';
 import { plainText, shorten } from '../texts';
+import { fillPlaceholders } from '../translation/placeholders';
 import { translateAsync } from '../translation/translate';
 import type { RoundAnswerRequest } from './answers';
 import { readChoice } from './answerText';
@@ -58,8 +59,8 @@ export const tellRejected =
     const texts: string[] = [];
     for (const [reason, key] of Object.entries(REASONS)) {
       const those = rejected.filter((answer) => answer.reason === reason);
-      const activities = those.map(({ name }) => name).join(', ');
-      if (those.length) texts.push(await dispatch(translateAsync(key, { activities })));
+      const activities = those.map(({ name }) => `“${name}”`).join(', ');
+      if (those.length) texts.push(fillPlaceholders(await dispatch(translateAsync(key)), { activities }));
     }
     if (texts.length) dispatch(showAlert({ message: texts.join(' '), onDismiss }));
   };

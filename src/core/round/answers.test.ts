@@ -48,8 +48,14 @@ test('answers that are sent later count at once where the points show, and tell 
 
 test.each([
   { answer: 'given in time', minute: 3, told: 'Respostas enviadas com sucesso', stored: 1 },
-  { answer: 'given too late', minute: 7, told: /^Não contou: .+\. A tentativa/, stored: 0 },
-  { answer: 'behind another one', minute: 3, before: '1', told: /^Você já tinha respondido/, stored: 1 },
+  { answer: 'given too late', minute: 7, told: /^Não contou: “Curva de torra”\. A/, stored: 0 },
+  {
+    answer: 'behind another one',
+    minute: 3,
+    before: '1',
+    told: /^Você já tinha respondido: “Curva de torra”\./,
+    stored: 1,
+  },
   { answer: 'to what was deleted', minute: 3, isDeleted: true, told: /foi removida/, stored: 0 },
 ])('an answer $answer is sent ahead of what ends the try, and its end is told', async (row) => {
   // Equal notices within a second show once, also across tests.
