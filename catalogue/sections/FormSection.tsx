@@ -119,6 +119,7 @@ export default function FormSection() {
         forms.push(form);
         return () => void forms.splice(forms.indexOf(form), 1);
       },
+      openWork: () => () => {},
       goBack: never,
       openInstead: never,
       close: never,

@@ -1,12 +1,13 @@
+import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useApiRequest } from '~/core/http/useApiRequest';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
-import { Modal } from '~/shell/ui/Modal';
 import { Select } from '~/shell/ui/Select';
 import { Spinner } from '~/shell/ui/Spinner';
+import { WorkDialog } from '../host/WorkDialog';
 import { LoadFailed } from '../LoadFailed';
 import './AnalyticsFilterModal.css';
 import type { DimensionFilter, FieldSelection } from './criteria';
@@ -49,7 +50,8 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
   const t = useTranslate();
   const { fields, askAgain } = useFields(offer.isDetailed);
   const [dimension, setDimension] = useState<string>(dimensionOfKey(edited) ?? edited);
-  const [chosen, setChosen] = useState<DimensionFilter>(edited ? { [edited]: filter[edited]! } : {});
+  const start: DimensionFilter = edited ? { [edited]: filter[edited]! } : {};
+  const [chosen, setChosen] = useState(start);
   const [isTried, setIsTried] = useState(false);
   const name = dimension in offer.dimensions ? (dimension as DimensionName) : undefined;
   const field = fields?.find((one) => one.name === dimension);
@@ -65,7 +67,7 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
       .map((one) => ({ value: one, label: t(dimensions[one].label) })),
   ];
   return (
-    <Modal
+    <WorkDialog
       title={t(
         edited ? 'vyx.admin.AnalyticsFilterModal.EditFilter' : 'vyx.admin.AnalyticsFilterModal.AddFilter',
       )}
@@ -73,7 +75,8 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
       medium={size === 'medium'}
       fixedHeight
       customClass="AnalyticsFilterModal"
-      onClickOutside={onClose}
+      hasChanges={!isEqual(chosen, start)}
+      onClose={onClose}
       onConfirm={confirm}
     >
       {!fields && !askAgain && <Spinner />}
@@ -114,6 +117,6 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
           )}
         </div>
       )}
-    </Modal>
+    </WorkDialog>
   );
 }

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useApiRequest } from '~/core/http/useApiRequest';
 import { selectIdentity } from '~/core/store/auth';
@@ -6,9 +7,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
 import { NavTab } from '~/shell/ui/NavTab';
 import { NavTabs } from '~/shell/ui/NavTabs';
+import { WorkDialog } from '../host/WorkDialog';
 import { type MatchingUser, matchingUsersRequest } from '../people/users';
 import { AnalyticsFilter } from './AnalyticsFilter';
 import { AudienceUsers } from './AudienceUsers';
@@ -29,6 +30,7 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
   const { customerId } = useAppSelector(selectIdentity);
   const [included, setIncluded] = useState(() => audienceCriteriaToFilter(criteria.add));
   const [excluded, setExcluded] = useState(() => audienceCriteriaToFilter(criteria.exception));
+  const [start] = useState({ included, excluded });
   const chosen = useMemo(
     () => ({ add: filterToAudienceCriteria(included), exception: filterToAudienceCriteria(excluded) }),
     [included, excluded],
@@ -40,12 +42,13 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
   const isOpenToExceptions = chosen.add.length > 0;
 
   return (
-    <Modal
+    <WorkDialog
       title={t('vyx.admin.notificattionFormAudience.audienceTarget')}
       medium
       fixedHeight
       customClass="TargetAudienceFormAudience"
-      onClickOutside={onClose}
+      hasChanges={!isEqual({ included, excluded }, start)}
+      onClose={onClose}
       onConfirm={() => onConfirm(chosen)}
     >
       <NavTabs>
@@ -88,6 +91,6 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
           />
         </NavTab>
       </NavTabs>
-    </Modal>
+    </WorkDialog>
   );
 }

@@ -78,6 +78,8 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
   },
 ];
 
+const HOST = { openWork: () => () => {}, goBack() {}, openInstead() {}, close() {} };
+
 function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) {
   const onSubmit = vi.fn<(values: Track) => Promise<unknown>>(async () => {});
   const onSaved = vi.fn();
@@ -87,7 +89,7 @@ function draw(initialValues: Partial<Track>, address?: string, isNew?: boolean) 
     return () => {};
   };
   const app = drawInApp(
-    <EditorHostContext value={{ openForm, goBack() {}, openInstead() {}, close() {} }}>
+    <EditorHostContext value={{ ...HOST, openForm }}>
       <FormEngine<Track, Tab>
         form="trackForm"
         tabs={TABS}
@@ -108,7 +110,7 @@ test('a form without a field that somebody may change is none to save', async ()
   ];
   const onSubmit = vi.fn();
   const { user } = drawInApp(
-    <EditorHostContext value={{ openForm, goBack() {}, openInstead() {}, close() {} }}>
+    <EditorHostContext value={{ ...HOST, openForm }}>
       <FormEngine<Track> form="trackForm" {...{ elements, onSubmit }} initialValues={{ name: 'Torra' }} />
     </EditorHostContext>,
   );

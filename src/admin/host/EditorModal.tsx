@@ -52,11 +52,11 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const t = useTranslate();
   const { search } = useLocation();
   const frameRef = useFreshStart(command);
-  const { openForm, submit, hasForm, ...work } = useOpenForms();
+  const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
   const { close, goBack, openInstead, leaveBy, pass } = useLeaving(work);
   const host = useMemo(
-    () => ({ openForm, close, goBack, openInstead }),
-    [openForm, close, goBack, openInstead],
+    () => ({ openForm, openWork, close, goBack, openInstead }),
+    [openForm, openWork, close, goBack, openInstead],
   );
   useSharedMemory(command);
 

@@ -1,12 +1,15 @@
 import { createContext, useContext } from 'react';
 
-/** A form inside an administration screen, as the frame around it sees it. */
-export interface OpenForm {
-  /** checks and saves everything; resolves to false when something is wrong or could not be saved */
-  submit: () => Promise<boolean>;
+/** What people have typed or ticked on an administration screen, as the frame around it sees it. */
+export interface OpenWork {
   hasChanges: () => boolean;
   /** the save that runs; whatever leads away waits for it */
   saving?: () => Promise<unknown> | undefined;
+}
+
+export interface OpenForm extends OpenWork {
+  /** checks and saves everything; resolves to false when something is wrong or could not be saved */
+  submit: () => Promise<boolean>;
 }
 
 /**
@@ -19,6 +22,8 @@ export interface EditorHost {
    * takes it away again.
    */
   openForm: (form: OpenForm) => () => void;
+  /** The same for work that Confirm does not save, such as a dialog's. */
+  openWork: (work: OpenWork) => () => void;
   /** Leaves without a question, as after a save: to the screen that opened this one, else back to the page. */
   goBack: () => void;
   /**

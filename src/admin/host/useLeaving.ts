@@ -1,56 +1,33 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { parsePath, useLocation, useNavigate } from 'react-router';
-import { useAppDispatch } from '~/core/store/store';
-import type { OpenForm } from './editorHost';
-import { askToLeave, type Place, shows, subjectOf } from './leaving';
+import type { OpenWork } from './editorHost';
+import { type Place, shows, subjectOf } from './leaving';
 import { useHeldHistory } from './useHeldHistory';
+import { useLeaveQuestion } from './useLeaveQuestion';
 
-type OpenWork = Pick<Required<OpenForm>, 'hasChanges' | 'saving'>;
-
-/**
- * The ways out of an administration screen, each with a question while something typed would be lost. While it is being
- * saved they wait: only then is it known whether anything would be.
- */
-export function useLeaving({ hasChanges, saving }: OpenWork) {
-  const dispatch = useAppDispatch();
+/** The ways out of an administration screen, each with a question while something typed would be lost. */
+export function useLeaving(work: OpenWork) {
+  const { hasChanges } = work;
   const navigate = useNavigate();
   const location = useLocation();
   const { pathname } = location;
   const subject = subjectOf(location);
 
   const open = useRef<string>(undefined);
-  const question = useRef<Promise<() => void>>(undefined);
-  /** the way out that waits for a save, and goes before the save's own */
-  const waiting = useRef<() => void>(undefined);
-  const ask = useCallback(
-    async (leave: () => void) => {
-      if (saving()) {
-        waiting.current = leave;
-        await Promise.allSettled([saving()]);
-        if (waiting.current !== leave) return;
-        waiting.current = undefined;
-        if (!hasChanges()) return leave();
-      }
-      question.current = dispatch(askToLeave(leave));
-    },
-    [dispatch, hasChanges, saving],
-  );
+  const { ask, isWaiting } = useLeaveQuestion(work, subject);
   const history = useHeldHistory({ hasChanges, ask });
 
   useEffect(() => {
     open.current = subject;
     return () => {
       open.current = undefined;
-      waiting.current = undefined;
-      // A save may end, and lead on, while the question stands.
-      question.current?.then((takeBack) => takeBack());
     };
   }, [subject]);
 
   /** Without a question; a save that ends after its screen was left leads nowhere. */
   const free = useMemo(() => {
     const ifOpen = (leave: () => void) => () => {
-      if (open.current === subject && !waiting.current) leave();
+      if (open.current === subject && !isWaiting()) leave();
     };
     const close = () => void navigate(pathname);
     const goBack = () => (history.canGoBack() ? history.goBack() : close());
@@ -65,7 +42,7 @@ export function useLeaving({ hasChanges, saving }: OpenWork) {
       goBack: ifOpen(goBack),
       openInstead: (address: string) => ifOpen(() => openInstead(address))(),
     };
-  }, [navigate, pathname, subject, history]);
+  }, [navigate, pathname, subject, history, isWaiting]);
 
   const leaveBy = (leave: () => void) => (hasChanges() ? ask(leave) : leave());
 

@@ -1,25 +1,34 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
-import type { OpenForm } from './editorHost';
+import type { OpenForm, OpenWork } from './editorHost';
 
-/** The forms that the open screen has put in front of each other, the last one topmost. */
+/** The forms that the open screen has put in front of each other, the last one topmost, and what is done beside them. */
 export function useOpenForms() {
   const [forms, setForms] = useState<OpenForm[]>([]);
   const current = useRef(forms);
   const isSubmitting = useRef(false);
+  const beside = useRef(new Set<OpenWork>());
 
   const change = useCallback((next: OpenForm[]) => {
     current.current = next;
     setForms(next);
   }, []);
 
-  const actions = useMemo(
-    () => ({
+  const actions = useMemo(() => {
+    const all = () => [...current.current, ...beside.current];
+    return {
       openForm(form: OpenForm) {
         change([...current.current, form]);
         return () => change(current.current.filter((other) => other !== form));
       },
-      hasChanges: () => current.current.some((form) => form.hasChanges()),
-      saving: () => current.current.map((form) => form.saving?.()).find(Boolean),
+      openWork(work: OpenWork) {
+        beside.current.add(work);
+        return () => void beside.current.delete(work);
+      },
+      hasChanges: () => all().some((work) => work.hasChanges()),
+      saving: () =>
+        all()
+          .map((work) => work.saving?.())
+          .find(Boolean),
       async submit() {
         if (isSubmitting.current) return;
         isSubmitting.current = true;
@@ -29,8 +38,7 @@ export function useOpenForms() {
           isSubmitting.current = false;
         }
       },
-    }),
-    [change],
-  );
+    };
+  }, [change]);
   return { ...actions, hasForm: forms.length > 0 };
 }

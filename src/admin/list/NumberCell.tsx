@@ -1,34 +1,39 @@
-import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
-import { getGeneralCatchError } from '~/core/errors';
+import { type FocusEvent, type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 import { InputNumber, type InputNumberProps } from '~/shell/ui/InputNumber';
+import { useOpenWork } from '../host/useOpenWork';
+import { useSaving } from '../host/useSaving';
 import './NumberCell.css';
 
-interface NumberCellProps extends Pick<InputNumberProps, 'max' | 'isWhole'> {
+interface NumberCellProps extends Pick<InputNumberProps, 'min' | 'max' | 'isWhole'> {
   id: string;
   /** tells those who do not see the column what it is */
   label: ReactNode;
-  min?: number;
   value: number | null | undefined;
-  /**
-   * Called when something else was typed and people go on; nothing typed takes the value away. What was typed stands there
-   * until this has ended, and then what is stored.
-   */
-  onSave: (value: number | null) => Promise<unknown> | undefined;
+  /** called when something else was typed and people go on; nothing typed takes the value away */
+  onSave: (value: number | null) => Promise<unknown>;
 }
 
-/** A number in a row of a table, saved by itself. */
+const numberOf = (typed: string) => (typed === '' ? null : Number(typed));
+
+/** A number in a row of a table, saved by itself. What was typed stands there until then, and what is stored after a failure. */
 export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps) {
   const [typed, setTyped] = useState<string>();
+  const { saving, wait } = useSaving();
   const sent = useRef<string>(undefined);
+  const hasChanges = typed !== undefined && numberOf(typed) !== (value ?? null);
+  useOpenWork({ hasChanges: () => hasChanges, saving });
 
   async function save() {
     if (typed === undefined || typed === sent.current) return;
-    const next = typed === '' ? null : Number(typed);
     sent.current = typed;
-    if (next !== (value ?? null)) await Promise.resolve(onSave(next)).catch(getGeneralCatchError);
+    if (hasChanges) await wait(onSave(numberOf(typed)));
     // Somebody may have typed on.
     if (sent.current === typed) sent.current = undefined;
     setTyped((now) => (now === typed ? undefined : now));
+  }
+  function saveOnLeaving({ relatedTarget }: FocusEvent) {
+    // The question whether to leave it unsaved has taken the focus.
+    if (!relatedTarget?.closest('[role="alertdialog"]')) save();
   }
   function saveByKey(event: KeyboardEvent) {
     if (event.key !== 'Enter') return;
@@ -45,7 +50,7 @@ export function NumberCell({ value, onSave, min = 0, ...input }: NumberCellProps
         min={min}
         value={typed ?? value ?? ''}
         onChange={({ target }) => setTyped(target.value)}
-        onBlur={save}
+        onBlur={saveOnLeaving}
       />
     </div>
   );

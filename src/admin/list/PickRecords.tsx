@@ -4,10 +4,11 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { InputText } from '~/shell/ui/InputText';
-import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumns } from '~/shell/ui/table/types';
+import { useSaving } from '../host/useSaving';
+import { WorkDialog } from '../host/WorkDialog';
 import { LoadFailed } from '../LoadFailed';
 import type { useLoads } from '../useLoad';
 import './PickRecords.css';
@@ -21,6 +22,8 @@ interface PickRecordsProps<Row extends object> extends ReturnType<typeof useLoad
   rows: Row[];
   /** field that tells them apart */
   id: keyof Row & string;
+  /** field that people know them by */
+  name: keyof Row & string;
   columns: TableColumns<Row>;
   /** fields in which the typed text is sought */
   searched: (keyof Row)[];
@@ -41,29 +44,21 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
   const t = useTranslate();
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<SelectedRow<Row>[]>([]);
-  const [isBusy, setIsBusy] = useState(false);
+  const { isSaving, saving, wait } = useSaving();
   const found = useMemo(
     () =>
       rows.filter((row) => searched.some((field) => containsIgnoringAccents(String(row[field] ?? ''), text))),
     [rows, searched, text],
   );
 
-  async function pick() {
-    setIsBusy(true);
-    try {
-      await onPick(selected);
-      onClose();
-    } catch {
-      // A notice has told why.
-      setIsBusy(false);
-    }
-  }
   return (
-    <Modal
+    <WorkDialog
       title={props.title}
       medium={Object.keys(props.columns).length > 4}
       fixedHeight
-      onClickOutside={onClose}
+      hasChanges={selected.length > 0}
+      saving={saving}
+      onClose={onClose}
       customClass={block}
     >
       <div className={`PickRecords ${block}__body`}>
@@ -86,6 +81,7 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
               data={found}
               columns={props.columns}
               keyField={props.id}
+              nameField={props.name}
               hasCheckbox
               keepsSelection
               rowsChecked={selected}
@@ -93,10 +89,14 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
             />
           </div>
         )}
-        <Button size="2" disabled={selected.length === 0 || isBusy} clickHandler={pick}>
+        <Button
+          size="2"
+          disabled={selected.length === 0 || isSaving}
+          clickHandler={() => wait(onPick(selected).then(onClose))}
+        >
           {`${props.action} (${selected.length})`}
         </Button>
       </div>
-    </Modal>
+    </WorkDialog>
   );
 }

@@ -40,6 +40,7 @@ export function AddExistingRound({ trackId, onClickOutside, onDone }: AddExistin
       action={t('vyx.admin.AddExistingRound.BtnAddRound')}
       rows={useMemo(() => rounds.filter((round) => !isLink(round)), [rounds])}
       id="roundId"
+      name="name"
       columns={{
         trackId: { label: t('vyx.admin.AddExistingRound.TrackId') },
         trackName: { label: t('vyx.admin.AddExistingRound.TrackName') },

@@ -42,6 +42,7 @@ export function DuplicateRoundToTracks({ roundId, onClickOutside, onDone }: Dupl
       action={t('vyx.admin.DuplicateRoundToTracks.BtnDuplicateRound')}
       rows={useMemo(() => sortBy(tracks, ['competitionName']), [tracks])}
       id="trackId"
+      name="description"
       columns={{
         competitionId: { label: t('vyx.admin.DuplicateRoundToTracks.CompetitionId') },
         competitionName: { label: t('vyx.admin.DuplicateRoundToTracks.CompetitionName') },

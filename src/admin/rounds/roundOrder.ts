@@ -2,11 +2,13 @@ import { sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
+import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
+import { askFirstFor } from '../changeStored';
 import { movedRecords } from '../list/movedRecords';
 import { saveAll } from '../saveAll';
 import { moveRoundLink } from './roundRecords';
-import { isLink, putRoundOrderAsync, queryRounds, type RoundRow } from './rounds';
+import { isLink, loadListedRounds, putRoundOrderAsync, type RoundRow } from './rounds';
 
 export const inTrackOrder = <Row extends Pick<RoundRow, 'trackId' | 'order'>>(rounds: Row[]): Row[] =>
   sortBy(rounds, ['trackId', 'order']);
@@ -16,7 +18,8 @@ export const saveRoundOrder =
   (trackId: string, roundIds: unknown[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const rounds = await dispatch(queryRounds(customerId, { trackId, status: 'all' }));
+    const load = loadListedRounds(customerId, { trackId, status: 'all' });
+    const rounds = await dispatch(askFirstFor(load, ({ results = [] }: ListBody<RoundRow>) => results));
     const moved = movedRecords(inTrackOrder(rounds), roundIds, 'roundId');
     const saves = moved.map((round) =>
       isLink(round)

@@ -1,10 +1,6 @@
-import { camelCaseKeys } from '~/core/http/camelCaseKeys';
 import { traceCopies } from '~/core/http/findAdded';
-import { query } from '~/core/http/queries';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import type { ListBody } from '~/core/store/entityBodies';
-import type { AppThunk } from '~/core/store/store';
 import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
@@ -58,14 +54,6 @@ export const loadAllRounds = defineLoad({ entity: 'roundsAll', request: allRound
 export const loadListedRounds = defineLoad({ entity: 'roundsAll__inList', request: allRounds });
 /** The same for a dialog over that list. */
 export const loadAllRoundsAddExisting = defineLoad({ entity: 'roundsAllAddExisting', request: allRounds });
-
-/** The same beside the store, whatever a list of them hides. */
-export const queryRounds =
-  (customerId: Id, filter: RoundFilter): AppThunk<Promise<RoundRow[]>> =>
-  async (dispatch) => {
-    const { url, params } = allRounds(customerId, filter);
-    return (camelCaseKeys(await dispatch(query({ url, params }))) as ListBody<RoundRow>).results ?? [];
-  };
 
 export const isLink = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'link';
 export const isPlain = ({ missionType }: Pick<RoundRow, 'missionType'>) => missionType === 'nao_recorrente';

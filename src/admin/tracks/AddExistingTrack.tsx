@@ -79,6 +79,7 @@ export function AddExistingTrack(props: AddExistingTrackProps) {
       action={t('vyx.admin.AddExistingTrack.BtnAddTrack')}
       rows={tracks[origin]}
       id="trackId"
+      name="description"
       columns={{
         competitionId: { label: t('vyx.admin.AddExistingTrack.CompetitionId') },
         competitionName: { label: t('vyx.admin.AddExistingTrack.CompetitionName') },

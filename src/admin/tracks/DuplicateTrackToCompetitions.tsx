@@ -33,6 +33,7 @@ export function DuplicateTrackToCompetitions(props: DuplicateTrackToCompetitions
       action={t('vyx.admin.DuplicateTrackToCompetitions.BtnDuplicateTrack')}
       rows={useAppSelector(selectCompetitionRows)}
       id="competitionId"
+      name="name"
       columns={{
         competitionId: { label: 'ID' },
         name: { label: t('vyx.admin.DuplicateTrackToCompetitions.Name') },

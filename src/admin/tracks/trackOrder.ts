@@ -3,10 +3,12 @@ import { getGeneralCatchError } from '~/core/errors';
 import { IN_PASSING } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
+import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
-import { queryTracks, type TrackRow } from '~/core/tracks/trackLists';
+import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import type { TrackRecord } from '~/core/tracks/trackRecords';
 import { MAX_TAKE } from '~/data/listConstants';
+import { askFirstFor } from '../changeStored';
 import { movedRecords } from '../list/movedRecords';
 import { saveAll } from '../saveAll';
 import { storeTrack } from './tracks';
@@ -28,7 +30,10 @@ export const saveTrackOrder =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const page = { customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' };
-    const moved = movedRecords(inOrder(await dispatch(queryTracks(page))), trackIds, 'trackId');
+    const tracks = await dispatch(
+      askFirstFor(loadListedTracks(page), ({ results = [] }: ListBody<TrackRow>) => results),
+    );
+    const moved = movedRecords(inOrder(tracks), trackIds, 'trackId');
     const saves = moved.map((track) => storeTrack(recordOf(track), IN_PASSING));
     await dispatch(saveAll(saves)).catch(getGeneralCatchError);
     dispatch(reloadData('competitionTracks'));

@@ -1,9 +1,5 @@
-import { camelCaseKeys } from '../http/camelCaseKeys';
-import { query } from '../http/queries';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity } from '../store/entities';
-import type { ListBody } from '../store/entityBodies';
-import type { AppThunk } from '../store/store';
 
 type Id = string | number;
 
@@ -97,14 +93,6 @@ const editedTracks = (page: EnvironmentTrackPage) => ({
 export const loadEditedTracks = defineLoad({ entity: 'tracks__inEditor', request: editedTracks });
 /** The same for the list of them, which may be searched. */
 export const loadListedTracks = defineLoad({ entity: 'tracks__inList', request: editedTracks });
-
-/** The same beside the store, whatever a list of them hides. */
-export const queryTracks =
-  (page: EnvironmentTrackPage): AppThunk<Promise<TrackRow[]>> =>
-  async (dispatch) => {
-    const answer = await dispatch(query({ ...environmentTracks(page) }));
-    return (camelCaseKeys(answer) as ListBody<TrackRow>).results ?? [];
-  };
 
 export const clearTracks = () => clearEntity('tracks');
 

@@ -63,6 +63,16 @@ function useAutofillGuard(isWelcome: boolean) {
   return { readOnly: isGuarded, onFocus: () => setIsGuarded(false) };
 }
 
+/** Escape in a search empties it, as if its text had been deleted, and leaves the dialog around it open. */
+function clearByEscape(event: KeyboardEvent<HTMLInputElement>) {
+  const input = event.currentTarget;
+  if (event.key !== 'Escape' || !input.value) return;
+  event.preventDefault();
+  // React takes a text that it has not set itself for one that somebody has typed.
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, '');
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
 /** A line of text. */
 export function InputText(props: InputTextProps) {
   const { type = 'text', maxLength, rightIcon, isValidate, help, helpCustomClass } = props;
@@ -89,6 +99,7 @@ export function InputText(props: InputTextProps) {
           maxLength={maxLength}
           required={props.required}
           autoComplete={props.autoComplete ?? 'new-password'}
+          onKeyDown={type === 'search' ? clearByEscape : undefined}
           onKeyUp={props.onKeyUp}
           {...guard}
           {...field.control}

@@ -15,7 +15,7 @@ import { useReachableScroller } from './useReachableScroller';
 import { useScrollMemory } from './useScrollMemory';
 import { useTopLayer } from './useTopLayer';
 
-interface ModalProps extends Partial<StepsFooterProps> {
+export interface ModalProps extends Partial<StepsFooterProps> {
   children?: ReactNode;
   title?: ReactNode;
   /** the trail before the title */

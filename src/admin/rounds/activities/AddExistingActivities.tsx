@@ -62,6 +62,7 @@ export function AddExistingActivities({
       action={t('vyx.admin.RoundFormActivitiesButtonsAddExisting.BtnAddActivity')}
       rows={rows}
       id="activityId"
+      name="title"
       columns={{
         activityId: { label: '#' },
         title: { label: t('vyx.admin.RoundFormActivitiesButtonsAddExisting.Name') },

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
@@ -7,9 +8,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
 import { Select } from '~/shell/ui/Select';
 import { SelectDynamic } from '~/shell/ui/SelectDynamic';
+import { WorkDialog } from '../../host/WorkDialog';
 import { useLoad } from '../../useLoad';
 import type { RoundValues } from '../roundValues';
 import { changePlaced } from './changePlaced';
@@ -41,6 +42,7 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
     const count = rule === 'partialRandom' ? (values.total_of_activities ?? placed.length) : placed.length;
     return { rule, count, groups: values.question_group_rules ?? [] };
   });
+  const [start] = useState(draw);
   const [attempts, setAttempts] = useState(0);
 
   const inCategory = (id: unknown) =>
@@ -70,11 +72,12 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
     onClose();
   }
   return (
-    <Modal
+    <WorkDialog
       medium
       title={t('vyx.admin.RoundFormActivitiesButtonsRules.Rules')}
       customClass="RoundFormActivitiesButtonsRules"
-      onClickOutside={onClose}
+      hasChanges={!isEqual(draw, start)}
+      onClose={onClose}
       onConfirm={confirm}
     >
       <div className="RoundFormActivitiesButtonsRules__body">
@@ -165,6 +168,6 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
           </MessageAlert>
         )}
       </div>
-    </Modal>
+    </WorkDialog>
   );
 }

@@ -4,6 +4,7 @@ import { ReloadKey } from '~/core/loads/reloadKeys';
 import { addNotificationSuccess } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
@@ -52,14 +53,26 @@ export const changePlaced =
   (roundId: Id, activityId: number, change: Partial<RoundActivityLink>): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
+    const shown = selectResults(getState(), 'roundActivities').find(
+      ({ activity_id }) => activity_id === activityId,
+    );
     dispatch(keepPlaced({ ...change, activity_id: activityId }));
-    const saving = changeStored({
+    const put = changeStored({
       load: loadRoundActivities(customerId, roundId),
       find: ({ results }: ListBody<RoundActivityLink>) =>
         results?.find(({ activity_id }) => activity_id === activityId),
       change: () => change,
       save: (placed) => putRoundActivitiesAsync(customerId, roundId, placed, true),
     });
+    const saving: AppThunk<Promise<unknown>> = async () => {
+      try {
+        return await dispatch(put);
+      } catch (error) {
+        // Without a network the list can't be loaded again either.
+        if (shown) dispatch(keepPlaced(shown));
+        throw error;
+      }
+    };
     const save = () => dispatch(settle(roundId, [saving], undefined, () => lastChange === own));
     const own: Promise<unknown> = lastChange.then(save, save);
     lastChange = own;

@@ -172,6 +172,7 @@ export function AssignScore() {
         />
         <InputText
           id="filterName"
+          type="search"
           label={t('vyx.admin.RoundFormAssignScore.Name')}
           value={sought}
           onChange={({ target }) => setSought(target.value)}

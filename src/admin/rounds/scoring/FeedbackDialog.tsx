@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { Modal } from '~/shell/ui/Modal';
 import { TextArea } from '~/shell/ui/TextArea';
+import { useSaving } from '../../host/useSaving';
+import { WorkDialog } from '../../host/WorkDialog';
 import type { AnswerScoreRow } from './answers';
 
 interface FeedbackDialogProps {
@@ -14,23 +15,20 @@ interface FeedbackDialogProps {
 /** What the corrector says to somebody's answer. It stays open until that is stored. */
 export function FeedbackDialog({ answer, onSave, onClose }: FeedbackDialogProps) {
   const t = useTranslate();
-  const [feedback, setFeedback] = useState(answer.feedback ?? '');
-  const [isSaving, setIsSaving] = useState(false);
-  async function confirm() {
-    if (isSaving) return;
-    setIsSaving(true);
-    try {
-      if (feedback !== (answer.feedback ?? '')) await onSave(feedback);
-      onClose();
-    } catch {
-      setIsSaving(false);
-    }
+  const stored = answer.feedback ?? '';
+  const [feedback, setFeedback] = useState(stored);
+  const { isSaving, saving, wait } = useSaving();
+  function confirm() {
+    if (feedback === stored) onClose();
+    else if (!isSaving) wait(onSave(feedback).then(onClose));
   }
   return (
-    <Modal
+    <WorkDialog
       small
       title={`${t('vyx.admin.RoundFormAssignScore.Feedback')} - ${answer.name}`}
-      onClickOutside={onClose}
+      hasChanges={feedback !== stored}
+      saving={saving}
+      onClose={onClose}
       onConfirm={confirm}
     >
       {answer.dissertativeAnswer && (
@@ -43,6 +41,6 @@ export function FeedbackDialog({ answer, onSave, onClose }: FeedbackDialogProps)
         value={feedback}
         onChange={({ target }) => setFeedback(target.value)}
       />
-    </Modal>
+    </WorkDialog>
   );
 }

@@ -47,6 +47,7 @@ export function TreeviewHeader(props: TreeviewHeaderProps & { onSearch: (text: s
         <span className="TreeviewHeader__groupId">{!isOpen && !hideIdColumn && '#'}</span>
         {isOpen ? (
           <InputText
+            type="search"
             size="medium"
             placeholder={t('vyx.admin.TreeviewHeader.Search')}
             value={text}

@@ -1,0 +1,18 @@
+import { Modal, type ModalProps } from '~/shell/ui/Modal';
+import type { OpenWork } from './editorHost';
+import { useLeaveQuestion } from './useLeaveQuestion';
+import { useOpenWork } from './useOpenWork';
+
+interface WorkDialogProps extends Omit<ModalProps, 'onClickOutside'>, Pick<OpenWork, 'saving'> {
+  /** something was typed or ticked that Confirm has not taken yet */
+  hasChanges: boolean;
+  onClose: () => void;
+}
+
+/** A dialog inside an administration screen. Every way out of it, or of the screen, asks before work is lost. */
+export function WorkDialog({ hasChanges, saving, onClose, ...modal }: WorkDialogProps) {
+  const work: OpenWork = { hasChanges: () => hasChanges, saving };
+  useOpenWork(work);
+  const { ask } = useLeaveQuestion(work);
+  return <Modal {...modal} onClickOutside={() => (hasChanges ? ask(onClose) : onClose())} />;
+}

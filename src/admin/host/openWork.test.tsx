@@ -1,0 +1,70 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { findRound } from '../../../sandbox/world/rounds';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await world.close();
+});
+
+type User = ReturnType<typeof openAdministration>;
+/** Answers the question whether to leave work behind. */
+async function answer(user: User, isLeaving: boolean) {
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain('Sair sem salvar?');
+  await user.click(within(question).getAllByRole('button')[isLeaving ? 1 : 0]!);
+}
+
+test('what was ticked in a dialog outlasts another search, and is dropped only after a question', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=round/all&competitionId=201&trackId=20101');
+  await user.click(await screen.findByRole('button', { name: 'Módulo existente' }));
+  const dialog = screen.getAllByRole('dialog')[1]!;
+  const search = within(dialog).getByRole<HTMLInputElement>('searchbox');
+  for (const name of ['Leite e arte', 'Temperatura do leite']) {
+    await user.clear(search);
+    await user.type(search, name);
+    await user.click(await within(dialog).findByRole('checkbox', { name: new RegExp(name) }));
+  }
+  const add = () => screen.getByRole('button', { name: 'Adicionar módulos (2)' });
+  await user.type(search, '{Escape}');
+  expect([search.value, screen.queryByRole('alertdialog')]).toEqual(['', null]);
+
+  await user.keyboard('{Escape}');
+  await answer(user, false);
+  await user.click(add());
+  await waitFor(() => expect(screen.getAllByRole('dialog')).toHaveLength(1));
+  expect(screen.queryByRole('alertdialog')).toBeNull();
+});
+
+test('a number typed in a cell is left unsaved only after a question, and is the stored one again after a failure', async () => {
+  const address = '#/menu?editor=roundV2/edit&competitionId=201&trackId=20102&roundId=2010206';
+  const user = openAdministration(world, 'marina', address);
+  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  const cell = () => screen.findByRole<HTMLInputElement>('spinbutton', { name: /^Peso.*Diário/ });
+  const stored = () =>
+    findRound(world.sandbox.world.instances[0]!, 2010206).round.activities.find(
+      ({ activity_id }) => activity_id === 32008,
+    )?.weight;
+
+  await user.clear(await cell());
+  await user.type(await cell(), '7{Escape}');
+  await answer(user, false);
+  expect([(await cell()).value, stored()]).toEqual(['7', 1]);
+
+  world.sandbox.faults.add({ on: 'PUT /api/*/activities', status: 500, delay: 100, times: 1 });
+  await user.type(await cell(), '{Enter}');
+  expect((await cell()).value).toBe('7');
+  await waitFor(async () => expect((await cell()).value).toBe('1'));
+
+  await user.clear(await cell());
+  await user.type(await cell(), '5{Escape}');
+  await answer(user, true);
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(stored()).toBe(1);
+});

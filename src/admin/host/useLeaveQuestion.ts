@@ -1,0 +1,39 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useAppDispatch } from '~/core/store/store';
+import type { OpenWork } from './editorHost';
+import { askToLeave } from './leaving';
+
+/**
+ * Asks before work is dropped. While it is being saved, the way out waits: only then is it known whether anything would be
+ * lost. Whoever has left the place in another way is asked no more.
+ */
+export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
+  const dispatch = useAppDispatch();
+  const question = useRef<Promise<() => void>>(undefined);
+  const waiting = useRef<() => void>(undefined);
+
+  const ask = useCallback(
+    async (leave: () => void) => {
+      if (saving?.()) {
+        waiting.current = leave;
+        await Promise.allSettled([saving()]);
+        if (waiting.current !== leave) return;
+        waiting.current = undefined;
+        if (!hasChanges()) return leave();
+      }
+      question.current = dispatch(askToLeave(leave));
+    },
+    [dispatch, hasChanges, saving],
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ends with the place
+  useEffect(
+    () => () => {
+      waiting.current = undefined;
+      // A save may end, and lead on, while the question stands.
+      question.current?.then((takeBack) => takeBack());
+    },
+    [place],
+  );
+  return { ask, isWaiting: useCallback(() => waiting.current !== undefined, []) };
+}

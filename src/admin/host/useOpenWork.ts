@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+import { type OpenWork, useEditorHost } from './editorHost';
+
+/** Has the frame around the screen ask before what is typed or ticked here is lost, and wait while it is being saved. */
+export function useOpenWork(work: OpenWork) {
+  const { openWork } = useEditorHost();
+  const current = useEffectEvent(() => work);
+  useEffect(
+    () =>
+      openWork({
+        hasChanges: () => current().hasChanges(),
+        saving: () => current().saving?.(),
+      }),
+    [openWork],
+  );
+}
