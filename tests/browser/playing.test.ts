@@ -86,6 +86,35 @@ test('the clock of a module is fair, and the time on an activity is reported', a
   await page.waitForURL(/\/track\//);
 });
 
+test('looking back at a failed module spends no try', async () => {
+  const page = await signInAs('ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  const environment = `${application.address}/#/competition/${ENVIRONMENT}`;
+  await page.goto(`${environment}/round/${TIMED}`);
+  const clock = page.locator('.ActivityHeader time');
+  await clock.waitFor();
+  const tries = () =>
+    application.sandbox.world.instances
+      .flatMap(({ attempts }) => attempts)
+      .filter(({ round_id, user_id }) => round_id === TIMED && user_id === 101);
+  const now = new Date().toISOString();
+  Object.assign(tries()[0]!, { started_at: now, ended_at: now, status_id: 'reprovado' });
+
+  const intro = page.getByRole('dialog', { name: 'Curvas de torra' });
+  await page.goto(`${environment}/track/20102`);
+  await page.getByRole('button', { name: /Curvas de torra.*Reprovado/ }).click();
+  await intro.getByText('Tentativa 2 de 2').waitFor();
+  await intro.getByRole('button', { name: 'Voltar' }).click();
+  await intro.waitFor({ state: 'detached' });
+
+  await page.goto(`${environment}/round/${TIMED}/${tries()[0]!.attempt_id}`);
+  await intro.getByText('05:00 minutos').waitFor();
+  expect(tries().map(({ started_at }) => started_at)).toEqual([now, null]);
+  await intro.getByRole('button', { name: 'Iniciar módulo' }).click();
+  await clock.waitFor();
+  expect(tries()[1]!.started_at).not.toBeNull();
+});
+
 test('a link in a statement opens beside the module, which keeps what was chosen', async () => {
   const activities = application.sandbox.world.instances.flatMap((instance) => instance.activities);
   const asked = activities.find(({ alternatives }) =>
