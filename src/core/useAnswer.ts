@@ -1,21 +1,81 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { type AppThunk, useAppDispatch } from './store/store';
 
-/** Asks a question as soon as the view is there; one that fails can be asked again. */
-export function useAnswer<Answer>(ask: () => AppThunk<Promise<Answer>>) {
+/** An action that can say what it asks a service for, by which one question is told from the next. */
+export interface Question<Answer> extends AppThunk<Promise<Answer>> {
+  options: () => object;
+}
+
+/** How something that a view has asked for went. */
+export interface Asked<Answer = unknown> {
+  status: 'loading' | 'loaded' | 'failed';
+  /** the last answer to this very question, also while it is asked anew */
+  answer: Answer | undefined;
+  /** why there is no answer */
+  error: Error | undefined;
+  askAgain: () => void;
+  /** asked anew while its last answer may stay in sight */
+  isRefreshing: boolean;
+}
+
+interface Outcome<Answer> {
+  /** the question, and which time it was asked */
+  turn: string;
+  subject: string;
+  answer?: Answer;
+  error?: Error;
+}
+
+/**
+ * Asks as soon as the view is there, and anew whenever it is another question: the newest one wins, whatever order the
+ * answers come in. Without a question nothing is missing.
+ */
+export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
+/** For a question of several steps; `subject` tells it from the next one. */
+export function useAnswer<Answer>(
+  question: AppThunk<Promise<Answer>> | undefined,
+  subject: string,
+): Asked<Answer>;
+export function useAnswer<Answer>(
+  question: AppThunk<Promise<Answer>> | undefined,
+  subject = question ? JSON.stringify((question as Question<Answer>).options()) : '',
+): Asked<Answer> {
   const dispatch = useAppDispatch();
-  const [tries, setTries] = useState(1);
-  const [answer, setAnswer] = useState<Answer>();
-  const [failure, setFailure] = useState<string>();
+  const [tries, setTries] = useState(0);
+  const askAgain = useCallback(() => setTries((count) => count + 1), []);
+  const [last, setLast] = useState<Outcome<Answer>>();
+  const turn = question && `${tries} ${subject}`;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each try
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question and try
   useEffect(() => {
-    dispatch(ask()).then(setAnswer, (error: Error) => setFailure(error.message));
-  }, [tries]);
+    if (!question || turn === undefined) return;
+    let isNewest = true;
+    const end = (outcome: Pick<Outcome<Answer>, 'answer' | 'error'>) => {
+      if (!isNewest) return;
+      setLast((before) => ({
+        answer: before?.subject === subject ? before.answer : undefined,
+        ...outcome,
+        turn,
+        subject,
+      }));
+    };
+    dispatch(question).then(
+      (answer) => end({ answer }),
+      (error: Error) => end({ error }),
+    );
+    return () => {
+      isNewest = false;
+    };
+  }, [dispatch, turn]);
 
-  function askAgain() {
-    setFailure(undefined);
-    setTries(tries + 1);
-  }
-  return { answer, failure, askAgain };
+  const own = question && last?.subject === subject ? last : undefined;
+  const isWaiting = turn !== undefined && last?.turn !== turn;
+  const error = isWaiting ? undefined : own?.error;
+  return {
+    status: isWaiting ? 'loading' : error ? 'failed' : 'loaded',
+    answer: own?.answer,
+    error,
+    askAgain,
+    isRefreshing: isWaiting && own !== undefined && !own.error,
+  };
 }

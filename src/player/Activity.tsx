@@ -1,6 +1,7 @@
 import { Suspense, useState } from 'react';
 import { useParams } from 'react-router';
 import { isRoundCertificateDue } from '~/core/certificates/roundCertificates';
+import { isGone } from '~/core/http/apiError';
 import { isTrue } from '~/core/legacy';
 import { closeRound, goTrack } from '~/core/round/leaveRound';
 import { selectExpandedViewEnabled } from '~/core/settings';
@@ -54,7 +55,7 @@ interface RoundInPlayProps {
 function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayProps) {
   const dispatch = useAppDispatch();
   const play = useRoundPlay(competitionId, roundId);
-  const isGone = useAppSelector((state) => selectServiceError(state, 'competitionRound').isGone);
+  const isRemoved = useAppSelector((state) => isGone(selectServiceError(state, 'competitionRound')));
   const leave = () => dispatch(goTrack(competitionId));
   const { round, activities, current, currentNumber, showActivity } = play;
   const isBlocked = usePrerequisiteAlert(round, competitionId);
@@ -68,7 +69,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
 
   function renderActivities() {
     if (!round.roundId && isLoading) return <Spinner />;
-    if (!round.roundId && isGone) return <ActivityMessage kind="gone" onBack={leave} />;
+    if (!round.roundId && isRemoved) return <ActivityMessage kind="gone" onBack={leave} />;
     if (!round.roundId) return <ActivityMessage kind="error" onRetry={retry} />;
     if (!current) return <ClosedRound {...{ competitionId, roundId }} onBack={leave} />;
     if (isBlocked) return <div className="Activity__main__body" />;

@@ -23,7 +23,7 @@ import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
 import { LoadFailed } from '../LoadFailed';
 import { loadRoundActivities } from '../rounds/activities/roundActivities';
 import { textOf } from '../texts';
-import { useLoads } from '../useLoad';
+import { useScreenLoads } from '../useScreenLoads';
 import './ActivityFormChoose.css';
 import { ACTIVITY_EDITORS } from './activityEditors';
 import { takesType } from './exclusiveTypes';
@@ -32,14 +32,8 @@ import { takesType } from './exclusiveTypes';
 function useModule() {
   const { customerId } = useAppSelector(selectIdentity);
   const roundId = getQuerystringByKey(useLocation(), 'roundId');
-  const loading = useLoads(
-    useMemo(
-      () =>
-        roundId
-          ? [{ entity: 'roundActivities' as const, load: () => loadRoundActivities(customerId, roundId) }]
-          : [],
-      [customerId, roundId],
-    ),
+  const loading = useScreenLoads(
+    roundId ? [{ entity: 'roundActivities', load: loadRoundActivities(customerId, roundId) }] : [],
   );
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities'));
   const first = activities.find(({ activity }) => activity.status !== false);

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
@@ -12,7 +12,7 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Select } from '~/shell/ui/Select';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../LoadFailed';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import './ActivityFormComments.css';
 import { selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
@@ -29,12 +29,9 @@ function CommentList({ roundId, activityId }: CommentListProps) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const comments = useAppSelector((state) => selectActivityThread(state, true));
-  const { status, askAgain } = useLoad(
+  const { status, askAgain } = useScreenLoad(
     'activityComments__inEditor',
-    useMemo(
-      () => () => loadActivityComments(customerId, userId, roundId, activityId, true),
-      [customerId, userId, roundId, activityId],
-    ),
+    loadActivityComments(customerId, userId, roundId, activityId, true),
   );
   if (status === 'loading') return <Spinner />;
   if (status === 'failed') return <LoadFailed onRetry={askAgain} />;

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
@@ -13,7 +12,7 @@ import { useListFilters } from '../list/useListFilters';
 import { screenInUse } from '../newerScreens';
 import { deleteRoundActivitiesAsync } from '../rounds/activities/roundActivities';
 import { saveAll } from '../saveAll';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import { ActivityFormRelationshipsAdd } from './ActivityFormRelationshipsAdd';
 import { type ActivityRelationship, loadActivitiesRelationships, selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
@@ -58,11 +57,10 @@ export function ActivityFormRelationships() {
   const roundEditor = useAppSelector((state) => screenInUse(state, 'round/edit'));
   const opensRounds = useAppSelector((state) => isScreenOffered(state, roundEditor));
   const filtering = useListFilters('activity/edit');
-  const load = useMemo(
-    () => () => loadActivitiesRelationships(customerId, activityId),
-    [customerId, activityId],
+  const { askAgain, status } = useScreenLoad(
+    'activitiesRelationships',
+    loadActivitiesRelationships(customerId, activityId),
   );
-  const { askAgain, status } = useLoad('activitiesRelationships', load);
   const action = unlink(activityId);
 
   return (

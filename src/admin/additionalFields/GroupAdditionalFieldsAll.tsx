@@ -13,7 +13,7 @@ import { isScreenOffered } from '../host/rights';
 import { LoadFailed } from '../LoadFailed';
 import { askAbout } from '../list/askAbout';
 import { useListFilters } from '../list/useListFilters';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import { deleteFields, type FieldCategory, loadFieldCategories } from './additionalFields';
 import { FieldTable } from './FieldTable';
 import { deletionsOf, type Ticked } from './ticks';
@@ -21,11 +21,10 @@ import { deletionsOf, type Ticked } from './ticks';
 /** The categories in sight, each with its fields in their order. Those out of use are shown on request. */
 function useCategories(showsInactive: boolean) {
   const { customerId } = useAppSelector(selectIdentity);
-  const load = useMemo(
-    () => () => loadFieldCategories(customerId, showsInactive ? 'all' : 'active'),
-    [customerId, showsInactive],
+  const loading = useScreenLoad(
+    'attributesGroups',
+    loadFieldCategories(customerId, showsInactive ? 'all' : 'active'),
   );
-  const loading = useLoad('attributesGroups', load);
   const categories = useAppSelector((state) => selectResults(state, 'attributesGroups'));
   const shown = useMemo(() => {
     const isShown = ({ status }: { status: boolean }) => showsInactive || status;

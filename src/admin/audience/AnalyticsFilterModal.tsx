@@ -1,9 +1,10 @@
 import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { useApiRequest } from '~/core/http/useApiRequest';
+import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
 import { MAX_TAKE } from '~/data/listConstants';
 import { Select } from '~/shell/ui/Select';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -34,14 +35,16 @@ const NONE: FieldDimension[] = [];
 function useFields(isAsked = false) {
   const { customerId } = useAppSelector(selectIdentity);
   const params = { skip: 0, take: MAX_TAKE };
-  const { data, error, askAgain } = useApiRequest<{ results?: FieldRow[] }>(
-    isAsked ? { url: `/${customerId}/attributes`, params } : {},
+  const { answer, status, askAgain } = useAnswer(
+    isAsked
+      ? query<{ results?: FieldRow[] }>({ url: `/${customerId}/attributes`, params }, { silent: true })
+      : undefined,
   );
   const fields = useMemo(
-    () => (data ? fieldsOffered(data.results ?? []) : isAsked ? undefined : NONE),
-    [data, isAsked],
+    () => (answer ? fieldsOffered(answer.results ?? []) : isAsked ? undefined : NONE),
+    [answer, isAsked],
   );
-  return { fields, askAgain: error ? askAgain : undefined };
+  return { fields, askAgain: status === 'failed' ? askAgain : undefined };
 }
 
 /** Adds a dimension to a filter, or changes what is chosen of one. */

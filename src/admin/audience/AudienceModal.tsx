@@ -1,9 +1,10 @@
 import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { useApiRequest } from '~/core/http/useApiRequest';
+import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -35,9 +36,11 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
     () => ({ add: filterToAudienceCriteria(included), exception: filterToAudienceCriteria(excluded) }),
     [included, excluded],
   );
-  const preview = useApiRequest<{ results?: MatchingUser[] }>(matchingUsersRequest(customerId, chosen));
-  const isLoading = preview.isFetching || (!preview.data && !preview.error);
-  const users = (!preview.error && preview.data?.results) || [];
+  const { answer, status, askAgain } = useAnswer(
+    query<{ results?: MatchingUser[] }>(matchingUsersRequest(customerId, chosen), { silent: true }),
+  );
+  const isLoading = status === 'loading';
+  const users = answer?.results ?? [];
   const loading = isLoading ? ` (${t('vyx.admin.notificattionFormAudience.LoadingAudienceUsers')})` : '';
   const isOpenToExceptions = chosen.add.length > 0;
 
@@ -87,7 +90,7 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
             users={users}
             name={name}
             isLoading={isLoading}
-            askAgain={preview.error ? preview.askAgain : undefined}
+            askAgain={status === 'failed' ? askAgain : undefined}
           />
         </NavTab>
       </NavTabs>

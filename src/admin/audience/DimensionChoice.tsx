@@ -84,11 +84,13 @@ function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
   const { customerId } = useAppSelector(selectIdentity);
   const { fixed, column, isTree } = dimensions[name];
   const { isSingle, without = [], columns } = offer.dimensions[name] ?? {};
-  const { answer, failure, askAgain } = useAnswer<DimensionOption[]>(
-    () => optionRequests[name]?.({ customerId, filter }) ?? (async () => []),
-  );
-  if (failure !== undefined) return <LoadFailed onRetry={askAgain} />;
-  if (!answer) return <Spinner />;
+  const {
+    answer = [],
+    status,
+    askAgain,
+  } = useAnswer<DimensionOption[]>(optionRequests[name]?.({ customerId, filter }), name);
+  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (status === 'loading') return <Spinner />;
   if (isTree) return <GroupOptions {...{ options: answer, ids, onChange }} />;
 
   const named = fixed?.map((option) => ({ ...option, name: t(option.name) })) ?? answer;

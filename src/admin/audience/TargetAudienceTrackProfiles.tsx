@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { useController } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -7,7 +6,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../LoadFailed';
 import { loadGroupTracks, selectGroups } from '../people/groups';
 import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import type { AudienceValues } from './TargetAudienceForm';
 
 /** What the audience's people become in each track. */
@@ -18,11 +17,8 @@ export function TargetAudienceTrackProfiles() {
   const { field } = useController<AudienceValues, 'target_audience_track_profile'>({
     name: 'target_audience_track_profile',
   });
-  const load = useMemo(() => {
-    const ids = groups.map(({ group_id }) => group_id);
-    return () => loadGroupTracks(customerId, ids);
-  }, [customerId, groups]);
-  const { status, askAgain } = useLoad('groupTracks', load);
+  const ids = groups.map(({ group_id }) => group_id);
+  const { status, askAgain } = useScreenLoad('groupTracks', loadGroupTracks(customerId, ids));
   return (
     <section className="TargetAudienceUserTracksProfiles">
       <h2>{t('vyx.admin.TargetAudienceFormWrapped.ProfilesAndTracks')}</h2>

@@ -1,8 +1,9 @@
 import { useMemo } from 'react';
-import { useApiRequest } from '~/core/http/useApiRequest';
+import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
 import { Button } from '~/shell/ui/Button';
 import { Select, type SelectOption, type SelectProps } from '~/shell/ui/Select';
 import { textOf } from '../texts';
@@ -26,18 +27,18 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const asked = request?.(within);
-  const { data, isFetching, error, askAgain } = useApiRequest<Answer>(
-    asked ? { ...asked, url: `/${customerId}/${asked.url}` } : {},
+  const { answer, status, askAgain } = useAnswer(
+    asked && query<Answer>({ ...asked, url: `/${customerId}/${asked.url}` }, { silent: true }),
   );
 
   const entries = useMemo(() => {
-    if (isFetching) return undefined;
-    const found = read?.(data?.results ?? []) ?? options?.(customerId) ?? [];
+    if (status === 'loading') return undefined;
+    const found = read?.(answer?.results ?? []) ?? options?.(customerId) ?? [];
     const named = found.map((option) => ({ ...option, label: textOf(t, option.label) }));
     if (isSorted) named.sort((one, other) => one.label.localeCompare(other.label));
     return none ? [{ value: 0, label: t(none) }, ...named] : named;
-  }, [t, customerId, data, isFetching, none, options, read, isSorted]);
-  return { options: entries, askAgain: error ? askAgain : undefined };
+  }, [t, customerId, answer, status, none, options, read, isSorted]);
+  return { options: entries, askAgain: status === 'failed' ? askAgain : undefined };
 }
 
 /** One of the company's records, or of the kinds that they come in. */

@@ -1,11 +1,12 @@
 import { useMemo } from 'react';
 import { useStore } from 'react-redux';
 import { defineLoad, type Load } from '~/core/loads/defineLoad';
+import type { Needed } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import type { EntityName } from '~/data/entityNames';
 import { idsOf } from '../list/useListFilters';
-import { type Needed, useLoads } from '../useLoad';
+import { useScreenLoads } from '../useScreenLoads';
 import { useEditorAddress } from './useEditorAddress';
 
 type Id = string | number;
@@ -78,13 +79,13 @@ export function useRecordLoads<Name extends EntityName>(row: RecordLoads<Name>) 
   const needed = useMemo(() => {
     const ids: Record<string, string> = JSON.parse(named);
     const own = loadsOfRecord(row, ids, store.getState()).map(
-      (load): Needed => ({ entity: load.options().name, load: () => load }),
+      (load): Needed => ({ entity: load.options().name, load }),
     );
     const beside = needs.flatMap((side): Needed[] => {
-      const start = side.load(customerId, ids);
-      return start ? [{ entity: side.entity, load: () => start }] : [];
+      const load = side.load(customerId, ids);
+      return load ? [{ entity: side.entity, load, subject: named }] : [];
     });
     return [...own, ...beside];
   }, [customerId, named, row, needs, store]);
-  return useLoads(needed);
+  return useScreenLoads(needed);
 }

@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { loadFileManager, selectFileManagerFiles, selectFileManagerFolders } from '~/core/files/fileManager';
 import { isImageFile } from '~/core/files/fileNames';
 import { selectIdentity } from '~/core/store/auth';
@@ -9,7 +8,7 @@ import { classNames } from '~/shell/ui/classNames';
 import { type LibraryFileRecord, MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../LoadFailed';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import { DownloadAll } from './DownloadAll';
 import { folderAround, folderBelow } from './folders';
 import { MediaLibraryFolder } from './MediaLibraryFolder';
@@ -30,8 +29,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
   const { folder, onFolderChange, allowFolderNav = false, onSelect, selected } = props;
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const load = useCallback(() => loadFileManager(customerId, folder || undefined), [customerId, folder]);
-  const { status, askAgain } = useLoad('fileManager', load);
+  const { status, askAgain } = useScreenLoad('fileManager', loadFileManager(customerId, folder || undefined));
   const files = useAppSelector(selectFileManagerFiles);
   const folders = useAppSelector(selectFileManagerFolders);
   if (status === 'loading') return <Spinner />;

@@ -13,7 +13,7 @@ import { deletionOf, runAction } from '../list/actions';
 import { askAbout } from '../list/askAbout';
 import { useListFilters } from '../list/useListFilters';
 import { type GroupRecord, loadGroups, selectGroups } from '../people/groups';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import './GroupList.css';
 import { GroupTree } from './GroupTree';
 import { useGroupSearch } from './useGroupSearch';
@@ -26,11 +26,10 @@ const DELETION = deletionOf<{ group_id: NodeId }>(
 /** The groups that the filters ask for. */
 function useGroups({ status, search }: Record<string, string>) {
   const { customerId } = useAppSelector(selectIdentity);
-  const load = useMemo(
-    () => () => loadGroups(customerId, { status: status === 'all' ? 'all' : 'active', search }),
-    [customerId, status, search],
+  const loading = useScreenLoad(
+    'groups',
+    loadGroups(customerId, { status: status === 'all' ? 'all' : 'active', search }),
   );
-  const loading = useLoad('groups', load);
   const groups = useAppSelector(selectGroups);
   // Whoever searches keeps the tree, and the field that they type in.
   const [isThere, setIsThere] = useState(false);

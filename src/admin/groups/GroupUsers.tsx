@@ -9,7 +9,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { InputText } from '~/shell/ui/InputText';
 import { EditorDefaultList } from '../list/EditorDefaultList';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import './GroupUsers.css';
 import { type GroupUser, loadGroupUsers } from './groupUsers';
 
@@ -30,11 +30,10 @@ export function GroupUsers() {
   const { customerId } = useAppSelector(selectIdentity);
   const [showsAll, setShowsAll] = useState(false);
   const [search, setSearch] = useState('');
-  const load = useMemo(
-    () => () => loadGroupUsers(customerId, groupId, showsAll ? 'all' : undefined),
-    [customerId, groupId, showsAll],
+  const loading = useScreenLoad(
+    'groupUsers',
+    loadGroupUsers(customerId, groupId, showsAll ? 'all' : undefined),
   );
-  const loading = useLoad('groupUsers', load);
   const users = useAppSelector((state) => selectResults(state, 'groupUsers'));
   const words = lowerCase(search);
   const rows = useMemo(() => users.filter((user) => isFound(user, words)), [users, words]);

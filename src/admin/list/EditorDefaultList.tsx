@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Loading } from '~/core/loads/useLoad';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -6,7 +7,6 @@ import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
-import type { useLoad } from '../useLoad';
 import './EditorDefaultList.css';
 import { EmptyList } from './EmptyList';
 import { ListButtons } from './ListButtons';
@@ -19,7 +19,7 @@ import type { useListFilters } from './useListFilters';
 interface ListViewProps<Row extends object>
   extends EditorListProps<Row>,
     ReturnType<typeof useListFilters>,
-    Partial<ReturnType<typeof useLoad>> {
+    Partial<Loading> {
   /** the same list until the records are others */
   rows: Row[];
 }

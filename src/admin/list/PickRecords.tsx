@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react';
+import type { Loading } from '~/core/loads/useLoad';
 import { containsIgnoringAccents } from '~/core/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -10,10 +11,9 @@ import type { SelectedRow, TableColumns } from '~/shell/ui/table/types';
 import { useSaving } from '../host/useSaving';
 import { WorkDialog } from '../host/WorkDialog';
 import { LoadFailed } from '../LoadFailed';
-import type { useLoads } from '../useLoad';
 import './PickRecords.css';
 
-interface PickRecordsProps<Row extends object> extends ReturnType<typeof useLoads> {
+interface PickRecordsProps<Row extends object> extends Loading {
   /** style class */
   block: string;
   title: string;

@@ -1,11 +1,12 @@
 import { useMemo } from 'react';
+import type { Load } from '~/core/loads/defineLoad';
 import { type Reloadable, reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EntityName } from '~/data/entityNames';
-import { useLoad } from '../useLoad';
+import { useScreenLoads } from '../useScreenLoads';
 import {
   type CellAction,
   type Deletion,
@@ -24,7 +25,8 @@ type Loaded<Name extends EntityName> = ReturnType<typeof selectResults<Name>>[nu
 export interface RecordList<Name extends EntityName, Row extends object>
   extends Omit<EditorListProps<Row>, 'bulkActions' | 'genericAction' | 'deletePermanentlyAction'> {
   entity: Name;
-  load: (customerId: string, filters: ListFilters) => AppThunk<Promise<void>>;
+  /** nothing while it isn't known whose records they are */
+  load: (customerId: string, filters: ListFilters) => Load | undefined;
   /** chooses among the loaded records; all of them without it */
   select?: (state: StoreState) => Loaded<Name>[];
   /** what shows these records elsewhere, on the page beneath or on the screen around the list */
@@ -48,8 +50,8 @@ export function useRecordList<Name extends EntityName, Row extends object>(row: 
   const { customerId } = useAppSelector(selectIdentity);
   const filtering = useListFilters(row.command, within);
   const { filters } = filtering;
-  const loadThese = useMemo(() => () => load(customerId, filters), [load, customerId, filters]);
-  const loading = useLoad(entity, loadThese);
+  const asked = load(customerId, filters);
+  const loading = useScreenLoads(asked ? [{ entity, load: asked }] : []);
   const records = useAppSelector(select ?? ((state) => selectResults(state, entity)));
   const t = useTranslate();
   const rows = useMemo(() => records.map((record) => read(record, t)), [records, read, t]);

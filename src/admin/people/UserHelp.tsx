@@ -33,13 +33,14 @@ const isPerson = (source: AuthorProps['source']) => /^\d+$/.test(String(source ?
 export function Author({ label, source, date }: AuthorProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { answer, failure } = useAnswer<{ result?: { name: string } }>(() =>
+  const { answer, status } = useAnswer(
     isPerson(source)
-      ? query({ url: `/${customerId}/users/${source}` }, { silent: true })
-      : async () => ({ result: source ? { name: String(source) } : undefined }),
+      ? query<{ result?: { name: string } }>({ url: `/${customerId}/users/${source}` }, { silent: true })
+      : undefined,
   );
-  if (!answer && failure === undefined) return <span>…</span>;
+  if (status === 'loading') return <span>…</span>;
   const when = formatDateTime(date) || date;
-  const name = answer?.result?.name ?? t('vyx.admin.NoInformation');
+  const name =
+    answer?.result?.name ?? (isPerson(source) ? undefined : source) ?? t('vyx.admin.NoInformation');
   return <span>{[t(label), name, when && `${t('vyx.admin.In')} ${when}`].filter(Boolean).join(' ')}</span>;
 }

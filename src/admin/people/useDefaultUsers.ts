@@ -1,8 +1,9 @@
 import { useMemo } from 'react';
 import { camelCaseKeys } from '~/core/http/camelCaseKeys';
-import { useApiRequest } from '~/core/http/useApiRequest';
+import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
+import { useAnswer } from '~/core/useAnswer';
 import { selectUser } from '~/core/user/user';
 import { type DimensionFilter, idsIn } from '../audience/criteria';
 import { type UserRow, usersRequest } from './users';
@@ -27,11 +28,11 @@ export function useDefaultUsers({ text, filter, isNobodyFound }: Sought): UserRo
   const isAsked = Boolean(text) && Object.keys(others).length === 0 && (isDefault || isNobodyFound);
   const statuses = userStatus ? idsIn(filter, 'userStatus') : [];
   const status = statuses.length === 1 ? STATUSES[statuses[0] as '1'] : 'all';
-  const { data } = useApiRequest<{ results?: unknown[] }>(
-    isAsked ? usersRequest(customerId, { search: text, status }) : {},
+  const { answer } = useAnswer(
+    isAsked ? query<{ results?: unknown[] }>(usersRequest(customerId, { search: text, status })) : undefined,
   );
   return useMemo(() => {
-    if (!isAsked || !data?.results) return NOBODY;
-    return (camelCaseKeys(data.results) as UserRow[]).filter((user) => user.isDefault);
-  }, [isAsked, data]);
+    if (!answer?.results) return NOBODY;
+    return (camelCaseKeys(answer.results) as UserRow[]).filter((user) => user.isDefault);
+  }, [answer]);
 }

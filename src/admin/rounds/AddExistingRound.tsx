@@ -4,7 +4,7 @@ import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { PickRecords } from '../list/PickRecords';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import { duplicateRoundAsync, isLink, loadAllRoundsAddExisting } from './rounds';
 
 interface AddExistingRoundProps {
@@ -26,10 +26,7 @@ export function AddExistingRound({ trackId, onClickOutside, onDone }: AddExistin
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const loading = useLoad(
-    'roundsAllAddExisting',
-    useMemo(() => () => loadAllRoundsAddExisting(customerId, {}), [customerId]),
-  );
+  const loading = useScreenLoad('roundsAllAddExisting', loadAllRoundsAddExisting(customerId, {}));
   const rounds = useAppSelector((state) => selectResults(state, 'roundsAllAddExisting'));
   return (
     <PickRecords

@@ -7,7 +7,7 @@ import { loadAllValidTracks } from '~/core/tracks/trackLists';
 import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import { PickRecords } from '../list/PickRecords';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 import { duplicateRoundAsync } from './rounds';
 
 interface DuplicateRoundToTracksProps {
@@ -28,10 +28,7 @@ export function DuplicateRoundToTracks({ roundId, onClickOutside, onDone }: Dupl
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const loading = useLoad(
-    'tracks__all',
-    useMemo(() => () => loadAllValidTracks({ customerId, skip: 0, take: MAX_TAKE }), [customerId]),
-  );
+  const loading = useScreenLoad('tracks__all', loadAllValidTracks({ customerId, skip: 0, take: MAX_TAKE }));
   const tracks = useAppSelector(selectAllTracks);
   return (
     <PickRecords

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
+import { repeatLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { clearEntity } from '~/core/store/entities';
 import { type AppThunk, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -107,9 +107,7 @@ const LIST = {
   search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
   switches: [{ name: 'status', value: 'all', label: 'vyx.admin.General.Filters.ShowInactive' }],
   load: (customerId, { competitionId, trackId, search, status }) =>
-    competitionId
-      ? loadListedRounds(customerId, { competitionId, trackId, search, status })
-      : async (dispatch) => void dispatch(clearEntity('roundsAll__inList')),
+    competitionId ? loadListedRounds(customerId, { competitionId, trackId, search, status }) : undefined,
   actions: [
     {
       label: 'vyx.admin.EditorDefaultList.DeleteSelected',
@@ -136,7 +134,6 @@ interface RoundListProps extends Pick<ListRow<'roundsAll__inList', Row>, 'within
 export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }: RoundListProps) {
   const t = useTranslate();
   const openEditor = useEditorRoute();
-  const { customerId } = useAppSelector(selectIdentity);
   const [copied, setCopied] = useState<number>();
   const [isAdding, setIsAdding] = useState(false);
   const add = useAppSelector((state) => screenInUse(state, 'round/add'));
@@ -154,7 +151,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
     rows: useMemo(() => inTrackOrder(list.rows), [list.rows]),
     id: 'roundId',
     save: (ids) => saveRoundOrder(trackId, ids),
-    reload: () => LIST.load(customerId, list.filters),
+    reload: () => repeatLoad('roundsAll__inList'),
   });
   return (
     <>

@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { loadCompetitionSettings } from '~/core/environment/settings';
 import { getGeneralCatchError } from '~/core/errors';
+import { query } from '~/core/http/queries';
 import { tellSaved } from '~/core/http/saves';
-import { useApiRequest } from '~/core/http/useApiRequest';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { type InstanceSetting, selectInstanceSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { changeStored } from '../changeStored';
@@ -34,12 +35,13 @@ function useStoredSetting(owner: Owner) {
   const own = useAppSelector((state) =>
     owner.competitionId ? undefined : selectInstanceSettings(state)[owner.settingName as InstanceSettingId],
   );
-  const { data, isFetching } = useApiRequest<{ results?: { setting_id: string; enabled: boolean }[] }>(
-    competitionId ? { url: `/${customerId}/competitions/${competitionId}/settings` } : {},
+  const url = `/${customerId}/competitions/${competitionId}/settings`;
+  const { answer, status } = useAnswer(
+    competitionId ? query<{ results?: { setting_id: string; enabled: boolean }[] }>({ url }) : undefined,
   );
-  if (!competitionId) return { isEnabled: own?.enabled, isFetching: false };
-  const stored = data?.results?.find(({ setting_id }) => setting_id === settingName);
-  return { isEnabled: stored?.enabled, isFetching };
+  if (!competitionId) return { isEnabled: own?.enabled, status };
+  const stored = answer?.results?.find(({ setting_id }) => setting_id === settingName);
+  return { isEnabled: stored?.enabled, status };
 }
 
 /** Switches a setting on or off, and leaves the value beside the switch as it is stored. */
@@ -73,7 +75,7 @@ function Toggle(props: SettingToggleProps) {
   const { label, help, orientation, onChange } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { isEnabled, isFetching } = useStoredSetting(props);
+  const { isEnabled, status } = useStoredSetting(props);
   /** what was chosen since it was loaded */
   const [chosen, setChosen] = useState<boolean>();
   const [isSaving, setIsSaving] = useState(false);
@@ -100,11 +102,11 @@ function Toggle(props: SettingToggleProps) {
     <div className="mb-20">
       <ToggleSwitch
         size="xs"
-        label={isFetching ? t('vyx.admin.all.Loading') : label}
+        label={status === 'loading' ? t('vyx.admin.all.Loading') : label}
         help={help}
         orientation={orientation}
         checked={isOn}
-        disabled={isFetching || isSaving}
+        disabled={status !== 'loaded' || isSaving}
         onChange={change}
       />
     </div>

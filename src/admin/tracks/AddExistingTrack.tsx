@@ -10,7 +10,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { PickRecords } from '../list/PickRecords';
-import { type Needed, useLoads } from '../useLoad';
+import { useScreenLoads } from '../useScreenLoads';
 
 interface AddExistingTrackProps {
   /** the environment that gets the copies */
@@ -33,14 +33,11 @@ const SEARCHED: ('competitionName' | 'description' | 'competitionId' | 'trackIdC
 /** The company's own tracks and the catalogue's, as the dialog lists them. */
 function useTracks(hasTemplates: boolean | undefined) {
   const { customerId } = useAppSelector(selectIdentity);
-  const loading = useLoads(
-    useMemo(() => {
-      const page = { customerId, skip: 0, take: MAX_TAKE };
-      const own: Needed = { entity: 'tracks__all', load: () => loadAllValidTracks(page) };
-      const templates: Needed = { entity: 'tracksTemplates__all', load: () => loadAllTemplateTracks(page) };
-      return hasTemplates ? [own, templates] : [own];
-    }, [customerId, hasTemplates]),
-  );
+  const page = { customerId, skip: 0, take: MAX_TAKE };
+  const loading = useScreenLoads([
+    { entity: 'tracks__all', load: loadAllValidTracks(page) },
+    ...(hasTemplates ? [{ entity: 'tracksTemplates__all' as const, load: loadAllTemplateTracks(page) }] : []),
+  ]);
   const own = useAppSelector(selectAllTracks);
   const templates = useAppSelector(selectTemplateTracks);
   const tracks = useMemo(() => {

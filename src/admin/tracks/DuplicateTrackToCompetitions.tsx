@@ -1,11 +1,10 @@
-import { useMemo } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { useTranslate } from '~/core/translation/translate';
 import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
 import { PickRecords } from '../list/PickRecords';
-import { useLoad } from '../useLoad';
+import { useScreenLoad } from '../useScreenLoads';
 
 interface DuplicateTrackToCompetitionsProps {
   trackIdToDuplicate: number;
@@ -20,10 +19,7 @@ export function DuplicateTrackToCompetitions(props: DuplicateTrackToCompetitions
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const loading = useLoad(
-    'competitions',
-    useMemo(() => () => loadCompetitions(customerId), [customerId]),
-  );
+  const loading = useScreenLoad('competitions', loadCompetitions(customerId));
   return (
     <PickRecords
       {...loading}

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
+import { repeatLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { clearEntity } from '~/core/store/entities';
-import { type AppThunk, useAppSelector } from '~/core/store/store';
+import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { deleteTrackAttemptsAsync, deleteTracksAsync, duplicateTrackAsync } from '~/core/tracks/trackRecords';
 import { type Translate, useTranslate } from '~/core/translation/translate';
@@ -74,7 +74,7 @@ const LIST = {
   load: (customerId, { competitionId, search, status }) =>
     competitionId
       ? loadListedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, search, status })
-      : async (dispatch) => void dispatch(clearEntity('tracks__inList')),
+      : undefined,
   actions: [
     {
       label: 'vyx.admin.EditorDefaultList.DeleteSelected',
@@ -103,7 +103,6 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const t = useTranslate();
     const [copied, setCopied] = useState<number>();
     const [isAdding, setIsAdding] = useState(false);
-    const { customerId } = useAppSelector(selectIdentity);
     const { genericAction, ...list } = useRecordList<'tracks__inList', Row>({
       ...LIST,
       // Inside an environment's editor there is no other one to choose.
@@ -118,7 +117,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
       rows: useMemo(() => inOrder(list.rows), [list.rows]),
       id: 'trackId',
       save: (ids) => saveTrackOrder(competitionId, ids),
-      reload: () => LIST.load(customerId, list.filters),
+      reload: () => repeatLoad('tracks__inList'),
     });
 
     return (

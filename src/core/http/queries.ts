@@ -1,6 +1,8 @@
 import type { AppThunk } from '../store/store';
+import type { Question } from '../useAnswer';
+import { tellFailure } from './failureMessages';
 import { apiRequest, isWrite, type RequestConfig } from './httpClients';
-import { ERROR_SAVE_KEY, handleRequestError } from './saves';
+import { handleRequestError } from './saves';
 
 interface QueryNotices {
   /** the screen tells of a failure itself */
@@ -8,13 +10,16 @@ interface QueryNotices {
 }
 
 /** Asks the REST API for something that stays outside the store; a failure raises notices and rejects. */
-export const query =
-  <Body>(request: RequestConfig, { silent = false }: QueryNotices = {}): AppThunk<Promise<Body>> =>
-  async (dispatch, getState) => {
+export function query<Body>(request: RequestConfig, { silent = false }: QueryNotices = {}): Question<Body> {
+  const ask: AppThunk<Promise<Body>> = async (dispatch, getState) => {
     try {
       return (await apiRequest<Body>(request, getState)).data;
     } catch (error) {
       if (silent) throw error;
-      return handleRequestError(error, dispatch, isWrite(request) ? ERROR_SAVE_KEY : 'vyx.ui.loadfailed');
+      if (isWrite(request)) return handleRequestError(error, dispatch);
+      await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+      throw error;
     }
   };
+  return Object.assign(ask, { options: () => request });
+}

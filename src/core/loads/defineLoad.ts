@@ -4,6 +4,7 @@ import { reportError } from '../errors';
 import { clearEntity } from '../store/entities';
 import type { AppDispatch, AppThunk, GetState } from '../store/store';
 import { addReloadStack, selectReloadParams } from '../store/ui';
+import type { Question } from '../useAnswer';
 import { type LoadOptions, loadEntity } from './loadEntity';
 import type { ReloadKey } from './reloadKeys';
 
@@ -21,7 +22,7 @@ interface LoadRow<Args extends unknown[]> {
 }
 
 /** What screens dispatch. */
-export interface Load extends AppThunk<Promise<void>> {
+export interface Load extends Question<void> {
   /** what it asks, for whoever wants the answer beside the store */
   options: () => LoadOptions;
 }

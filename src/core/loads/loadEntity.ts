@@ -106,6 +106,21 @@ const obtainAnswer =
     }
   };
 
+/** What screens wait for: they show its failure themselves. */
+const shownByScreens: EntityName[] = [];
+
+/** Runs a load for a screen that shows what becomes of it, so that no notice says the same. */
+export const shownByScreen =
+  (name: EntityName, load: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    shownByScreens.push(name);
+    try {
+      await dispatch(load);
+    } finally {
+      shownByScreens.splice(shownByScreens.indexOf(name), 1);
+    }
+  };
+
 const newestLoads = new Map<EntityName, symbol>();
 
 /**
@@ -154,9 +169,10 @@ export const loadEntity =
         if (isPassing(error)) tryLater();
         return;
       }
-      // A newer load makes a failed read pointless to tell of, but never a failed change.
-      if ((isNewest() || isWrite(options)) && !options.disableErrorMessage) {
-        await dispatch(tellFailure(error, isWrite(options) ? ERROR_SAVE_KEY : 'vyx.ui.loadfailed'));
-      }
+      if (options.disableErrorMessage) return;
+      if (isWrite(options)) await dispatch(tellFailure(error, ERROR_SAVE_KEY));
+      // A newer load makes a failed read pointless to tell of.
+      else if (isNewest() && !shownByScreens.includes(name))
+        await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
     }
   };

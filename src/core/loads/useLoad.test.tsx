@@ -13,11 +13,11 @@ test.each([
 ])('what was %s', async (_, wasOnline, isOnline) => {
   setOnline(wasOnline);
   const store = createAppStore();
-  const { result, rerender } = renderHook(() => useLoad('userAvatar', () => async () => {}), {
+  const { result, rerender } = renderHook(() => useLoad('userAvatar', async () => {}, ''), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
-  await waitFor(() => expect(result.current.isAnswered).toBe(true));
+  await waitFor(() => expect(result.current.status).not.toBe('loading'));
   setOnline(isOnline);
   rerender();
-  expect(result.current.hasFailed).toBe(!wasOnline);
+  expect(result.current.status).toBe(wasOnline ? 'loaded' : 'failed');
 });

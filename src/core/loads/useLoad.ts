@@ -1,40 +1,52 @@
-import { useEffect, useState } from 'react';
 import type { EntityName } from '~/data/entityNames';
 import { isOnline } from '../platform';
 import { selectServiceError } from '../store/services';
-import { type AppThunk, useAppDispatch, useAppSelector } from '../store/store';
+import type { AppThunk } from '../store/store';
+import { useAnswer } from '../useAnswer';
+import type { Load } from './defineLoad';
+import { NetworkError, shownByScreen } from './loadEntity';
+
+/** A load, and the place in the store that it fills; one of several steps names what they are about. */
+export type Needed = { entity: EntityName } & (
+  | { load: Load; subject?: undefined }
+  | { load: AppThunk<Promise<unknown>>; subject: string }
+);
+
+/** Runs a load, and fails when that has. What shows without a network is from before, and an empty list says nothing. */
+const arrive =
+  ({ entity, load }: Needed): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(shownByScreen(entity, load));
+    const error = selectServiceError(getState(), entity);
+    if (error.message !== undefined) throw error;
+    if (!isOnline()) throw new NetworkError();
+  };
+
+const arriveAll =
+  (needed: Needed[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const outcomes = await Promise.allSettled(needed.map((one) => dispatch(arrive(one))));
+    for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
+  };
 
 /**
- * Loads an entity whenever its screen opens, or opens for another `subject`, and tells how it went. What the store
- * holds of it may show meanwhile. A load of several steps learns whether its screen still waits for it.
+ * Loads what a screen shows whenever it opens, and anew when it asks for something else. It tells of failures itself;
+ * what the store holds may show meanwhile.
  */
-export function useLoad(
-  name: EntityName,
-  load: (isAwaited: () => boolean) => AppThunk<Promise<unknown>>,
-  subject = '',
-) {
-  const dispatch = useAppDispatch();
-  const [tries, setTries] = useState(0);
-  const [answer, setAnswer] = useState<{ to: string; wasOffline: boolean }>();
-  const hasError = useAppSelector((state) => Boolean(selectServiceError(state, name).message));
-  const current = `${subject} ${tries}`;
+export function useLoads(needed: Needed[]) {
+  const subjects = needed.map(({ entity, load, subject }) => [entity, subject ?? (load as Load).options()]);
+  const { answer, ...asked } = useAnswer(
+    needed.length > 0 ? arriveAll(needed) : undefined,
+    JSON.stringify(subjects),
+  );
+  return asked;
+}
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each subject and try
-  useEffect(() => {
-    let isCurrent = true;
-    dispatch(load(() => isCurrent)).then(
-      () => isCurrent && setAnswer({ to: current, wasOffline: !isOnline() }),
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [dispatch, current]);
+export type Loading = ReturnType<typeof useLoads>;
 
-  const isAnswered = answer?.to === current;
-  return {
-    isAnswered,
-    // Without a network an empty list says nothing, also once the network is back.
-    hasFailed: isAnswered && (hasError || answer.wasOffline),
-    reload: () => setTries((count) => count + 1),
-  };
+export function useLoad(entity: EntityName, load: Load): Loading;
+/** For a load of several steps; it runs anew for another `subject`. */
+export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject: string): Loading;
+export function useLoad(entity: EntityName, load: AppThunk<Promise<unknown>>, subject?: string): Loading {
+  return useLoads([{ entity, load, subject } as Needed]);
 }

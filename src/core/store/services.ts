@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/data/entityNames';
 import { ENTITY_NAMES } from '~/data/entityNames';
-import { isGone } from '../http/apiError';
+import { type FailedResponse, failedResponseOf } from '../http/apiError';
 
 export interface RequestCacheEntry {
   /** when the response was kept, in epoch milliseconds */
@@ -15,8 +15,8 @@ export interface ServiceError {
   name: string;
   message: string;
   stack?: string;
-  /** what was asked for is there no more */
-  isGone?: boolean;
+  /** what the service answered, if anything */
+  response?: FailedResponse;
 }
 
 export interface ServiceState {
@@ -54,9 +54,12 @@ type ServiceAction =
   | ReturnType<typeof responseKept>;
 
 function describeError(error: unknown): ServiceError {
-  if (!(error instanceof Error)) return { name: 'Error', message: String(error) };
-  const { name, message, stack } = error;
-  return { name, message, stack, isGone: isGone(error) };
+  if (error instanceof Error) {
+    const { name, message, stack } = error;
+    const { status, data } = failedResponseOf(error);
+    return { name, message, stack, response: { status, data } };
+  }
+  return { name: 'Error', message: String(error) };
 }
 
 function nextService(service: ServiceState, action: ServiceAction): ServiceState {

@@ -26,16 +26,16 @@ export function Achievements() {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { competitionId: editedId = competitionId } = useAppSelector(selectUserCompetition);
   const [isOnlyUnlocked, setIsOnlyUnlocked] = useState(false);
-  const { isAnswered, hasFailed, reload } = useLoad(
+  const { status, askAgain } = useLoad(
     'competitionAchievements',
-    () => loadCompetitionAchievements(customerId, userId, competitionId),
-    competitionId,
+    loadCompetitionAchievements(customerId, userId, competitionId),
   );
   const own = useAppSelector(selectCompetitionAchievements).find(({ id }) => sameId(id, userId));
 
   function list() {
-    if (!isAnswered) return <Spinner />;
-    if (!own) return hasFailed && <RetryMessage text={t('vyx.achie.notloaded')} onRetry={reload} />;
+    if (status === 'loading') return <Spinner />;
+    if (!own)
+      return status === 'failed' && <RetryMessage text={t('vyx.achie.notloaded')} onRetry={askAgain} />;
     if (own.achievements.length === 0) {
       return <h2 className="Achievements__notfound">{t('vyx.achie.notfound')}</h2>;
     }

@@ -5,7 +5,7 @@ import { resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { loadUserAvatar } from '~/core/avatar/userAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
 import { getGeneralCatchError } from '~/core/errors';
-import { useLoad } from '~/core/loads/useLoad';
+import { useLoads } from '~/core/loads/useLoad';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -31,23 +31,15 @@ export function AvatarEditor() {
   const { gender = 'f', operation = 'N' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
-  const subject = `${gender} ${operation}`;
-  const catalogue = useLoad(
-    'instanceAvatarItems',
-    () => loadInstanceAvatarItems(customerId, userId, gender),
-    subject,
-  );
-  const avatar = useLoad(
-    'userAvatar',
-    () => loadUserAvatar({ customerId, userId, operation, gender }),
-    subject,
-  );
+  const { status, askAgain } = useLoads([
+    { entity: 'instanceAvatarItems', load: loadInstanceAvatarItems(customerId, userId, gender) },
+    { entity: 'userAvatar', load: loadUserAvatar({ customerId, userId, operation, gender }) },
+  ]);
 
   function contents() {
-    if (!catalogue.isAnswered || !avatar.isAnswered) return <Spinner />;
-    if (!catalogue.hasFailed && !avatar.hasFailed) return <Wardrobe gender={gender} />;
-    const loadAgain = () => [catalogue, avatar].map(({ reload }) => reload());
-    return <RetryMessage text={t('vyx.avata.notloaded')} onRetry={loadAgain} />;
+    if (status === 'loading') return <Spinner />;
+    if (status === 'loaded') return <Wardrobe gender={gender} />;
+    return <RetryMessage text={t('vyx.avata.notloaded')} onRetry={askAgain} />;
   }
   return (
     <div className={classNames('AvatarEditor', isExpanded && 'Avatar--expandedView')}>

@@ -21,7 +21,7 @@ export function BlockBlog({ customClass = '', take, pageSize }: BlockBlogProps) 
   const list = useBlogPosts({ take });
   const { posts, load, isFiltered } = list;
   const isPreview = take !== undefined || pageSize !== undefined;
-  const isEmpty = load.isAnswered && !load.hasFailed && posts.length === 0;
+  const isEmpty = load.status === 'loaded' && posts.length === 0;
   if (isPreview && isEmpty && !isFiltered) return null;
 
   const { shown, currentPage, totalPages } = pageOf(posts.slice(0, take), list.page, pageSize ?? MAX_TAKE);

@@ -38,8 +38,6 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
   const thread = useAppSelector(selectBlogThread);
   const section = useRef<HTMLElement>(null);
   const [isWriting, setIsWriting] = useState(false);
-  /** how many comments were posted and deleted here: another number loads them again */
-  const [changes, setChanges] = useState(0);
   useEffect(() => {
     const clear = () => {
       dispatch(clearBlogPostComments());
@@ -48,10 +46,9 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     clear();
     return clear;
   }, [dispatch]);
-  const { isAnswered, hasFailed, reload } = useLoad(
+  const { status, askAgain } = useLoad(
     'blogPostComments',
-    () => loadBlogPostComments(customerId, competitionId, postId),
-    String(changes),
+    loadBlogPostComments(customerId, competitionId, postId),
   );
 
   /** For whoever has pressed a button that goes, unless they are writing somewhere by now. */
@@ -66,10 +63,10 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
       // A notice has told so.
       console.error(error);
       // The comment that it answers may be gone.
-      if (parentId !== undefined && failedResponseOf(error).status) reload();
+      if (parentId !== undefined && failedResponseOf(error).status) askAgain();
       return false;
     }
-    setChanges((count) => count + 1);
+    askAgain();
     return true;
   }
 
@@ -81,7 +78,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
       return;
     }
     keepFocus();
-    setChanges((count) => count + 1);
+    askAgain();
   }
 
   const renderBox = (close: () => void, parentId?: string | number, isGone = false) => (
@@ -98,7 +95,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
   );
 
   const count = countThread(thread);
-  const isCounted = count > 0 || (isAnswered && !hasFailed);
+  const isCounted = count > 0 || status === 'loaded';
   return (
     <section ref={section} className="BlogComments" aria-labelledby="blog-comments" tabIndex={-1}>
       <div className="BlogComments__header">
@@ -117,10 +114,10 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
           keepFocus();
           setIsWriting(false);
         })}
-      {hasFailed && (
+      {status === 'failed' && (
         <div className="BlogComments__failed" role="alert">
           <p>{t('vyx.ui.commentsfailed')}</p>
-          <Button type="2" size="3" clickHandler={reload}>
+          <Button type="2" size="3" clickHandler={askAgain}>
             {t('vyx.all.tryagain')}
           </Button>
         </div>
@@ -146,8 +143,8 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
           )
         }
       />
-      {!thread.length && !isAnswered && <Spinner />}
-      {!thread.length && isAnswered && !hasFailed && !isWriting && (
+      {!thread.length && status === 'loading' && <Spinner />}
+      {!thread.length && status === 'loaded' && !isWriting && (
         <p className="BlogComments__none">{t('vyx.ui.nocomments')}</p>
       )}
     </section>

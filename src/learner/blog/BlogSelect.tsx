@@ -40,7 +40,8 @@ function Post({ competitionId, postId }: PostProps) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const post = useAppSelector(selectBlogPostByUser);
-  const { isAnswered, hasFailed, reload } = useLoad('blogPostByUser', () =>
+  const { status, askAgain } = useLoad(
+    'blogPostByUser',
     loadBlogPostByUser(customerId, competitionId, postId),
   );
   useEffect(
@@ -51,8 +52,8 @@ function Post({ competitionId, postId }: PostProps) {
   );
 
   if (!post) {
-    if (!isAnswered) return <Spinner />;
-    if (hasFailed) return <RetryMessage text={t('vyx.blog.postfailed')} onRetry={reload} />;
+    if (status === 'loading') return <Spinner />;
+    if (status === 'failed') return <RetryMessage text={t('vyx.blog.postfailed')} onRetry={askAgain} />;
     return <TrackMessage icon="book-open" text={t('vyx.blog.postgone')} />;
   }
   return (

@@ -34,8 +34,7 @@ export function useBlogPosts({ channel, take }: Asked = {}) {
   }, [dispatch, customerId, userId]);
   const load = useLoad(
     'blogPostsByUser',
-    () => loadBlogPostsByUser(customerId, userId, keyword, channel ?? category, 0, take),
-    `${keyword}\n${category}`,
+    loadBlogPostsByUser(customerId, userId, keyword, channel ?? category, 0, take),
   );
 
   return {

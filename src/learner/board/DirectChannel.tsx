@@ -46,8 +46,9 @@ export function DirectChannel() {
         </ul>
       );
     }
-    if (!board.isAnswered) return <Spinner />;
-    if (board.hasFailed) return <RetryMessage text={t('vyx.board.notloaded')} onRetry={board.reload} />;
+    if (board.status === 'loading') return <Spinner />;
+    if (board.status === 'failed')
+      return <RetryMessage text={t('vyx.board.notloaded')} onRetry={board.askAgain} />;
     return (
       <TrackMessage icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
         {board.isFiltered && (
@@ -74,15 +75,18 @@ export function DirectChannel() {
           <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={board.ask} />
           <section
             ref={list}
-            className={classNames('DirectChannel__list', !board.isAnswered && 'DirectChannel__list--loading')}
+            className={classNames(
+              'DirectChannel__list',
+              board.status === 'loading' && 'DirectChannel__list--loading',
+            )}
             aria-label={t('vyx.board.questions')}
-            aria-busy={!board.isAnswered}
+            aria-busy={board.status === 'loading'}
             tabIndex={-1}
           >
-            {board.hasFailed && questions.length > 0 && (
+            {board.status === 'failed' && questions.length > 0 && (
               <MessageAlert type="danger">
                 {t('vyx.board.stale')}
-                <Button type="4" size="3" clickHandler={board.reload}>
+                <Button type="4" size="3" clickHandler={board.askAgain}>
                   {t('vyx.all.tryagain')}
                 </Button>
               </MessageAlert>

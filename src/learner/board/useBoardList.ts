@@ -52,14 +52,14 @@ export function useBoardList(competitionId: string) {
     setAsked({ filters, page: isEqual(filters, asked.filters) ? page : 1 });
   }
 
-  const load = (): AppThunk<Promise<void>> => async (_, getState) => {
+  const load: AppThunk<Promise<void>> = async (_, getState) => {
     const place = { customerId, userId, competitionId: Number(competitionId), postsByCompetition };
     await dispatch(loadWikis(place, asked.page, asked.filters));
     // The last question of the last page is gone.
     if (selectWikis(getState()).length === 0 && asked.page > 1)
       ask({}, Math.ceil(selectWikisCount(getState()) / PAGE_SIZE) || 1);
   };
-  const { isAnswered, hasFailed, reload } = useLoad(
+  const { status, askAgain, isRefreshing } = useLoad(
     'wiki',
     load,
     JSON.stringify([asked, postsByCompetition]),
@@ -72,12 +72,12 @@ export function useBoardList(competitionId: string) {
     setIsChanging(true);
     try {
       await dispatch(send);
-      await dispatch(load());
+      askAgain();
       return true;
     } catch (error) {
       console.error(error);
       // Refused, most likely since somebody else has changed the same: show what stands there now.
-      if (REFUSED.includes(failedResponseOf(error).status ?? 0)) await dispatch(load());
+      if (REFUSED.includes(failedResponseOf(error).status ?? 0)) askAgain();
       return false;
     } finally {
       isRunning.current = false;
@@ -92,10 +92,9 @@ export function useBoardList(competitionId: string) {
     reset: () => ask(NO_FILTERS),
     isFiltered: !isEqual(asked.filters, NO_FILTERS),
     page: asked.page,
-    isAnswered,
-    hasFailed,
-    reload,
+    status,
+    askAgain,
     change,
-    isChanging,
+    isChanging: isChanging || isRefreshing,
   };
 }

@@ -21,9 +21,9 @@ export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userI
 function History({ userId }: UserHistoryProps) {
   const t = useTranslate();
   const page = useRef<HTMLDivElement>(null);
-  const { answer: history, failure, askAgain } = useAnswer(() => fetchUserHistory(userId));
+  const { answer: history, status, askAgain } = useAnswer(fetchUserHistory(userId), String(userId));
   if (!history) {
-    if (failure === undefined) return <Spinner />;
+    if (status === 'loading') return <Spinner />;
     return <RetryMessage text={t('vyx.ui.historynotloaded')} onRetry={askAgain} />;
   }
 

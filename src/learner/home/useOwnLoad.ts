@@ -1,17 +1,13 @@
+import type { Load } from '~/core/loads/defineLoad';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { type AppThunk, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import type { EntityName } from '~/data/entityNames';
 
 type Id = string | number;
 
 /** Asks for something of the learner's own on each visit, since it moves with what they do. */
-export function useOwnLoad(
-  name: EntityName,
-  load: (customerId: Id, userId: Id) => AppThunk<Promise<unknown>>,
-) {
+export function useOwnLoad(name: EntityName, load: (customerId: Id, userId: Id) => Load) {
   const { customerId, userId } = useAppSelector(selectIdentity);
-  return useLoad(name, () => load(customerId, userId));
+  return useLoad(name, load(customerId, userId));
 }
-
-export type OwnLoad = ReturnType<typeof useOwnLoad>;

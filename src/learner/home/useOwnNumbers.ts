@@ -25,7 +25,7 @@ function useOwnSummary() {
 export function useOwnNumbers() {
   const dispatch = useAppDispatch();
   const formatNumber = useFormatNumber();
-  const { isAnswered, hasFailed } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
+  const { status } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
   // The next visit begins without a place that may be another one by then.
   useEffect(
     () => () => {
@@ -40,9 +40,9 @@ export function useOwnNumbers() {
   const { coins } = useOwnSummary();
 
   // Whoever has no place in the ranking has no points.
-  const score = own?.score ?? (isAnswered && !hasFailed ? 0 : undefined);
+  const score = own?.score ?? (status === 'loaded' ? 0 : undefined);
   return {
-    isComing: !isAnswered,
+    isComing: status === 'loading',
     position: own && own.position > 0 ? `${own.position}º` : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),
     coins: coins === undefined ? undefined : formatNumber(coins),

@@ -49,11 +49,7 @@ export function ComplementaryMaterial() {
   );
   const materials = useAppSelector((state) => selectComplementaryMaterials(state));
   const categories = useAppSelector(selectCategories);
-  const { isAnswered, hasFailed, reload } = useLoad(
-    'complementaryMaterials',
-    () => loadMaterials(competitionId),
-    competitionId,
-  );
+  const { status, askAgain } = useLoad('complementaryMaterials', loadMaterials(competitionId), competitionId);
   const [preview, setPreview] = useState<string>();
 
   function open({ complementaryMaterialId, file, fileNameWithWaterMark, flPermitirDownload }: Material) {
@@ -66,10 +62,10 @@ export function ComplementaryMaterial() {
   }
 
   function list() {
-    if (!isAnswered) return <Spinner />;
+    if (status === 'loading') return <Spinner />;
     if (materials.length === 0) {
-      return hasFailed ? (
-        <RetryMessage text={t('vyx.matco.notloaded')} onRetry={reload} />
+      return status === 'failed' ? (
+        <RetryMessage text={t('vyx.matco.notloaded')} onRetry={askAgain} />
       ) : (
         <TrackMessage icon="book" text={t('vyx.matco.empty')} />
       );

@@ -9,13 +9,13 @@ import { fetchProfile } from './profileData';
 /** The learner's own data, to read and to change. */
 export function BlockProfile() {
   const t = useTranslate();
-  const { answer: profile, failure, askAgain } = useAnswer(fetchProfile);
+  const { answer: profile, status, askAgain } = useAnswer(fetchProfile(), '');
   return (
     <div className="Block BlockProfile">
       <h1>{t('vyx.ui.myprofile')}</h1>
       {profile && <ProfileForm profile={profile} />}
       {!profile &&
-        (failure === undefined ? (
+        (status === 'loading' ? (
           <Spinner />
         ) : (
           <RetryMessage text={t('vyx.profile.notloaded')} onRetry={askAgain} />

@@ -24,7 +24,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   const moveOn = useMoveOn();
   const [form, setForm] = useState(() => startForm(profile));
   const [isSubmitted, setIsSubmitted] = useState(false);
-  const { answer: own, failure, askAgain } = useAnswer(fetchOwnFields);
+  const { answer: own, status, askAgain } = useAnswer(fetchOwnFields(), '');
   const [entered, setEntered] = useState<UserAttributeValue[]>();
 
   const { groups } = profile.record;
@@ -60,7 +60,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   });
 
   function additionalFields(): ReactNode {
-    if (failure !== undefined) return <FieldsFailed onRetry={askAgain} />;
+    if (status === 'failed') return <FieldsFailed onRetry={askAgain} />;
     if (!own) return <Spinner />;
     return (
       <AdditionalFields
@@ -96,7 +96,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
       {/* For companies' style sheets. */}
       <div className="BlockProfile__body__col2" />
       <div className="BlockProfile__footer">
-        <SubmitButton isBusy={isBusy} disabled={!own && failure === undefined}>
+        <SubmitButton isBusy={isBusy} disabled={!own && status === 'loading'}>
           {t('vyx.all.save')}
         </SubmitButton>
       </div>

@@ -14,14 +14,10 @@ import { rankingChoices } from './rankingChoices';
 /** The rankings of an environment that the learner may see, and how many places of it are shown. */
 export function useRankings(competitionId: string) {
   const { customerId } = useAppSelector(selectIdentity);
-  const custom = useLoad(
-    'customGroupRankings',
-    () => loadCustomGroupRankings(customerId, { competitionId }),
-    competitionId,
-  );
-  const environment = useLoad('competition', () => loadCompetition(customerId, competitionId), competitionId);
+  const custom = useLoad('customGroupRankings', loadCustomGroupRankings(customerId, { competitionId }));
+  const environment = useLoad('competition', loadCompetition(customerId, competitionId));
   // It tells how often rankings are worked out.
-  useLoad('importData', () => loadCustomerTokenSync(customerId));
+  useLoad('importData', loadCustomerTokenSync(customerId));
 
   const settings = useAppSelector((state) => selectCompetitionSettings(state));
   const customRankings = useAppSelector((state) => selectResults(state, 'customGroupRankings'));
@@ -43,10 +39,10 @@ export function useRankings(competitionId: string) {
     /** how many of the best are shown; null for everybody */
     top,
     isReady:
-      environment.isAnswered &&
+      environment.status !== 'loading' &&
       !isStandingComing &&
-      (custom.isAnswered || choices.some((choice) => !choice.custom)),
+      (custom.status !== 'loading' || choices.some((choice) => !choice.custom)),
     /** nothing says that the learner may see none */
-    hasFailed: choices.length === 0 && (custom.hasFailed || hasNoStanding),
+    hasFailed: choices.length === 0 && (custom.status === 'failed' || hasNoStanding),
   };
 }

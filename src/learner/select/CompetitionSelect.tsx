@@ -36,7 +36,7 @@ function Picker() {
   const isOrdered = (appConfig().progressOrderedPickerCustomers ?? ['keltrin']).includes(customerId);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   // Asked for anew on each visit, since people's progress moves.
-  const { isAnswered, hasFailed, reload } = useLoad('userCompetitions', loadEnvironments);
+  const { status, askAgain } = useLoad('userCompetitions', loadEnvironments(), '');
 
   function list() {
     if (environments.length > 0) {
@@ -45,9 +45,9 @@ function Picker() {
         <EnvironmentRow key={environment.competitionId} environment={environment} />
       ));
     }
-    if (!isAnswered) return <Spinner />;
-    if (!hasFailed) return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
-    return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={reload} />;
+    if (status === 'loading') return <Spinner />;
+    if (status !== 'failed') return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
+    return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={askAgain} />;
   }
 
   return (

@@ -31,15 +31,11 @@ export function ItemStore() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
-  const { isAnswered, hasFailed, reload } = useLoad(
-    'competitionStoreItemsUser',
-    () => openStore(competitionId),
-    competitionId,
-  );
-  const { answer: partners = {}, askAgain } = useAnswer(() => getPartners(competitionId));
+  const store = useLoad('competitionStoreItemsUser', openStore(competitionId), competitionId);
+  const { answer: partners = {}, askAgain } = useAnswer(getPartners(competitionId), competitionId);
 
   function retry() {
-    reload();
+    store.askAgain();
     // What kept the store away may have kept them away, too.
     askAgain();
   }
@@ -67,7 +63,11 @@ export function ItemStore() {
           </div>
         </header>
         <div className="ItemStore__body">
-          {isAnswered ? <Shelves hasFailed={hasFailed} onRetry={retry} /> : <Spinner />}
+          {store.status === 'loading' ? (
+            <Spinner />
+          ) : (
+            <Shelves hasFailed={store.status === 'failed'} onRetry={retry} />
+          )}
         </div>
       </Panel>
     </div>

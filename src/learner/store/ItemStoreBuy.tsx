@@ -1,4 +1,4 @@
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useEffect, useRef, useState } from 'react';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
@@ -59,14 +59,23 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   // Where photos stand for people, nobody has an avatar to dress.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
   const showsAvatar = isComposed && !isProduct(item);
-  const avatar = useLoad('userAvatar', (isAwaited) =>
-    previewAvatar({ item, wish, gender, userId, isAwaited }),
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const avatar = useLoad(
+    'userAvatar',
+    previewAvatar({ item, wish, gender, userId, isAwaited: () => isOpen.current }),
+    '',
   );
   const pay = usePayment();
   const editorRef = useRef<AvatarEditing>(null);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
-  const isReady = avatar.isAnswered && !avatar.hasFailed;
+  const isReady = avatar.status === 'loaded';
 
   async function confirm(event: FormEvent) {
     event.preventDefault();
@@ -95,12 +104,12 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   }
 
   function preview() {
-    if (!avatar.isAnswered) return showsAvatar ? <Spinner /> : <span hidden />;
-    if (avatar.hasFailed) {
+    if (avatar.status === 'loading') return showsAvatar ? <Spinner /> : <span hidden />;
+    if (avatar.status === 'failed') {
       return (
         <MessageAlert type="warning">
           {t('vyx.avata.notloaded')}
-          <Button type="4" size="2" clickHandler={avatar.reload}>
+          <Button type="4" size="2" clickHandler={avatar.askAgain}>
             {t('vyx.all.tryagain')}
           </Button>
         </MessageAlert>

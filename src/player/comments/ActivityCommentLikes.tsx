@@ -1,8 +1,9 @@
+import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
-import { useApiRequest } from '~/core/http/useApiRequest';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAnswer } from '~/core/useAnswer';
 import { MAX_TAKE } from '~/data/listConstants';
 import { LikeButton } from '~/learner/comments/LikeButton';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -14,10 +15,12 @@ export function ActivityCommentLikes({ commentId }: { commentId: string | number
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const url = `/${customerId}/likes/entityTypes/ca/entities/${commentId}`;
-  const { data, error } = useApiRequest<{ results?: { user_id: number }[] }>({ url, params: WHOLE_LIST });
-  if (!data && !error) return <Spinner />;
+  const { answer, status } = useAnswer(
+    query<{ results?: { user_id: number }[] }>({ url, params: WHOLE_LIST }),
+  );
+  if (status === 'loading') return <Spinner />;
 
-  const likes = data?.results ?? [];
+  const likes = answer?.results ?? [];
   return (
     <LikeButton
       count={likes.length}

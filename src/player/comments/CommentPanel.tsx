@@ -55,17 +55,17 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     clear();
     return clear;
   }, [dispatch]);
-  const { isAnswered, hasFailed, reload } = useLoad(
+  const { status, askAgain } = useLoad(
     'activityComments',
-    () => loadActivityComments(customerId, userId, roundId, activityId),
+    loadActivityComments(customerId, userId, roundId, activityId),
     String(changes),
   );
-  useLoad('usersCompetitionRound', () => loadUsersCompetitionRound(customerId, competitionId, roundId));
+  useLoad('usersCompetitionRound', loadUsersCompetitionRound(customerId, competitionId, roundId));
 
   async function post(text: string, mentionedIds: string[], answerTo?: string | number) {
     if (!(await dispatch(postActivityComment(customerId, userId, roundId, activityId, text, answerTo)))) {
       // The comment that it answers may be gone.
-      if (answerTo !== undefined) reload();
+      if (answerTo !== undefined) askAgain();
       return false;
     }
     // The comment is there, whatever becomes of this; a notice tells.
@@ -99,12 +99,13 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
 
   function renderNone() {
     if (thread.length) return null;
-    if (!isAnswered) return <Spinner />;
-    if (!hasFailed) return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
+    if (status === 'loading') return <Spinner />;
+    if (status !== 'failed')
+      return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
     return (
       <div className="ActivitySideMenuComments__none" role="alert">
         <p>{t('vyx.ui.commentsfailed')}</p>
-        <Button type="2" size="3" clickHandler={reload}>
+        <Button type="2" size="3" clickHandler={askAgain}>
           {t('vyx.all.tryagain')}
         </Button>
       </div>
@@ -115,7 +116,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   return (
     <section ref={panel} className="ActivitySideMenuComments" aria-label={title} tabIndex={-1}>
       <h2 className="ActivitySideMenuComments__title">
-        {count > 0 || (isAnswered && !hasFailed) ? `${title} (${count})` : title}
+        {count > 0 || status === 'loaded' ? `${title} (${count})` : title}
       </h2>
       {renderNone()}
       <CommentThread

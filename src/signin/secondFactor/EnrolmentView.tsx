@@ -19,7 +19,7 @@ const SIZE = 135;
 export function EnrolmentView({ waiting, show, signInAgain }: TotpViewProps) {
   const t = useTranslate();
   const [isEnrolled, setIsEnrolled] = useState(false);
-  const { answer, failure, askAgain } = useAnswer(() => createTotpQrCode(waiting));
+  const { answer, status, askAgain } = useAnswer(createTotpQrCode(waiting), '');
   const binding = answer?.result.binding;
   const register = t('vyx.admin.LoginFormTOTP.QRCodeRegister');
 
@@ -27,7 +27,7 @@ export function EnrolmentView({ waiting, show, signInAgain }: TotpViewProps) {
     <div className="LoginFormTOTP__QRCodeStep">
       <StepTitle>{t('vyx.admin.LoginFormTOTP.QRCodeTitle')}</StepTitle>
       <p className="LoginFormTOTP__app">{t('vyx.admin.LoginFormTOTP.QRCodeDescription')}</p>
-      {failure ? (
+      {status === 'failed' ? (
         <FailedQuestion
           message={t('vyx.admin.LoginFormMultiFactorAuthentication.ErrorOnCreatedQRCode')}
           askAgain={askAgain}

@@ -43,16 +43,16 @@ export function LoginFormTOTP({ instance, person, goTo }: StepProps) {
   const waiting = person as Waiting;
   const method = useAppSelector(selectInstanceSettings).enable_two_factor_authentication;
   const [chosen, show] = useState<TotpView>();
-  const { answer: isEnrolled, failure, askAgain } = useAnswer(() => checkUserHasTotpQrCode(waiting));
+  const { answer: isEnrolled, error, askAgain } = useAnswer(checkUserHasTotpQrCode(waiting), '');
   useVisitorLabels(person.customerId);
 
   const signInAgain = () => goTo('auth');
-  if (failure) {
+  if (error) {
     return (
       <div className="LoginFormTOTP" ref={focusFirstField}>
         <div>
           <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
-          <FailedQuestion message={failure} askAgain={askAgain} />
+          <FailedQuestion message={error.message} askAgain={askAgain} />
           <BackLink onClick={signInAgain} />
         </div>
       </div>

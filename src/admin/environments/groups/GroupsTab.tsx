@@ -12,7 +12,7 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { isScreenOffered } from '../../host/rights';
 import { selectGroups } from '../../people/groups';
 import { loadUsers } from '../../people/users';
-import { useLoad } from '../../useLoad';
+import { useScreenLoad } from '../../useScreenLoads';
 import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
 import { linkTo } from './groupLinks';
@@ -31,10 +31,7 @@ export function GroupsTab() {
   const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
   const { customerId } = useAppSelector(selectIdentity);
   // They name who linked a group.
-  useLoad(
-    'users',
-    useMemo(() => () => loadUsers(customerId, { status: 'all' }), [customerId]),
-  );
+  useScreenLoad('users', loadUsers(customerId, { status: 'all' }));
   const groups = useAppSelector(selectGroups);
   const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
   const chosen = useMemo(() => {

@@ -6,7 +6,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../../LoadFailed';
-import { useLoad } from '../../useLoad';
+import { useScreenLoad } from '../../useScreenLoads';
 import { loadUsers } from '../users';
 import { gameProfileOf, steppedProfile } from './gameProfiles';
 import { ProfileControl } from './ProfileControl';
@@ -111,9 +111,6 @@ function EnvironmentHeader({ competition_name, tracks, onStep }: EnvironmentHead
 /** Loads those who can have changed a profile: perhaps thousands, so only when somebody wants to know. */
 function NamesOfPeople() {
   const { customerId } = useAppSelector(selectIdentity);
-  useLoad(
-    'users',
-    useMemo(() => () => loadUsers(customerId, { status: 'all' }), [customerId]),
-  );
+  useScreenLoad('users', loadUsers(customerId, { status: 'all' }));
   return null;
 }

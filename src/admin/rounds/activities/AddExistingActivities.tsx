@@ -9,7 +9,7 @@ import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { loadActivities } from '../../activities/activities';
 import { PickRecords } from '../../list/PickRecords';
 import { textOf } from '../../texts';
-import { useLoad } from '../../useLoad';
+import { useScreenLoad } from '../../useScreenLoads';
 import { addPlaced } from './changePlaced';
 
 /** These fill a module of their own. */
@@ -34,10 +34,7 @@ export function AddExistingActivities({
   const dispatch = useAppDispatch();
   const [isUnused, setIsUnused] = useState(false);
   const { customerId } = useAppSelector(selectIdentity);
-  const loading = useLoad(
-    'activities',
-    useMemo(() => () => loadActivities(customerId, { take: MAX_TAKE }), [customerId]),
-  );
+  const loading = useScreenLoad('activities', loadActivities(customerId, { take: MAX_TAKE }));
   const activities = useAppSelector((state) => selectResults(state, 'activities'));
   const rows = useMemo(() => {
     const present = new Set(placed.map(({ activity_id }) => activity_id));

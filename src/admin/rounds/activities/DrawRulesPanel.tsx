@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
@@ -11,7 +11,7 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Select } from '~/shell/ui/Select';
 import { SelectDynamic } from '~/shell/ui/SelectDynamic';
 import { WorkDialog } from '../../host/WorkDialog';
-import { useLoad } from '../../useLoad';
+import { useScreenLoad } from '../../useScreenLoads';
 import type { RoundValues } from '../roundValues';
 import { changePlaced } from './changePlaced';
 import './DrawRulesPanel.css';
@@ -31,10 +31,7 @@ export function DrawRulesPanel({ roundId, placed, onClose }: DrawRulesPanelProps
   const dispatch = useAppDispatch();
   const form = useFormContext<RoundValues>();
   const { customerId } = useAppSelector(selectIdentity);
-  useLoad(
-    'questionGroups',
-    useMemo(() => () => loadQuestionGroups(customerId), [customerId]),
-  );
+  useScreenLoad('questionGroups', loadQuestionGroups(customerId));
   const categories = useAppSelector((state) => selectResults(state, 'questionGroups'));
   const [draw, setDraw] = useState<Draw>(() => {
     const values = form.getValues();

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
@@ -20,7 +20,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import { LoadFailed } from '../../LoadFailed';
 import { NumberCell } from '../../list/NumberCell';
-import { useLoads } from '../../useLoad';
+import { useScreenLoad, useScreenLoads } from '../../useScreenLoads';
 import { loadRoundActivities } from '../activities/roundActivities';
 import './AssignScore.css';
 import {
@@ -42,21 +42,17 @@ function useAnswers(activityId: string) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const location = useLocation();
-  const load = useMemo(() => {
-    const [roundId = '', trackId, competitionId] = ['roundId', 'trackId', 'competitionId'].map(
-      (name) => getQuerystringByKey(location, name) ?? undefined,
-    );
-    return () => loadAnswersScore(customerId, { roundId, trackId, competitionId, activityId });
-  }, [customerId, location, activityId]);
-  const loading = useLoads(
-    useMemo(() => (activityId ? [{ entity: 'answer' as const, load }] : []), [activityId, load]),
+  const [roundId = '', trackId, competitionId] = ['roundId', 'trackId', 'competitionId'].map(
+    (name) => getQuerystringByKey(location, name) ?? undefined,
   );
+  const load = loadAnswersScore(customerId, { roundId, trackId, competitionId, activityId });
+  const loading = useScreenLoads(activityId ? [{ entity: 'answer', load }] : []);
   const answers = useAppSelector((state) => selectResults(state, 'answer'));
 
   // One after the other, and the list stays as it is: people type on in it.
   const last = useRef<Promise<unknown>>(Promise.resolve());
   async function save(answer: AnswerScoreRow, change: Partial<AnswerScoreRow>) {
-    const saving = last.current.then(() => dispatch(saveAnswer(load(), answer, change)));
+    const saving = last.current.then(() => dispatch(saveAnswer(load, answer, change)));
     last.current = saving.catch(() => undefined);
     await saving;
     dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
@@ -74,11 +70,9 @@ export function AssignScore() {
   const [sought, setSought] = useState('');
   const [edited, setEdited] = useState<AnswerScoreRow>();
   const [previewed, setPreviewed] = useState<AnswerScoreRow>();
-  const placing = useLoads(
-    useMemo(() => {
-      const roundId = getQuerystringByKey(location, 'roundId') ?? '';
-      return [{ entity: 'roundActivities' as const, load: () => loadRoundActivities(customerId, roundId) }];
-    }, [customerId, location]),
+  const placing = useScreenLoad(
+    'roundActivities',
+    loadRoundActivities(customerId, getQuerystringByKey(location, 'roundId') ?? ''),
   );
   const placed = useAppSelector((state) => selectResults(state, 'roundActivities'));
   const { status, askAgain, answers, save } = useAnswers(activityId);

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
+import type { Loading } from '~/core/loads/useLoad';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
-import type { OwnLoad } from '../useOwnLoad';
 
 interface BlockBodyProps {
-  load: OwnLoad;
+  load: Loading;
   isEmpty: boolean;
   /** stands there when there is nothing to show */
   notFound: ReactNode;
@@ -16,7 +16,7 @@ interface BlockBodyProps {
 export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps) {
   const t = useTranslate();
   if (!isEmpty) return children;
-  if (!load.isAnswered) {
+  if (load.status === 'loading') {
     return (
       <div className="Block__coming skeleton">
         <div className="visually-hidden">
@@ -25,11 +25,11 @@ export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps)
       </div>
     );
   }
-  if (!load.hasFailed) return notFound;
+  if (load.status === 'loaded') return notFound;
   return (
     <div className="Block__failed" role="status">
       <p>{t('vyx.home.loaderror')}</p>
-      <Button type="2" size="2" clickHandler={load.reload}>
+      <Button type="2" size="2" clickHandler={load.askAgain}>
         {t('vyx.all.tryagain')}
       </Button>
     </div>

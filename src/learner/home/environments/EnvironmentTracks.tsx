@@ -20,11 +20,11 @@ interface EnvironmentTracksProps {
 export function EnvironmentTracks({ competitionId, onTurn }: EnvironmentTracksProps) {
   const t = useTranslate();
   const [page, setPage] = useState(1);
-  const { isAnswered, hasFailed, reload } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const { status, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
   const tracks = tracksInEnvironment(useAppSelector(selectHomeTracks), competitionId);
   if (tracks.length === 0) {
-    if (!isAnswered) return <CardsSkeleton />;
-    if (hasFailed) return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={reload} />;
+    if (status === 'loading') return <CardsSkeleton />;
+    if (status === 'failed') return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={askAgain} />;
     return <p>{t('vyx.ui.notracks')}</p>;
   }
 

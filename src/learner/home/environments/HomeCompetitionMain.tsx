@@ -15,11 +15,12 @@ import { CardCompetition, isMandatory } from './CardCompetition';
 export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
-  const { isAnswered, hasFailed, reload } = useOwnLoad('userCompetitions', loadUserCompetitions);
+  const { status, askAgain } = useOwnLoad('userCompetitions', loadUserCompetitions);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   if (environments.length === 0) {
-    if (!isAnswered) return <CardsSkeleton />;
-    if (hasFailed) return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={reload} />;
+    if (status === 'loading') return <CardsSkeleton />;
+    if (status === 'failed')
+      return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={askAgain} />;
     return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 

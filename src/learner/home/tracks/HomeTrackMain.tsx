@@ -18,11 +18,11 @@ import { TrackFilters } from './TrackFilters';
 export function HomeTrackMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
-  const { isAnswered, hasFailed, reload } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const { status, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
   const tracks = useAppSelector(selectHomeTracks);
   if (tracks.length === 0) {
-    if (!isAnswered) return <CardsSkeleton />;
-    if (hasFailed) return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={reload} />;
+    if (status === 'loading') return <CardsSkeleton />;
+    if (status === 'failed') return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={askAgain} />;
     return <TrackMessage icon="map" text={t('vyx.home.tracks.notfound')} />;
   }
 

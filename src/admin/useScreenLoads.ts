@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import type { Load } from '~/core/loads/defineLoad';
+import { type Needed, useLoads } from '~/core/loads/useLoad';
+import { clearEntity } from '~/core/store/entities';
+import { useAppDispatch } from '~/core/store/store';
+import type { EntityName } from '~/data/entityNames';
+
+/** Loads what an administration screen works on, and empties its places in the store when the screen closes. */
+export function useScreenLoads(needed: Needed[]) {
+  const dispatch = useAppDispatch();
+  const places = needed.map(({ entity }) => entity).join();
+  useEffect(
+    () => () => {
+      for (const entity of places ? places.split(',') : []) dispatch(clearEntity(entity as EntityName));
+    },
+    [dispatch, places],
+  );
+  return useLoads(needed);
+}
+
+/** The same for a single load. */
+export const useScreenLoad = (entity: EntityName, load: Load) => useScreenLoads([{ entity, load }]);
