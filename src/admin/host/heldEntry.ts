@@ -6,6 +6,9 @@ export const entryNumber = () =>
 export const isEntryBefore = (number: number) =>
   window.navigation ? window.navigation.entries()[number - 1]?.sameDocument === true : number > 0;
 
+/** The address of an entry, if the browser tells it. */
+export const addressOfEntry = (number: number) => window.navigation?.entries()[number]?.url;
+
 /**
  * Of several steps at once the browser tells one after the other, or only of the last, or not at all when they end where
  * they began.

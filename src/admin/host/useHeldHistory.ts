@@ -1,10 +1,14 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
-import { createHeldEntry, entryNumber, isEntryBefore } from './heldEntry';
+import { addressOfEntry, createHeldEntry, entryNumber, isEntryBefore } from './heldEntry';
 import { type Place, subjectOf } from './leaving';
 
-const addressedPlace = () => ({ pathname: '/', search: '', ...parsePath(window.location.hash.slice(1)) });
+const placeAt = (address: string): Place => ({
+  pathname: '/',
+  search: '',
+  ...parsePath(new URL(address).hash.slice(1)),
+});
 
 interface HeldHistoryOptions {
   hasChanges: () => boolean;
@@ -41,7 +45,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     const move = entry.takeMove();
     if (move === 'leave') return;
     const steps = entry.stepsAway();
-    const isHeld = steps !== 0 && hasChanges() && subject !== subjectOf(addressedPlace());
+    const isHeld = steps !== 0 && hasChanges() && subject !== subjectOf(placeAt(window.location.href));
     if (!move && !isHeld) return;
     event.stopImmediatePropagation();
     entry.goBackHere();
@@ -67,7 +71,12 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
       /** false for a page that was opened by its address, with nothing of ours behind it */
       canGoBack: () => isEntryBefore(start.current),
       /** what opened the screen, when that was another screen of the administration */
-      placeBehind: () => places.current[start.current - 1],
+      placeBehind() {
+        const number = start.current - 1;
+        // Only the browser remembers what lay there before a reload.
+        const address = addressOfEntry(number);
+        return places.current[number] ?? (address ? placeAt(address) : undefined);
+      },
       /** Goes back to what opened the screen, without a question. */
       goBack: () => entry.leaveBy(start.current - 1 - entry.number()),
     }),
