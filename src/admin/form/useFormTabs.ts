@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type FieldErrors, get } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
@@ -6,6 +5,7 @@ import { trackAnalyticsEvent } from '~/core/analytics';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { addPersistedEditorTabs, selectPersistedEditorTab } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { useEntryState } from '../host/useEntryState';
 import type { AnyElement, FormTab } from './elements';
 
 function checkedField(element: AnyElement) {
@@ -23,7 +23,7 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
   const shown = names.filter((name) => tabs[name]?.visible !== false);
 
   const remembered = useAppSelector((state) => selectPersistedEditorTab(state, search));
-  const [opened, setActive] = useState(remembered);
+  const [opened = remembered, setActive] = useEntryState<string>('tab');
   // Other screens name the tab by its place among those that are shown.
   const asked = getQuerystringByKey(location, 'activeTab') ?? getQuerystringByKey(location, 'tab');
   const active = opened ?? shown[Number(asked) - 1];

@@ -1,8 +1,9 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import type { EditorCommand } from '~/data/editorCommands';
 import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { useEntryState } from '../host/useEntryState';
 import { placesOf } from '../places';
 
 /** What a list is narrowed down to, by the names of the address's parameters. */
@@ -12,9 +13,6 @@ const isId = (name: string) => /id$/i.test(name);
 /** The records that an address names. */
 export const idsOf = (filters: ListFilters): ListFilters =>
   Object.fromEntries(Object.entries(filters).filter(([name]) => isId(name)));
-
-/** What the browser keeps of the lists inside a screen with its entry of the history. */
-type Kept = { lists?: Partial<Record<EditorCommand, ListFilters>> } | null;
 
 /**
  * The filters of a list, which comes back as it was left. On its own screen they stand in the address. A list inside
@@ -26,8 +24,7 @@ export function useListFilters(command: EditorCommand, within?: ListFilters) {
   const { pathname, search } = location;
   const screen = getQuerystringByKey(location, 'editor') ?? '';
   const isOwnScreen = screen === command;
-  const kept = location.state as Kept;
-  const [inPlace, setInPlace] = useState<ListFilters>(kept?.lists?.[command] ?? {});
+  const [inPlace, setInPlace] = useEntryState<ListFilters>(command);
 
   const filters = useMemo(() => {
     const addressed = querystringToFilter(search);
@@ -41,12 +38,7 @@ export function useListFilters(command: EditorCommand, within?: ListFilters) {
       navigate(pathname + editorQuery(command, { ...filters, ...change }), { replace: true });
       return;
     }
-    const next = { ...inPlace, ...change };
-    setInPlace(next);
-    navigate(pathname + search, {
-      replace: true,
-      state: { ...kept, lists: { ...kept?.lists, [command]: next } },
-    });
+    setInPlace({ ...inPlace, ...change });
   }
   return { filters, changeFilters };
 }
