@@ -13,6 +13,8 @@ interface Person {
   about: string;
   notes: string;
   password: string;
+  email: string;
+  page: string;
   age: number;
   isActive: boolean;
   hasLimit: boolean;
@@ -47,7 +49,9 @@ function personElements(place: number): FormElement<People>[] {
   return [
     { type: 'InputText', name: `${at}.name`, label: 'Nome', required: true, gridSize: 50 },
     { type: 'InputPassword', name: `${at}.password`, label: 'Senha', toggleVisibility: true, gridSize: 50 },
-    { type: 'InputNumber', name: `${at}.age`, label: 'Idade', gridSize: 25 },
+    { type: 'InputEmail', name: `${at}.email`, label: 'E-mail', gridSize: 50 },
+    { type: 'InputAddress', name: `${at}.page`, label: 'Página', placeholder: 'https://', gridSize: 50 },
+    { type: 'InputNumber', name: `${at}.age`, label: 'Idade', min: 16, max: 99, gridSize: 25 },
     {
       type: 'InputMask',
       name: `${at}.hour`,

@@ -43,11 +43,7 @@ const ELEMENTS: FormElement<Track, Tab>[] = [
   },
   {
     tab: 'general',
-    component: () => (
-      <div className="FormEngine__Field">
-        <Table data={[{ id: 1 }]} columns={SEARCH} />
-      </div>
-    ),
+    component: () => <Table data={[{ id: 1 }]} columns={SEARCH} />,
   },
   { tab: 'general', type: 'InputNumber', name: 'days', label: 'Days', min: 1, max: 30 },
   { tab: 'rules', heading: 'Scores' },
