@@ -12,7 +12,7 @@ const MESSAGES = {
   /** it has no activities */
   empty: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.admin.Activity.EmptyMessage' },
   /** it has none for this learner now */
-  closed: { block: 'Activity__empty', icon: 'lock', text: 'vyx.rousta.waiting.longtextstatus' },
+  closed: { block: 'Activity__empty', icon: 'info-circle', text: 'vyx.rousta.waiting.longtextstatus' },
 };
 
 interface ActivityMessageProps {

@@ -20,7 +20,7 @@ type Case = [
 
 /** An address, a text's key, or what is done without either. */
 function told(start: RoundStart): string {
-  if (start.do === 'lookForTry') return `another try, or ${told(start.otherwise)}`;
+  if (start.do === 'introduce' && start.isFinished) return `another try, or ${told(start.otherwise)}`;
   return start.do === 'open' ? start.address : start.do === 'tell' ? start.reason : start.do;
 }
 

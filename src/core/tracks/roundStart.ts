@@ -16,10 +16,11 @@ export type RoundStart =
   | { do: 'tell'; reason: string }
   /** an administrator may put a module where none is */
   | { do: 'offerNewRound' }
-  /** the module has something to say before it is played */
-  | { do: 'introduce' }
-  /** the service may offer another try, which is introduced; what follows when it doesn't */
-  | { do: 'lookForTry'; otherwise: RoundStart };
+  /**
+   * The module may have something to say before it is played, which the service knows: of a finished one, only that
+   * there is another try. What follows when it has not.
+   */
+  | { do: 'introduce'; isFinished: boolean; otherwise: RoundStart };
 
 export interface StartFacts {
   competitionId: Id;
@@ -72,14 +73,14 @@ export function decideRoundStart(round: StartedRound, facts: StartFacts): RoundS
   }
   const isDone = round.status === 'done';
   if (isDone && round.allowreview === 'false') {
-    return { do: 'lookForTry', otherwise: { do: 'tell', reason: 'vyx.track.cantseemissioncompleted' } };
+    const tell: RoundStart = { do: 'tell', reason: 'vyx.track.cantseemissioncompleted' };
+    return { do: 'introduce', isFinished: true, otherwise: tell };
   }
-  if (hasIntro(round, facts)) return { do: 'introduce' };
-  const open: RoundStart = {
-    do: 'open',
-    address: playerAddress(facts.competitionId, round.roundid, round.attemptid),
-  };
-  return isDone && round.lastattemptstatus === 'reprovado' ? { do: 'lookForTry', otherwise: open } : open;
+  const address = playerAddress(facts.competitionId, round.roundid, round.attemptid);
+  const open: RoundStart = { do: 'open', address };
+  if (hasIntro(round, facts)) return { do: 'introduce', isFinished: false, otherwise: open };
+  const mayTryAgain = isDone && round.lastattemptstatus === 'reprovado';
+  return mayTryAgain ? { do: 'introduce', isFinished: true, otherwise: open } : open;
 }
 
 const RANKING_SETTINGS: CompetitionSettingId[] = ['enable_gamification_itens', 'show_top_round_ranking'];

@@ -15,6 +15,8 @@ import { introOf, type RoundIntro } from './roundIntro';
 /** Starts a module by its rules; a view that shows several tracks at once names the module's own. */
 export type StartRound = (round: TrackRoundEntry, trackId?: string) => void;
 
+type Introduction = Extract<RoundStart, { do: 'introduce' }>;
+
 const tell =
   (key: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -36,41 +38,28 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     };
   }, []);
 
-  /** Asks the service about a module before it is played; undefined once the learner has gone elsewhere. */
-  async function look({ roundid = '', attemptid }: TrackRoundEntry) {
+  async function introduce(round: TrackRoundEntry, { isFinished, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
+    const { roundid = '', attemptid } = round;
+    let failure: unknown;
     setIsStarting(true);
-    const answer = await dispatch(
+    const found = await dispatch(
       loadCompetitionRoundAsync(customerId, userId, competitionId, roundid, attemptid),
-    ).then(
-      (found) => ({ found: introOf(found), error: undefined }),
-      (error: unknown) => ({ found: undefined, error }),
-    );
+    ).then(introOf, (error) => {
+      failure = error;
+    });
+    // The learner may have gone elsewhere meanwhile.
     if (!isShown.current) return;
     setIsStarting(false);
-    return answer;
-  }
-
-  async function introduce(round: TrackRoundEntry) {
-    const answer = await look(round);
-    if (answer?.found) setIntro(answer.found);
-    else if (answer) navigate(playerAddress(competitionId, round.roundid, round.attemptid));
-  }
-
-  async function lookForTry(round: TrackRoundEntry, otherwise: RoundStart) {
-    const answer = await look(round);
-    if (!answer) return;
-    if (answer.found && answer.found.round.status !== 'done') setIntro(answer.found);
+    if (found && !(isFinished && found.round.status === 'done')) setIntro(found);
     // Without an answer nobody can say that there is no other try.
-    else if (answer.error && otherwise.do === 'tell')
-      dispatch(tellFailure(answer.error, 'vyx.ui.loadfailed'));
+    else if (failure && otherwise.do === 'tell') dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
     else carryOut(otherwise, round);
   }
 
   function carryOut(start: RoundStart, round: TrackRoundEntry, ofTrack = trackId) {
     if (start.do === 'open') navigate(start.address);
-    if (start.do === 'introduce') introduce(round);
-    if (start.do === 'lookForTry') lookForTry(round, start.otherwise);
+    if (start.do === 'introduce') introduce(round, start);
     if (start.do === 'tell') dispatch(tell(start.reason));
     if (start.do === 'offerNewRound') dispatch(offerNewRound(pathname, { competitionId, trackId: ofTrack }));
   }
