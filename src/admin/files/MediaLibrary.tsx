@@ -55,6 +55,13 @@ export function MediaLibrary(props: MediaLibraryProps) {
   const { customerId } = useAppSelector(selectIdentity);
   const [folder, setFolder] = useState(allowFolderNav ? '' : props.path);
   const [isCopying, setIsCopying] = useState(false);
+  const [uploaded, setUploaded] = useState<string>();
+
+  /** Where people walk through the folders the library stays open, shows the new file, and takes the next one. */
+  function takeUpload(file: MediaSelection) {
+    onFileSelect(file);
+    if (allowFolderNav) setUploaded(file.filename);
+  }
 
   const choose = ({ filename = '', url }: LibraryFileRecord) => onFileSelect({ filename, path: folder, url });
 
@@ -101,9 +108,9 @@ export function MediaLibrary(props: MediaLibraryProps) {
     >
       {isCopying && <Spinner fullscreen />}
       {allowFolderNav && <MessageAlert>{`/${folder}`}</MessageAlert>}
-      <NavTabs activeTab={allowFolderNav ? 2 : 1}>
+      <NavTabs key={uploaded} activeTab={allowFolderNav ? 2 : 1}>
         <NavTab label={t('vyx.admin.MediaLibrary.Import')}>
-          <MediaLibraryUpload {...props} path={folder} onFileSelect={onFileSelect} />
+          <MediaLibraryUpload {...props} path={folder} onFileSelect={takeUpload} />
         </NavTab>
         {(props.showMediaLibrary || allowFolderNav || sharedLibraryFiles.length > 0) && (
           <NavTab label={t('vyx.admin.MediaLibrary.Files')}>
@@ -114,7 +121,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
                 onFolderChange={setFolder}
                 allowFolderNav={allowFolderNav}
                 onSelect={choose}
-                selected={value}
+                selected={uploaded ?? value}
               />
             )}
           </NavTab>

@@ -50,18 +50,25 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
   const tell = (step: UploadStep, share: number) =>
     setProgress({ step, percentage: Math.round(100 * share) });
 
+  /** A file that is sent again takes its own place: it may have arrived the first time. */
+  const [names] = useState(() => new WeakMap<File, string>());
+
   const store = (file: Blob, filename: string) =>
     dispatch(
-      postFileManager({
-        customerId,
-        path,
-        file,
-        filename,
-        unzip,
-        extensions: extensions?.join(','),
-        onUploadProgress: (share) => tell(2, share),
-        signal: leaving.signal,
-      }),
+      postFileManager(
+        {
+          customerId,
+          path,
+          file,
+          filename,
+          unzip,
+          extensions: extensions?.join(','),
+          onUploadProgress: (share) => tell(2, share),
+          signal: leaving.signal,
+        },
+        // The bar shows how far it is.
+        { isInPassing: true },
+      ),
     );
 
   async function send(chosen: File) {
@@ -70,7 +77,8 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
       const file = enableCompression ? await dispatch(compressFile(chosen)) : chosen;
       if (leaving.signal.aborted) return;
       const { filename: fixed, convertToFormat } = options;
-      const name = storedName(file.name, { fixed, convertToFormat });
+      const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat });
+      names.set(chosen, name);
       await store(file, name);
       if (zipAndUpload) {
         const archive = `${name.replace(/\.[^.]*$/, '')}.zip`;
