@@ -66,5 +66,5 @@ test('somebody with a certificate alone has a history', async () => {
   await open('tiago');
   const certificates = await section('Certificados emitidos');
   certificates.getByText('Certificado da estrada');
-  certificates.getByRole('button', { name: 'Visualizar' });
+  certificates.getByRole('button', { name: /^Visualizar / });
 });

@@ -148,6 +148,19 @@ describe('a table', () => {
     expect(names()).toEqual(['Parent', 'Child']);
   });
 
+  it('ticks a row by a press on its text, where it opens nothing', async () => {
+    const data = [{ name: 'Ana' }, { name: 'Bia', attempRecertificationId: 1, statusId: 'aprovado' }];
+    const { user, redraw } = draw({ data, hasCheckbox: true });
+    await user.click(screen.getByText('Ana'));
+    await user.click(screen.getByText('Bia'));
+    expect(boxes().map((box) => box.checked)).toEqual([true, true]);
+    await user.click(screen.getByText('Ana'));
+    expect(boxes()[1]?.checked).toBe(false);
+    redraw({ hasCheckbox: false, hasRadio: true });
+    await user.click(screen.getByText('Ana'));
+    expect(screen.getAllByRole<HTMLInputElement>('radio')[0]?.checked).toBe(true);
+  });
+
   it('opens the editor of a row, but not by a click on one of its controls', async () => {
     const { user } = draw({
       data: [{ id: 7, name: 'Ana' }],

@@ -3,7 +3,7 @@ import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import { TickBox } from '../TickBox';
-import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
+import { CHECKBOX_COLUMNS, columnKeys, columnOf, offerProps } from './columnKeys';
 import { TableRowFilter } from './TableRowFilter';
 import type { FilterState, SortState, TableProps } from './types';
 
@@ -27,6 +27,7 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
   const { table, sort, onSort, selected, onSelectAll } = props;
   const { allowSort, selectAllAction } = table;
   const t = useTranslate();
+  const keys = columnKeys(table);
 
   const content = (key: string) => {
     if (key === 'Dispensado')
@@ -52,18 +53,20 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
       )}
       {...props.dragProps}
     >
-      {columnKeys(table).map((key) => {
+      {keys.map((key) => {
         const isSortable = allowSort && key in table.columns && !CHECKBOX_COLUMNS.includes(key);
         const title = content(key);
         // Columns of actions have no title: their cell heads nothing.
         const Cell = title ? 'th' : 'td';
+        const offer = offerProps(table.columns, keys, key);
         return (
           <Cell
             key={key}
             scope={title ? 'col' : undefined}
             data-testid={`__${key}`}
             data-column={key}
-            className={classNames(allowSort && 'TableRow__header')}
+            style={offer.style}
+            className={classNames(offer.className, allowSort && 'TableRow__header')}
             aria-sort={sort?.key === key ? ARIA_SORT[sort.order] : undefined}
             onClick={isSortable ? () => onSort(key) : undefined}
           >

@@ -1,10 +1,10 @@
-import type { SyntheticEvent } from 'react';
+import type { MouseEvent, SyntheticEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
 import { TickBox } from '../TickBox';
 import { ComponentCell } from './ComponentCell';
-import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
+import { CHECKBOX_COLUMNS, columnKeys, columnOf, offerProps } from './columnKeys';
 import { MoveButtons } from './MoveButtons';
 import { isSelectable } from './rowKeys';
 import { rowName } from './rowName';
@@ -45,6 +45,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
   const testId = `${table.testId ?? ''}__TableRow`;
   const t = useTranslate();
   const name = rowName(row, table);
+  const keys = columnKeys(table, extras);
 
   const content = (key: string) => {
     if (CHECKBOX_COLUMNS.includes(key))
@@ -96,6 +97,16 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
   const keepsClicks = (key: string) =>
     ['radio', ...CHECKBOX_COLUMNS].includes(key) || Boolean(columnOf(table.columns, key)?.component);
 
+  const choose = table.hasRadio ? props.onChoose : () => props.onSelect(!isSelected);
+  /** A press on its text ticks a row, unless somebody has marked the text, or pressed something in it. */
+  function chooseByText({ target, currentTarget }: MouseEvent<HTMLElement>) {
+    const pressed = (target as Element).closest('a, button, input, label, [tabindex]');
+    const isText = !pressed || !currentTarget.contains(pressed);
+    if (isText && !window.getSelection()?.toString()) choose();
+  }
+  const canChoose = (table.hasCheckbox || table.hasRadio) && isSelectable(extras);
+  const act = table.hasEditButton ? onEdit : canChoose ? chooseByText : undefined;
+
   return (
     <tr
       data-testid={testId}
@@ -105,31 +116,36 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
         'TableRow--body',
         isSelected && 'TableRow--selected',
         props.isDragOver && 'TableRow--dragover',
-        table.hasEditButton && 'pointer',
+        act && 'pointer',
       )}
-      onClick={table.hasEditButton ? onEdit : undefined}
+      onClick={act}
       {...props.dragProps}
       {...props.measure}
     >
-      {columnKeys(table, extras).map((key, place) => (
-        // biome-ignore lint/a11y/useKeyWithClickEvents: only keeps clicks from the row
-        <td
-          key={key}
-          data-testid={`${testId}__${key}`}
-          data-column={key}
-          className={classNames(columnOf(table.columns, key)?.wrap === false && 'TableRow--truncate')}
-          onClick={keepsClicks(key) ? stop : undefined}
-        >
-          {place === 0 && props.onStep ? (
-            <div className="TableRow__movable">
-              <MoveButtons name={name} onStep={props.onStep} />
-              {content(key)}
-            </div>
-          ) : (
-            content(key)
-          )}
-        </td>
-      ))}
+      {keys.map((key, place) => {
+        const offer = offerProps(table.columns, keys, key);
+        const isTruncated = columnOf(table.columns, key)?.wrap === false;
+        return (
+          // biome-ignore lint/a11y/useKeyWithClickEvents: only keeps clicks from the row
+          <td
+            key={key}
+            data-testid={`${testId}__${key}`}
+            data-column={key}
+            className={classNames(offer.className, isTruncated && 'TableRow--truncate')}
+            style={offer.style}
+            onClick={keepsClicks(key) ? stop : undefined}
+          >
+            {place === 0 && props.onStep ? (
+              <div className="TableRow__movable">
+                <MoveButtons name={name} onStep={props.onStep} />
+                {content(key)}
+              </div>
+            ) : (
+              content(key)
+            )}
+          </td>
+        );
+      })}
     </tr>
   );
 }

@@ -49,6 +49,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
     </button>
   );
   const shown = shownValue(value);
+  const isText = ['string', 'number'].includes(typeof value);
 
   return (
     <div className={classNames('TableRow__value', onAddBtn && 'row__OnAddBtn')}>
@@ -76,13 +77,19 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
           </button>
         </span>
       ) : (
-        <span className={customClass}>
+        // biome-ignore lint/a11y/noStaticElementInteractions: only sets the tooltip of a text that is cut
+        <span className={classNames(customClass, isText && 'TableRow__text')} onMouseEnter={tellWhole}>
           <Placeholder>{shown}</Placeholder>
         </span>
       )}
       {addButton}
     </div>
   );
+}
+
+/** A text that is cut tells the rest of it to the mouse; the keyboard and a tick have it shown whole. */
+function tellWhole({ currentTarget: text }: MouseEvent<HTMLElement>) {
+  text.title = text.scrollHeight > text.clientHeight ? (text.textContent ?? '') : '';
 }
 
 /** Elements and texts as they are; a record has nothing to show. */

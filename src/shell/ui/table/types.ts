@@ -23,6 +23,8 @@ export interface TableColumn {
   disableDependence?: CellRule;
   /** false keeps the column's texts on one line */
   wrap?: boolean;
+  /** holds what can be done with a row, as an icon does: at the end of a wide table it stays in sight */
+  isOffer?: boolean;
   /** control drawn instead of the value; it also gets every further setting of the column */
   component?: ComponentType<never>;
   clickHandler?: (event: MouseEvent, row: never) => void;
