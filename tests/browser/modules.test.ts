@@ -50,6 +50,9 @@ test.each([
     if (editor === 'round') {
       await write(field(page, 'start_date'), '2020-01-01T08:00');
       await write(field(page, 'end_date'), '2099-12-31T08:00');
+    } else {
+      // There it is off until somebody wants it.
+      await field(page, 'allow_review_after_finishing_mission').check({ force: true });
     }
     await confirm(page);
     await page
