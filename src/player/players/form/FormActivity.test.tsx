@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findRound } from '../../../../sandbox/world/rounds';
 import { barriers } from '../../../../tests/drawInApp';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
@@ -13,7 +14,10 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
 });
-afterEach(() => world.close());
+afterEach(() => {
+  localStorage.clear();
+  return world.close();
+});
 
 const confirmButton = () => screen.getByTestId('Activity__Confirm');
 const notices = () => world.store.getState().ui.notifications.map(({ message }) => message);
@@ -96,4 +100,20 @@ test('an answer that could not be stored holds the questionnaire back until it i
   await user.click(await screen.findByRole('button', { name: 'Próximo' }));
   expect(await screen.findByLabelText('Os pneus')).toMatchObject({ checked: true, disabled: true });
   expect(scaleStep(/se sente pronto/, '5')).toMatchObject({ checked: true, disabled: true });
+});
+
+test('a questionnaire that was deleted meanwhile is not asked for again', async () => {
+  const { user } = await playRound(world, CHECK, 'veloz', 'rafael');
+  await screen.findByText('Todos para casa');
+  await user.click(confirmButton());
+  for (const choice of ['Os pneus', /cinco horas e meia/, 'Uso o farol baixo', '5']) {
+    await user.click(await screen.findByLabelText(choice));
+  }
+  const veloz = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
+  const { round } = findRound(veloz, CHECK);
+  const [form] = round.activities.splice(1, 1);
+  veloz.activities = veloz.activities.filter(({ activity_id }) => activity_id !== form!.activity_id);
+  await user.click(confirmButton());
+  await screen.findByRole('alertdialog', { name: /foi removida/ });
+  expect(notices()).toEqual([]);
 });

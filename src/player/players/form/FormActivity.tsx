@@ -58,11 +58,11 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
     setConfirmedAnswers(answers);
     if (missing) goToQuestion(missing);
     onActivityCompleted(activity, async () => {
-      await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
+      const isThere = await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
       if (missing) throw new Error('Not all required questions have been answered.');
-      const text = formAnswerText(await dispatch(loadFormQuestionsAsync(customerId, activityId)), answers);
+      const marked = isThere ? await dispatch(loadFormQuestionsAsync(customerId, activityId)) : questions;
       forgetKeptAnswers(ids);
-      return text;
+      return formAnswerText(marked, answers);
     });
   }
   useImperativeHandle(confirmRef, () => confirm);

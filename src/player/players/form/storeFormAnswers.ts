@@ -1,4 +1,5 @@
-import { failedResponseOf } from '~/core/http/apiError';
+import { partition } from 'es-toolkit';
+import { failedResponseOf, isGone } from '~/core/http/apiError';
 import { apiRequest, HTTP_POST } from '~/core/http/httpClients';
 import { addNotificationError } from '~/core/notices';
 import { signInAgain } from '~/core/session/signInAgain';
@@ -26,14 +27,15 @@ function detailsOf(question: FormQuestion, answer: FormAnswer | undefined): { ur
 
 /**
  * Stores every answer in its place, beside the text that is marked. Rejects when one of them was not taken; storing
- * them again does no harm. `sent` remembers the questions: what is taken back later is taken back there, too.
+ * them again does no harm. `sent` remembers the questions: what is taken back later is taken back there, too. Resolves
+ * with whether all of them still have a place: questions are deleted while people answer, and whole questionnaires.
  */
 export const storeFormAnswers = (
   { customerId, activityId, attemptId }: Record<'customerId' | 'activityId' | 'attemptId', Id>,
   questions: FormQuestion[],
   answers: FormAnswerMap,
   sent: Set<number>,
-): AppThunk<Promise<void>> =>
+): AppThunk<Promise<boolean>> =>
   withIds([customerId, activityId, attemptId], async (dispatch, getState) => {
     const told = questions.filter(({ form_question_id: id }) => isAnswered(answers[id]) || sent.has(id));
     for (const { form_question_id } of told) sent.add(form_question_id);
@@ -47,8 +49,11 @@ export const storeFormAnswers = (
           if (status !== 201) throw new Error(`The service answered ${status}.`);
         }),
     );
-    const failures = outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : []));
-    if (failures.length === 0) return;
+    const [gone, failures] = partition(
+      outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : [])),
+      isGone,
+    );
+    if (failures.length === 0) return gone.length === 0;
     // Whoever has signed in again finds the answers here.
     if (failures.some((error) => failedResponseOf(error).status === 401)) dispatch(signInAgain());
     else dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.formnotsaved'))));
