@@ -89,6 +89,11 @@ test('a list inside another screen filters in place, and comes back as it was le
   await act(() => router.navigate('/away'));
   await act(() => router.navigate(-1));
   expect(await screen.findByRole('searchbox')).toHaveProperty('value', 'Torra');
+
+  const track = await screen.findByRole('option', { name: 'Torra com intenção' });
+  await user.selectOptions(track.closest('select')!, track);
+  await user.click(screen.getAllByRole('link', { name: 'Track' })[0]!);
+  expect(router.state.location.search).toBe('?editor=track/add&competitionId=201');
 });
 
 test('a search goes out once people have stopped typing, and not any more when they have left', async () => {

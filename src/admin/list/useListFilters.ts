@@ -1,3 +1,4 @@
+import { pickBy } from 'es-toolkit';
 import { useMemo } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
@@ -38,7 +39,7 @@ export function useListFilters(command: EditorCommand, within?: ListFilters) {
       navigate(pathname + editorQuery(command, { ...filters, ...change }), { replace: true });
       return;
     }
-    setInPlace({ ...inPlace, ...change });
+    setInPlace(pickBy({ ...inPlace, ...change }, Boolean) as ListFilters);
   }
   return { filters, changeFilters };
 }
