@@ -19,6 +19,7 @@ export default recordList({
       status,
       take: loadAll ? MAX_TAKE : undefined,
     }),
+  reload: ['competitionRound', 'competitionTracks'],
   read: (activity, t) => ({
     ...activity,
     activityTypeId: activity.activityType.activityTypeId,

@@ -54,7 +54,8 @@ const LIST = {
   label: 'vyx.admin.TrackList.Track',
   plural: 'vyx.admin.editorNavBar.Tracks',
   entity: 'tracks__inList',
-  reload: ['competitionTracks', 'tracks__inEditor'],
+  // Their modules come and go with them.
+  reload: ['competitionTracks', 'tracks__inEditor', 'roundsAll', 'roundsAll__inList'],
   read: readRow,
   id: 'trackId',
   name: 'description',
