@@ -117,6 +117,7 @@ export default recordEditor({
   },
   elements: [
     {
+      names: { names: 'vyx.admin.AttributeForm.Name' },
       component: namesField({
         language: 'vyx.admin.AttributeForm.Language',
         help: 'vyx.admin.AttributeForm.LanguageHelp',

@@ -48,6 +48,7 @@ export default recordEditor({
   }),
   elements: [
     {
+      names: { names: 'vyx.admin.AttributeGroupForm.Name' },
       component: namesField({
         language: 'vyx.admin.AttributeGroupForm.Language',
         help: 'vyx.admin.AttributeGroupForm.LanguageHelp',

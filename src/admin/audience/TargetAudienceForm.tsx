@@ -93,7 +93,14 @@ export default recordEditor({
       maxLength: 120,
       required: true,
     },
-    { component: Rule },
+    {
+      component: Rule,
+      names: {
+        criterion_target_audience: 'vyx.admin.TargetAudienceFormWrapped.Criterias',
+        criterion_target_audience_exception: 'vyx.admin.TargetAudienceFormWrapped.Criterias',
+        target_audience_track_profile: 'vyx.admin.TargetAudienceFormWrapped.ProfilesAndTracks',
+      },
+    },
   ],
   send(values: AudienceValues, { state }) {
     const { target_audience_id = 0, name } = values;

@@ -30,6 +30,7 @@ interface StoredRecord<Values> {
   /** the form's values of what the store holds, if it holds the record */
   read: (state: StoreState) => Values | undefined;
   elements: AnyElement[];
+  together?: string[][];
 }
 
 /** The form's values with the id of a new record whose creation nobody has answered, if it is there after all. */
@@ -65,17 +66,20 @@ async function readNewest<Values>(
 /** Lets people choose where they have changed the same as somebody else. */
 async function settle<Values extends FieldValues>(
   store: AppStore,
-  elements: AnyElement[],
+  { elements, together }: StoredRecord<Values>,
   versions: { opened: Partial<Values>; own: Values; stored: Values },
 ): Promise<CaughtUp<Values> | undefined> {
   const { stored } = versions;
-  const { values, disputed } = mergeChanges(versions);
+  const { values, disputed } = mergeChanges(versions, { together });
   if (disputed.length === 0) return { stored, values };
   const names = namesOfFields(elements, disputed, selectTranslate(store.getState()));
   const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
   const choice = await askWhich(store, fillPlaceholders(question, { fields: names.join(', ') }));
   if (!choice) return;
-  return { stored, values: choice === 'own' ? values : mergeChanges(versions, true).values };
+  return {
+    stored,
+    values: choice === 'own' ? values : mergeChanges(versions, { together, prefersStored: true }).values,
+  };
 }
 
 /**
@@ -106,8 +110,8 @@ export async function catchUp<Values extends FieldValues>(
     }
     const versions = { opened, own, stored };
     return quietly
-      ? { stored, values: mergeChanges(versions).values }
-      : await settle(store, record.elements, versions);
+      ? { stored, values: mergeChanges(versions, record).values }
+      : await settle(store, record, versions);
   } catch (error) {
     if (!quietly) await store.dispatch(tellFailure(error, ERROR_SAVE_KEY));
   }

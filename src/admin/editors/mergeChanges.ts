@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { isBlank, isSame } from '../form/isSame';
 
 type Fields = Record<string, unknown>;
@@ -86,13 +87,19 @@ function merge(opened: unknown, own: unknown, stored: unknown, decide: Decide): 
 const mapFields = (fields: Fields, change: (name: string) => unknown) =>
   Object.fromEntries(Object.keys(fields).map((name) => [name, change(name)]));
 
+interface MergeOptions {
+  /** fields that say something only as a whole */
+  together?: string[][];
+  prefersStored?: boolean;
+}
+
 /**
  * What a form has changed since it was opened, put into what is stored by now; lists are compared row by row. Fields that
  * both sides have changed to something else are `disputed`: there the form's value holds, or the stored one if told so.
  */
 export function mergeChanges<Values extends object>(
   { opened, own, stored }: { opened: Partial<Values>; own: Values; stored: Values },
-  prefersStored = false,
+  { together = [], prefersStored = false }: MergeOptions = {},
 ) {
   const disputed = new Set<string>();
   const [before, mine, now] = [opened, own, stored] as [Fields, Fields, Fields];
@@ -102,5 +109,12 @@ export function mergeChanges<Values extends object>(
       return prefersStored ? other : kept;
     }),
   );
+  for (const fields of together) {
+    const hasChanged = (side: Fields) => fields.some((field) => !isSame(side[field], before[field]));
+    const different = fields.filter((field) => !isSame(mine[field], now[field]));
+    if (!hasChanged(mine) || !hasChanged(now) || different.length === 0) continue;
+    for (const field of different) disputed.add(field);
+    Object.assign(values, pick(prefersStored ? now : mine, fields));
+  }
   return { values: values as Values, disputed: [...disputed] };
 }

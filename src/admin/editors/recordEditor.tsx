@@ -34,6 +34,8 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
   lockOf?: (record: Stored<Name>, state: StoreState) => string | undefined;
   /** the form's values of a stored record; what its loads have brought beside it is in the store */
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
+  /** fields that say something only as a whole, such as where a link leads: nobody's half of it is mixed with another's */
+  together?: (keyof Values & string)[][];
   /** what a new record begins with, perhaps with records that the address names */
   start:
     | Partial<NoInfer<Values>>
@@ -102,6 +104,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const storedRecord = ({ address }: OpenRecord) => ({
       id: row.id,
       spent: row.spent,
+      together: row.together,
       loadsOf: (id: string) => loadsOfRecord(row, { ...address, [param]: id }, store.getState()),
       read(state: StoreState) {
         const newest = find(state);

@@ -19,6 +19,7 @@ export default recordEditor({
   load: loadRoundLink,
   param: 'roundId',
   id: 'round_id',
+  together: [['link_type_selected', 'competition_url_id', 'track_url_id', 'round_url_id']],
   path: 'roundsLink',
   needs: needsOfRound,
   read: (link): RoundValues => ({

@@ -5,6 +5,7 @@ import { type StoreState, useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
 import { offeredIf } from '../form/elements';
+import { DRAW_NAMES } from './activities/drawRules';
 import { RoundActivities } from './activities/RoundActivities';
 import { FIRST_TRY } from './attempts/AttemptRules';
 import { selectLatestAttempts } from './attempts/attempts';
@@ -45,7 +46,7 @@ const general = [
 ].map((element) => offeredIf(mayEditGeneral, element as FirstRoundElement));
 
 const later: FirstRoundElement[] = [
-  { tab: 'activities', component: RoundActivities, isOffered: mayManageRounds },
+  { tab: 'activities', component: RoundActivities, names: DRAW_NAMES, isOffered: mayManageRounds },
   { tab: 'attempts', component: LatestAttempts, isOffered: mayManageAttempts },
   {
     tab: 'scoring',

@@ -6,6 +6,7 @@ import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
 import { offeredIf } from '../form/elements';
+import { DRAW_NAMES } from './activities/drawRules';
 import { RoundActivities } from './activities/RoundActivities';
 import { attemptElements } from './attemptElements';
 import { FIRST_TRY } from './attempts/AttemptRules';
@@ -29,7 +30,7 @@ import { AssignScore } from './scoring/AssignScore';
 import { TracksOfRound } from './TracksOfRound';
 
 const later: RoundElement[] = [
-  { tab: 'activities', component: RoundActivities, isOffered: mayManageRounds },
+  { tab: 'activities', component: RoundActivities, names: DRAW_NAMES, isOffered: mayManageRounds },
   ...attemptElements,
   {
     tab: 'scoring',

@@ -21,7 +21,13 @@ export const attemptElements: RoundElement[] = [
     isOffered: mayManageRounds,
     onChange: (isOn, form) => form.setValue('attempts', isOn ? [FIRST_TRY, nextTry(1)] : [FIRST_TRY]),
   },
-  { tab: 'attempts', component: AttemptRules, checks: 'attempts', isOffered: mayManageRounds },
+  {
+    tab: 'attempts',
+    component: AttemptRules,
+    checks: 'attempts',
+    names: { attempts: 'vyx.admin.RoundFormV2.GroupAttemptConfigurationTitle' },
+    isOffered: mayManageRounds,
+  },
   {
     ...toggle,
     name: 'reopen_attempts_when_mission_structure_changed',

@@ -8,6 +8,7 @@ import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import { DRAW_FIELDS } from './activities/drawRules';
 import { loadRoundActivities } from './activities/roundActivities';
 import { loadAttempts } from './attempts/attempts';
 import {
@@ -101,6 +102,7 @@ export const roundRow = {
   parts: specialKinds,
   param: 'roundId',
   id: 'round_id',
+  together: [DRAW_FIELDS] as (keyof RoundValues)[][],
   findNew: {
     by: 'name',
     list: (customerId: string, { track_id: trackId }: RoundValues) =>

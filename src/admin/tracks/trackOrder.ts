@@ -1,25 +1,17 @@
-import { snakeCase, sortBy } from 'es-toolkit';
+import { sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
 import { IN_PASSING } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
-import type { ListBody } from '~/core/store/entityBodies';
+import type { ListBody, ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
-import type { TrackRecord } from '~/core/tracks/trackRecords';
+import { loadTrack } from '~/core/tracks/trackRecords';
 import { MAX_TAKE } from '~/data/listConstants';
-import { askFirstFor } from '../changeStored';
+import { askFirstFor, changeStored } from '../changeStored';
 import { movedRecords } from '../list/movedRecords';
 import { saveAll } from '../saveAll';
-import { storeTrack } from './tracks';
-
-/** A row as its record; a track whose picture is not sent keeps the one that it has. */
-const recordOf = (track: TrackRow) => ({
-  ...(Object.fromEntries(
-    Object.entries(track).map(([name, value]) => [snakeCase(name), value]),
-  ) as Partial<TrackRecord>),
-  file: null,
-});
+import { storeTrack, type TrackValues } from './tracks';
 
 export const inOrder = <Row extends Pick<TrackRow, 'order' | 'description'>>(tracks: Row[]): Row[] =>
   sortBy(tracks, ['order', ({ description }) => description.toLowerCase()]);
@@ -34,7 +26,14 @@ export const saveTrackOrder =
       askFirstFor(loadListedTracks(page), ({ results = [] }: ListBody<TrackRow>) => results),
     );
     const moved = movedRecords(inOrder(tracks), trackIds, 'trackId');
-    const saves = moved.map((track) => storeTrack(recordOf(track), IN_PASSING));
+    const saves = moved.map(({ trackId, order }) =>
+      changeStored({
+        load: loadTrack(customerId, trackId),
+        find: ({ result }: ResultBody<TrackValues>) => result,
+        change: () => ({ order }),
+        save: (track) => storeTrack(track, IN_PASSING),
+      }),
+    );
     await dispatch(saveAll(saves)).catch(getGeneralCatchError);
     dispatch(reloadData('competitionTracks'));
     dispatch(reloadData('tracks__inEditor'));

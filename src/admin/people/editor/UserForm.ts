@@ -24,7 +24,11 @@ export default recordEditor({
   elements: (state) => [
     ...basicFields(state),
     ...advancedFields,
-    { tab: 'profile', component: ProfileTab },
+    {
+      tab: 'profile',
+      component: ProfileTab,
+      names: { track_profiles: 'vyx.admin.UserFormProfileTracks.Profiles' },
+    },
     {
       tab: 'history',
       component: HistoryTab,

@@ -32,6 +32,16 @@ export interface Draw {
   groups: NonNullable<RoundValues['question_group_rules']>;
 }
 
+/** The fields of a module that say it, each without meaning by itself. */
+export const DRAW_FIELDS: (keyof DrawValues)[] = [
+  'randomize_activities',
+  'total_of_activities',
+  'question_group_rules',
+];
+export const DRAW_NAMES = Object.fromEntries(
+  DRAW_FIELDS.map((field) => [field, 'vyx.admin.RoundFormActivitiesButtonsRules.Rules']),
+);
+
 /** A module's values for a choice; the rest of the module stays as it is. */
 export function valuesOfDraw({ rule, count, groups }: Draw): Required<DrawValues> {
   const ofGroups = groups.reduce((sum, { total_of_activities }) => sum + Number(total_of_activities), 0);

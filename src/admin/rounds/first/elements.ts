@@ -119,7 +119,13 @@ export const advancedElements: FirstRoundElement[] = [
     useProps: useOtherRounds,
     prerequisites: [IS_PLAIN],
   },
-  { tab: 'advanced', component: AlwaysAttemptRules, checks: 'attempts', prerequisites: [IS_PLAIN] },
+  {
+    tab: 'advanced',
+    component: AlwaysAttemptRules,
+    checks: 'attempts',
+    names: { attempts: 'vyx.admin.RoundFormV2.GroupAttemptConfigurationTitle' },
+    prerequisites: [IS_PLAIN],
+  },
   {
     tab: 'advanced',
     type: 'Checkbox',
