@@ -72,7 +72,7 @@ async function settle<Values extends FieldValues>(
   const { stored } = versions;
   const { values, disputed } = mergeChanges(versions, { together });
   if (disputed.length === 0) return { stored, values };
-  const names = namesOfFields(elements, disputed, selectTranslate(store.getState()));
+  const names = namesOfFields(elements, disputed, stored, selectTranslate(store.getState()));
   const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
   const choice = await askWhich(store, fillPlaceholders(question, { fields: names.join(', ') }));
   if (!choice) return;

@@ -1,19 +1,51 @@
+import { shorten } from '~/core/texts';
 import type { Translate } from '~/core/translation/translate';
 import type { AnyElement } from '../form/elements';
+import { isSame } from '../form/isSame';
 import { textOf } from '../texts';
+
+interface ShownField {
+  label?: string;
+  type?: string;
+  options?: { value: unknown; label: string }[];
+}
 
 /** What an element calls the fields that it changes. */
 function namesIn(element: AnyElement): Record<string, string> {
   if ('component' in element) return element.names ?? {};
   if (!('name' in element)) return {};
-  const { label } = element as { label?: string };
+  const { label } = element as ShownField;
   // A field of a record within the record stands for all of that.
   return label ? { [element.name.split('.')[0] ?? '']: label } : {};
 }
 
-/** Fields by the names that the form gives them, in its order; people can't have changed what has none. */
-export const namesOfFields = (elements: AnyElement[], fields: string[], t: Translate): string[] => {
-  const named = elements.flatMap((element) => Object.entries(namesIn(element)));
-  const found = named.flatMap(([field, label]) => (fields.includes(field) ? textOf(t, label) : []));
+/** Kinds that show their value as it is. */
+const TEXTS = ['InputText', 'InputNumber', 'InputMask', 'TextArea'];
+const LONGEST = 60;
+
+/** What people read in a field, as far as a few words can say it. */
+function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
+  const { type = '', options = [] } = element as ShownField;
+  if (TEXTS.includes(type) && typeof value !== 'object') return shorten(String(value ?? ''), LONGEST);
+  return textOf(t, options.find((option) => isSame(option.value, value))?.label ?? '');
+}
+
+/**
+ * Fields by the names that the form gives them, in its order, each with what is stored in it; people can't have changed
+ * what has no name.
+ */
+export function namesOfFields(
+  elements: AnyElement[],
+  fields: string[],
+  stored: Record<string, unknown>,
+  t: Translate,
+): string[] {
+  const found = elements.flatMap((element) =>
+    Object.entries(namesIn(element)).flatMap(([field, label]) => {
+      if (!fields.includes(field)) return [];
+      const words = wordsOf(element, stored[field], t);
+      return textOf(t, label) + (words && ` (“${words}”)`);
+    }),
+  );
   return [...new Set(found)];
-};
+}

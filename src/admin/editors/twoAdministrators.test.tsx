@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react';
 import { useFormContext } from 'react-hook-form';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { selectResults } from '~/core/store/entities';
+import type { EditorCommand } from '~/data/editorCommands';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { loadCompetitionGroups, putCompetitionGroupsAsyncV2 } from '../environments/environments';
@@ -20,38 +21,43 @@ function LinkGroup() {
   );
 }
 
-/** A record with groups beside it. */
-const Editor = recordEditor({
-  form: 'testForm',
-  entity: 'skill',
-  load: loadSkill,
-  param: 'skillId',
-  path: 'skills',
-  id: 'skill_id',
-  parts: [
-    { entity: 'competitionGroups', load: (customerId) => loadCompetitionGroups(customerId, ENVIRONMENT) },
-  ],
-  read: (skill, state) => ({
-    ...skill,
-    group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
-  }),
-  start: {},
-  elements: [
-    { type: 'InputNumber', name: 'score', label: 'Score' },
-    { type: 'InputNumber', name: 'max_score', label: 'Most' },
-    { component: LinkGroup },
-  ],
-  also: ({ group_ids }, { customerId }) => [
-    putCompetitionGroupsAsyncV2(
-      customerId,
-      ENVIRONMENT,
-      group_ids.map((group_id) => ({ group_id })),
-    ),
-  ],
-});
+/** A record with groups beside it; its form stays open where a screen shows what was saved. */
+const editor = (opens?: EditorCommand) =>
+  recordEditor({
+    opens,
+    form: 'testForm',
+    entity: 'skill',
+    load: loadSkill,
+    param: 'skillId',
+    path: 'skills',
+    id: 'skill_id',
+    parts: [
+      { entity: 'competitionGroups', load: (customerId) => loadCompetitionGroups(customerId, ENVIRONMENT) },
+    ],
+    read: (skill, state) => ({
+      ...skill,
+      group_ids: selectResults(state, 'competitionGroups').map(({ group_id }) => group_id),
+    }),
+    start: {},
+    elements: [
+      { type: 'InputNumber', name: 'score', label: 'Score' },
+      { type: 'InputNumber', name: 'max_score', label: 'Most' },
+      { component: LinkGroup },
+    ],
+    also: ({ group_ids }, { customerId }) => [
+      putCompetitionGroupsAsyncV2(
+        customerId,
+        ENVIRONMENT,
+        group_ids.map((group_id) => ({ group_id })),
+      ),
+    ],
+  });
 
 vi.mock('../screens', () => ({
-  screens: { 'skill/edit': { title: 'Edit', load: async () => ({ default: Editor }) } },
+  screens: {
+    'skill/edit': { title: 'Edit', load: async () => ({ default: editor() }) },
+    'group/edit': { title: 'Edit', load: async () => ({ default: editor('group/edit') }) },
+  },
 }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -65,8 +71,8 @@ const stored = () => company().skills[0];
 const linked = () => company().environments.find(({ record }) => record.competition_id === ENVIRONMENT)!;
 const errors = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
 
-async function open() {
-  const user = openAdministration(world, 'marina', '#/menu?editor=skill/edit&skillId=1');
+async function open(command = 'skill/edit') {
+  const user = openAdministration(world, 'marina', `#/menu?editor=${command}&skillId=1`);
   const score = await screen.findByLabelText('Score');
   return {
     user,
@@ -103,7 +109,7 @@ test.each([
 
   await confirm();
   const question = await screen.findByRole('alertdialog');
-  expect(question.textContent).toMatch(/mudou: Score\./);
+  expect(question.textContent).toContain('mudou: Score (“9”).');
   // Neither of the two: back to the form, where all is as it was.
   await user.keyboard('{Escape}');
   expect([stored()?.score, screen.getByLabelText('Score')]).toEqual([
@@ -129,4 +135,20 @@ test('without the newest record nothing is saved, and what was typed stays', asy
   await confirm();
   await waitFor(() => expect(errors()[1]?.message).toBe('Este registro não existe mais'));
   expect(score).toHaveProperty('value', '7');
+});
+
+test('a form that stays open goes on from what is stored by then', async () => {
+  const { type, score, confirm } = await open('group/edit');
+  await type('7');
+  // The service settles a field in its own way, which is no change that anybody has made.
+  world.sandbox.faults.add({ on: 'GET /api/*/skills/1' });
+  world.sandbox.faults.add({ on: 'GET /api/*/skills/1', delay: 500 });
+  await confirm();
+  await waitFor(() => expect(stored()?.score).toBe(7));
+  company().skills[0]!.score = 8;
+  await waitFor(() => expect(score).toHaveProperty('value', '8'));
+  await type('9');
+  await confirm();
+  await waitFor(() => expect(stored()?.score).toBe(9));
+  expect(screen.queryByRole('alertdialog')).toBeNull();
 });
