@@ -25,21 +25,28 @@ test('a request is checked for its session, its instance and its right', async (
   expect(await statuses('/api/aurora/infos/clientSecret')).toEqual([401, 401, 403, 200, 403]);
 });
 
-test('an administrator changes only what their rights cover', async () => {
+test.each([
+  ['PUT users/one/103', ['marina', 'paulo']],
+  ['PUT competitions/201', ['marina', 'otavio']],
+  ['PUT tracks/20101', ['marina', 'otavio']],
+  ['PUT rounds/notRecurrents/2010101', ['marina', 'otavio']],
+  ['POST rounds/notRecurrents/2010101/activities', ['marina', 'otavio']],
+  ['GET attempts', ['marina']],
+  ['DELETE activities', ['marina']],
+  ['DELETE filemanager/deleteFile?path=trilhas&fileName=a.jpg', ['marina', 'otavio']],
+  ['GET users/usersFromBin', ['marina']],
+])('%s is for %j alone', async (request, allowed) => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);
-  const statusesOf = (login: string) => {
-    const token = sandbox.signIn('aurora', login).access_token;
-    const requests: [string, string, unknown][] = [
-      ['PUT', '/api/aurora/users/one/103', { name: 'Davi M.' }],
-      ['PUT', '/api/aurora/competitions/201', { name: 'Do grão à xícara' }],
-    ];
-    return Promise.all(requests.map(async (request) => (await client.send(...request, token)).status));
+  const [method = '', path] = request.split(' ');
+  const mayAsk = async (login: string) => {
+    const { access_token } = sandbox.signIn('aurora', login);
+    const body = method === 'GET' ? undefined : { activity_id: 31001 };
+    return (await client.send(method, `/api/aurora/${path}`, body, access_token)).status !== 403;
   };
-  expect(await statusesOf('marina')).toEqual([204, 200]);
-  expect(await statusesOf('paulo')).toEqual([204, 403]);
-  expect(await statusesOf('rita')).toEqual([403, 403]);
-  expect(await statusesOf('ana')).toEqual([403, 403]);
+  const people = ['marina', 'otavio', 'paulo', 'rita', 'ana'];
+  const answers = await Promise.all(people.map(mayAsk));
+  expect(people.filter((_, place) => answers[place])).toEqual(allowed);
 });
 
 test('whoever manages people but not administrators gets at none of them', async () => {

@@ -150,15 +150,15 @@ function remove(call: Call) {
 
 /** Activities as their editors save them, whatever modules they stand in. */
 export const activities: Family = {
-  administrators: {
-    'GET /api/:customerId/activities': list,
-    'GET /api/:customerId/activities/:activityId/relationships': ({ instance, param }) => {
-      const { activity_id } = findActivity(instance, param('activityId'));
-      return listOf([{ activity_code: activity_id, relationships: placesOf(instance, activity_id) }]);
-    },
-  },
   editors: {
+    // Modules are filled from the same list.
+    'round/all': { 'GET /api/:customerId/activities': list },
     'activity/edit': {
+      'GET /api/:customerId/activities': list,
+      'GET /api/:customerId/activities/:activityId/relationships': ({ instance, param }) => {
+        const { activity_id } = findActivity(instance, param('activityId'));
+        return listOf([{ activity_code: activity_id, relationships: placesOf(instance, activity_id) }]);
+      },
       'DELETE /api/:customerId/activities': remove,
       'GET /api/:customerId/activities/:type/:activityId': read,
       'POST /api/:customerId/activities/:type': create,

@@ -79,8 +79,7 @@ export const administeredPeople: Family = {
       },
     },
 
-    // The bin is offered to those who decide on administrators.
-    'adminProfile/all': {
+    'bin/all': {
       'GET /api/:customerId/users/usersFromBin': ({ instance, query }) => {
         const thrownAway = instance.accounts.flatMap(({ user_id, in_bin }) =>
           in_bin

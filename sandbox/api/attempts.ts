@@ -125,23 +125,28 @@ function forget(instance: Instance, isMeant: (attempt: Attempt) => boolean) {
   instance.attempts = instance.attempts.filter((attempt) => !isMeant(attempt));
 }
 
+/** Takes single tries at a module back. */
+function remove({ instance, query, body }: Call) {
+  const ids = Object.values(body<number[]>()).map(Number);
+  forget(
+    instance,
+    ({ attempt_id, round_id }) => ids.includes(attempt_id) && String(round_id) === query.get('roundId'),
+  );
+}
+
 /** What becomes of tries at modules beside their answers. */
 export const attempts: Family = {
   people: { 'POST /api/:customerId/attempts/:attemptId/activityAccess': keepTime },
-  administrators: {
-    'GET /api/:customerId/answers/score': listAnswers,
-    'PUT /api/:customerId/answers': correct,
-    'GET /api/:customerId/attempts': listAttempts,
-  },
   editors: {
-    'round/edit': {
-      'DELETE /api/:customerId/attempts': ({ instance, query, body }) => {
-        const ids = Object.values(body<number[]>()).map(Number);
-        forget(
-          instance,
-          ({ attempt_id, round_id }) => ids.includes(attempt_id) && String(round_id) === query.get('roundId'),
-        );
-      },
+    AttemptManagement: {
+      'GET /api/:customerId/answers/score': listAnswers,
+      'PUT /api/:customerId/answers': correct,
+      'GET /api/:customerId/attempts': listAttempts,
+      'DELETE /api/:customerId/attempts': remove,
+    },
+    // Who changes an activity may take back their own try at it.
+    'activity/edit': { 'DELETE /api/:customerId/attempts': remove },
+    'round/all': {
       'DELETE /api/:customerId/rounds/attempts': ({ instance, query }) => {
         const ids = idsIn(query, 'roundIds');
         forget(instance, ({ round_id }) => ids.includes(String(round_id)));

@@ -4,7 +4,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { isTotpCode, newSecret } from '../kit/totp';
 import { sameInstance } from '../world/instance';
 import { accountOf, findByLogin, findPerson } from '../world/people';
-import { mayUseScreen } from '../world/rights';
+import { hasRight } from '../world/rights';
 import { blockedSessions } from '../world/sessions';
 import { nextId } from '../world/world';
 import { findWaiting } from './secondFactor';
@@ -72,7 +72,7 @@ export const authenticatorApp: Family = {
 
     'GET /api/:customerId/authorizedUserTotp': (call) => {
       const { instance, person } = call;
-      const isAdministrator = person && mayUseScreen(instance, person, 'authorizationTotp/all');
+      const isAdministrator = person && hasRight(instance, person, 'authorizationTotp/all');
       return listOf(
         instance.authenticator_requests.filter(({ user_id }) => isAdministrator || isWaiting(call, user_id)),
       );

@@ -139,18 +139,18 @@ export const colleagueMessages: Family = {
       });
     },
   },
-  administrators: {
-    'GET /api/:customerId/roundAcknowledgementTargetAudience': () => AUDIENCES,
-    'GET /api/:customerId/roundFeedbackTargetAudiences': () => AUDIENCES,
-    'GET /api/:customerId/roundAcknowledgementTypes': () =>
-      listOf([
-        { round_acknowledgement_type_id: 'automatically', name: 'Automático' },
-        { round_acknowledgement_type_id: 'moderated', name: 'Com moderação' },
-      ]),
-    'GET /api/:customerId/roundFeedbackTypes': () =>
-      listOf([{ round_feedback_type_id: 'automatically', name: 'Automático' }]),
-  },
   editors: {
+    'activity/edit': {
+      'GET /api/:customerId/roundAcknowledgementTargetAudience': () => AUDIENCES,
+      'GET /api/:customerId/roundFeedbackTargetAudiences': () => AUDIENCES,
+      'GET /api/:customerId/roundAcknowledgementTypes': () =>
+        listOf([
+          { round_acknowledgement_type_id: 'automatically', name: 'Automático' },
+          { round_acknowledgement_type_id: 'moderated', name: 'Com moderação' },
+        ]),
+      'GET /api/:customerId/roundFeedbackTypes': () =>
+        listOf([{ round_feedback_type_id: 'automatically', name: 'Automático' }]),
+    },
     AcknowledgementEmbbeded: {
       'GET /api/:customerId/rounds/:roundId/acknowledgements': (call) =>
         listOf(rowsToModerate(call, findRound(call.instance, call.param('roundId')).round)),

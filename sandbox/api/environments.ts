@@ -85,6 +85,11 @@ export const environments: Family = {
       listOf(named(call).complementary_materials),
   },
 
+  administrators: {
+    'GET /api/:customerId/competitions/:competitionId/groups': (call) =>
+      listOf(linkedGroups(call.instance, named(call))),
+  },
+
   editors: {
     'competition/edit': {
       'POST /api/:customerId/competitions': (call) => {
@@ -102,8 +107,6 @@ export const environments: Family = {
         changeRecord(call, { available: false });
       },
 
-      'GET /api/:customerId/competitions/:competitionId/groups': (call) =>
-        listOf(linkedGroups(call.instance, named(call))),
       'PUT /api/:customerId/competitions/:competitionId/competitionGroups': (call) => {
         const ids = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
         linkGroups(call.instance, named(call), ids, { person: call.person, now: call.clock.now() });

@@ -1,10 +1,11 @@
 import { BlobReader, Uint8ArrayWriter, ZipReader } from '@zip.js/zip.js';
 import { MISSING_FILE } from '../files';
-import { Created, type Family } from '../kit/family';
+import { type Call, Created, type Family } from '../kit/family';
 import { pdf } from '../kit/pdf';
 import { refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
 import type { Instance } from '../world/instance';
+import { hasRight } from '../world/rights';
 
 const OWN_STORE = '{origin}/files/';
 
@@ -56,6 +57,25 @@ async function unpacked(file: File) {
   );
 }
 
+/** Whoever has a screen with stored files in it; anybody else only adds new ones. */
+const KEEPERS = ['GameManagement', 'ActivityManagement', 'MyAppsManagement'] as const;
+
+const stored = {
+  'GET /api/:customerId/filemanager': ({ instance, files, query }: Call) => {
+    const folder = folderOf(instance, query.get('path'));
+    const found = files.list(folder);
+    const results = [
+      ...found.folders.map((name) => ({ path: `${folder}/${name}`, filename: '' })),
+      ...found.files.map((filename) => ({ path: folder, filename })),
+    ];
+    return { count: results.length, results };
+  },
+  'DELETE /api/:customerId/filemanager/deleteFile': ({ instance, files, query }: Call) => {
+    const folder = folderOf(instance, query.get('path'));
+    return { deleted: files.remove(`${folder}/${plainName(query.get('fileName') ?? '')}`) };
+  },
+};
+
 /** Stored files handed on by the API, for pages that may not read the file store themselves. */
 export const fileRequests: Family = {
   visitors: {
@@ -76,26 +96,20 @@ export const fileRequests: Family = {
       return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
     },
 
-    'GET /api/:customerId/filemanager': ({ instance, files, query }) => {
-      const folder = folderOf(instance, query.get('path'));
-      const found = files.list(folder);
-      const results = [
-        ...found.folders.map((name) => ({ path: `${folder}/${name}`, filename: '' })),
-        ...found.files.map((filename) => ({ path: folder, filename })),
-      ];
-      return { count: results.length, results };
-    },
-
-    'POST /api/:customerId/filemanager': async ({ instance, files, query, body }) => {
+    'POST /api/:customerId/filemanager': async ({ instance, person, files, query, body }) => {
       const { file, filename = file.name, extensions, unzip } = body<Upload>();
       const accepted = extensions?.split(',').filter(Boolean) ?? [];
       const extension = filename.slice(filename.lastIndexOf('.') + 1).toLowerCase();
       if (accepted.length && !accepted.includes(extension)) throw refuse(400, 'Este formato não é aceito.');
       const folder = folderOf(instance, query.get('path'));
-      files.save(`${folder}/${plainName(filename)}`, new Uint8Array(await file.arrayBuffer()));
-      if (unzip === 'true') {
-        for (const { name, bytes } of await unpacked(file)) files.save(`${folder}/${name}`, bytes);
-      }
+      const mayReplace = KEEPERS.some((right) => hasRight(instance, person, right));
+      const keep = (name: string, bytes: Uint8Array) => {
+        const path = `${folder}/${name}`;
+        if (!mayReplace && files.read(path)) throw refuse(403, 'Já existe um arquivo com este nome.');
+        files.save(path, bytes);
+      };
+      keep(plainName(filename), new Uint8Array(await file.arrayBuffer()));
+      if (unzip === 'true') for (const { name, bytes } of await unpacked(file)) keep(name, bytes);
       return new Created({ filename });
     },
 
@@ -108,10 +122,7 @@ export const fileRequests: Family = {
         Files: [{ FileName: `${name.replace(/\.[^.]*$/, '')}.pdf`, FileData: bytes.toString('base64') }],
       };
     },
-
-    'DELETE /api/:customerId/filemanager/deleteFile': ({ instance, files, query }) => {
-      const folder = folderOf(instance, query.get('path'));
-      return { deleted: files.remove(`${folder}/${plainName(query.get('fileName') ?? '')}`) };
-    },
   },
+
+  editors: Object.fromEntries(KEEPERS.map((right) => [right, stored])),
 };

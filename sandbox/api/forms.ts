@@ -40,35 +40,37 @@ export const forms: Family = {
       },
   },
 
-  administrators: {
-    'GET /api/:customerId/activities/form/:activityId': (call) => ({ result: formOf(call) }),
-    'POST /api/:customerId/activities/form': ({ world, instance, body }) => {
-      const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'formulario' } };
-      const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
-      instance.activities.push(activity);
-      return new Created(activity);
-    },
-    'PUT /api/:customerId/activities/form/:activityId': (call) => {
-      const activity = formOf(call);
-      const kept = pick(activity, ['activity_id', 'activity_type', 'form_questions']);
-      return Object.assign(activity, call.body<Partial<Activity>>(), kept);
-    },
+  editors: {
+    'activity/edit': {
+      'GET /api/:customerId/activities/form/:activityId': (call) => ({ result: formOf(call) }),
+      'POST /api/:customerId/activities/form': ({ world, instance, body }) => {
+        const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'formulario' } };
+        const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
+        instance.activities.push(activity);
+        return new Created(activity);
+      },
+      'PUT /api/:customerId/activities/form/:activityId': (call) => {
+        const activity = formOf(call);
+        const kept = pick(activity, ['activity_id', 'activity_type', 'form_questions']);
+        return Object.assign(activity, call.body<Partial<Activity>>(), kept);
+      },
 
-    'POST /api/:customerId/activities/form/:activityId/question': (call) => {
-      const own = { form_question_id: nextId(call.world), form_choices: [] };
-      const question = { ...call.body<FormQuestion>(), ...own };
-      formOf(call).form_questions.push(question);
-      return new Created(question);
-    },
-    'PUT /api/:customerId/activities/form/:activityId/question/:questionId': (call) => {
-      const question = questionOf(call);
-      const kept = pick(question, ['form_question_id', 'form_choices']);
-      return Object.assign(question, call.body<Partial<FormQuestion>>(), kept);
-    },
-    'DELETE /api/:customerId/activities/form/:activityId/question/:questionId': (call) => {
-      const question = questionOf(call);
-      const form = formOf(call);
-      form.form_questions = form.form_questions.filter((kept) => kept !== question);
+      'POST /api/:customerId/activities/form/:activityId/question': (call) => {
+        const own = { form_question_id: nextId(call.world), form_choices: [] };
+        const question = { ...call.body<FormQuestion>(), ...own };
+        formOf(call).form_questions.push(question);
+        return new Created(question);
+      },
+      'PUT /api/:customerId/activities/form/:activityId/question/:questionId': (call) => {
+        const question = questionOf(call);
+        const kept = pick(question, ['form_question_id', 'form_choices']);
+        return Object.assign(question, call.body<Partial<FormQuestion>>(), kept);
+      },
+      'DELETE /api/:customerId/activities/form/:activityId/question/:questionId': (call) => {
+        const question = questionOf(call);
+        const form = formOf(call);
+        form.form_questions = form.form_questions.filter((kept) => kept !== question);
+      },
     },
   },
 };

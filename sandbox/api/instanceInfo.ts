@@ -69,11 +69,10 @@ export const instanceInfo: Family = {
     },
   },
 
-  administrators: {
-    'GET /api/:customerId/infos/clientSecret': ({ instance }) => ({ result: instance.client_application }),
-  },
-
   editors: {
+    integrateEmbbeded: {
+      'GET /api/:customerId/infos/clientSecret': ({ instance }) => ({ result: instance.client_application }),
+    },
     'instance/edit': {
       'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
         changeSetting(instance.settings, param('settingId'), body<SettingChange>()),

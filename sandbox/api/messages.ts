@@ -5,7 +5,7 @@ import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Message, peopleIn, saveMessage } from '../world/messages';
 import { findPerson, type Person } from '../world/people';
-import { mayUseScreen } from '../world/rights';
+import { hasRight } from '../world/rights';
 import { findRound } from '../world/rounds';
 import { memberOf } from '../world/standings';
 
@@ -110,7 +110,7 @@ const LISTS: Record<string, AudienceEntity> = {
 export const messages: Family = {
   people: {
     'POST /api/:customerId/notificationMiddleware': (call) => {
-      const mayWrite = mayUseScreen(call.instance, call.person, 'notification/edit');
+      const mayWrite = hasRight(call.instance, call.person, 'notification/edit');
       if (!mayWrite && !isMention(call, sentBody(call))) {
         throw refuse(403, 'Você não pode enviar esta mensagem.');
       }

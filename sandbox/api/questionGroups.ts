@@ -32,7 +32,7 @@ export const questionGroups: Family = {
       ),
   },
   editors: {
-    'round/edit': {
+    'round/all': {
       'POST /api/:customerId/questionGroups': ({ world, instance, body }) => {
         const question_group_id = nextId(world);
         instance.question_groups.push({ ...body<Sent>(), question_group_id });

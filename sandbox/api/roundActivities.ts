@@ -1,21 +1,12 @@
 import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
-import { nothingFound, refuse } from '../kit/refusal';
+import { nothingFound } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import { forgetAnswers, hasAnswered, regradeRound, reopenRound } from '../world/reprocessing';
-import { mayUseScreen } from '../world/rights';
 import { findRound, type PlacedActivity } from '../world/rounds';
 import { isEnabled } from '../world/settings';
 
-/** Both the editors of modules and those of activities say what stands in a module. */
-function roundToFill({ instance, person, param }: Call) {
-  const mayFill = (['round/edit', 'activity/edit'] as const).some((one) =>
-    mayUseScreen(instance, person, one),
-  );
-  if (!mayFill) throw refuse(403, 'Você não tem permissão para esta ação.');
-  return findRound(instance, param('roundId')).round;
-}
-
+const roundToFill = ({ instance, param }: Call) => findRound(instance, param('roundId')).round;
 const groundOf = ({ world, instance, clock }: Call) => ({ world, instance, now: clock.now() });
 const asksToReprocess = ({ query }: Call) => query.get('reprocessAttempts') === 'true';
 
@@ -59,6 +50,13 @@ function remove(call: Call) {
   if (asksToReprocess(call)) regradeRound(groundOf(call), round.round_id, () => true);
 }
 
+/** Both the editors of modules and those of activities say what stands in a module. */
+const filling = {
+  'POST /api/:customerId/rounds/notRecurrents/:roundId/activities': place,
+  'PUT /api/:customerId/rounds/notRecurrents/:roundId/activities': change,
+  'DELETE /api/:customerId/rounds/notRecurrents/:roundId/activities': remove,
+};
+
 /** What stands in a module, in which order and with which weight. */
 export const roundActivities: Family = {
   administrators: {
@@ -72,8 +70,6 @@ export const roundActivities: Family = {
             activity: findActivity(instance, placed.activity_id),
           })),
       ),
-    'POST /api/:customerId/rounds/notRecurrents/:roundId/activities': place,
-    'PUT /api/:customerId/rounds/notRecurrents/:roundId/activities': change,
-    'DELETE /api/:customerId/rounds/notRecurrents/:roundId/activities': remove,
   },
+  editors: { 'round/all': filling, 'activity/edit': filling },
 };

@@ -104,6 +104,14 @@ function gradeLateOnes(call: Call) {
   regradeLateTries(ground, round_id);
 }
 
+/** An activity that stands alone turns its module into one of its kind, too. */
+const changes = {
+  'PUT /api/:customerId/rounds/notRecurrents/:roundId': change('notRecurrents'),
+  'PUT /api/:customerId/rounds/recurrents/:roundId': change('recurrents'),
+  'PUT /api/:customerId/rounds/feedbacks/:roundId': change('feedbacks'),
+  'PUT /api/:customerId/rounds/acknowledgements/:roundId': change('acknowledgements'),
+};
+
 /** Modules as their editors save them. */
 export const roundRecords: Family = {
   people: {
@@ -140,12 +148,10 @@ export const roundRecords: Family = {
   },
 
   editors: {
-    'round/edit': {
+    'activity/edit': changes,
+    'round/all': {
       'POST /api/:customerId/rounds/notRecurrents': create,
-      'PUT /api/:customerId/rounds/notRecurrents/:roundId': change('notRecurrents'),
-      'PUT /api/:customerId/rounds/recurrents/:roundId': change('recurrents'),
-      'PUT /api/:customerId/rounds/feedbacks/:roundId': change('feedbacks'),
-      'PUT /api/:customerId/rounds/acknowledgements/:roundId': change('acknowledgements'),
+      ...changes,
       'PUT /api/:customerId/rounds/notRecurrents/:roundId/order/:order': (call) => {
         named(call).order = Number(call.param('order'));
       },

@@ -3,9 +3,8 @@ import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/aud
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, pageOf } from '../kit/lists';
-import { nothingFound, refuse } from '../kit/refusal';
+import { nothingFound } from '../kit/refusal';
 import { peopleMatching } from '../world/criteria';
-import { mayUseScreen } from '../world/rights';
 import { applyAudience, peopleOf } from '../world/targetAudiences';
 import { nextId } from '../world/world';
 
@@ -16,10 +15,7 @@ const LISTED = [
 ];
 
 /** Who meets criteria, for a list of people or, where it also says whom it leaves out, for an audience. */
-function findPeople({ instance, person: asking, query, body }: Call) {
-  if (!mayUseScreen(instance, asking, 'user/all') && !mayUseScreen(instance, asking, 'targetAudience/edit')) {
-    throw refuse(403, 'Você não tem permissão para ver os usuários.');
-  }
+function findPeople({ instance, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;
   const people = exception
     ? peopleOf(instance, {
@@ -65,16 +61,18 @@ function save({ instance, clock, body }: Call, audience: TargetAudience) {
   return audience;
 }
 
+const FIND_PEOPLE = 'POST /api/:customerId/targetAudience/users';
+
 /** Rules that give people tracks by what they are and have done. */
 export const targetAudiences: Family = {
   administrators: {
-    'POST /api/:customerId/targetAudience/users': findPeople,
     // Whoever edits people sees which tracks an audience has given them.
     'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
       pageOf(instance.target_audiences, query, ['name']),
   },
 
   editors: {
+    'user/all': { [FIND_PEOPLE]: findPeople },
     'targetAudience/all': {
       'DELETE /api/:customerId/targetAudience': ({ instance, query }) => {
         const ids = idsIn(query, 'targetAudienceIds');
@@ -85,6 +83,7 @@ export const targetAudiences: Family = {
       },
     },
     'targetAudience/edit': {
+      [FIND_PEOPLE]: findPeople,
       'GET /api/:customerId/targetAudience/:audienceId': (call) => ({ result: named(call) }),
       'PUT /api/:customerId/targetAudience/:audienceId': (call) => ({ result: save(call, named(call)) }),
       'POST /api/:customerId/targetAudience': (call) => {

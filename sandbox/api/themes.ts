@@ -25,10 +25,12 @@ const OWN_THEMES: Record<string, Theme[]> = {
 };
 
 export const themes: Family = {
-  administrators: {
-    'GET /api/:customerId/themes': ({ instance, query }) => {
-      const own = OWN_THEMES[instance.customer_id] ?? [];
-      return listOf(query.get('onlyExclusive') === 'true' ? own : [...own, ...THEMES]);
+  editors: {
+    'competition/edit': {
+      'GET /api/:customerId/themes': ({ instance, query }) => {
+        const own = OWN_THEMES[instance.customer_id] ?? [];
+        return listOf(query.get('onlyExclusive') === 'true' ? own : [...own, ...THEMES]);
+      },
     },
   },
 };

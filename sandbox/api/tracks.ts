@@ -145,40 +145,42 @@ export const tracks: Family = {
       listOf([{ json_data: findTrack(instance, param('trackId')).record.json_data ?? '' }]),
   },
 
-  administrators: {
-    'POST /api/:customerId/tracks': create,
-    'PUT /api/:customerId/tracks/:trackId': change,
-    /** pages of a company's own come as a form, where all is text */
-    'PUT /api/:customerId/tracks/html/:trackId': (call) => {
-      const sent = Object.entries(call.body<Record<string, unknown>>()).map(([name, value]) => [
-        name,
-        fromForm(name, value),
-      ]);
-      return change({ ...call, body: <Fields>() => Object.fromEntries(sent) as Fields });
-    },
-    'DELETE /api/:customerId/tracks/attempts': ({ instance, query }) => {
-      const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));
-      const rounds = new Set(tracks.flatMap((track) => track.rounds.map(({ round_id }) => round_id)));
-      instance.attempts = instance.attempts.filter(({ round_id }) => !rounds.has(round_id));
-    },
-    'DELETE /api/:customerId/tracks/:trackId': ({ instance, param }) =>
-      removeTrack(instance, param('trackId')),
-    'DELETE /api/:customerId/tracks': ({ instance, query }) => {
-      for (const id of idsIn(query, 'trackIds')) removeTrack(instance, id);
-    },
+  editors: {
+    'track/edit': {
+      'POST /api/:customerId/tracks': create,
+      'PUT /api/:customerId/tracks/:trackId': change,
+      /** pages of a company's own come as a form, where all is text */
+      'PUT /api/:customerId/tracks/html/:trackId': (call) => {
+        const sent = Object.entries(call.body<Record<string, unknown>>()).map(([name, value]) => [
+          name,
+          fromForm(name, value),
+        ]);
+        return change({ ...call, body: <Fields>() => Object.fromEntries(sent) as Fields });
+      },
+      'DELETE /api/:customerId/tracks/attempts': ({ instance, query }) => {
+        const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));
+        const rounds = new Set(tracks.flatMap((track) => track.rounds.map(({ round_id }) => round_id)));
+        instance.attempts = instance.attempts.filter(({ round_id }) => !rounds.has(round_id));
+      },
+      'DELETE /api/:customerId/tracks/:trackId': ({ instance, param }) =>
+        removeTrack(instance, param('trackId')),
+      'DELETE /api/:customerId/tracks': ({ instance, query }) => {
+        for (const id of idsIn(query, 'trackIds')) removeTrack(instance, id);
+      },
 
-    /** into each environment that is named, or where the track stands */
-    'POST /api/:customerId/tracks/duplicate': ({ world, instance, clock, query }) => {
-      const readyMade = catalogue(clock.now());
-      const copies = idsIn(query, 'trackIds').flatMap((id) => {
-        const track =
-          readyMade.find(({ record }) => String(record.track_id) === id) ?? findTrack(instance, id);
-        const named = idsIn(query, 'competitionIds');
-        const targets = named.length ? named : [track.record.competition_id];
-        return targets.map((target) => copyTrack(world, track, Number(target)));
-      });
-      for (const copy of copies) findEnvironment(instance, copy.record.competition_id).tracks.push(copy);
-      return new Created({ track_ids: copies.map(({ record }) => record.track_id) });
+      /** into each environment that is named, or where the track stands */
+      'POST /api/:customerId/tracks/duplicate': ({ world, instance, clock, query }) => {
+        const readyMade = catalogue(clock.now());
+        const copies = idsIn(query, 'trackIds').flatMap((id) => {
+          const track =
+            readyMade.find(({ record }) => String(record.track_id) === id) ?? findTrack(instance, id);
+          const named = idsIn(query, 'competitionIds');
+          const targets = named.length ? named : [track.record.competition_id];
+          return targets.map((target) => copyTrack(world, track, Number(target)));
+        });
+        for (const copy of copies) findEnvironment(instance, copy.record.competition_id).tracks.push(copy);
+        return new Created({ track_ids: copies.map(({ record }) => record.track_id) });
+      },
     },
   },
 };

@@ -15,7 +15,7 @@ import {
   ownRecord,
   type Person,
 } from '../world/people';
-import { mayManageAdmins, mayUseScreen } from '../world/rights';
+import { hasRight, mayManageAdmins } from '../world/rights';
 import { isEnabled } from '../world/settings';
 import { nextId } from '../world/world';
 
@@ -57,7 +57,7 @@ function checkLogin(instance: Instance, person: Person, login: string) {
 }
 
 function applyForm({ instance, clock, person: asking }: VisitorCall, person: Person, form: UserForm) {
-  const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
+  const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
   const allowed = isAdministrator ? [...OWN_FIELDS, ...ADMINISTERED_FIELDS] : OWN_FIELDS;
   // Whoever registers, or confirms their data, signs in with the name that they give.
   const login = !asking || isAdministrator ? form.login : undefined;
@@ -81,7 +81,7 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
 function createUser(call: VisitorCall) {
   const { world, instance, clock, person: asking } = call;
   const form = call.body<UserForm>();
-  const isAdministrator = asking && mayUseScreen(instance, asking, 'user/edit');
+  const isAdministrator = asking && hasRight(instance, asking, 'user/edit');
   if (!isAdministrator && !isEnabled(instance.settings, 'enable_auto_register_on_login_page')) {
     throw refuse(403, 'Esta instância não oferece cadastro.');
   }

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { sameInstance } from '../world/instance';
-import { mayUseScreen } from '../world/rights';
+import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
@@ -53,10 +53,9 @@ function checkAccess({ access }: FoundRoute, call: VisitorCall) {
   if (access === 'visitors') return;
   if (!session) throw refuse(401, 'Sua sessão expirou. Entre novamente.');
   if (!person) throw refuse(403, 'Esta sessão é de outra instância.');
-  const mayAsk =
-    typeof access === 'object'
-      ? mayUseScreen(call.instance, person, access.screen)
-      : access === 'people' || person.profile_adm_id === 1;
+  const mayAsk = Array.isArray(access)
+    ? access.some((right) => hasRight(call.instance, person, right))
+    : access === 'people' || person.profile_adm_id === 1;
   if (!mayAsk) throw refuse(403, 'Você não tem permissão para esta ação.');
 }
 

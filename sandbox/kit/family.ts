@@ -1,6 +1,6 @@
-import type { EditorCommand } from '../../src/data/editorCommands';
 import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
+import type { Right } from '../world/rights';
 import type { Session } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
@@ -48,12 +48,12 @@ export interface Family {
   people?: Routes<Call>;
   /** the instance's administrators, whatever else they may do */
   administrators?: Routes<Call>;
-  /** the administrators who may open the screen that a table is named after */
-  editors?: Partial<Record<EditorCommand, Routes<Call>>>;
+  /** the administrators with the right that a table is named after; what several rights allow stands in the table of each */
+  editors?: Partial<Record<Right, Routes<Call>>>;
 }
 
-/** Who may make a request: one of the groups above, or those who may open a screen. */
-export type Access = Exclude<keyof Family, 'editors'> | { screen: EditorCommand };
+/** Who may make a request: one of the groups above, or those who have one of these rights. */
+export type Access = Exclude<keyof Family, 'editors'> | Right[];
 
 /** An answer with status 201. */
 export class Created {

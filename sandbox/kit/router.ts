@@ -1,3 +1,4 @@
+import type { Right } from '../world/rights';
 import type { Access, Call, Family } from './family';
 
 interface Route {
@@ -27,9 +28,7 @@ const readTable = (access: Access, routes: object): Route[] =>
 
 const readFamily = ({ editors = {}, ...groups }: Family): Route[] => [
   ...Object.entries(groups).flatMap(([access, routes]) => readTable(access as keyof typeof groups, routes)),
-  ...Object.entries(editors).flatMap(([screen, routes]) =>
-    readTable({ screen: screen as keyof typeof editors }, routes),
-  ),
+  ...Object.entries(editors).flatMap(([right, routes]) => readTable([right as Right], routes)),
 ];
 
 function matchSegments(pattern: string[], words: string[]): Record<string, string> | undefined {
@@ -42,13 +41,22 @@ function matchSegments(pattern: string[], words: string[]): Record<string, strin
   return params;
 }
 
+/** What stands in the tables of several rights is one route, open to whoever has any of them. */
+function joinRights(route: Route, other: Route): boolean {
+  const isOne = route.handle === other.handle && Array.isArray(route.access) && Array.isArray(other.access);
+  if (isOne) route.access = [...(route.access as Right[]), ...(other.access as Right[])];
+  return isOne;
+}
+
 /** Finds the handler of a request; the address may differ in letter case and end in a slash. */
 export function createRouter(families: Family[]) {
   const byLength = new Map<string, Route[]>();
-  const taken = new Set<string>();
+  const taken = new Map<string, Route>();
   for (const route of families.flatMap(readFamily).sort((a, b) => rank(a).localeCompare(rank(b)))) {
-    if (taken.has(shape(route))) throw new Error(`Two handlers for ${shape(route)}`);
-    taken.add(shape(route));
+    const same = taken.get(shape(route));
+    if (same && joinRights(same, route)) continue;
+    if (same) throw new Error(`Two handlers for ${shape(route)}`);
+    taken.set(shape(route), route);
     const key = `${route.method} ${route.segments.length}`;
     byLength.set(key, [...(byLength.get(key) ?? []), route]);
   }

@@ -24,11 +24,13 @@ export const labels: Family = {
       });
     },
   },
-  administrators: {
-    'PUT /api/:customerId/labels/:labelId': ({ instance, param, body }) => {
-      const { languageId, text = '' } = body<{ languageId?: string; text?: string }>();
-      const language = isLanguage(languageId) ? languageId : PT_BR;
-      instance.labels[language] = { ...instance.labels[language], [param('labelId')]: text };
+  editors: {
+    'label/edit': {
+      'PUT /api/:customerId/labels/:labelId': ({ instance, param, body }) => {
+        const { languageId, text = '' } = body<{ languageId?: string; text?: string }>();
+        const language = isLanguage(languageId) ? languageId : PT_BR;
+        instance.labels[language] = { ...instance.labels[language], [param('labelId')]: text };
+      },
     },
   },
 };

@@ -1,6 +1,6 @@
 import type { EditorCommand } from '../../src/data/editorCommands';
-import { otherSettingsCommands } from '../../src/data/otherSettingsCommands';
-import { permissionEditorCommands } from '../../src/data/permissionEditorCommands';
+import { type PermissionId, permissionEditorCommands } from '../../src/data/permissionEditorCommands';
+import { mayOpen } from '../../src/data/screenRights';
 import type { Instance } from './instance';
 import type { Person } from './people';
 
@@ -9,19 +9,16 @@ export interface AdminProfile {
   profile_id: number;
   name: string;
   can_be_edited: boolean;
-  permissions: { permission_id: string }[];
+  permissions: { permission_id: PermissionId }[];
 }
 
-const SCREENS = Object.entries(permissionEditorCommands);
-
-/** The last one opens no screen: it lets who manages people also decide what administrators may do. */
-export const ALL_PERMISSIONS = [...Object.keys(permissionEditorCommands), 'UserManagementAdminProfile'];
+export const ALL_PERMISSIONS = Object.keys(permissionEditorCommands) as PermissionId[];
 
 /** What an administrator may do, by all their profiles; learners may do nothing. */
 export function permissionsOf(
   { accounts, admin_profiles }: Instance,
   { user_id, profile_adm_id }: Person,
-): string[] {
+): PermissionId[] {
   if (profile_adm_id !== 1) return [];
   const held = accounts.find((account) => account.user_id === user_id)?.admin_profile_ids ?? [];
   const permissions = admin_profiles
@@ -34,11 +31,12 @@ export function permissionsOf(
 export const mayManageAdmins = (instance: Instance, person: Person) =>
   permissionsOf(instance, person).includes('UserManagementAdminProfile');
 
-/** Whether somebody may do what an administration screen does. */
-export function mayUseScreen(instance: Instance, person: Person, screen: EditorCommand): boolean {
+/** A screen that somebody may open, or a permission where parts of a screen ask for that. */
+export type Right = EditorCommand | PermissionId;
+
+const isPermission = (right: Right): right is PermissionId => Object.hasOwn(permissionEditorCommands, right);
+
+export function hasRight(instance: Instance, person: Person, right: Right): boolean {
   const permissions = permissionsOf(instance, person);
-  const opens = (id: string, command: EditorCommand) => permissionEditorCommands[id]?.includes(command);
-  if (permissions.some((id) => opens(id, screen))) return true;
-  const isNamed = SCREENS.some(([, commands]) => commands.includes(screen)) && screen !== 'otherconfigs/all';
-  return !isNamed && otherSettingsCommands.some((one) => permissions.some((id) => opens(id, one)));
+  return isPermission(right) ? permissions.includes(right) : mayOpen(permissions, right);
 }

@@ -1,7 +1,8 @@
 import type { EditorCommand } from './editorCommands';
 
-/** The administration screens that each permission opens; permissions that are not here open none. */
-export const permissionEditorCommands: Record<string, readonly EditorCommand[]> = {
+/** What an administrator may be allowed, and the screens that each of it opens. */
+const OPENS = {
+  AccessKeyManagement: [],
   AchievementManagement: ['achievement/add', 'achievement/all', 'achievement/edit'],
   AcknowledgementManagement: ['AcknowledgementEmbbeded'],
   ActivityManagement: ['activity/add', 'activity/all', 'activity/edit'],
@@ -64,12 +65,18 @@ export const permissionEditorCommands: Record<string, readonly EditorCommand[]> 
     'allowList/all',
     'allowList/edit',
     'attributesGroups/all',
+    'attributesGroups/add',
+    'attributesGroups/edit',
+    'attributes/add',
+    'attributes/edit',
     'authorizationTotp/all',
     'ranking/edit',
   ],
+  GameRuleManagement: [],
   GroupManagement: ['group/add', 'group/all', 'group/edit'],
   ImportData: ['import/all', 'updateScoreEmbbeded', 'importQueue/all'],
   LogoManagement: ['logoEmbbeded', 'theme/all', 'theme/add', 'theme/edit'],
+  MyAccount: [],
   MyAppsManagement: ['integrateEmbbeded'],
   NotificationManagement: [
     'notificationEmbbeded',
@@ -77,10 +84,28 @@ export const permissionEditorCommands: Record<string, readonly EditorCommand[]> 
     'notification/add',
     'notification/edit',
   ],
-  PermissionManagement: ['permissionEmbbeded', 'adminProfile/all', 'adminProfile/edit'],
+  PermissionManagement: [
+    'permissionEmbbeded',
+    'adminProfile/all',
+    'adminProfile/edit',
+    'bin/all',
+    'targetAudience/all',
+    'targetAudience/add',
+    'targetAudience/edit',
+  ],
+  ProfileManagement: [],
+  RecurrentRoundManagement: [],
   ReportManagement: ['report/all', 'report/view', 'reportFilter/all'],
+  ScoreManagement: [],
   SystemEmailManagement: ['emailEmbbeded'],
   UserManagement: ['user/add', 'user/all', 'user/edit'],
+  /** lets who manages people also decide what administrators may do */
+  UserManagementAdminProfile: [],
   AnalyticsView: ['analytics/home', 'analytics/detail'],
   ItemStoreManagement: ['ItemStoreManagement', 'itemsStoreEmbbeded'],
-};
+  KordexActivityManagement: [],
+} as const satisfies Record<string, readonly EditorCommand[]>;
+
+export type PermissionId = keyof typeof OPENS;
+
+export const permissionEditorCommands: Record<PermissionId, readonly EditorCommand[]> = OPENS;

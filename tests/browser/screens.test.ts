@@ -2,10 +2,13 @@ import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { screens } from '~/admin/screens';
+import type { EditorCommand } from '~/data/editorCommands';
+import { findByLogin } from '../../sandbox/world/people';
+import { hasRight } from '../../sandbox/world/rights';
 import { type Application, startApplication } from './application';
 
 const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
-const COMMANDS = Object.keys(screens);
+const COMMANDS = Object.keys(screens) as EditorCommand[];
 
 /** Records of the demo company, by the names that addresses have for them. */
 const IDS = {
@@ -49,8 +52,8 @@ afterAll(() => application.stop());
 // A test that fails leaves its faults behind.
 afterEach(() => application.sandbox.faults.clear());
 
-async function openAdministration() {
-  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+async function openAdministration(login = 'marina', first = 'skill/all') {
+  const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, {
     isAdministrator: true,
     reducedMotion: 'reduce',
   });
@@ -67,7 +70,7 @@ async function openAdministration() {
     await isSettled(page);
   };
   // From now on it is known what this administrator may do.
-  await open('skill/all');
+  await open(first);
   return { page, open, unknown };
 }
 
@@ -96,6 +99,26 @@ function changes(before: unknown, after: unknown, path = ''): string[] {
       : changes(value, (after as Record<string, unknown> | null)?.[key], `${path}/${key}`),
   );
 }
+
+// The stand-in refuses whatever a right does not cover.
+test.each(['paulo', 'rita', 'otavio'])('%s can use all that is offered to them', async (login) => {
+  const instance = application.sandbox.world.instances[0]!;
+  const person = findByLogin(instance, login)!;
+  const offered = COMMANDS.filter((command) => hasRight(instance, person, command));
+  const { page, open } = await openAdministration(login, offered[0]);
+  const refused: string[] = [];
+  page.on('response', (answer) => {
+    if (answer.status() === 403) refused.push(`${answer.request().method()} ${answer.url()}`);
+  });
+  for (const command of offered) {
+    await open(command);
+    for (const tab of await page.locator('.EditorModal').getByRole('tab').all()) {
+      await tab.click();
+      await isSettled(page);
+    }
+  }
+  expect(refused).toEqual([]);
+});
 
 test('a screen whose first loads have failed offers another try', async () => {
   const { page, open } = await openAdministration();

@@ -191,4 +191,15 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     account: { onboarding: [] },
     shows: 'administrator who has not taken the guided tour',
   },
+  {
+    user_id: 117,
+    name: 'Otávio Lins',
+    login: 'otavio',
+    thumb: '',
+    gender: 'M',
+    profile_adm_id: 1,
+    groups: inGroup(COMPANY),
+    account: { admin_profile_ids: [ADMIN_PROFILES.content] },
+    shows: 'administrator for environments, tracks and modules, but neither activities nor people',
+  },
 ];

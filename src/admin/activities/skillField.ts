@@ -7,6 +7,7 @@ import type { ResultBody } from '~/core/store/entityBodies';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { changeStored } from '../changeStored';
+import { mayOpenScreen } from '../host/rights';
 import { withPortuguese } from '../languageTexts';
 import { loadSkill, loadSkills, type Skill, withTexts } from '../skills/skills';
 import type { ActivityElement } from './activityValues';
@@ -45,16 +46,19 @@ function useSkills() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const skills = useAppSelector((state) => selectResults(state, 'skills'));
+  const mayChange = useAppSelector((state) => mayOpenScreen(state, 'skill/edit'));
   return useMemo(
     () => ({
       options: [
         { value: 0, label: t('vyx.admin.all.Select') },
         ...skills.map(withTexts).map(({ skill_id, name }) => ({ value: skill_id, label: name })),
       ],
-      onAdd: (name: string) => dispatch(addSkill(name)),
-      onEdit: (id: string | number, name: string) => dispatch(renameSkill(id, name)),
+      ...(mayChange && {
+        onAdd: (name: string) => dispatch(addSkill(name)),
+        onEdit: (id: string | number, name: string) => dispatch(renameSkill(id, name)),
+      }),
     }),
-    [t, dispatch, skills],
+    [t, dispatch, skills, mayChange],
   );
 }
 

@@ -1,9 +1,8 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import type { StoreState } from '~/core/store/store';
-import { checkUserPermission } from '~/core/user/permissions';
-import { editorCommands } from '~/data/editorCommands';
-import { otherSettingsCommands } from '~/data/otherSettingsCommands';
-import { permissionEditorCommands } from '~/data/permissionEditorCommands';
+import { selectUserPermissionIds } from '~/core/user/permissions';
+import type { EditorCommand } from '~/data/editorCommands';
+import { mayOpen } from '~/data/screenRights';
 import { screens } from '../screens';
 
 type Id = string | number;
@@ -17,15 +16,10 @@ export const loadUserPermissions = defineLoad({
   }),
 });
 
-const commandsWithRight = new Set<string>(Object.values(permissionEditorCommands).flat());
-
-/** Whether the signed-in administrator may open a screen. Those that no permission names go with the other settings. */
-export function mayOpenScreen(state: StoreState, command: string): boolean {
-  if (checkUserPermission(state, command)) return true;
-  if (command !== editorCommands.OTHER_CONFIGS && commandsWithRight.has(command)) return false;
-  return otherSettingsCommands.some((one) => checkUserPermission(state, one));
-}
+/** Whether the signed-in administrator may open a screen. */
+export const mayOpenScreen = (state: StoreState, command: EditorCommand) =>
+  mayOpen(selectUserPermissionIds(state), command);
 
 /** Whether to offer a way to a screen: there is one, and this administrator may open it. */
-export const isScreenOffered = (state: StoreState, command: string) =>
+export const isScreenOffered = (state: StoreState, command: EditorCommand) =>
   Object.hasOwn(screens, command) && mayOpenScreen(state, command);

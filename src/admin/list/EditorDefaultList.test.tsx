@@ -1,6 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setEntity } from '~/core/store/entities';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { EditorDefaultList } from './EditorDefaultList';
@@ -9,6 +10,7 @@ import { useListFilters } from './useListFilters';
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
+  world.store.dispatch(setEntity('userPermissions', { results: [{ permissionId: 'GameManagement' }] }));
 });
 afterEach(() => {
   vi.useRealTimers();

@@ -5,6 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
+import { isScreenOffered } from '../host/rights';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
 import './EditorDefaultList.css';
@@ -48,6 +49,14 @@ function useSight<Row extends object>(rows: Row[], filters: object, { id, isPage
   };
 }
 
+/** Without the ways to screens that this administrator may not open. */
+function useOfferedWays<List extends Pick<EditorListProps<never>, 'add' | 'edit'>>(list: List): List {
+  const { add, edit } = list;
+  const canAdd = useAppSelector((state) => typeof add !== 'object' || isScreenOffered(state, add.command));
+  const canEdit = useAppSelector((state) => !edit || isScreenOffered(state, edit.command));
+  return { ...list, add: canAdd ? add : undefined, edit: canEdit ? edit : undefined };
+}
+
 /** The body of every list of the administration. */
 export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>) {
   const {
@@ -58,8 +67,9 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
     isRefreshing,
     askAgain,
     narrowedBy = [],
-    ...list
+    ...given
   } = props;
+  const list = useOfferedWays(given);
   const { testId = '', search, beforeList, canLoadAll, required = [], switches = [] } = list;
   const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);

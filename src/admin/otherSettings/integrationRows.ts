@@ -6,7 +6,7 @@ import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { InstanceSettingId } from '~/data/settingIds';
 import type { IconName } from '~/shell/ui/Icon';
-import { screens } from '../screens';
+import { isScreenOffered } from '../host/rights';
 
 export interface IntegrationRow {
   /** key of its text, or the name of the service */
@@ -59,6 +59,6 @@ const ROWS: IntegrationRow[] = [
 
 /** The outside services that the company can be connected to, as far as there is a screen for it. */
 export const integrationRowsOf = (state: StoreState) =>
-  ROWS.filter(({ command, isOffered }) => screens[command] && (isOffered?.(state) ?? true));
+  ROWS.filter(({ command, isOffered }) => isScreenOffered(state, command) && (isOffered?.(state) ?? true));
 
 export const hasIntegrations = (state: StoreState) => integrationRowsOf(state).length > 0;

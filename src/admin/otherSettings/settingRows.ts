@@ -4,7 +4,7 @@ import { checkUserPermission } from '~/core/user/permissions';
 import { selectUser } from '~/core/user/user';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { IconName } from '~/shell/ui/Icon';
-import { screens } from '../screens';
+import { isScreenOffered } from '../host/rights';
 import { hasIntegrations } from './integrationRows';
 
 export interface SettingRow {
@@ -15,7 +15,7 @@ export interface SettingRow {
   command?: EditorCommand;
   /** what it does instead of opening a screen */
   act?: 'editTexts' | 'openFiles';
-  /** the screen that an administrator may open who sees it */
+  /** whoever sees it has the right to this, too */
   right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
   /** what product analytics call it */
@@ -54,14 +54,12 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.editorNavBarDropdown.AdditionalFields',
     icon: 'database',
     command: 'attributesGroups/all',
-    right: 'attributesGroups/all',
     area: 'Campos Adicionais',
   },
   {
     label: 'vyx.admin.editorNavBarDropdown.Certificates',
     icon: 'certificate',
     command: 'certificate/menu',
-    right: 'certificate/menu',
     area: 'Certificados',
   },
   {
@@ -90,14 +88,12 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.editorNavBarDropdown.Skills',
     icon: 'star',
     command: 'skill/all',
-    right: 'skill/all',
     isOffered: hasSkills,
   },
   {
     label: 'vyx.admin.OtherConfigList.DataImport',
     icon: 'file-import',
     command: 'importQueue/all',
-    right: 'importQueue/all',
     area: 'Importação de dados',
   },
   {
@@ -112,27 +108,23 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.Bin',
     icon: 'trash-alt',
     command: 'bin/all',
-    right: 'adminProfile/all',
     area: 'Lixeira',
   },
   {
     label: 'vyx.admin.OtherConfigList.Notification',
     icon: 'bell',
     command: 'notification/all',
-    right: 'notification/all',
   },
   {
     label: 'vyx.admin.OtherConfigList.ProfileAdministrator',
     icon: 'user-cog',
     command: 'adminProfile/all',
-    right: 'adminProfile/all',
     area: 'Perfis de administrador',
   },
   {
     label: 'vyx.admin.OtherConfigList.targetAudience',
     icon: 'list',
     command: 'targetAudience/all',
-    right: 'adminProfile/all',
     area: 'Público-alvo',
   },
 ];
@@ -141,7 +133,7 @@ const ROWS: SettingRow[] = [
 export const settingRowsOf = (state: StoreState) =>
   ROWS.filter(
     ({ command, right, isOffered }) =>
-      (!command || screens[command]) &&
+      (!command || isScreenOffered(state, command)) &&
       (!right || checkUserPermission(state, right)) &&
       (isOffered?.(state) ?? true),
   );

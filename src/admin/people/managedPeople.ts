@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { StoreState } from '~/core/store/store';
-import { selectUserPermissionIds } from '~/core/user/permissions';
+import { hasPermission } from '~/core/user/permissions';
 
 interface Managed {
   userId: number;
@@ -10,8 +10,7 @@ interface Managed {
 }
 
 /** Whether the signed-in administrator decides who else is one, and what they may do. */
-export const mayManageAdmins = (state: StoreState) =>
-  selectUserPermissionIds(state).includes('UserManagementAdminProfile');
+export const mayManageAdmins = (state: StoreState) => hasPermission(state, 'UserManagementAdminProfile');
 
 /** Tells whom they may change: everybody, but other administrators only if they decide about these. */
 export const selectMayChange = createSelector(

@@ -3,7 +3,7 @@ import { sameId } from '~/core/legacy';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { selectTracks } from '~/core/tracks/trackListSelectors';
-import { selectUserPermissionIds } from '~/core/user/permissions';
+import { hasPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import type { ShortcutPlace } from '~/shell/EditorShortcut';
@@ -45,7 +45,7 @@ function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): b
 
 /** Who may only mend attempts begins at the tab that has them. */
 const roundTab = (state: StoreState) => ({
-  activeTab: selectUserPermissionIds(state).includes('GameManagement') ? 0 : 2,
+  activeTab: hasPermission(state, 'GameManagement') ? 0 : 2,
 });
 
 const WITHOUT_SUCCESSOR = ['individualGoal', 'acknowledgement', 'feedback'];

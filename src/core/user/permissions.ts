@@ -1,5 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { permissionEditorCommands } from '~/data/permissionEditorCommands';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { PermissionId } from '~/data/permissionEditorCommands';
+import { isNamedByOne } from '~/data/screenRights';
 import { selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
@@ -14,8 +16,9 @@ export const selectUserPermissionIds = createSelector(
   (permissions) => permissions.map(({ permissionId }) => permissionId),
 );
 
-/** Whether the signed-in administrator may open an administration screen. */
-export const checkUserPermission = (state: StoreState, editorCommand: string): boolean =>
-  selectUserPermissionIds(state).some((id) =>
-    (permissionEditorCommands[id] as readonly string[] | undefined)?.includes(editorCommand),
-  );
+export const hasPermission = (state: StoreState, id: PermissionId): boolean =>
+  selectUserPermissionIds(state).includes(id);
+
+/** Whether a permission of the signed-in administrator's names a screen. */
+export const checkUserPermission = (state: StoreState, editorCommand: EditorCommand): boolean =>
+  isNamedByOne(selectUserPermissionIds(state), editorCommand);

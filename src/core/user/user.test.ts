@@ -52,9 +52,9 @@ test.each([
   ['GameManagement', 'competitionV2/edit', true],
   ['AttemptManagement', 'competitionV2/edit', false],
   ['AttemptManagement', 'roundV2/edit', true],
-  ['UserManagement', 'USER/ALL', false],
   ['MyAccount', 'user/all', false],
-])('%s opens %s: %s', (permissionId, command, expected) => {
+  ['UnknownManagement', 'user/all', false],
+] as const)('%s opens %s: %s', (permissionId, command, expected) => {
   world.store.dispatch(setEntity('userPermissions', { results: [{ permissionId }] }));
   expect(checkUserPermission(world.store.getState(), command)).toBe(expected);
 });

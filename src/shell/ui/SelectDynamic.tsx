@@ -10,7 +10,7 @@ interface SelectDynamicProps extends Omit<SelectProps, 'label' | 'children'>, Op
   label?: string;
 }
 
-/** A select whose options can be added, renamed and deleted where it stands. */
+/** A select whose options can be added, renamed and deleted where it stands, as far as the caller does so. */
 export function SelectDynamic(props: SelectDynamicProps) {
   const { label, options, customClass, style, onAdd, onEdit, onDelete, ...select } = props;
   const t = useTranslate();
@@ -18,13 +18,15 @@ export function SelectDynamic(props: SelectDynamicProps) {
   return (
     <div className={classNames('SelectDynamic', customClass)} style={style}>
       <Select {...select} label={label} options={options}>
-        <Button
-          type="2"
-          size="3"
-          icon="ellipsis-h"
-          label={[t('vyx.admin.SelectDynamicModal.LblManage'), label].join(' ')}
-          clickHandler={() => setIsOpen(!isOpen)}
-        />
+        {(onAdd || onEdit || onDelete) && (
+          <Button
+            type="2"
+            size="3"
+            icon="ellipsis-h"
+            label={[t('vyx.admin.SelectDynamicModal.LblManage'), label].join(' ')}
+            clickHandler={() => setIsOpen(!isOpen)}
+          />
+        )}
       </Select>
       {isOpen && (
         <SelectDynamicModal

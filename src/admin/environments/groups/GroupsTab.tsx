@@ -9,10 +9,10 @@ import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { isScreenOffered } from '../../host/rights';
+import { isScreenOffered, mayOpenScreen } from '../../host/rights';
 import { selectGroups } from '../../people/groups';
 import { loadUsers } from '../../people/users';
-import { useScreenLoad } from '../../useScreenLoads';
+import { useScreenLoads } from '../../useScreenLoads';
 import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
 import { linkTo } from './groupLinks';
@@ -30,8 +30,9 @@ export function GroupsTab() {
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
   const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
   const { customerId } = useAppSelector(selectIdentity);
+  const seesPeople = useAppSelector((state) => mayOpenScreen(state, 'user/all'));
   // They name who linked a group.
-  useScreenLoad('users', loadUsers(customerId, { status: 'all' }));
+  useScreenLoads(seesPeople ? [{ entity: 'users', load: loadUsers(customerId, { status: 'all' }) }] : []);
   const groups = useAppSelector(selectGroups);
   const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
   const chosen = useMemo(() => {

@@ -8,7 +8,6 @@ import { type Translate, useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
 import { Button } from '~/shell/ui/Button';
 import { TickBox } from '~/shell/ui/TickBox';
-import { isScreenOffered } from '../../host/rights';
 import { EditorDefaultList } from '../../list/EditorDefaultList';
 import { NumberCell } from '../../list/NumberCell';
 import { type RecordList, useRecordList } from '../../list/recordList';
@@ -125,11 +124,10 @@ export function RoundActivities() {
   const rule = drawRuleOf({ randomize_activities, total_of_activities, question_group_rules });
   // Individual goals, thanks and feedback stand alone in their modules.
   const isPlain = useAppSelector((state) => kindInEditor(state) === 'notRecurrents');
-  const canAdd = useAppSelector((state) => isPlain && isScreenOffered(state, 'activity/add'));
   const list = useRecordList<'roundActivities', Row>({
     ...LIST,
     actions: isPlain ? [REMOVAL] : [],
-    add: canAdd ? { command: 'activity/add' } : undefined,
+    add: isPlain ? { command: 'activity/add' } : undefined,
   });
   const { roundId = '', competitionId } = list.filters;
   const { rows, move } = useRecordOrder({
