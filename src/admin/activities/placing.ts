@@ -30,7 +30,7 @@ const makePlain =
   (customerId: string, roundId: number): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { result } = await dispatch(queryRound(kindInEditor(getState()), customerId, roundId));
-    if (result) await dispatch(postOrPutRoundNotRecurrentAsync({ ...result, customerId }, true));
+    if (result) await dispatch(postOrPutRoundNotRecurrentAsync({ ...result, customerId }, { silent: true }));
   };
 
 /** The first activity of an empty module makes it a plain one, whatever it was built around before. */

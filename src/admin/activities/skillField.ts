@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { traceAdded } from '~/core/http/findAdded';
 import { saveRecord } from '~/core/http/saves';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
@@ -29,7 +30,8 @@ const addSkill = (name: string) =>
       name_languages: withPortuguese([], name),
       description_languages: withPortuguese([], name),
     };
-    return saveRecord(`/${customerId}/skills`, undefined, { ...NEW_SKILL, ...texts, customerId });
+    const trace = traceAdded({ list: loadSkills(customerId).options(), id: 'skill_id' }, texts);
+    return saveRecord(`/${customerId}/skills`, undefined, { ...NEW_SKILL, ...texts, customerId }, { trace });
   });
 
 const renameSkill = (id: string | number, name: string) =>

@@ -105,6 +105,7 @@ function traceOf<Values>(row: RecordSave<Values>, values: Values, record: object
   return {
     name: open.name,
     what: '',
+    isUnique: true,
     ...findAdded({ list: list(customerId, values).options(), id, isIt }),
   };
 }

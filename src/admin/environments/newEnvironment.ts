@@ -2,14 +2,16 @@ import { type Certificate, selectCertificates } from '~/core/certificates/certif
 import { endOfThisYear, formatDateTime } from '~/core/dates';
 import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
 import { putCompetitionSettingAsync } from '~/core/environment/settings';
+import { traceAdded } from '~/core/http/findAdded';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { postOrPutTrackAsync } from '~/core/tracks/trackRecords';
+import { allTracks, postOrPutTrackAsync } from '~/core/tracks/trackRecords';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
+import { loadAllRounds } from '../rounds/rounds';
 import { type EnvironmentValues, loadCompetitions, selectCompetitionRows } from './environments';
 
 const NAME = 'vyx.admin.General.Academy';
@@ -121,7 +123,10 @@ const addFirstTrack =
       show_mission_date: true,
       show_mission_status: true,
     };
-    const { track_id } = await dispatch(once('track', postOrPutTrackAsync(track, { silent: true })));
+    const firstTrack = { list: allTracks(customerId, competition_id), id: 'track_id' };
+    const { track_id } = await dispatch(
+      once('track', postOrPutTrackAsync(track, { silent: true, trace: traceAdded(firstTrack, track) })),
+    );
 
     const name = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialRoundName'));
     const round = {
@@ -147,7 +152,9 @@ const addFirstTrack =
       certificate_view_rule: 'round_completed',
       certificate_id: defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME),
     };
-    await dispatch(once('round', postOrPutRoundNotRecurrentAsync(round, true)));
+    const firstRound = { list: loadAllRounds(customerId, { trackId: track_id }).options(), id: 'round_id' };
+    const notices = { silent: true, trace: traceAdded(firstRound, { track_id }) };
+    await dispatch(once('round', postOrPutRoundNotRecurrentAsync(round, notices)));
   };
 
 const firstMenu = (

@@ -70,14 +70,12 @@ export const queryRound = (kind: PlayedKind, customerId: Id, roundId: Id) =>
   query<{ result?: RoundRecord }>({ url: `/${customerId}/${ROUND_KINDS[kind].path}/${roundId}` });
 
 /** Creates a module, which is a plain one, or updates it. */
-export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, silent = false) =>
+export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: SaveNotices) =>
   saveRecord<{ round_id: number }>(
     `/${round.customerId}/${ROUND_KINDS.notRecurrents.path}`,
     round.round_id,
     round,
-    {
-      silent,
-    },
+    notices,
   );
 
 /** Saves a module of any kind, or turns it into that kind. */

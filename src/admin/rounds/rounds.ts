@@ -1,4 +1,4 @@
-import { traceCopies } from '~/core/http/findAdded';
+import { traceAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -78,11 +78,14 @@ export const deleteRoundsAttemptsAsync = (customerId: Id, roundIds: Id[]) =>
 /** Copies each module into each track. */
 export function duplicateRoundAsync(customerId: Id, roundIds: Id[], trackIds: Id[]) {
   const params = { trackIds: listOf(trackIds), roundIds: listOf(roundIds) };
-  const trackId = trackIds.length === 1 ? trackIds[0] : undefined;
-  const all = allRounds(customerId, { trackId, status: 'all' });
+  const addition = {
+    list: allRounds(customerId, { trackId: trackIds.length === 1 ? trackIds[0] : undefined, status: 'all' }),
+    id: 'round_id',
+    count: roundIds.length * trackIds.length,
+  };
   return save(
     { url: `/${customerId}/rounds/duplicate`, method: 'post', params },
-    { trace: traceCopies(all, 'round_id', roundIds.length * trackIds.length, params) },
+    { trace: traceAdded(addition, params) },
   );
 }
 

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { MAX_TAKE } from '~/data/listConstants';
-import { traceCopies } from '../http/findAdded';
+import { traceAdded } from '../http/findAdded';
 import { query } from '../http/queries';
 import { save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -101,10 +101,11 @@ export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
   save(
     { url: `/${customerId}/competitions/${competitionId}/duplicate`, method: 'post' },
     {
-      trace: traceCopies(
-        { url: `/${customerId}/competitions`, params: { skip: 0, take: MAX_TAKE, status: 'all' } },
-        'competition_id',
-        1,
+      trace: traceAdded(
+        {
+          list: { url: `/${customerId}/competitions`, params: { skip: 0, take: MAX_TAKE, status: 'all' } },
+          id: 'competition_id',
+        },
         { competitionId },
       ),
     },

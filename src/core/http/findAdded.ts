@@ -38,9 +38,9 @@ export function findAdded({ list, id, isIt = () => true, count = 1 }: Addition) 
   } satisfies Pick<Trace<Row, unknown[] | undefined>, 'before' | 'find'>;
 }
 
-/** Keeps records from being copied twice: however many there are, they come into one list. */
-export const traceCopies = (list: Addition['list'], id: string, count: number, what: object): Trace => ({
-  name: `copies of ${id}`,
+/** The trace of such a request; `what` tells it from others that add to the same list. */
+export const traceAdded = (addition: Addition, what: object): Trace => ({
+  name: `new ${addition.id}`,
   what: JSON.stringify(what),
-  ...findAdded({ list, id, count }),
+  ...findAdded(addition),
 });

@@ -70,6 +70,7 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   const sending = {
     name: 'people',
     what: login,
+    isUnique: true,
     send: () => (dispatch: AppDispatch) => dispatch(add).then(() => dispatch(add)),
     ...findAdded({ list, id: 'user_id' }),
   };

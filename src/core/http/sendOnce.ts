@@ -12,6 +12,11 @@ export interface Trace<Answer = unknown, Before = unknown> {
   before?(): AppThunk<Promise<Before>>;
   /** looks for it at the service, never in what was kept; undefined when it has not arrived */
   find(before: Before): AppThunk<Promise<Answer | undefined>>;
+  /**
+   * The service refuses a second one of the same. Browsers repeat a request by themselves when its answer is lost, so a
+   * refusal may mean that the first is through.
+   */
+  isUnique?: boolean;
 }
 
 /** Something that must not be stored, posted or paid a second time when only its answer was lost. */
@@ -58,9 +63,7 @@ export const sendOnce =
     try {
       return await dispatch(send());
     } catch (failure) {
-      // Browsers repeat a request by themselves when its answer is lost: the first may be through, and only the second
-      // refused. Without knowing what was there before, nobody could tell.
-      if (!isPassing(failure) && !before) throw failure;
+      if (!isPassing(failure) && !sending.isUnique) throw failure;
       const key = keyOf(name, getState);
       if (isPassing(failure)) unconfirmed.set(key, { what, find: () => find(held) });
       const found = await dispatch(find(held)).catch(() => undefined);

@@ -1,5 +1,5 @@
 import { MAX_TAKE } from '~/data/listConstants';
-import { traceCopies } from '../http/findAdded';
+import { traceAdded } from '../http/findAdded';
 import { query } from '../http/queries';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -62,15 +62,23 @@ export const deleteTrackAttemptsAsync = (customerId: Id, trackIds: Id[]) =>
     params: { trackIds: listOf(trackIds) },
   });
 
+/** Every track of an environment or, without one, of the company, for finding new ones among them. */
+export const allTracks = (customerId: Id, competitionId?: Id) => ({
+  url: `${tracksOf(customerId)}/v2`,
+  params: { competitionId, skip: 0, take: MAX_TAKE, status: 'all', competitionStatus: 'all' },
+});
+
 /** Copies each track into each environment, or into its own when none is named. */
 export function duplicateTrackAsync(customerId: Id, trackIds: Id[], competitionIds: Id[] = []) {
   const params = { competitionIds: listOf(competitionIds), trackIds: listOf(trackIds) };
-  const competitionId = competitionIds.length === 1 ? competitionIds[0] : undefined;
-  const all = { competitionId, skip: 0, take: MAX_TAKE, status: 'all', competitionStatus: 'all' };
-  const count = trackIds.length * (competitionIds.length || 1);
+  const addition = {
+    list: allTracks(customerId, competitionIds.length === 1 ? competitionIds[0] : undefined),
+    id: 'track_id',
+    count: trackIds.length * (competitionIds.length || 1),
+  };
   return save(
     { url: `${tracksOf(customerId)}/duplicate`, method: 'post', params },
-    { trace: traceCopies({ url: `${tracksOf(customerId)}/v2`, params: all }, 'track_id', count, params) },
+    { trace: traceAdded(addition, params) },
   );
 }
 

@@ -1,3 +1,4 @@
+import { traceAdded } from '~/core/http/findAdded';
 import { saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
@@ -34,6 +35,10 @@ export const saveQuestionGroup =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const languages = Object.values(LANGUAGE_IDS).map((language_id) => ({ language_id, text }));
-    await dispatch(saveRecord(`/${customerId}/questionGroups`, id, { label: { languages }, status }));
+    const addition = { list: loadQuestionGroups(customerId).options(), id: 'question_group_id' };
+    const trace = id ? undefined : traceAdded(addition, languages);
+    await dispatch(
+      saveRecord(`/${customerId}/questionGroups`, id, { label: { languages }, status }, { trace }),
+    );
     await dispatch(loadQuestionGroups(customerId));
   };
