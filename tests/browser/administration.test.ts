@@ -76,11 +76,12 @@ test('a list comes back as it was left, whatever happens in the editor that it o
   expect(await name.inputValue()).toBe('Torra clara');
 
   await page.getByRole('button', { name: 'Confirmar' }).dblclick();
-  await page.getByText('Torra clara', { exact: true }).waitFor();
+  const row = page.getByRole('dialog').getByText('Torra clara', { exact: true });
+  await row.waitFor();
   expect(await page.getByPlaceholder('Buscar por ID ou nome').inputValue()).toBe('Torr');
   expect(await page.locator('tbody tr').count()).toBe(1);
 
-  await page.getByText('Torra clara', { exact: true }).click();
+  await row.click();
   await name.click();
   await page.keyboard.press('End');
   await page.keyboard.type(' e fina');
