@@ -138,10 +138,15 @@ export const fieldKinds = {
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),
-  RichText: kind(RichText, ({ value, change }) => ({ value, onBlur: change }), {
-    blank: '',
-    faultOf: markupFault,
-  }),
+  RichText: kind(
+    RichText,
+    // A save may take over what somebody else has written.
+    ({ value, change }) => ({ value, onBlur: change, ignoreInitializeValueRule: true }),
+    {
+      blank: '',
+      faultOf: markupFault,
+    },
+  ),
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
   SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),
   TextArea: kind(TextArea, bindText, TEXT),
