@@ -21,9 +21,9 @@ export function FurtherTry({ competitionId, onBegin }: FurtherTryProps) {
   const topRoundRanking = useAppSelector(selectTopRoundRanking);
   const [isBeginning, setIsBeginning] = useState(false);
 
-  if (isBeginning) return <Spinner fullscreen />;
+  if (isBeginning) return <Spinner />;
   return (
-    <Suspense fallback={<Spinner fullscreen />}>
+    <Suspense fallback={<Spinner />}>
       <ActivityIntro
         {...{ round, challenge, topRoundRanking }}
         onDismiss={() => dispatch(goTrack(competitionId))}

@@ -85,6 +85,9 @@ export const refreshRound =
 export const clearCompetitionRound = () => clearEntity('competitionRound');
 export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAnswer');
 
+/** People wait for it at the track, which it covers. */
+const LOOK_PATIENCE_MS = 10_000;
+
 /**
  * The same module beside the store, for a look before it is played. The answer has the store's shape, so that the
  * selectors read it.
@@ -92,7 +95,8 @@ export const clearCompetitionRoundAnswer = () => clearEntity('competitionRoundAn
 export const loadCompetitionRoundAsync =
   (...ids: Parameters<typeof roundRequest>): AppThunk<Promise<StoreState>> =>
   async (_, getState) => {
-    const { status, data } = await tryRequest<RoundPayload>(roundRequest(...ids), getState);
+    const request = { ...roundRequest(...ids), timeout: LOOK_PATIENCE_MS };
+    const { status, data } = await tryRequest<RoundPayload>(request, getState);
     if (status !== 200) throw new Error('Ocorreu um erro ao salvar, tente novamente mais tarde.');
     return { entities: { competitionRound: data } } as unknown as StoreState;
   };
