@@ -97,9 +97,8 @@ export function begin(attempt: Attempt, now: Date) {
   attempt.started_at ??= now.toISOString();
 }
 
-/** An answer that was given in time counts, also when it arrives after the end. */
-const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) =>
-  !ended_at || now <= addSeconds(ended_at, GRACE_SECONDS);
+/** An answer that was kept and given in time counts, also when it arrives after the end. */
+const isGivenInTime = ({ now }: Play, { ended_at }: Attempt) => !ended_at || now <= new Date(ended_at);
 
 /** Takes an answer. Only the first to each activity counts; the last activity ends the try. */
 export function answerActivity(play: Play, attempt: Attempt, activityId: number, text: string) {

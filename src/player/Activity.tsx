@@ -102,7 +102,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
             competitionId={competitionId}
             isMenuOpen={isMenuOpen}
             onToggleSideMenu={() => setIsMenuOpen(!isMenuOpen)}
-            onTimesUp={() => dispatch(closeRound(competitionId, current?.activityId))}
+            onTimesUp={() => dispatch(closeRound(competitionId, current?.activityId, play.answersSent()))}
           />
         )}
         {isRoundCertificateDue(round) && round.roundId && round.enableLinkedinButton !== 'false' && (

@@ -148,6 +148,8 @@ export function useAnswers(
     given,
     unsent,
     post,
+    /** settles when no answer is on its way any more */
+    allSent: () => lastPost.current,
     /** sends an answer as it was given */
     sendAgain: (request: RoundAnswerRequest) =>
       holdFor(String(request.activityId), () => dispatch(setCompetitionRoundAnswer(request))),

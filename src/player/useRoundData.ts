@@ -6,12 +6,14 @@ import { ReloadKey } from '~/core/loads/reloadKeys';
 import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import {
+  askTimeLeft,
   clearCompetitionRound,
   clearCompetitionRoundAnswer,
   keepRound,
   loadCompetitionRound,
 } from '~/core/round/loads';
 import { selectRound } from '~/core/round/selectors';
+import { hasTimer } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -93,8 +95,21 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     const params = [customerId, userId, competitionId, roundId, attemptID];
     dispatch(addReloadStack(ReloadKey.competitionRound, params));
     dispatch(keepRound(competitionId));
+    // A clock that runs here runs for the service only once the attempt has been named.
+    if (hasTimer(selectCurrentRound(getState()))) dispatch(askTimeLeft(competitionId)).catch(() => undefined);
     navigate(playerAddress(competitionId, roundId, attemptID), { replace: true });
-  }, [dispatch, navigate, isNewer, isOffered, customerId, userId, competitionId, roundId, attemptID]);
+  }, [
+    dispatch,
+    getState,
+    navigate,
+    isNewer,
+    isOffered,
+    customerId,
+    userId,
+    competitionId,
+    roundId,
+    attemptID,
+  ]);
 
   /** Naming the attempt is what begins it. */
   async function begin() {

@@ -103,6 +103,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     confirm,
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
+    answersSent: answers.allSent,
     feedback: coveredBy ? undefined : given?.feedback,
     dismissFeedback: answers.dismissFeedback,
     playerProps,

@@ -80,6 +80,7 @@ test('the clock of a module is fair, and the time on an activity is reported', a
   await expect.poll(() => clock.innerText()).toMatch(/04.*3[45]/);
   await expect.poll(() => reports).toEqual([10, 10]);
 
+  application.sandbox.clock.advance(5 * 60_000);
   await page.clock.runFor(5 * 60_000);
   await page.getByText('Tempo esgotado!').waitFor();
   await page.getByRole('alertdialog').getByRole('button').click();
@@ -113,6 +114,29 @@ test('looking back at a failed module spends no try', async () => {
   await intro.getByRole('button', { name: 'Iniciar módulo' }).click();
   await clock.waitFor();
   expect(tries()[1]!.started_at).not.toBeNull();
+});
+
+test('an answer that is confirmed with three seconds left counts, however slow the line', async () => {
+  const page = await signInAs('ana');
+  await page.getByText('Do grão à xícara').waitFor();
+  await page.clock.install();
+  await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${TIMED}`);
+  const clock = page.locator('.ActivityHeader time');
+  const attempt = () =>
+    application.sandbox.world.instances[0]!.attempts.findLast(
+      ({ round_id, user_id }) => round_id === TIMED && user_id === 101,
+    );
+  await expect.poll(() => attempt()?.started_at).toBeTruthy();
+  application.sandbox.clock.advance(297_000);
+  await page.clock.runFor(297_000);
+  await expect.poll(() => clock.innerText()).toMatch(/00.*00.*0[23]/);
+
+  await page.getByRole('radio').first().check({ force: true });
+  application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 3000 });
+  await confirmButton(page).click();
+  await page.clock.runFor(5000);
+  await page.getByText('Tempo esgotado!').waitFor();
+  expect(attempt()?.answers).toHaveLength(1);
 });
 
 test('a link in a statement opens beside the module, which keeps what was chosen', async () => {

@@ -1,5 +1,4 @@
 import { failedResponseOf, isGone } from '../http/apiError';
-import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
@@ -18,6 +17,7 @@ import { goTrack } from './leaveRound';
 import { keepRound, refreshRound } from './loads';
 import { type OfflineAnswer, removeOfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
+import { roundService } from './roundService';
 
 export interface RoundAnswerRequest {
   customerId: string;
@@ -49,7 +49,7 @@ const postAnswer =
       writes: true,
       params: { ...answer, returnFormat: 'json', isRunningInApp: isNativeApp() },
     };
-    const reply = await webServiceRequest<RoundPayload>(request, getState).catch((error) => {
+    const reply = await roundService<RoundPayload>(request, getState).catch((error) => {
       if (!isGone(error)) throw error;
     });
     if (!reply) {
@@ -108,7 +108,7 @@ export function keepOnDevice(answer: RoundAnswerRequest): boolean {
  * have left the module meanwhile or their session has ended.
  */
 const tellFailure =
-  (error: unknown, answer: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  (error: unknown, answer: RoundAnswerRequest & { answeredAt: number }): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const isSignedOut = failedResponseOf(error).status === 401;
     const isOnScreen = !isSignedOut && dispatch(isInPlay(answer));
@@ -145,6 +145,8 @@ export const setCompetitionRoundAnswer =
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }
+    // It may fail long after it was given.
+    const given = { answeredAt: Date.now(), ...answer };
     dispatch(requestStarted(ENTITY));
     try {
       const rejection = await dispatch(postAnswer(answer));
@@ -155,7 +157,7 @@ export const setCompetitionRoundAnswer =
       return rejection?.reason === 'gone' ? 'gone' : 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
-      await dispatch(tellFailure(error, answer));
+      await dispatch(tellFailure(error, given));
       throw error;
     }
   };

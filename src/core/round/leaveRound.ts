@@ -1,4 +1,5 @@
 import { secondsToClock } from '../clocks';
+import { sameId } from '../legacy';
 import { navigate } from '../navigation';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '../settings';
 import { selectIdentity } from '../store/auth';
@@ -7,8 +8,9 @@ import { selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
+import { askTimeLeft } from './loads';
 import { offerOfflineAnswers } from './offerOfflineAnswers';
-import { selectIsStopwatchVisible } from './timeLimit';
+import { hasTimeLeft, hasTimer, selectIsStopwatchVisible } from './timeLimit';
 
 type Id = string | number;
 
@@ -57,14 +59,25 @@ export const checkGoTrack =
     else leave();
   };
 
-/** Ends the attempt in play, whose time has run out. The learner can only go back. */
+/**
+ * Ends the attempt in play once this device's clock has run out; the learner can only go back. Answers that are on
+ * their way get there first. The service may know of time that is left, and the attempt goes on; one that cannot be
+ * asked ends it by itself.
+ */
 export const closeRound =
-  (competitionId: Id, activityId: Id | undefined): AppThunk<Promise<void>> =>
+  (competitionId: Id, activityId: Id | undefined, answersSent: Promise<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { attemptID, roundId } = selectCurrentRound(getState());
     const ids = { ...selectIdentity(getState()), activityId, attemptId: attemptID, roundId, competitionId };
+    await answersSent;
     await dispatch(offerOfflineAnswers());
-    dispatch(setCompetitionRoundClosed(ids));
+    const isAsked = await dispatch(askTimeLeft(competitionId)).then(
+      () => true,
+      () => false,
+    );
+    const round = selectCurrentRound(getState());
+    if (!sameId(round.attemptID, attemptID) || !hasTimer(round) || hasTimeLeft(round)) return;
+    if (isAsked) dispatch(setCompetitionRoundClosed(ids));
     const message = await dispatch(translateAsync('vyx.ui.timeisup'));
     dispatch(showAlert({ message, onDismiss: () => dispatch(goTrack(competitionId)) }));
   };

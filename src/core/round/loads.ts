@@ -1,14 +1,17 @@
+import { NetworkError } from '../http/apiError';
 import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { requestCacheKey } from '../loads/requestKey';
 import { isNativeApp } from '../nativeShell';
+import { isOnline } from '../platform';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, selectEntity, setEntity } from '../store/entities';
 import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
 import { selectCurrentRound } from './currentRound';
-import type { RoundPayload } from './payload';
+import type { Round, RoundPayload } from './payload';
+import { hasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
 declare module '../store/entityBodies' {
@@ -66,20 +69,39 @@ export const keepRound =
     dispatch(responseKept('competitionRound', requestCacheKey(request), payload));
   };
 
+/** Nobody sees that this is asked, so nobody should wait for it as for a page. */
+const QUIET_PATIENCE_MS = 15_000;
+
 /** Brings the module in play up to date, quietly: something in it is completed elsewhere. */
 export const refreshRound =
-  (competitionId: Id): AppThunk<Promise<void>> =>
+  (competitionId: Id, isWanted: (newest: Round) => boolean = () => true): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const { roundId, attemptID } = selectCurrentRound(getState());
     const before = selectEntity(getState(), 'competitionRoundAnswer');
     if (!roundId) return;
+    if (!isOnline()) throw new NetworkError();
     const request = roundRequest(customerId, userId, competitionId, roundId, attemptID);
-    const { data } = await tryRequest<RoundPayload>(request, getState);
+    const { data } = await tryRequest<RoundPayload>({ ...request, timeout: QUIET_PATIENCE_MS }, getState);
+    const newest = data.ROOT?.ROUND;
     // An answer given meanwhile has brought a newer state, and whoever has left needs none.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
-    if (isNewest && isInPlay && data.ROOT?.ROUND) dispatch(setEntity('competitionRoundAnswer', data));
+    if (newest && isNewest && isInPlay && isWanted(newest))
+      dispatch(setEntity('competitionRoundAnswer', data));
+  };
+
+/**
+ * Asks the service what is left of the try in play, which nothing changes unless it can go on. Once it is over, the
+ * service may answer with a further one, and nobody has asked for that.
+ */
+export const askTimeLeft =
+  (competitionId: Id): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { attemptID } = selectCurrentRound(getState());
+    return dispatch(
+      refreshRound(competitionId, (newest) => sameId(newest.attemptID, attemptID) && hasTimeLeft(newest)),
+    );
   };
 
 export const clearCompetitionRound = () => clearEntity('competitionRound');

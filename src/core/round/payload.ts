@@ -36,6 +36,8 @@ export interface Round {
   /** time limit of an attempt, and what is left of it, in seconds */
   limitTime?: string;
   timeLeft?: string;
+  /** when that is used up, as `runningTime`; noted here as the module arrives */
+  endsAt?: number;
   /** "1": the attempt ends with the module's window at the latest */
   equalizeMissionTimeWithRoundEndDate?: string;
   /** "dd/MM/yyyy HH:mm" */

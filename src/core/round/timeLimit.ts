@@ -1,12 +1,13 @@
 import { readDate } from '../dates';
 import { isTrue } from '../legacy';
+import { runningTime } from '../runningTime';
 import { selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
 import type { Round } from './payload';
 
-/** A module in play that has a time limit. */
-export const hasTimer = ({ limitTime, status }: Partial<Round>) =>
-  Number(limitTime) > 0 && status === 'current';
+/** A try with a time limit. It goes on when the module's own time ends meanwhile, which makes it "not_done". */
+export const hasTimer = ({ limitTime, attemptID, status }: Partial<Round>) =>
+  Number(limitTime) > 0 && Boolean(attemptID) && status !== 'done';
 
 /** Whether the learner sees the clock; where they don't, none runs on the device either. */
 export const selectIsStopwatchVisible = (state: StoreState, round: Partial<Round>) =>
@@ -21,10 +22,15 @@ function secondsToEndDate(round: Partial<Round>, now: Date) {
   return seconds > 0 ? seconds : Number.POSITIVE_INFINITY;
 }
 
-/** What is left of an attempt, in seconds. Reopening a half-used module gives no time back. */
+/** What was left of an attempt when the service told it, in seconds. Reopening a half-used module gives no time back. */
 export function secondsLeft(round: Partial<Round>, now = new Date()): number {
   return Math.max(0, Math.min(Number(round.timeLeft ?? 0), secondsToEndDate(round, now)));
 }
+
+/** What is left now, in seconds; below zero once the time is up. */
+export const secondsToEnd = ({ endsAt = 0 }: Partial<Round>) => Math.round((endsAt - runningTime()) / 1000);
+
+export const hasTimeLeft = (round: Partial<Round>) => hasTimer(round) && secondsToEnd(round) > 0;
 
 /** The time that a learner is told of before playing: the whole of it, or what is left once it runs. */
 export function announcedTime(round: Partial<Round>, now = new Date()) {

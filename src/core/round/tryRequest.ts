@@ -1,4 +1,5 @@
-import { type Service, webServiceRequest } from '../http/httpClients';
+import type { Service } from '../http/httpClients';
+import { roundService } from './roundService';
 
 let decision: Promise<unknown> = Promise.resolve();
 
@@ -13,5 +14,5 @@ export const holdTries = (deciding: Promise<unknown>) => {
  */
 export const tryRequest: Service = async (request, getState) => {
   await decision.catch(() => undefined);
-  return webServiceRequest(request, getState);
+  return roundService(request, getState);
 };

@@ -28,7 +28,7 @@ interface ActivityHeaderProps {
   competitionId: string;
   isMenuOpen: boolean;
   onToggleSideMenu: () => void;
-  onTimesUp: () => void;
+  onTimesUp: () => Promise<void>;
 }
 
 /** The module's title and clock, the way back, and the button of the side menu. */
@@ -38,7 +38,7 @@ export function ActivityHeader(props: ActivityHeaderProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const isAppMode = useIsAppMode();
-  const { isRunning, remaining } = useRoundTimer(onTimesUp);
+  const { isRunning, remaining } = useRoundTimer(competitionId, onTimesUp);
   const used = 100 - Math.round((remaining / Number(round.limitTime || 1)) * 100);
 
   return (

@@ -1,34 +1,56 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
 import { selectCurrentRound } from '~/core/round/currentRound';
+import { askTimeLeft } from '~/core/round/loads';
 import { selectRound } from '~/core/round/selectors';
-import { secondsLeft, selectIsStopwatchVisible } from '~/core/round/timeLimit';
+import { secondsToEnd, selectIsStopwatchVisible } from '~/core/round/timeLimit';
+import { skippedTime } from '~/core/runningTime';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearRoundTimeLeft, setRoundTimeLeft } from '~/core/store/ui';
+import { useWhenOnline } from '~/core/useWhenOnline';
 
 /**
- * Counts the time limit of the module in play down, from what was left of it when it was loaded. The clock follows the
- * time of day, so a sleeping tab gains nothing, and it stops when the module is no longer current. `onTimesUp` is
- * called once, a second after the clock shows zero.
+ * Counts the time limit of the module in play down, for as long as its try can go on. `onTimesUp` is called a second
+ * after the clock shows zero, and not again before it is through. Where the clock jumps, the service says what is left.
  */
-export function useRoundTimer(onTimesUp: () => void) {
+export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();
-  const loaded = useAppSelector(selectRound);
+  const round = useAppSelector(selectCurrentRound);
+  // A module that comes without any time left has a limit that nobody counts.
+  const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
-  const [remaining, setRemaining] = useState(() => secondsLeft(loaded));
-  const timesUp = useEffectEvent(onTimesUp);
+  const { endsAt } = round;
+  const [remaining, setRemaining] = useState(() => Math.max(0, secondsToEnd(round)));
+  const isEnding = useRef(false);
+
+  const end = useEffectEvent(async () => {
+    if (isEnding.current) return;
+    isEnding.current = true;
+    await onTimesUp().catch(getGeneralCatchError);
+    isEnding.current = false;
+  });
+
+  const askService = useEffectEvent(() => {
+    dispatch(askTimeLeft(competitionId)).catch(() => undefined);
+  });
+  // What was skipped meanwhile, nobody could be asked about.
+  useWhenOnline(() => isRunning && askService());
 
   useEffect(() => {
-    const start = secondsLeft(loaded);
-    if (!isRunning || start === 0) return;
-    const end = Date.now() + start * 1000;
-
+    if (!isRunning || !isCounted) return;
+    let skipped = skippedTime();
     const tick = () => {
-      const left = Math.round((end - Date.now()) / 1000);
-      setRemaining(Math.max(0, left));
-      dispatch(setRoundTimeLeft(Math.max(0, left)));
-      if (left >= 0) return;
-      clearInterval(timer);
-      timesUp();
+      const left = secondsToEnd({ endsAt });
+      const shown = Math.max(0, left);
+      setRemaining(shown);
+      dispatch(setRoundTimeLeft(shown));
+      if (left < 0) {
+        clearInterval(timer);
+        end();
+      } else if (skippedTime() > skipped) {
+        skipped = skippedTime();
+        askService();
+      }
     };
     const timer = setInterval(tick, 1000);
     tick();
@@ -36,7 +58,7 @@ export function useRoundTimer(onTimesUp: () => void) {
       clearInterval(timer);
       dispatch(clearRoundTimeLeft());
     };
-  }, [dispatch, loaded, isRunning]);
+  }, [dispatch, endsAt, isRunning, isCounted]);
 
   return { isRunning, remaining };
 }

@@ -1,0 +1,149 @@
+import { screen, waitFor } from '@testing-library/react';
+import { delay } from 'es-toolkit';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { dateText } from '../../../sandbox/kit/serviceDates';
+import { findRound } from '../../../sandbox/world/rounds';
+import { playRound } from '../../../tests/playRound';
+import { takeDevice } from '../../../tests/timedDevice';
+import { startWorld } from '../../../tests/world';
+
+/** five minutes for five activities, and two tries */
+const TIMED = 2010202;
+const FIVE_MINUTES = 300;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(async () => {
+  localStorage.clear();
+  await world.close();
+});
+
+type Device = ReturnType<typeof takeDevice>;
+type Visit = Awaited<ReturnType<typeof playRound>>;
+
+interface Case {
+  what: string;
+  zone?: string;
+  /** the module's own time ends so many minutes after the try begins */
+  endsIn?: number;
+  /** and every try with it */
+  endsTries?: boolean;
+  happens?: (device: Device, visit: Visit) => unknown;
+  /** seconds on the clock then; none once the learner reads that time is up */
+  left?: number;
+  answers?: number;
+}
+
+const answer = async ({ user }: Visit) => {
+  const [choice] = await screen.findAllByRole('radio');
+  await user.click(choice!);
+  await user.click(screen.getByTestId('Activity__Confirm'));
+};
+
+/** Opens the module afresh, as after a reload. */
+async function comeBack({ router }: Visit) {
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20102');
+  await router.navigate(address);
+}
+
+const cases: Case[] = [
+  {
+    what: 'an answer is on its way as time runs out',
+    async happens(device, visit) {
+      device.pass(FIVE_MINUTES - 3);
+      world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 2500 });
+      await answer(visit);
+      device.pass(2);
+    },
+    answers: 1,
+  },
+  {
+    what: 'the device is an hour east of the service',
+    zone: 'America/Noronha',
+    endsIn: 62,
+    endsTries: true,
+    left: 300,
+  },
+  { what: 'the device is in Tokyo', zone: 'Asia/Tokyo', endsIn: 2, endsTries: true, left: 120 },
+  {
+    what: 'the module’s own time ends meanwhile',
+    endsIn: 1,
+    async happens(device, visit) {
+      device.pass(120);
+      await answer(visit);
+      await screen.findByRole('alertdialog');
+    },
+    left: 180,
+    answers: 1,
+  },
+  { what: 'the clock is put an hour ahead', happens: (device) => device.correctClock(3600), left: 300 },
+  { what: 'the clock is put an hour back', happens: (device) => device.correctClock(-3600), left: 300 },
+  { what: 'the device sleeps for two minutes', happens: (device) => device.sleep(120), left: 180 },
+  { what: 'the device sleeps for an hour', happens: (device) => device.sleep(3600) },
+  {
+    what: 'the clock is put four minutes ahead without a network',
+    happens(device) {
+      device.setOnline(false);
+      device.correctClock(240);
+    },
+    left: 60,
+  },
+  {
+    what: 'the network returns after that',
+    async happens(device) {
+      device.setOnline(false);
+      device.correctClock(240);
+      await delay(1100);
+      device.setOnline(true);
+    },
+    left: 300,
+  },
+  {
+    what: 'the module is opened again offline, two minutes later',
+    async happens(device, visit) {
+      device.setOnline(false);
+      device.pass(120);
+      await comeBack(visit);
+    },
+    left: 180,
+  },
+  {
+    what: 'the module is opened again offline, an hour later',
+    async happens(device, visit) {
+      device.setOnline(false);
+      device.pass(3600);
+      await comeBack(visit);
+    },
+  },
+];
+
+test.each(cases)('when $what, a try has the time it has', async (row) => {
+  const { sandbox } = world;
+  const device = takeDevice(world, row.zone);
+  const { round } = findRound(sandbox.world.instances[0]!, TIMED);
+  if (row.endsIn) {
+    round.end_date = dateText(new Date(sandbox.clock.now().getTime() + row.endsIn * 60_000));
+    round.equalize_mission_time_with_round_end_date = Boolean(row.endsTries);
+  }
+  const visit = await playRound(world, TIMED);
+  const clock = () => document.querySelector('.ActivityHeader time')?.getAttribute('datetime');
+  const begun = () =>
+    sandbox.world.instances[0]!.attempts.filter(
+      ({ round_id, user_id, started_at }) => round_id === TIMED && user_id === 101 && started_at,
+    );
+  await waitFor(() => expect([clock(), begun().length]).toEqual([expect.any(String), 1]));
+
+  await row.happens?.(device, visit);
+  await delay(1100);
+  const seconds = () => Number(/\d+/.exec(clock() ?? '')?.[0]);
+  if (row.left) {
+    await waitFor(() => expect(Math.abs(seconds() - row.left!)).toBeLessThan(row.endsTries ? 61 : 6));
+    expect(screen.queryByText(/Tempo esgotado/)).toBeNull();
+  } else await screen.findByRole('alertdialog', { name: /Tempo esgotado/ });
+
+  expect(begun().map(({ answers }) => answers.length)).toEqual([row.answers ?? 0]);
+  device.stop();
+});
