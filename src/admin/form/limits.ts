@@ -41,6 +41,6 @@ const isRoute = (address: string) => /^\/?#\//.test(address);
 
 export function addressFault(value: unknown, { takesRoutes, ...limits }: AddressLimits) {
   const address = String(value ?? '');
-  const isAddress = !address || webAddress(address) || (takesRoutes && isRoute(address));
-  return isAddress ? textFault(address, limits) : 'vyx.admin.FormEngine.NoWebAddress';
+  if (!address || webAddress(address) || (takesRoutes && isRoute(address))) return textFault(address, limits);
+  return takesRoutes ? 'vyx.admin.FormEngine.NoAddress' : 'vyx.admin.FormEngine.NoWebAddress';
 }
