@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { InputText } from '~/shell/ui/InputText';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { Table } from '~/shell/ui/table/Table';
 import type { TableColumns } from '~/shell/ui/table/types';
@@ -46,6 +47,11 @@ const COLUMNS: TableColumns<Person> = {
 const LONG = people(10_000);
 const PAGED = people(240);
 const SHORT = people(5);
+const NOTED = people(60);
+
+const Note = ({ data }: { data: Person }) => (
+  <InputText id={`note-${data.id}`} ariaLabel={`Nota de ${data.name}`} />
+);
 
 export const title = 'Data table and pagination';
 
@@ -72,6 +78,21 @@ export default function TableSection() {
       </Case>
       <Case title="10,000 rows at once">
         <Table data={LONG} columns={COLUMNS} keyField="id" testId="Long" hasCheckbox allowSort allowFilter />
+      </Case>
+      <Case title="60 rows with a field">
+        <Table
+          data={NOTED}
+          columns={{
+            id: { label: '#' },
+            name: { label: 'Nome' },
+            points: { label: 'Nota', component: Note },
+          }}
+          keyField="id"
+          testId="Noted"
+        />
+      </Case>
+      <Case title="On a phone" isNarrow>
+        <Table data={SHORT} columns={COLUMNS} keyField="id" nameField="name" hasCheckbox allowSort />
       </Case>
       <Case title="Rows in an order of their own">
         <Table

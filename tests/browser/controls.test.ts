@@ -73,7 +73,7 @@ test.each<[string, string | RegExp, string]>([
   ['Pickers', 'Escolher cor', 'slider'],
   ['Pickers', 'Gerenciar Categoria', 'dialog'],
   ['Table', 'Filtro', 'textbox'],
-  ['Tree', 'Buscar', 'textbox'],
+  ['Tree', 'Buscar', 'searchbox'],
   ['RichText', 'Inserir link', 'textbox'],
 ])('%s, "%s" open, can be used by everybody', async (section, name, role) => {
   await openSection(section);
@@ -160,6 +160,18 @@ test('a table is sorted and its rows are selected without a mouse', async () => 
   await row.focus();
   await page.keyboard.press('Space');
   expect(await row.isChecked()).toBe(true);
+});
+
+test('a table draws only the rows in sight, and the one that somebody types in', async () => {
+  await openSection('Table');
+  const rows = page.getByTestId('Noted__TableRow');
+  const note = page.locator('#note-2');
+  await note.click();
+  await note.fill('Ligar de volta');
+  await page.locator('.Case').last().scrollIntoViewIfNeeded();
+  await rows.filter({ hasText: /^60/ }).waitFor();
+  expect(await note.inputValue()).toBe('Ligar de volta');
+  expect(await rows.count()).toBeLessThan(40);
 });
 
 test('a tree opens, closes and moves with the arrows', async () => {

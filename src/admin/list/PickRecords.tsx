@@ -76,18 +76,16 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
           <FriendlyWarningMessage {...(props.empty ?? { title: t('vyx.ui.autocompletenonefound') })} />
         )}
         {status === 'loaded' && found.length > 0 && (
-          <div className="PickRecords__list">
-            <Table<Row>
-              data={found}
-              columns={props.columns}
-              keyField={props.id}
-              nameField={props.name}
-              hasCheckbox
-              keepsSelection
-              rowsChecked={selected}
-              onSelectedChange={setSelected}
-            />
-          </div>
+          <Table<Row>
+            data={found}
+            columns={props.columns}
+            keyField={props.id}
+            nameField={props.name}
+            hasCheckbox
+            keepsSelection
+            rowsChecked={selected}
+            onSelectedChange={setSelected}
+          />
         )}
         <Button
           size="2"

@@ -192,13 +192,14 @@ export function AssignScore() {
         <Table
           data={rows}
           keyField="userId"
+          nameField="name"
           columns={{
             name: { label: t('vyx.admin.RoundFormAssignScore.Name') },
             login: { label: t('vyx.admin.RoundFormAssignScore.Login') },
             answerStatus: { label: t('vyx.admin.RoundFormAttempts.Status') },
             score: { label: `${t('vyx.admin.RoundFormAssignScore.Score')} (%)` },
             dissertativeAnswer: { label: t('vyx.admin.RoundFormAssignScore.dissertation') },
-            actions: { label: '' },
+            actions: { isOffer: true },
           }}
         />
       )}

@@ -6,6 +6,7 @@ import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
 import { listRows, nextSort, searchRows } from './listRows';
 import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
+import './TableCards.css';
 import { TableHeader } from './TableHeader';
 import { TablePagination } from './TablePagination';
 import { TableRow } from './TableRow';
@@ -16,7 +17,9 @@ import { useRowOrder } from './useRowOrder';
 import { useRowSelection } from './useRowSelection';
 import { type RowMeasure, WindowedRows } from './WindowedRows';
 
-/** Lists with more rows at once scroll in their own frame and draw only what is in sight. */
+/** Lists with more rows at once draw only what is in sight. */
+const DRAWN_WHOLE = 40;
+/** Those with more scroll in a frame of their own. */
 const LONG_LIST = 150;
 
 /** The list of the administration area. */
@@ -58,7 +61,9 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     const parent = (row as RowExtras).colapseParent;
     return !parent || selection.keys.has(parent.id);
   });
-  const isLong = Math.min(pageCount || data.length, data.length) > LONG_LIST;
+  const count = Math.min(pageCount || data.length, data.length);
+  const isLong = count > LONG_LIST;
+  const isWindowed = count > DRAWN_WHOLE;
 
   const changeSort = (key: string) => {
     const next = nextSort(sort, key);
@@ -68,7 +73,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const changeFilter = (key: string, text: string) => {
     const next = { ...filters, [key]: text };
     if (Object.values(next).some(Boolean)) holdColumnWidths(tableRef.current);
-    else if (!isLong) releaseColumnWidths(tableRef.current);
+    else if (!isWindowed) releaseColumnWidths(tableRef.current);
     setFilters(next);
     setPage(1);
     onFilter?.(listRows(order.rows, sort, next));
@@ -99,7 +104,11 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   return (
     <div className="Table">
       <div className={classNames('Table__container', isLong && 'Table__container--long')}>
-        <table className="Table__table" ref={tableRef} aria-rowcount={isLong ? shown.length + 1 : undefined}>
+        <table
+          className="Table__table"
+          ref={tableRef}
+          aria-rowcount={isWindowed ? shown.length + 1 : undefined}
+        >
           <thead>
             <TableHeader
               table={props}
@@ -114,8 +123,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
             />
           </thead>
           <tbody onFocus={noteFocus}>
-            {isLong ? (
-              <WindowedRows rows={shown} columns={Object.keys(props.columns).join()}>
+            {isWindowed ? (
+              <WindowedRows rows={shown} keys={keys} columns={Object.keys(props.columns).join()}>
                 {drawRow}
               </WindowedRows>
             ) : (

@@ -3,7 +3,8 @@ import { classNames } from '../classNames';
 import { Icon } from '../Icon';
 import { pressable } from '../pressable';
 import { TickBox } from '../TickBox';
-import { CHECKBOX_COLUMNS, columnKeys, columnOf, offerProps } from './columnKeys';
+import { cellProps } from './cellProps';
+import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
 import { TableRowFilter } from './TableRowFilter';
 import type { FilterState, SortState, TableProps } from './types';
 
@@ -58,15 +59,15 @@ export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
         const title = content(key);
         // Columns of actions have no title: their cell heads nothing.
         const Cell = title ? 'th' : 'td';
-        const offer = offerProps(table.columns, keys, key);
+        const cell = cellProps(table, keys, key);
         return (
           <Cell
             key={key}
             scope={title ? 'col' : undefined}
             data-testid={`__${key}`}
             data-column={key}
-            style={offer.style}
-            className={classNames(offer.className, allowSort && 'TableRow__header')}
+            style={cell.style}
+            className={classNames(cell.className, allowSort && 'TableRow__header')}
             aria-sort={sort?.key === key ? ARIA_SORT[sort.order] : undefined}
             onClick={isSortable ? () => onSort(key) : undefined}
           >

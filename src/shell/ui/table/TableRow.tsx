@@ -4,7 +4,8 @@ import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
 import { TickBox } from '../TickBox';
 import { ComponentCell } from './ComponentCell';
-import { CHECKBOX_COLUMNS, columnKeys, columnOf, offerProps } from './columnKeys';
+import { cellProps, titleOf } from './cellProps';
+import { CHECKBOX_COLUMNS, columnKeys, columnOf } from './columnKeys';
 import { MoveButtons } from './MoveButtons';
 import { isSelectable } from './rowKeys';
 import { rowName } from './rowName';
@@ -123,7 +124,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
       {...props.measure}
     >
       {keys.map((key, place) => {
-        const offer = offerProps(table.columns, keys, key);
+        const cell = cellProps(table, keys, key);
         const isTruncated = columnOf(table.columns, key)?.wrap === false;
         return (
           // biome-ignore lint/a11y/useKeyWithClickEvents: only keeps clicks from the row
@@ -131,8 +132,9 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
             key={key}
             data-testid={`${testId}__${key}`}
             data-column={key}
-            className={classNames(offer.className, isTruncated && 'TableRow--truncate')}
-            style={offer.style}
+            data-title={titleOf(table, key, row)}
+            className={classNames(cell.className, isTruncated && 'TableRow--truncate')}
+            style={cell.style}
             onClick={keepsClicks(key) ? stop : undefined}
           >
             {place === 0 && props.onStep ? (

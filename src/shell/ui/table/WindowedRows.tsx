@@ -1,6 +1,16 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
-import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
+import {
+  type ReactNode,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+} from 'react';
+import { useLinesInSight } from '../useLinesInSight';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
+import type { RowKey } from './types';
 
 export interface RowMeasure {
   ref: (element: HTMLElement | null) => void;
@@ -10,6 +20,7 @@ export interface RowMeasure {
 
 interface WindowedRowsProps<Row extends object> {
   rows: Row[];
+  keys: Map<Row, RowKey>;
   /** names the columns; others are measured anew */
   columns: string;
   children: (row: Row, measure: RowMeasure) => ReactNode;
@@ -17,23 +28,50 @@ interface WindowedRowsProps<Row extends object> {
 
 const USUAL_ROW_HEIGHT = 49;
 
-/** Draws of a long list only the rows in sight, between two rows that stand for the others. */
-export function WindowedRows<Row extends object>({ rows, columns, children }: WindowedRowsProps<Row>) {
-  // Of the rows' own, since that of the table around them is set only after their first effects.
-  const topRef = useRef<HTMLTableRowElement>(null);
-  const virtualizer = useVirtualizer({
-    count: rows.length,
-    getScrollElement: () => topRef.current?.closest('table')?.parentElement ?? null,
-    estimateSize: () => USUAL_ROW_HEIGHT,
-    overscan: 5,
-    initialRect: { width: 0, height: 600 },
-  });
+/** Keeps the columns as wide as they are, until there are others or another room for them. */
+function useHeldWidths(insideRef: RefObject<HTMLElement | null>, columns: string) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other widths
   useLayoutEffect(() => {
-    const table = topRef.current?.closest('table') ?? null;
-    holdColumnWidths(table);
-    return () => releaseColumnWidths(table);
+    const table = insideRef.current?.closest('table');
+    if (!table?.parentElement) return;
+    const changes = new ResizeObserver(() => {
+      releaseColumnWidths(table);
+      holdColumnWidths(table);
+    });
+    changes.observe(table.parentElement);
+    return () => {
+      changes.disconnect();
+      releaseColumnWidths(table);
+    };
   }, [columns]);
+}
+
+/** Draws of a long list only the rows in sight, and the one that somebody was in last: they may still be typing there. */
+export function WindowedRows<Row extends object>({ rows, keys, columns, children }: WindowedRowsProps<Row>) {
+  // Of the rows' own, since that of the table around them is set only after their first effects.
+  const topRef = useRef<HTMLTableRowElement>(null);
+  const lastKey = useRef<RowKey>(undefined);
+  const { virtualizer, scrollMargin } = useLinesInSight(topRef, {
+    count: rows.length,
+    getItemKey: useCallback((place: number) => keys.get(rows[place]!)!, [rows, keys]),
+    usualHeight: USUAL_ROW_HEIGHT,
+    overscan: 5,
+    kept: () =>
+      lastKey.current === undefined ? -1 : rows.findIndex((row) => keys.get(row) === lastKey.current),
+    lines: rows,
+  });
+  useHeldWidths(topRef, columns);
+
+  const noteFocus = useEffectEvent(({ target }: FocusEvent) => {
+    const place = (target as Element).closest<HTMLElement>('[data-index]')?.dataset.index;
+    lastKey.current = keys.get(rows[Number(place)]!);
+  });
+  useEffect(() => {
+    const body = topRef.current?.parentElement;
+    const note = (event: FocusEvent) => noteFocus(event);
+    body?.addEventListener('focusin', note);
+    return () => body?.removeEventListener('focusin', note);
+  }, []);
 
   // Scrolling alone changes no row: the elements of the last drawing stand until the table draws anew.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows or another way to draw them
@@ -50,15 +88,19 @@ export function WindowedRows<Row extends object>({ rows, columns, children }: Wi
     return row;
   };
 
-  const shown = virtualizer.getVirtualItems();
-  const before = shown[0]?.start ?? 0;
-  const after = virtualizer.getTotalSize() - (shown.at(-1)?.end ?? 0);
-
+  /** where the rows drawn so far end */
+  let end = scrollMargin;
+  const room = (next: number) => <tr key={`before-${next}`} aria-hidden style={{ height: next - end }} />;
+  const shown = virtualizer.getVirtualItems().flatMap((line) => {
+    const before = line.start > end ? [room(line.start)] : [];
+    end = line.end;
+    return [...before, draw(line.index)];
+  });
   return (
     <>
-      <tr ref={topRef} aria-hidden style={{ height: before }} />
-      {shown.map(({ index }) => draw(index))}
-      <tr aria-hidden style={{ height: after }} />
+      <tr ref={topRef} aria-hidden />
+      {shown}
+      {room(virtualizer.getTotalSize() + scrollMargin)}
     </>
   );
 }

@@ -2,7 +2,8 @@ const cellsOf = (table: HTMLTableElement) => Array.from(table.tHead?.rows[0]?.ce
 
 /** Keeps the columns as wide as they are now; they would jump with every other row that comes into sight. */
 export function holdColumnWidths(table: HTMLTableElement | null) {
-  if (!table?.offsetWidth || table.style.tableLayout) return;
+  // Where rows are cards there are none.
+  if (!table?.offsetWidth || table.style.tableLayout || getComputedStyle(table).display !== 'table') return;
   const cells = cellsOf(table);
   const widths = cells.map((cell) => cell.offsetWidth);
   cells.forEach((cell, place) => {
