@@ -1,10 +1,7 @@
 import { formatDateTime } from '~/core/dates';
-import { query } from '~/core/http/queries';
-import { selectIdentity } from '~/core/store/auth';
-import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
 import { Help } from '~/shell/ui/Help';
+import { useNameOf } from './useNameOf';
 import type { UserRow } from './users';
 
 /** Who made a person's record and who changed it last. Their names are asked for once somebody wants to know. */
@@ -28,19 +25,11 @@ export interface AuthorProps {
   date?: string | null;
 }
 
-const isPerson = (source: AuthorProps['source']) => /^\d+$/.test(String(source ?? ''));
-
 export function Author({ label, source, date }: AuthorProps) {
   const t = useTranslate();
-  const { customerId } = useAppSelector(selectIdentity);
-  const { answer, status } = useAnswer(
-    isPerson(source)
-      ? query<{ result?: { name: string } }>({ url: `/${customerId}/users/${source}` }, { silent: true })
-      : undefined,
-  );
-  if (status === 'loading') return <span>…</span>;
+  const { name, isLoading } = useNameOf(source);
+  if (isLoading) return <span>…</span>;
   const when = formatDateTime(date) || date;
-  const name =
-    answer?.result?.name ?? (isPerson(source) ? undefined : source) ?? t('vyx.admin.NoInformation');
-  return <span>{[t(label), name, when && `${t('vyx.admin.In')} ${when}`].filter(Boolean).join(' ')}</span>;
+  const parts = [t(label), name || t('vyx.admin.NoInformation'), when && `${t('vyx.admin.In')} ${when}`];
+  return <span>{parts.filter(Boolean).join(' ')}</span>;
 }

@@ -1,7 +1,6 @@
 import { unionBy } from 'es-toolkit';
 import { useDeferredValue, useMemo } from 'react';
 import { useController, useWatch } from 'react-hook-form';
-import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -9,10 +8,8 @@ import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Treeview } from '~/shell/ui/tree/Treeview';
 import { useEditorRoute } from '~/shell/useEditorRoute';
-import { isScreenOffered, mayOpenScreen } from '../../host/rights';
+import { isScreenOffered } from '../../host/rights';
 import { selectGroups } from '../../people/groups';
-import { loadUsers } from '../../people/users';
-import { useScreenLoads } from '../../useScreenLoads';
 import type { EnvironmentValues, LinkedGroup } from '../environments';
 import './GroupsTab.css';
 import { linkTo } from './groupLinks';
@@ -29,10 +26,6 @@ export function GroupsTab() {
   const t = useTranslate();
   const { field } = useController<EnvironmentValues, 'group_ids'>({ name: 'group_ids' });
   const competitionId = useWatch<EnvironmentValues, 'competition_id'>({ name: 'competition_id' });
-  const { customerId } = useAppSelector(selectIdentity);
-  const seesPeople = useAppSelector((state) => mayOpenScreen(state, 'user/all'));
-  // They name who linked a group.
-  useScreenLoads(seesPeople ? [{ entity: 'users', load: loadUsers(customerId, { status: 'all' }) }] : []);
   const groups = useAppSelector(selectGroups);
   const links = useAppSelector((state) => selectResults(state, 'competitionGroups'));
   const chosen = useMemo(() => {

@@ -1,9 +1,5 @@
-import { formatDateTime } from '~/core/dates';
-import { sameId } from '~/core/legacy';
-import { selectResults } from '~/core/store/entities';
-import { useAppSelector } from '~/core/store/store';
-import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/Help';
+import { Author } from '../../people/UserHelp';
 
 interface LinkHelpProps {
   /** a person's id, or their name */
@@ -14,22 +10,8 @@ interface LinkHelpProps {
 }
 
 /** Who linked a group to the environment, and when. */
-export function LinkHelp({ linked_by: by, registration_date: since, tabIndex }: LinkHelpProps) {
-  const t = useTranslate();
-  const person = useAppSelector((state) =>
-    selectResults(state, 'users').find(({ userId }) => sameId(userId, by)),
-  );
-  const name = /^\d+$/.test(String(by)) ? (person?.name ?? '') : by;
-  const known = by || since;
-  return (
-    <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content">
-      <div className="Help__Content_Container">
-        <span className="Help__Content_Top">
-          {known
-            ? `${t('vyx.admin.LinkedBy')} ${name || t('vyx.admin.NoInformation')}, ${t('vyx.admin.In').trim()} ${formatDateTime(since) || (since ?? '')}`
-            : t('vyx.admin.NoInformation')}
-        </span>
-      </div>
-    </Help>
-  );
-}
+export const LinkHelp = ({ linked_by, registration_date, tabIndex }: LinkHelpProps) => (
+  <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content">
+    {() => <Author label="vyx.admin.LinkedBy" source={linked_by} date={registration_date} />}
+  </Help>
+);

@@ -1,13 +1,10 @@
-import { useMemo, useState } from 'react';
-import { selectIdentity } from '~/core/store/auth';
+import { useMemo } from 'react';
 import { selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../../LoadFailed';
-import { useScreenLoad } from '../../useScreenLoads';
-import { loadUsers } from '../users';
 import { gameProfileOf, steppedProfile } from './gameProfiles';
 import { ProfileControl } from './ProfileControl';
 import { TrackHistory } from './TrackHistory';
@@ -41,7 +38,6 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
     () => offeredEnvironments(offered, profiles, audiences),
     [offered, profiles, audiences],
   );
-  const [isAsked, setIsAsked] = useState(false);
 
   /** They all get what comes after the first one's. */
   const step = (tracks: OfferedTrack[], by: 1 | -1) => {
@@ -68,7 +64,7 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
                 {environment.tracks.map((track) => (
                   <li key={track.track_id}>
                     <span className="UserFormProfileTracks__name">{track.description}</span>
-                    {showsHistory && <TrackHistory {...track} onAsk={() => setIsAsked(true)} />}
+                    {showsHistory && <TrackHistory {...track} />}
                     <ProfileControl
                       {...gameProfileOf(track.game_profile_id)}
                       name={track.description}
@@ -82,7 +78,6 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
           ))}
         </div>
       )}
-      {showsHistory && isAsked && <NamesOfPeople />}
     </section>
   );
 }
@@ -106,11 +101,4 @@ function EnvironmentHeader({ competition_name, tracks, onStep }: EnvironmentHead
       )}
     </h3>
   );
-}
-
-/** Loads those who can have changed a profile: perhaps thousands, so only when somebody wants to know. */
-function NamesOfPeople() {
-  const { customerId } = useAppSelector(selectIdentity);
-  useScreenLoad('users', loadUsers(customerId, { status: 'all' }));
-  return null;
 }

@@ -1,0 +1,16 @@
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useAnswer } from '~/core/useAnswer';
+
+/** The name of whoever has changed something: the service keeps a person's id, or what else changes records by its name. */
+export function useNameOf(source: string | number | null | undefined) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const isPerson = /^\d+$/.test(String(source ?? ''));
+  const { answer, status } = useAnswer(
+    isPerson
+      ? query<{ result?: { name: string } }>({ url: `/${customerId}/users/${source}` }, { silent: true })
+      : undefined,
+  );
+  return { name: isPerson ? answer?.result?.name : source, isLoading: status === 'loading' };
+}
