@@ -164,8 +164,8 @@ test('the first of two answers counts, and whoever gave the second is told', asy
 test('an answer behind the end of a try does not count, and the result says what happened', async () => {
   const { user, router } = await play(TIMED);
   await waitFor(() => expect(router.state.location.pathname).toMatch(/\d{7}\/\d+$/));
-  Object.assign(attemptAtService(TIMED)!, { started_at: new Date().toISOString() });
-  world.sandbox.clock.advance(10 * 60_000);
+  const begun = new Date(Date.now() - 10 * 60_000).toISOString();
+  Object.assign(attemptAtService(TIMED)!, { started_at: begun });
   await user.click((await screen.findAllByRole('radio'))[0]!);
   await user.click(confirmButton());
   await closeAlert(user, /^Não contou: “Curva de torra”\. A tentativa/);

@@ -116,7 +116,7 @@ test('looking back at a failed module spends no try', async () => {
   expect(tries()[1]!.started_at).not.toBeNull();
 });
 
-test('an answer that is confirmed with three seconds left counts, however slow the line', async () => {
+test('an answer that is confirmed with three seconds left counts, and the module closes behind it', async () => {
   const page = await signInAs('ana');
   await page.getByText('Do grão à xícara').waitFor();
   await page.clock.install();
@@ -131,12 +131,15 @@ test('an answer that is confirmed with three seconds left counts, however slow t
   await page.clock.runFor(297_000);
   await expect.poll(() => clock.innerText()).toMatch(/00.*00.*0[23]/);
 
+  const changes: unknown[] = [];
+  page.on('request', (request) => changes.push(/set\w+(?=\.aspx)/.exec(request.url())?.[0]));
   await page.getByRole('radio').first().check({ force: true });
   application.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 3000 });
   await confirmButton(page).click();
   await page.clock.runFor(5000);
   await page.getByText('Tempo esgotado!').waitFor();
   expect(attempt()?.answers).toHaveLength(1);
+  expect(changes.filter(Boolean)).toEqual(['setAnswers', 'setRoundClosed']);
 });
 
 test('a link in a statement opens beside the module, which keeps what was chosen', async () => {

@@ -18,6 +18,7 @@ import { keepRound, refreshRound } from './loads';
 import { type OfflineAnswer, removeOfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
+import { hasTimeLeft } from './timeLimit';
 
 export interface RoundAnswerRequest {
   customerId: string;
@@ -63,6 +64,19 @@ const postAnswer =
     else dispatch(tellOfAchievements(answer, data));
     removeOfflineAnswer(answer);
     return answer.corrected === 0 ? undefined : rejectionOf(answer, data);
+  };
+
+/**
+ * The same for an answer that is given now. On a slow line it may arrive only after the try has ended; then it is sent
+ * again as one that was kept, which counts from when it was given.
+ */
+const postNow =
+  (answer: RoundAnswerRequest, answeredAt: number): AppThunk<Promise<Rejected | undefined>> =>
+  async (dispatch, getState) => {
+    const isInTime = hasTimeLeft(selectCurrentRound(getState()));
+    const rejection = await dispatch(postAnswer(answer));
+    if (!isInTime || rejection?.reason !== 'tooLate') return rejection;
+    return dispatch(postAnswer({ ...answer, offline: true, answeredAt }));
   };
 
 /** What an answer has unlocked is news also for a learner who has left the module. */
@@ -145,11 +159,10 @@ export const setCompetitionRoundAnswer =
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }
-    // It may fail long after it was given.
-    const given = { answeredAt: Date.now(), ...answer };
+    const answeredAt = Date.now();
     dispatch(requestStarted(ENTITY));
     try {
-      const rejection = await dispatch(postAnswer(answer));
+      const rejection = await dispatch(postNow(answer, answeredAt));
       const isOnScreen = dispatch(isInPlay(answer));
       if (rejection) await dispatch(tellRejection(rejection, answer, isOnScreen));
       dispatch(requestSucceeded(ENTITY));
@@ -157,7 +170,7 @@ export const setCompetitionRoundAnswer =
       return rejection?.reason === 'gone' ? 'gone' : 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
-      await dispatch(tellFailure(error, given));
+      await dispatch(tellFailure(error, { answeredAt, ...answer }));
       throw error;
     }
   };

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import { delay } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dateText } from '../../../sandbox/kit/serviceDates';
@@ -11,17 +11,19 @@ import { startWorld } from '../../../tests/world';
 const TIMED = 2010202;
 const FIVE_MINUTES = 300;
 
+type Device = ReturnType<typeof takeDevice>;
+type Visit = Awaited<ReturnType<typeof playRound>>;
+
 let world: Awaited<ReturnType<typeof startWorld>>;
+let device: Device;
 beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(async () => {
+  device.stop();
   localStorage.clear();
   await world.close();
 });
-
-type Device = ReturnType<typeof takeDevice>;
-type Visit = Awaited<ReturnType<typeof playRound>>;
 
 interface Case {
   what: string;
@@ -57,6 +59,18 @@ const cases: Case[] = [
       world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 2500 });
       await answer(visit);
       device.pass(2);
+    },
+    answers: 1,
+  },
+  {
+    what: 'an answer takes longer than the rest of the time',
+    async happens(device, visit) {
+      device.pass(FIVE_MINUTES - 30);
+      world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', delay: 1500 });
+      await answer(visit);
+      device.pass(60);
+      const word = await screen.findByRole('alertdialog', { name: /No eixo/ });
+      await visit.user.click(within(word).getByRole('button'));
     },
     answers: 1,
   },
@@ -122,7 +136,7 @@ const cases: Case[] = [
 
 test.each(cases)('when $what, a try has the time it has', async (row) => {
   const { sandbox } = world;
-  const device = takeDevice(world, row.zone);
+  device = takeDevice(world, row.zone);
   const { round } = findRound(sandbox.world.instances[0]!, TIMED);
   if (row.endsIn) {
     round.end_date = dateText(new Date(sandbox.clock.now().getTime() + row.endsIn * 60_000));
@@ -142,8 +156,7 @@ test.each(cases)('when $what, a try has the time it has', async (row) => {
   if (row.left) {
     await waitFor(() => expect(Math.abs(seconds() - row.left!)).toBeLessThan(row.endsTries ? 61 : 6));
     expect(screen.queryByText(/Tempo esgotado/)).toBeNull();
-  } else await screen.findByRole('alertdialog', { name: /Tempo esgotado/ });
+  } else await screen.findByText(/Tempo esgotado/);
 
   expect(begun().map(({ answers }) => answers.length)).toEqual([row.answers ?? 0]);
-  device.stop();
 });
