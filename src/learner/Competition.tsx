@@ -40,7 +40,7 @@ interface EnvironmentProps {
 function Environment({ competitionId, main }: EnvironmentProps) {
   const t = useTranslate();
   const isPlaying = main === 'activity';
-  const { isLoading, hasFailed } = useEnvironment(competitionId, isPlaying);
+  const { isLoading, hasFailed, error } = useEnvironment(competitionId, isPlaying);
   const fullScreenOf = useFullScreenClasses();
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
   const isAvatarDemanded = useAppSelector(selectIsAvatarDemanded);
@@ -52,7 +52,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
     <>
       {(isLoading || hasFailed) && (
         <main className="Competition__instead">
-          {isLoading ? <Spinner /> : <RetryMessage text={t('vyx.ui.environmentloaderror')} />}
+          {isLoading ? <Spinner /> : <RetryMessage text={t('vyx.ui.environmentloaderror')} error={error} />}
         </main>
       )}
       {/* It is there from the start, so that the section loads beside the settings and not after them. */}

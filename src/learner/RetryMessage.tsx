@@ -1,5 +1,6 @@
 import { createContext, use } from 'react';
 import { useNavigate, useParams } from 'react-router';
+import { isRefused } from '~/core/http/apiError';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { addressOf } from './places';
@@ -10,19 +11,22 @@ export const RestartEnvironment = createContext(() => {});
 
 interface RetryMessageProps {
   text: string;
+  /** why it could not */
+  error: unknown;
   /** outside an environment, which has a way of its own */
   onRetry?: () => void;
 }
 
-/** Says what could not be loaded. One can try again or, inside an environment, turn to another. */
-export function RetryMessage({ text, onRetry }: RetryMessageProps) {
+/** Says what could not be loaded. One can try again, unless it was refused, or turn to another environment. */
+export function RetryMessage({ text, error, onRetry }: RetryMessageProps) {
   const t = useTranslate();
   const navigate = useNavigate();
   const { competitionId } = useParams();
   const restart = use(RestartEnvironment);
+  const isRefusal = isRefused(error);
   return (
-    <TrackMessage icon="cloud" text={text}>
-      <Button clickHandler={onRetry ?? restart}>{t('vyx.all.tryagain')}</Button>
+    <TrackMessage icon={isRefusal ? 'user-lock' : 'cloud'} text={isRefusal ? t('vyx.ui.notallowed') : text}>
+      {!isRefusal && <Button clickHandler={onRetry ?? restart}>{t('vyx.all.tryagain')}</Button>}
       {competitionId && (
         <Button type="4" clickHandler={() => navigate(addressOf('environments'))}>
           {t('vyx.ui.changecompetition')}

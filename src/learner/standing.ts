@@ -13,10 +13,11 @@ export const loadStanding =
     dispatch(loadUserRelated(customerId, userId, competitionId));
   };
 
-const hasFailed = (state: StoreState, name: 'userCompetition' | 'userRelated') =>
-  Boolean(selectServiceError(state, name).message);
-
-/** Nothing is known of one of the two, and nothing is on its way. */
-export const selectHasStandingFailed = (state: StoreState) =>
-  (!selectUserCompetition(state).competitionId && hasFailed(state, 'userCompetition')) ||
-  (!selectUserRelated(state).userId && hasFailed(state, 'userRelated'));
+/** Why nothing is known of one of the two, when nothing is on its way. */
+export function selectStandingError(state: StoreState) {
+  const missing = [
+    ...(selectUserCompetition(state).competitionId ? [] : (['userCompetition'] as const)),
+    ...(selectUserRelated(state).userId ? [] : (['userRelated'] as const)),
+  ];
+  return missing.map((name) => selectServiceError(state, name)).find(({ message }) => message !== undefined);
+}

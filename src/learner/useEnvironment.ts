@@ -76,13 +76,12 @@ export function useEnvironment(competitionId: string, isPlaying: boolean) {
 
   const hasSettings = useAppSelector((state) => selectResults(state, 'competitionSettings').length > 0);
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionSettings'));
-  const hasFailed = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'competitionSettings').message),
-  );
+  const error = useAppSelector((state) => selectServiceError(state, 'competitionSettings'));
   const isLoading = !isAnswered || (isFetching && !hasSettings) || isMenuComing;
   return {
     isLoading,
+    error,
     // An environment without any settings is open all the same.
-    hasFailed: !isLoading && !hasSettings && (hasFailed || !isOnline()),
+    hasFailed: !isLoading && !hasSettings && (error.message !== undefined || !isOnline()),
   };
 }

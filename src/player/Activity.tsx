@@ -55,7 +55,7 @@ interface RoundInPlayProps {
 function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayProps) {
   const dispatch = useAppDispatch();
   const play = useRoundPlay(competitionId, roundId);
-  const isRemoved = useAppSelector((state) => isGone(selectServiceError(state, 'competitionRound')));
+  const error = useAppSelector((state) => selectServiceError(state, 'competitionRound'));
   const leave = () => dispatch(goTrack(competitionId));
   const { round, activities, current, currentNumber, showActivity } = play;
   const isBlocked = usePrerequisiteAlert(round, competitionId);
@@ -69,8 +69,8 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
 
   function renderActivities() {
     if (!round.roundId && isLoading) return <Spinner />;
-    if (!round.roundId && isRemoved) return <ActivityMessage kind="gone" onBack={leave} />;
-    if (!round.roundId) return <ActivityMessage kind="error" onRetry={retry} />;
+    if (!round.roundId && isGone(error)) return <ActivityMessage kind="gone" onBack={leave} />;
+    if (!round.roundId) return <ActivityMessage kind="error" error={error} onRetry={retry} />;
     if (!current) return <ClosedRound {...{ competitionId, roundId }} onBack={leave} />;
     if (isBlocked) return <div className="Activity__main__body" />;
     return (

@@ -1,3 +1,4 @@
+import { isRefused } from '~/core/http/apiError';
 import { isOnline } from '~/core/platform';
 import { useTranslate } from '~/core/translation/translate';
 import { useWhenOnline } from '~/core/useWhenOnline';
@@ -9,6 +10,8 @@ const MESSAGES = {
   error: { block: 'Activity__erro', icon: 'times-circle', text: 'vyx.admin.Activity.ApiErrorMessage' },
   /** the module was deleted */
   gone: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.ui.modulegone' },
+  /** this learner may not see it */
+  refused: { block: 'Activity__empty', icon: 'user-lock', text: 'vyx.ui.notallowed' },
   /** it has no activities */
   empty: { block: 'Activity__empty', icon: 'exclamation-circle', text: 'vyx.admin.Activity.EmptyMessage' },
   /** it has none for this learner now */
@@ -17,6 +20,8 @@ const MESSAGES = {
 
 interface ActivityMessageProps {
   kind: keyof typeof MESSAGES;
+  /** why something could not be loaded */
+  error?: unknown;
   /** takes the place of what is usually said */
   text?: string;
   onRetry?: () => void;
@@ -24,8 +29,9 @@ interface ActivityMessageProps {
 }
 
 /** Stands where the activities would be. */
-export function ActivityMessage({ kind, text, onRetry, onBack }: ActivityMessageProps) {
+export function ActivityMessage({ error, text, onRetry, onBack, ...given }: ActivityMessageProps) {
   const t = useTranslate();
+  const kind = isRefused(error) ? 'refused' : given.kind;
   const { block, icon, text: usual } = MESSAGES[kind];
   const isOffline = kind === 'error' && !isOnline();
   useWhenOnline(() => onRetry?.());
@@ -35,7 +41,7 @@ export function ActivityMessage({ kind, text, onRetry, onBack }: ActivityMessage
       <p id={kind === 'empty' ? 'step1_Content' : undefined}>
         {text ?? t(isOffline ? 'vyx.ui.networkneeded' : usual)}
       </p>
-      {onRetry && (
+      {onRetry && kind !== 'refused' && (
         <Button type="2" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}
         </Button>

@@ -85,11 +85,11 @@ export function ActivityFormChoose() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { pathname, search } = useLocation();
-  const { status, askAgain, firstType } = useModule();
+  const { status, error, askAgain, firstType } = useModule();
   const types = useOfferedTypes();
   const [group, setGroup] = useState<ActivityGroup>();
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
 
   // In the place of this choice: a saved activity leads back to where it was asked for.
   async function choose(activityTypeId: string) {

@@ -29,12 +29,12 @@ function CommentList({ roundId, activityId }: CommentListProps) {
   const dispatch = useAppDispatch();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const comments = useAppSelector((state) => selectActivityThread(state, true));
-  const { status, askAgain } = useScreenLoad(
+  const { status, error, askAgain } = useScreenLoad(
     'activityComments__inEditor',
     loadActivityComments(customerId, userId, roundId, activityId, true),
   );
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   if (!comments.length) {
     return <MessageAlert type="warning">{t('vyx.admin.CommentList.MessageAlertWarning')}</MessageAlert>;
   }

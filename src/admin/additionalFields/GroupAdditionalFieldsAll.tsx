@@ -45,7 +45,7 @@ export default function GroupAdditionalFieldsAll() {
   const openEditor = useEditorRoute();
   const { filters, changeFilters } = useListFilters('attributesGroups/all');
   const showsInactive = filters.status === 'all';
-  const { categories, status, askAgain } = useCategories(showsInactive);
+  const { categories, status, error, askAgain } = useCategories(showsInactive);
   const mayAdd = useAppSelector((state) => isScreenOffered(state, 'attributesGroups/add'));
   const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
   const [ticked, setTicked] = useState<Ticked>([]);
@@ -95,7 +95,7 @@ export default function GroupAdditionalFieldsAll() {
         </div>
       </div>
       {status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
       {status === 'loaded' && categories.length === 0 && (
         <FriendlyWarningMessage
           title={t('vyx.admin.TreeviewAttributes.NotFoundTitle')}

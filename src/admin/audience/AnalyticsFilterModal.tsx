@@ -35,7 +35,7 @@ const NONE: FieldDimension[] = [];
 function useFields(isAsked = false) {
   const { customerId } = useAppSelector(selectIdentity);
   const params = { skip: 0, take: MAX_TAKE };
-  const { answer, status, askAgain } = useAnswer(
+  const { answer, error, askAgain } = useAnswer(
     isAsked
       ? query<{ results?: FieldRow[] }>({ url: `/${customerId}/attributes`, params }, { silent: true })
       : undefined,
@@ -44,14 +44,14 @@ function useFields(isAsked = false) {
     () => (answer ? fieldsOffered(answer.results ?? []) : isAsked ? undefined : NONE),
     [answer, isAsked],
   );
-  return { fields, askAgain: status === 'failed' ? askAgain : undefined };
+  return { fields, error, askAgain };
 }
 
 /** Adds a dimension to a filter, or changes what is chosen of one. */
 export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
   const { edited, filter, offer, size, onConfirm, onClose } = props;
   const t = useTranslate();
-  const { fields, askAgain } = useFields(offer.isDetailed);
+  const { fields, error, askAgain } = useFields(offer.isDetailed);
   const [dimension, setDimension] = useState<string>(dimensionOfKey(edited) ?? edited);
   const start: DimensionFilter = edited ? { [edited]: filter[edited]! } : {};
   const [chosen, setChosen] = useState(start);
@@ -82,8 +82,8 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
       onClose={onClose}
       onConfirm={confirm}
     >
-      {!fields && !askAgain && <Spinner />}
-      {askAgain && <LoadFailed onRetry={askAgain} />}
+      {!fields && !error && <Spinner />}
+      {error && <LoadFailed error={error} onRetry={askAgain} />}
       {fields && (
         <div className="AnalyticsFilterModal__body">
           <Select

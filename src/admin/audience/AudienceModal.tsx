@@ -36,10 +36,10 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
     () => ({ add: filterToAudienceCriteria(included), exception: filterToAudienceCriteria(excluded) }),
     [included, excluded],
   );
-  const { answer, status, askAgain } = useAnswer(
+  const { answer, ...asked } = useAnswer(
     query<{ results?: MatchingUser[] }>(matchingUsersRequest(customerId, chosen), { silent: true }),
   );
-  const isLoading = status === 'loading';
+  const isLoading = asked.status === 'loading';
   const users = answer?.results ?? [];
   const loading = isLoading ? ` (${t('vyx.admin.notificattionFormAudience.LoadingAudienceUsers')})` : '';
   const isOpenToExceptions = chosen.add.length > 0;
@@ -86,12 +86,7 @@ export function AudienceModal({ criteria, name, onConfirm, onClose }: AudienceMo
           label={t('vyx.admin.notificattionFormAudience.ViewAudienceUsers') + loading}
           count={isLoading ? 0 : users.length}
         >
-          <AudienceUsers
-            users={users}
-            name={name}
-            isLoading={isLoading}
-            askAgain={status === 'failed' ? askAgain : undefined}
-          />
+          <AudienceUsers users={users} name={name} {...asked} />
         </NavTab>
       </NavTabs>
     </WorkDialog>

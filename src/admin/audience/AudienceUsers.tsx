@@ -1,30 +1,28 @@
 import { saveSheet } from '~/core/files/saveSheet';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import type { Asked } from '~/core/useAnswer';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import { LoadFailed } from '../LoadFailed';
 import type { MatchingUser } from '../people/users';
 
-interface AudienceUsersProps {
+interface AudienceUsersProps extends Pick<Asked, 'status' | 'error' | 'askAgain'> {
   users: MatchingUser[];
   /** of the audience */
   name: string;
-  isLoading: boolean;
-  /** after a failure */
-  askAgain?: () => void;
 }
 
 const fileNameOf = (audience: string) =>
   `${audience.trim().replace(/\s+/g, '-').toLowerCase() || 'publico-alvo'}.xlsx`;
 
 /** Whom an audience would reach now. */
-export function AudienceUsers({ users, name, isLoading, askAgain }: AudienceUsersProps) {
+export function AudienceUsers({ users, name, status, error, askAgain }: AudienceUsersProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  if (isLoading) return <Spinner />;
-  if (askAgain) return <LoadFailed onRetry={askAgain} />;
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   if (!users.length) return <p>{t('vyx.ui.autocompletenonefound')}</p>;
 
   const sheet = () =>

@@ -87,9 +87,10 @@ function Options({ name, offer, filter, ids, onChange }: OptionsProps) {
   const {
     answer = [],
     status,
+    error,
     askAgain,
   } = useAnswer<DimensionOption[]>(optionRequests[name]?.({ customerId, filter }), name);
-  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   if (status === 'loading') return <Spinner />;
   if (isTree) return <GroupOptions {...{ options: answer, ids, onChange }} />;
 

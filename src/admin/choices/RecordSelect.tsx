@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { isRefused } from '~/core/http/apiError';
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -27,7 +28,7 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const asked = request?.(within);
-  const { answer, status, askAgain } = useAnswer(
+  const { answer, status, error, askAgain } = useAnswer(
     asked && query<Answer>({ ...asked, url: `/${customerId}/${asked.url}` }, { silent: true }),
   );
 
@@ -38,28 +39,33 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
     if (isSorted) named.sort((one, other) => one.label.localeCompare(other.label));
     return none ? [{ value: 0, label: t(none) }, ...named] : named;
   }, [t, customerId, answer, status, none, options, read, isSorted]);
-  return { options: entries, askAgain: status === 'failed' ? askAgain : undefined };
+  return { options: entries, error, askAgain };
 }
 
 /** One of the company's records, or of the kinds that they come in. */
 export function RecordSelect({ of, within = {}, onChange, ...select }: RecordSelectProps) {
   const t = useTranslate();
   const choice = choices[of];
-  const { options, askAgain } = useOptions(choice, within);
+  const { options, error, askAgain } = useOptions(choice, within);
   const name = choice.name ?? choice.none;
+  const isRefusal = isRefused(error);
   if (choice.request && !choice.request(within)) return null;
   return (
     <Select
       id={choice.id}
       ariaLabel={!select.label && name ? t(name) : undefined}
       {...select}
-      options={options ?? [{ value: 0, label: t('vyx.admin.all.Loading') }]}
-      disabled={select.disabled || !options}
+      options={
+        isRefusal
+          ? [{ value: 0, label: t('vyx.ui.notallowed') }]
+          : (options ?? [{ value: 0, label: t('vyx.admin.all.Loading') }])
+      }
+      disabled={select.disabled || !options || isRefusal}
       onChange={({ target }) =>
         onChange?.(options?.find(({ value }) => String(value) === target.value)?.value || null)
       }
     >
-      {askAgain && (
+      {error && !isRefusal && (
         <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
           {t('vyx.all.tryagain')}
         </Button>

@@ -135,10 +135,10 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
   return function RecordEditorScreen() {
     const store = useStore<StoreState>();
     const { id, isNew, isNothingChosen } = useEditorAddress(param);
-    const { status, askAgain } = useRecordLoads(row);
+    const { status, error, askAgain } = useRecordLoads(row);
     if (isNothingChosen) return <NoRecord />;
     if (status === 'loading') return <Spinner />;
-    if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+    if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
     const record = isNew ? undefined : (find(store.getState()) ?? undefined);
     // Somebody else may have deleted it.
     if (id && !record) return <NoRecord why={NOT_FOUND} />;

@@ -29,11 +29,14 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
   const { folder, onFolderChange, allowFolderNav = false, onSelect, selected } = props;
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
-  const { status, askAgain } = useScreenLoad('fileManager', loadFileManager(customerId, folder || undefined));
+  const { status, error, askAgain } = useScreenLoad(
+    'fileManager',
+    loadFileManager(customerId, folder || undefined),
+  );
   const files = useAppSelector(selectFileManagerFiles);
   const folders = useAppSelector(selectFileManagerFolders);
   if (status === 'loading') return <Spinner />;
-  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
 
   return (
     <>

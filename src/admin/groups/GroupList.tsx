@@ -43,7 +43,7 @@ export default function GroupList() {
   const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
   const { filters, changeFilters } = useListFilters('group/all');
-  const { groups, isThere, status, askAgain } = useGroups(filters);
+  const { groups, isThere, status, error, askAgain } = useGroups(filters);
   const { text, setText } = useGroupSearch(filters.search ?? '', (search) => changeFilters({ search }));
   const { openedId, noteOpened } = useOpenedRecord();
   const [ticked, setTickedIds] = useState<string[]>([]);
@@ -66,7 +66,7 @@ export default function GroupList() {
     dispatch(askAbout(DELETION.question, { count: ids.length, name: first?.name }, run));
   }
 
-  if (status === 'failed') return <LoadFailed onRetry={askAgain} />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   if (!isThere) return <Spinner />;
   return (
     <div className="GroupList">

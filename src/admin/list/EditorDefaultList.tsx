@@ -65,6 +65,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
     changeFilters,
     status = 'loaded',
     isRefreshing,
+    error,
     askAgain,
     narrowedBy = [],
     ...given
@@ -108,7 +109,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
       {beforeList}
       <div className="EditorDefaultList__list">
         {status === 'loading' && !isRefreshing && <Spinner />}
-        {status === 'failed' && askAgain && <LoadFailed onRetry={askAgain} />}
+        {status === 'failed' && askAgain && <LoadFailed error={error} onRetry={askAgain} />}
         {/* After a change the rows stay where people have scrolled to, until the new ones are there. */}
         {(status === 'loaded' || isRefreshing) && rows.length > 0 && (
           <ListRows

@@ -40,7 +40,7 @@ interface PickRecordsProps<Row extends object> extends Loading {
 
 /** A dialog in which some of many records are chosen for one action. */
 export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
-  const { block, rows, searched, status, askAgain, onPick, onClose } = props;
+  const { block, rows, searched, status, error, askAgain, onPick, onClose } = props;
   const t = useTranslate();
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<SelectedRow<Row>[]>([]);
@@ -71,7 +71,7 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
         />
         {props.filter}
         {status === 'loading' && <Spinner />}
-        {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
         {status === 'loaded' && found.length === 0 && (
           <FriendlyWarningMessage {...(props.empty ?? { title: t('vyx.ui.autocompletenonefound') })} />
         )}

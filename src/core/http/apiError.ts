@@ -73,6 +73,9 @@ export function isGone(error: unknown): boolean {
   return status === 404 && !(typeof data === 'string' && data.trimStart().startsWith('<'));
 }
 
+/** Whether somebody may not have what they have asked for, however often they try. */
+export const isRefused = (error: unknown) => failedResponseOf(error).status === 403;
+
 /** Whether a request found nobody: the network is down, whatever the browser says of it. */
 export const isUnanswered = (error: unknown) =>
   error instanceof NetworkError ||

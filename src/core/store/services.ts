@@ -106,9 +106,11 @@ export function selectIsFetching(state: { services: ServicesState }, name: Entit
   return state.services[name]?.meta.isFetching ?? false;
 }
 
+const NO_ERROR: Partial<ServiceError> = {};
+
 export function selectServiceError(
   state: { services: ServicesState },
   name: EntityName,
 ): Partial<ServiceError> {
-  return state.services[name]?.meta.error ?? {};
+  return state.services[name]?.meta.error ?? NO_ERROR;
 }

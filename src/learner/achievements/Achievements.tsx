@@ -26,7 +26,7 @@ export function Achievements() {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { competitionId: editedId = competitionId } = useAppSelector(selectUserCompetition);
   const [isOnlyUnlocked, setIsOnlyUnlocked] = useState(false);
-  const { status, askAgain } = useLoad(
+  const { status, error, askAgain } = useLoad(
     'competitionAchievements',
     loadCompetitionAchievements(customerId, userId, competitionId),
   );
@@ -35,7 +35,11 @@ export function Achievements() {
   function list() {
     if (status === 'loading') return <Spinner />;
     if (!own)
-      return status === 'failed' && <RetryMessage text={t('vyx.achie.notloaded')} onRetry={askAgain} />;
+      return (
+        status === 'failed' && (
+          <RetryMessage text={t('vyx.achie.notloaded')} error={error} onRetry={askAgain} />
+        )
+      );
     if (own.achievements.length === 0) {
       return <h2 className="Achievements__notfound">{t('vyx.achie.notfound')}</h2>;
     }

@@ -31,7 +31,7 @@ export function AvatarEditor() {
   const { gender = 'f', operation = 'N' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
-  const { status, askAgain } = useLoads([
+  const { status, error, askAgain } = useLoads([
     { entity: 'instanceAvatarItems', load: loadInstanceAvatarItems(customerId, userId, gender) },
     { entity: 'userAvatar', load: loadUserAvatar({ customerId, userId, operation, gender }) },
   ]);
@@ -39,7 +39,7 @@ export function AvatarEditor() {
   function contents() {
     if (status === 'loading') return <Spinner />;
     if (status === 'loaded') return <Wardrobe gender={gender} />;
-    return <RetryMessage text={t('vyx.avata.notloaded')} onRetry={askAgain} />;
+    return <RetryMessage text={t('vyx.avata.notloaded')} error={error} onRetry={askAgain} />;
   }
   return (
     <div className={classNames('AvatarEditor', isExpanded && 'Avatar--expandedView')}>

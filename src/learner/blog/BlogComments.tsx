@@ -7,6 +7,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -46,7 +47,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
     clear();
     return clear;
   }, [dispatch]);
-  const { status, askAgain } = useLoad(
+  const { status, error, askAgain } = useLoad(
     'blogPostComments',
     loadBlogPostComments(customerId, competitionId, postId),
   );
@@ -116,10 +117,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
         })}
       {status === 'failed' && (
         <div className="BlogComments__failed" role="alert">
-          <p>{t('vyx.ui.commentsfailed')}</p>
-          <Button type="2" size="3" clickHandler={askAgain}>
-            {t('vyx.all.tryagain')}
-          </Button>
+          <TryAgain size="3" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
         </div>
       )}
       <CommentThread

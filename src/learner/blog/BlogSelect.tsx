@@ -40,7 +40,7 @@ function Post({ competitionId, postId }: PostProps) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const post = useAppSelector(selectBlogPostByUser);
-  const { status, askAgain } = useLoad(
+  const { status, error, askAgain } = useLoad(
     'blogPostByUser',
     loadBlogPostByUser(customerId, competitionId, postId),
   );
@@ -53,7 +53,8 @@ function Post({ competitionId, postId }: PostProps) {
 
   if (!post) {
     if (status === 'loading') return <Spinner />;
-    if (status === 'failed') return <RetryMessage text={t('vyx.blog.postfailed')} onRetry={askAgain} />;
+    if (status === 'failed')
+      return <RetryMessage text={t('vyx.blog.postfailed')} error={error} onRetry={askAgain} />;
     return <TrackMessage icon="book-open" text={t('vyx.blog.postgone')} />;
   }
   return (

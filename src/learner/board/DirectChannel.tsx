@@ -3,6 +3,7 @@ import { useParams } from 'react-router';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
+import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -48,7 +49,7 @@ export function DirectChannel() {
     }
     if (board.status === 'loading') return <Spinner />;
     if (board.status === 'failed')
-      return <RetryMessage text={t('vyx.board.notloaded')} onRetry={board.askAgain} />;
+      return <RetryMessage text={t('vyx.board.notloaded')} error={board.error} onRetry={board.askAgain} />;
     return (
       <TrackMessage icon="comments" text={t(board.isFiltered ? 'vyx.board.nomatch' : 'vyx.board.empty')}>
         {board.isFiltered && (
@@ -85,10 +86,13 @@ export function DirectChannel() {
           >
             {board.status === 'failed' && questions.length > 0 && (
               <MessageAlert type="danger">
-                {t('vyx.board.stale')}
-                <Button type="4" size="3" clickHandler={board.askAgain}>
-                  {t('vyx.all.tryagain')}
-                </Button>
+                <TryAgain
+                  type="4"
+                  size="3"
+                  text={t('vyx.board.stale')}
+                  error={board.error}
+                  onRetry={board.askAgain}
+                />
               </MessageAlert>
             )}
             {renderList()}

@@ -59,7 +59,7 @@ export function useBoardList(competitionId: string) {
     if (selectWikis(getState()).length === 0 && asked.page > 1)
       ask({}, Math.ceil(selectWikisCount(getState()) / PAGE_SIZE) || 1);
   };
-  const { status, askAgain, isRefreshing } = useLoad(
+  const { status, error, askAgain, isRefreshing } = useLoad(
     'wiki',
     load,
     JSON.stringify([asked, postsByCompetition]),
@@ -93,6 +93,7 @@ export function useBoardList(competitionId: string) {
     isFiltered: !isEqual(asked.filters, NO_FILTERS),
     page: asked.page,
     status,
+    error,
     askAgain,
     change,
     isChanging: isChanging || isRefreshing,

@@ -66,7 +66,7 @@ export function CertificateView() {
   const { guid = '' } = useParams();
   const [searchParams] = useSearchParams();
   const [visit, setVisit] = useState(1);
-  const [answer, setAnswer] = useState<{ record?: UserCertificateDetail; hasFailed?: boolean }>();
+  const [answer, setAnswer] = useState<{ record?: UserCertificateDetail; error?: unknown }>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another visit asks again
   useEffect(() => {
@@ -74,7 +74,7 @@ export function CertificateView() {
     const take = (given: typeof answer) => isAwaited && setAnswer(given);
     dispatch(loadUserCertificateAsync(guid, { silent: true })).then(
       (record) => take({ record }),
-      () => take({ hasFailed: true }),
+      (error: unknown) => take({ error }),
     );
     return () => {
       isAwaited = false;
@@ -82,7 +82,7 @@ export function CertificateView() {
     };
   }, [dispatch, guid, visit]);
 
-  const refusal = answer && !answer.hasFailed ? refusalOf(answer.record) : undefined;
+  const refusal = answer && !answer.error ? refusalOf(answer.record) : undefined;
   useRefusal(refusal);
   const isShown = answer?.record !== undefined && !refusal;
   const page = usePrint(isShown && searchParams.has('print'));
@@ -93,8 +93,12 @@ export function CertificateView() {
     <main ref={page} className="CertificateView__page">
       {isVisitor && <VisitorTexts />}
       {!answer && <Spinner fullscreen />}
-      {answer?.hasFailed && (
-        <RetryMessage text={t('vyx.ui.certificateloaderror')} onRetry={() => setVisit(visit + 1)} />
+      {answer?.error !== undefined && (
+        <RetryMessage
+          text={t('vyx.ui.certificateloaderror')}
+          error={answer.error}
+          onRetry={() => setVisit(visit + 1)}
+        />
       )}
       {isShown && <CertificateSheet record={answer!.record!} />}
     </main>

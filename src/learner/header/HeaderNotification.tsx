@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { selectInitialEnvironmentId } from '~/core/environment/userCompetitions';
+import { isRefused } from '~/core/http/apiError';
 import {
   clearUserNotifications,
   loadUserNotifications,
@@ -47,9 +48,7 @@ export function HeaderNotification() {
   const unseen = useAppSelector(selectUnseenNotificationCount);
   const listId = useAppSelector(selectNotificationListId);
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'userNotifications'));
-  const hasFailed = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'userNotifications').message),
-  );
+  const error = useAppSelector((state) => selectServiceError(state, 'userNotifications'));
   const [isExpanded, setIsExpanded] = useState(false);
   const [seenList, setSeenList] = useState<typeof listId>(null);
   const buttonRef = useRef<HTMLButtonElement>(null);
@@ -95,9 +94,14 @@ export function HeaderNotification() {
     ),
     onClick: () => open(event),
   }));
-  const nothing = hasFailed
-    ? { key: 'failed', icon: 'redo', label: t('vyx.ui.notificationsfailed'), onClick: () => void load() }
-    : { key: 'none', label: t('vyx.ui.nonotifications'), onClick: toggle };
+  const nothing =
+    error.message !== undefined && !isRefused(error)
+      ? { key: 'failed', icon: 'redo', label: t('vyx.ui.notificationsfailed'), onClick: () => void load() }
+      : {
+          key: 'none',
+          label: t(isRefused(error) ? 'vyx.ui.notallowed' : 'vyx.ui.nonotifications'),
+          onClick: toggle,
+        };
 
   const name = t('vyx.ui.notifications');
   return (

@@ -5,7 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useTimeout } from '~/core/useTimeout';
-import { Button } from '~/shell/ui/Button';
+import { TryAgain } from '~/shell/TryAgain';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
@@ -31,7 +31,10 @@ const TYPING_PAUSE = 400;
 const LONGEST = 50;
 const cutShort = (text: string) => (text.length > LONGEST ? `${text.slice(0, LONGEST).trimEnd()}…` : text);
 
-type Found = { status: 'loading' | 'failed' } | { status: 'loaded'; items: SearchItem[]; text: string };
+type Found =
+  | { status: 'loading' }
+  | { status: 'failed'; error: unknown }
+  | { status: 'loaded'; items: SearchItem[]; text: string };
 
 /** Finds an environment, a track, a module or an activity by a part of its name. */
 export function SearchBar() {
@@ -54,7 +57,7 @@ export function SearchBar() {
       (items): Found => ({ status: 'loaded', items, text: search }),
       (error: unknown): Found => {
         console.error(error);
-        return { status: 'failed' };
+        return { status: 'failed', error };
       },
     );
     if (turn === asked.current) setFound(next);
@@ -190,10 +193,7 @@ export function SearchBar() {
           )}
           {found?.status === 'failed' && (
             <div className="SearchBar__dataItemNotFound" role="alert">
-              <p>{t('vyx.ui.loadfailed')}</p>
-              <Button size="2" type="2" clickHandler={() => ask()}>
-                {t('vyx.all.tryagain')}
-              </Button>
+              <TryAgain text={t('vyx.ui.loadfailed')} error={found.error} onRetry={() => ask()} />
             </div>
           )}
         </div>

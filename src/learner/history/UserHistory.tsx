@@ -21,10 +21,10 @@ export const UserHistory = ({ userId }: UserHistoryProps) => <History key={userI
 function History({ userId }: UserHistoryProps) {
   const t = useTranslate();
   const page = useRef<HTMLDivElement>(null);
-  const { answer: history, status, askAgain } = useAnswer(fetchUserHistory(userId), String(userId));
+  const { answer: history, status, error, askAgain } = useAnswer(fetchUserHistory(userId), String(userId));
   if (!history) {
     if (status === 'loading') return <Spinner />;
-    return <RetryMessage text={t('vyx.ui.historynotloaded')} onRetry={askAgain} />;
+    return <RetryMessage text={t('vyx.ui.historynotloaded')} error={error} onRetry={askAgain} />;
   }
 
   const sections = historySections(history);

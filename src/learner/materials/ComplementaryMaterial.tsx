@@ -49,7 +49,11 @@ export function ComplementaryMaterial() {
   );
   const materials = useAppSelector((state) => selectComplementaryMaterials(state));
   const categories = useAppSelector(selectCategories);
-  const { status, askAgain } = useLoad('complementaryMaterials', loadMaterials(competitionId), competitionId);
+  const { status, error, askAgain } = useLoad(
+    'complementaryMaterials',
+    loadMaterials(competitionId),
+    competitionId,
+  );
   const [preview, setPreview] = useState<string>();
 
   function open({ complementaryMaterialId, file, fileNameWithWaterMark, flPermitirDownload }: Material) {
@@ -65,7 +69,7 @@ export function ComplementaryMaterial() {
     if (status === 'loading') return <Spinner />;
     if (materials.length === 0) {
       return status === 'failed' ? (
-        <RetryMessage text={t('vyx.matco.notloaded')} onRetry={askAgain} />
+        <RetryMessage text={t('vyx.matco.notloaded')} error={error} onRetry={askAgain} />
       ) : (
         <TrackMessage icon="book" text={t('vyx.matco.empty')} />
       );

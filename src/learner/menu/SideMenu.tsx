@@ -6,14 +6,14 @@ import { isNativeApp } from '~/core/nativeShell';
 import { isViewportMobile } from '~/core/platform';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { TryAgain } from '~/shell/TryAgain';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { UserAvatar } from '../identity/UserAvatar';
 import { UserInfo } from '../identity/UserInfo';
 import { UserRating } from '../identity/UserRating';
 import { useIsAppMode } from '../layout/useIsAppMode';
-import { loadStanding, selectHasStandingFailed } from '../standing';
+import { loadStanding, selectStandingError } from '../standing';
 import { SideMenuItems } from './SideMenuItems';
 import './SideMenu.css';
 import { useGreeting } from './useGreeting';
@@ -24,7 +24,7 @@ export function SideMenu() {
   const isAppMode = useIsAppMode();
   const { externalAppId, competitionId = '' } = useParams();
   const dispatch = useAppDispatch();
-  const hasFailed = useAppSelector(selectHasStandingFailed);
+  const error = useAppSelector(selectStandingError);
   const isCompact = useAppSelector((state) => state.ui.sideMenuView === 'compact');
   const { name } = useAppSelector(selectUserCompetition);
   const [isShown, setIsShown] = useState(true);
@@ -85,15 +85,14 @@ export function SideMenu() {
         </button>
       </div>
       <div className="SideMenu__body">
-        {hasFailed ? (
-          <>
-            <span className="SideMenu__failure" role="status">
-              {t('vyx.ui.standingloaderror')}
-            </span>
-            <Button type="2" size="2" clickHandler={() => dispatch(loadStanding(competitionId))}>
-              {t('vyx.all.tryagain')}
-            </Button>
-          </>
+        {error ? (
+          <div className="SideMenu__failure" role="status">
+            <TryAgain
+              text={t('vyx.ui.standingloaderror')}
+              error={error}
+              onRetry={() => dispatch(loadStanding(competitionId))}
+            />
+          </div>
         ) : (
           <>
             <UserAvatar size={isPhone ? 'mini' : 'medium'} />

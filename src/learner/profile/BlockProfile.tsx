@@ -9,7 +9,7 @@ import { fetchProfile } from './profileData';
 /** The learner's own data, to read and to change. */
 export function BlockProfile() {
   const t = useTranslate();
-  const { answer: profile, status, askAgain } = useAnswer(fetchProfile(), '');
+  const { answer: profile, status, error, askAgain } = useAnswer(fetchProfile(), '');
   return (
     <div className="Block BlockProfile">
       <h1>{t('vyx.ui.myprofile')}</h1>
@@ -18,7 +18,7 @@ export function BlockProfile() {
         (status === 'loading' ? (
           <Spinner />
         ) : (
-          <RetryMessage text={t('vyx.profile.notloaded')} onRetry={askAgain} />
+          <RetryMessage text={t('vyx.profile.notloaded')} error={error} onRetry={askAgain} />
         ))}
     </div>
   );

@@ -6,7 +6,7 @@ import { enteredFields, valuesToSend } from '~/core/user/additionalValues';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import { useSubmit } from '~/core/useSubmit';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
-import { Button } from '~/shell/ui/Button';
+import { TryAgain } from '~/shell/TryAgain';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
@@ -24,7 +24,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   const moveOn = useMoveOn();
   const [form, setForm] = useState(() => startForm(profile));
   const [isSubmitted, setIsSubmitted] = useState(false);
-  const { answer: own, status, askAgain } = useAnswer(fetchOwnFields(), '');
+  const { answer: own, ...asked } = useAnswer(fetchOwnFields(), '');
   const [entered, setEntered] = useState<UserAttributeValue[]>();
 
   const { groups } = profile.record;
@@ -60,7 +60,19 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   });
 
   function additionalFields(): ReactNode {
-    if (status === 'failed') return <FieldsFailed onRetry={askAgain} />;
+    // The rest can be saved without them.
+    if (asked.status === 'failed') {
+      return (
+        <MessageAlert type="warning">
+          <TryAgain
+            type="4"
+            text={t('vyx.profile.fieldsfailed')}
+            error={asked.error}
+            onRetry={asked.askAgain}
+          />
+        </MessageAlert>
+      );
+    }
     if (!own) return <Spinner />;
     return (
       <AdditionalFields
@@ -96,23 +108,10 @@ export function ProfileForm({ profile }: { profile: Profile }) {
       {/* For companies' style sheets. */}
       <div className="BlockProfile__body__col2" />
       <div className="BlockProfile__footer">
-        <SubmitButton isBusy={isBusy} disabled={!own && status === 'loading'}>
+        <SubmitButton isBusy={isBusy} disabled={!own && asked.status === 'loading'}>
           {t('vyx.all.save')}
         </SubmitButton>
       </div>
     </form>
-  );
-}
-
-/** The rest can be saved without them. */
-function FieldsFailed({ onRetry }: { onRetry: () => void }) {
-  const t = useTranslate();
-  return (
-    <MessageAlert type="warning">
-      {t('vyx.profile.fieldsfailed')}
-      <Button type="4" size="2" clickHandler={onRetry}>
-        {t('vyx.all.tryagain')}
-      </Button>
-    </MessageAlert>
   );
 }

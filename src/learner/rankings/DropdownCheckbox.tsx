@@ -1,5 +1,6 @@
 import { useId, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { DropdownContent } from '~/shell/ui/DropdownContent';
@@ -26,8 +27,10 @@ interface DropdownCheckboxProps {
   /** how many there are to tell of beside the placeholder */
   count: number;
   isFetching?: boolean;
-  /** asks again for options that could not be had */
-  onRetry?: () => void;
+  /** why the options could not be had */
+  error?: unknown;
+  /** asks for them again */
+  onRetry: () => void;
   /** the text that is searched for */
   text: string;
   onText: (text: string) => void;
@@ -68,7 +71,7 @@ export function DropdownCheckbox(props: DropdownCheckboxProps) {
 }
 
 function CheckMenu(props: DropdownCheckboxProps) {
-  const { options, isFetching, onRetry, text, onText, onTick, onClear } = props;
+  const { options, isFetching, error, onRetry, text, onText, onTick, onClear } = props;
   const t = useTranslate();
   const id = useId();
   return (
@@ -80,12 +83,9 @@ function CheckMenu(props: DropdownCheckboxProps) {
         onChange={({ target }) => onText(target.value)}
       />
       {isFetching && <Spinner />}
-      {onRetry && (
+      {error !== undefined && (
         <div className="DropdownCheckbox__failed" role="status">
-          {t('vyx.home.loaderror')}
-          <Button size="3" type="2" clickHandler={onRetry}>
-            {t('vyx.all.tryagain')}
-          </Button>
+          <TryAgain size="3" text={t('vyx.home.loaderror')} error={error} onRetry={onRetry} />
         </div>
       )}
       {options.length > 0 && (

@@ -26,7 +26,7 @@ export function Leaderboard() {
   const { competitionId = '' } = useParams();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const fullScreenOf = useFullScreenClasses();
-  const { choices, top, isReady, hasFailed } = useRankings(competitionId);
+  const { choices, top, isReady, hasFailed, error } = useRankings(competitionId);
   const [chosen, setChosen] = useState<string>();
   const [hasBars, setHasBars] = useState(false);
   const wanted = choices.find((one) => keyOf(one) === chosen) ?? firstChoice(choices);
@@ -67,7 +67,7 @@ export function Leaderboard() {
 
   function instead() {
     if (!isReady) return <Spinner />;
-    if (hasFailed) return <RetryMessage text={t('vyx.leaderboard.notloaded')} />;
+    if (hasFailed) return <RetryMessage text={t('vyx.leaderboard.notloaded')} error={error} />;
     return <MessageAlert type="warning">{t('vyx.leade.permissiondenied')}</MessageAlert>;
   }
 

@@ -35,9 +35,7 @@ export function LeaderboardFilter({ competitionId, filter, place, onApply }: Lea
   const { customerId, userId } = useAppSelector(selectIdentity);
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
-  const hasFailed = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'competitionTracks').message),
-  );
+  const error = useAppSelector((state) => selectServiceError(state, 'competitionTracks'));
   const [ticked, setTicked] = useState<string[]>([]);
   const [name, setName] = useState(filter.name);
   const [lastPlace, setLastPlace] = useState(place);
@@ -67,7 +65,8 @@ export function LeaderboardFilter({ competitionId, filter, place, onApply }: Lea
         icon="filter"
         count={ticked.length}
         isFetching={isFetching && !tracks.length}
-        onRetry={hasFailed && !isFetching && !tracks.length ? loadTracks : undefined}
+        error={error.message !== undefined && !isFetching && !tracks.length ? error : undefined}
+        onRetry={loadTracks}
         text={name}
         onText={setName}
         onTick={(option, isOn) => setTicked(tick(tracks, ticked, option, isOn))}

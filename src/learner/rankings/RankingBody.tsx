@@ -28,13 +28,14 @@ interface RankingBodyProps {
 export function RankingBody({ block, ranking, isFiltered, children }: RankingBodyProps) {
   const t = useTranslate();
   const isRenewedOnSchedule = useAppSelector((state) => selectInfosToken(state).enableRankingCache);
-  const { rows, first, isLoading, hasFailed, hasMore, loadMore, refresh } = ranking;
+  const { rows, first, isLoading, hasFailed, error, hasMore, loadMore, refresh } = ranking;
   const { body, footer } = PARTS[block];
 
   function content() {
     if (rows.length) return children;
     if (isLoading) return <Spinner />;
-    if (hasFailed) return <RetryMessage text={t('vyx.leaderboard.notloaded')} onRetry={loadMore} />;
+    if (hasFailed)
+      return <RetryMessage text={t('vyx.leaderboard.notloaded')} error={error} onRetry={loadMore} />;
     return (
       <TrackMessage
         icon="users"

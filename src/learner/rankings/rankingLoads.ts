@@ -1,4 +1,5 @@
 import { isEmptyObject, sortBy } from 'es-toolkit';
+import { NetworkError } from '~/core/http/apiError';
 import { webServiceRequest } from '~/core/http/httpClients';
 import { asList, isTrue, type OneOrMany } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
@@ -141,20 +142,22 @@ const loadCompetitionRankingIndividual = defineLoad({
   }),
 });
 
-/** Runs a load and reads what it brought; nothing when it failed. */
+/** Runs a load and reads what it brought; fails when it did. */
 const answerOf =
   <Name extends EntityName>(
     name: Name,
     load: AppThunk<Promise<void>>,
     read: (body: EntityBody<Name>, ownId: Id) => RankingPage,
-  ): AppThunk<Promise<RankingPage | undefined>> =>
+  ): AppThunk<Promise<RankingPage>> =>
   async (dispatch, getState) => {
     await dispatch(load);
     const state = getState();
     const body = selectEntity(state, name);
+    const error = selectServiceError(state, name);
+    if (error.message !== undefined) throw error;
     // Without a network an empty ranking says nothing.
-    const isMissing = selectServiceError(state, name).message || (!isOnline() && isEmptyObject(body));
-    return isMissing ? undefined : read(body, selectIdentity(state).userId);
+    if (!isOnline() && isEmptyObject(body)) throw new NetworkError();
+    return read(body, selectIdentity(state).userId);
   };
 
 const datesOf = ([first]: DatedRow[]): RankingDates => ({
@@ -162,7 +165,7 @@ const datesOf = ([first]: DatedRow[]): RankingDates => ({
   next: first?.nextUpdateDate,
 });
 
-type AskRanking = (question: RankingQuestion, page: number) => AppThunk<Promise<RankingPage | undefined>>;
+type AskRanking = (question: RankingQuestion, page: number) => AppThunk<Promise<RankingPage>>;
 
 export const askPeople: AskRanking = (question, page) => (dispatch, getState) => {
   const { customerId } = selectIdentity(getState());

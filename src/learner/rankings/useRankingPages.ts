@@ -8,6 +8,8 @@ interface Held {
   subject?: string;
   pages: RankingPage[];
   state: 'loading' | 'failed' | 'shown';
+  /** why the next page is missing */
+  error?: unknown;
 }
 
 /**
@@ -16,7 +18,7 @@ interface Held {
  */
 export function useRankingPages(
   subject: string | undefined,
-  ask: (page: number) => AppThunk<Promise<RankingPage | undefined>>,
+  ask: (page: number) => AppThunk<Promise<RankingPage>>,
 ) {
   const dispatch = useAppDispatch();
   const [held, setHeld] = useState<Held>({ subject, pages: [], state: 'loading' });
@@ -26,14 +28,16 @@ export function useRankingPages(
     const current = Symbol(subject);
     newest.current = current;
     const pages = [...before];
-    while (pages.length < upTo && pages.at(-1)?.hasMore !== false) {
-      const page = await dispatch(ask(pages.length + 1));
-      if (newest.current !== current) return;
-      if (!page && isQuiet) return;
-      if (!page) return setHeld({ subject, pages: before, state: 'failed' });
-      pages.push({ ...page, hasMore: page.hasMore ?? false });
+    try {
+      while (pages.length < upTo && pages.at(-1)?.hasMore !== false) {
+        const page = await dispatch(ask(pages.length + 1));
+        if (newest.current !== current) return;
+        pages.push({ ...page, hasMore: page.hasMore ?? false });
+      }
+      setHeld({ subject, pages, state: 'shown' });
+    } catch (error) {
+      if (newest.current === current && !isQuiet) setHeld({ subject, pages: before, state: 'failed', error });
     }
-    setHeld({ subject, pages, state: 'shown' });
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the subject says all that the question depends on
@@ -60,6 +64,7 @@ export function useRankingPages(
     hasMore: last?.hasMore === true && !(last.count && rows.length >= last.count),
     isLoading: state === 'loading',
     hasFailed: state === 'failed',
+    error: isCurrent ? held.error : undefined,
     /** the next page; the same one again after a failure */
     loadMore() {
       setHeld({ subject, pages, state: 'loading' });

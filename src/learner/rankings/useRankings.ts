@@ -24,11 +24,9 @@ export function useRankings(competitionId: string) {
   const isManager = useAppSelector((state) => selectUserCompetition(state).competitionProfile === 'gestor');
   // The frame of the environment asks for it.
   const isStandingComing = useAppSelector((state) => selectIsFetching(state, 'userCompetition'));
-  const hasNoStanding = useAppSelector(
-    (state) =>
-      !selectUserCompetition(state).competitionId &&
-      Boolean(selectServiceError(state, 'userCompetition').message),
-  );
+  const hasStanding = useAppSelector((state) => Boolean(selectUserCompetition(state).competitionId));
+  const standingError = useAppSelector((state) => selectServiceError(state, 'userCompetition'));
+  const hasNoStanding = !hasStanding && standingError.message !== undefined;
   const top = useAppSelector((state) =>
     sameId(selectCompetition(state).competition_id, competitionId) ? selectTopUsersOnRanking(state) : null,
   );
@@ -44,5 +42,6 @@ export function useRankings(competitionId: string) {
       (custom.status !== 'loading' || choices.some((choice) => !choice.custom)),
     /** nothing says that the learner may see none */
     hasFailed: choices.length === 0 && (custom.status === 'failed' || hasNoStanding),
+    error: custom.error ?? standingError,
   };
 }

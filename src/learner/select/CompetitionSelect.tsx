@@ -36,7 +36,7 @@ function Picker() {
   const isOrdered = (appConfig().progressOrderedPickerCustomers ?? ['keltrin']).includes(customerId);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   // Asked for anew on each visit, since people's progress moves.
-  const { status, askAgain } = useLoad('userCompetitions', loadEnvironments(), '');
+  const { status, error, askAgain } = useLoad('userCompetitions', loadEnvironments(), '');
 
   function list() {
     if (environments.length > 0) {
@@ -47,7 +47,7 @@ function Picker() {
     }
     if (status === 'loading') return <Spinner />;
     if (status !== 'failed') return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
-    return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={askAgain} />;
+    return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
   }
 
   return (

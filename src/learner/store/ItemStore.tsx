@@ -63,11 +63,7 @@ export function ItemStore() {
           </div>
         </header>
         <div className="ItemStore__body">
-          {store.status === 'loading' ? (
-            <Spinner />
-          ) : (
-            <Shelves hasFailed={store.status === 'failed'} onRetry={retry} />
-          )}
+          {store.status === 'loading' ? <Spinner /> : <Shelves error={store.error} onRetry={retry} />}
         </div>
       </Panel>
     </div>
@@ -79,7 +75,7 @@ function EmptyShelves() {
   return <TrackMessage icon="custom-store-outline" text={t('vyx.store.empty')} />;
 }
 
-function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => void }) {
+function Shelves({ error, onRetry }: { error?: Error; onRetry: () => void }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
@@ -88,7 +84,8 @@ function Shelves({ hasFailed, onRetry }: { hasFailed: boolean; onRetry: () => vo
   const [wanted, setWanted] = useState<{ item: StoreItem; wish: ItemWish }>();
   const tab = tabs.find(({ id }) => id === tabId) ?? tabs[0];
   if (!tab) {
-    return hasFailed ? <RetryMessage text={t('vyx.store.notloaded')} onRetry={onRetry} /> : <EmptyShelves />;
+    if (!error) return <EmptyShelves />;
+    return <RetryMessage text={t('vyx.store.notloaded')} error={error} onRetry={onRetry} />;
   }
 
   function choose(item: StoreItem) {

@@ -9,6 +9,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -108,10 +109,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     if (avatar.status === 'failed') {
       return (
         <MessageAlert type="warning">
-          {t('vyx.avata.notloaded')}
-          <Button type="4" size="2" clickHandler={avatar.askAgain}>
-            {t('vyx.all.tryagain')}
-          </Button>
+          <TryAgain type="4" text={t('vyx.avata.notloaded')} error={avatar.error} onRetry={avatar.askAgain} />
         </MessageAlert>
       );
     }

@@ -47,7 +47,7 @@ export function TrackMenuBeside() {
 export function Track() {
   const { competitionId = '', trackId } = useParams();
   const { search } = useLocation();
-  const { tracks, hasFailed, isAnswered } = useEnvironmentTracks(competitionId);
+  const { tracks, hasFailed, error, isAnswered } = useEnvironmentTracks(competitionId);
   const mainTrack = useAppSelector(selectMainTrack);
   const { startRound, intro, isStarting } = useRoundStart(competitionId, trackId);
   const hasMenu = useAppSelector(selectShowsClassicTrackMenu);
@@ -57,7 +57,7 @@ export function Track() {
   if (isStarting) ActivityIntro.preload();
 
   if (tracks.length === 0) {
-    if (hasFailed) return <TracksFailed />;
+    if (hasFailed) return <TracksFailed error={error} />;
     return isAnswered ? <NoTracks /> : <TrackSkeleton />;
   }
   if (!trackId) {

@@ -25,9 +25,7 @@ export function useEnvironmentTracks(competitionId: string) {
   const [isOver, setIsOver] = useState(false);
   const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
   const isFetching = useAppSelector((state) => selectIsFetching(state, 'competitionTracks'));
-  const hasFailed = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'competitionTracks').message),
-  );
+  const error = useAppSelector((state) => selectServiceError(state, 'competitionTracks'));
 
   useEffect(() => {
     dispatch(load(competitionId)).then(() => setIsOver(true));
@@ -35,5 +33,6 @@ export function useEnvironmentTracks(competitionId: string) {
 
   const isAnswered = isOver && !isFetching;
   // Without a network an empty list says nothing.
-  return { tracks, hasFailed: isAnswered && (hasFailed || !isOnline()), isAnswered };
+  const hasFailed = isAnswered && (error.message !== undefined || !isOnline());
+  return { tracks, hasFailed, error, isAnswered };
 }

@@ -10,7 +10,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin } from '~/core/user/user';
 import { CommentBox } from '~/learner/comments/CommentBox';
 import { CommentThread, type ThreadComment } from '~/learner/comments/CommentThread';
-import { Button } from '~/shell/ui/Button';
+import { TryAgain } from '~/shell/TryAgain';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ActivityCommentLikes } from './ActivityCommentLikes';
 import {
@@ -55,7 +55,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     clear();
     return clear;
   }, [dispatch]);
-  const { status, askAgain } = useLoad(
+  const { status, error, askAgain } = useLoad(
     'activityComments',
     loadActivityComments(customerId, userId, roundId, activityId),
     String(changes),
@@ -104,10 +104,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       return <p className="ActivitySideMenuComments__none">{t('vyx.ui.nocomments')}</p>;
     return (
       <div className="ActivitySideMenuComments__none" role="alert">
-        <p>{t('vyx.ui.commentsfailed')}</p>
-        <Button type="2" size="3" clickHandler={askAgain}>
-          {t('vyx.all.tryagain')}
-        </Button>
+        <TryAgain size="3" text={t('vyx.ui.commentsfailed')} error={error} onRetry={askAgain} />
       </div>
     );
   }

@@ -26,7 +26,11 @@ export function CertificateActivity(props: ActivityPlayerProps) {
   const { activity, round, onActivityCompleted, onActivityAnswerChange, confirmRef } = props;
   const t = useTranslate();
   const { competitionId = '' } = useParams();
-  const { record, isLoading, retry } = useActivityCertificate(competitionId, round, activity.activityId);
+  const { record, error, isLoading, retry } = useActivityCertificate(
+    competitionId,
+    round,
+    activity.activityId,
+  );
   const { statement, enable_linkedin_button } = useAppSelector(selectActivityCertificate);
   const mode = useAppSelector(selectIsEditorModeEnabled) ? '__EditorModeOn' : '';
   const isOnDevice = isNativeApp() || isTouchDevice();
@@ -53,7 +57,7 @@ export function CertificateActivity(props: ActivityPlayerProps) {
   useImperativeHandle(confirmRef, () => print);
 
   if (isLoading) return <Spinner />;
-  if (!record) return <ActivityMessage kind="error" onRetry={retry} />;
+  if (!record) return <ActivityMessage kind="error" error={error} onRetry={retry} />;
   const source = { entityTypeId: 'AT', entityId: activity.activityId } as const;
   return (
     <div className="CertificateActivity">

@@ -27,9 +27,7 @@ export function Goal({ round: { roundId = '' } }: ActivityPlayerProps) {
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const [isLoading, setIsLoading] = useState(true);
-  const hasFailed = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'competitionRoundRecurrent').message),
-  );
+  const error = useAppSelector((state) => selectServiceError(state, 'competitionRoundRecurrent'));
   const goal = useAppSelector(selectRecurrentRound);
   const learner = useAppSelector(selectRecurrentRoundCurrentUser);
   const ranking = useAppSelector(selectRecurrentRoundRanking);
@@ -53,7 +51,7 @@ export function Goal({ round: { roundId = '' } }: ActivityPlayerProps) {
   }
 
   if (isLoading) return <Spinner />;
-  if (hasFailed) return <ActivityMessage kind="error" onRetry={retry} />;
+  if (error.message !== undefined) return <ActivityMessage kind="error" error={error} onRetry={retry} />;
   return (
     <div className="Goal">
       <div className="Goal__question">

@@ -13,21 +13,24 @@ import { useActivityRecord } from './useActivityRecord';
 export function useActivityCertificate(competitionId: string, round: Partial<Round>, activityId: string) {
   const dispatch = useAppDispatch();
   const [visit, setVisit] = useState(1);
-  const [answer, setAnswer] = useState<{ record?: UserCertificateDetail }>();
+  const [answer, setAnswer] = useState<{ record?: UserCertificateDetail; error?: unknown }>();
 
   useActivityRecord(activityId, loadActivityTypeCertificate, clearActivityTypeCertificate);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each activity and visit, whatever the module's state
   useEffect(() => {
     let isAwaited = true;
-    const take = (record?: UserCertificateDetail) => isAwaited && setAnswer({ record });
+    const take = (given: typeof answer) => isAwaited && setAnswer(given);
     // A notice has told of a failure.
-    dispatch(obtainActivityCertificate({ competitionId, round, activityId })).then(take, () => take());
+    dispatch(obtainActivityCertificate({ competitionId, round, activityId })).then(
+      (record) => take({ record }),
+      (error: unknown) => take({ error }),
+    );
     return () => {
       isAwaited = false;
       setAnswer(undefined);
     };
   }, [dispatch, competitionId, activityId, visit]);
 
-  return { record: answer?.record, isLoading: !answer, retry: () => setVisit(visit + 1) };
+  return { ...answer, isLoading: !answer, retry: () => setVisit(visit + 1) };
 }

@@ -33,7 +33,7 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
   const audiences = useAppSelector((state) => selectResults(state, 'targetAudiences'));
   const isLoading = useAppSelector((state) => selectIsFetching(state, 'groupTracks'));
-  const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'groupTracks').message));
+  const error = useAppSelector((state) => selectServiceError(state, 'groupTracks'));
   const environments = useMemo(
     () => offeredEnvironments(offered, profiles, audiences),
     [offered, profiles, audiences],
@@ -53,8 +53,8 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
         {`${t('vyx.admin.UserFormProfileTracks.Profiles')} (${offered.length})`}
         {isLoading && <Spinner />}
       </h2>
-      {hasFailed && onRetry ? (
-        <LoadFailed onRetry={onRetry} />
+      {error.message && onRetry ? (
+        <LoadFailed error={error} onRetry={onRetry} />
       ) : (
         <div className="UserFormProfileTracks__environments">
           {environments.map((environment) => (

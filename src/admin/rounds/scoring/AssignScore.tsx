@@ -75,7 +75,7 @@ export function AssignScore() {
     loadRoundActivities(customerId, getQuerystringByKey(location, 'roundId') ?? ''),
   );
   const placed = useAppSelector((state) => selectResults(state, 'roundActivities'));
-  const { status, askAgain, answers, save } = useAnswers(activityId);
+  const { status, error, askAgain, answers, save } = useAnswers(activityId);
 
   const chosen = placed.find(({ activity_id }) => String(activity_id) === activityId)?.activity;
   const type = chosen?.activity_type.activity_type_id ?? '';
@@ -149,7 +149,11 @@ export function AssignScore() {
   }));
 
   if (placing.status !== 'loaded') {
-    return placing.status === 'failed' ? <LoadFailed onRetry={placing.askAgain} /> : <Spinner />;
+    return placing.status === 'failed' ? (
+      <LoadFailed error={placing.error} onRetry={placing.askAgain} />
+    ) : (
+      <Spinner />
+    );
   }
   return (
     <div className="RoundFormAssignScore EditorDefaultList">
@@ -184,7 +188,7 @@ export function AssignScore() {
         )}
       </div>
       {activityId && status === 'loading' && <Spinner />}
-      {status === 'failed' && <LoadFailed onRetry={askAgain} />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
       {activityId && status === 'loaded' && rows.length === 0 && (
         <FriendlyWarningMessage title={t('vyx.admin.RoundFormAssignScore.NoAnswers')} />
       )}

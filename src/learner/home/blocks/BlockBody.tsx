@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Loading } from '~/core/loads/useLoad';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { TryAgain } from '~/shell/TryAgain';
 import { Spinner } from '~/shell/ui/Spinner';
 
 interface BlockBodyProps {
@@ -28,10 +28,7 @@ export function BlockBody({ load, isEmpty, notFound, children }: BlockBodyProps)
   if (load.status === 'loaded') return notFound;
   return (
     <div className="Block__failed" role="status">
-      <p>{t('vyx.home.loaderror')}</p>
-      <Button type="2" size="2" clickHandler={load.askAgain}>
-        {t('vyx.all.tryagain')}
-      </Button>
+      <TryAgain text={t('vyx.home.loaderror')} error={load.error} onRetry={load.askAgain} />
     </div>
   );
 }

@@ -15,12 +15,12 @@ import { CardCompetition, isMandatory } from './CardCompetition';
 export function HomeCompetitionMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
-  const { status, askAgain } = useOwnLoad('userCompetitions', loadUserCompetitions);
+  const { status, error, askAgain } = useOwnLoad('userCompetitions', loadUserCompetitions);
   const environments = useAppSelector((state) => selectUserCompetitions(state));
   if (environments.length === 0) {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
-      return <RetryMessage text={t('vyx.ui.environmentsloaderror')} onRetry={askAgain} />;
+      return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
     return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 

@@ -18,11 +18,12 @@ import { TrackFilters } from './TrackFilters';
 export function HomeTrackMain() {
   const t = useTranslate();
   const [params, choose] = useAddressChoices();
-  const { status, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
+  const { status, error, askAgain } = useOwnLoad('tracks__homemain', loadAllTracksByUser);
   const tracks = useAppSelector(selectHomeTracks);
   if (tracks.length === 0) {
     if (status === 'loading') return <CardsSkeleton />;
-    if (status === 'failed') return <RetryMessage text={t('vyx.home.tracks.loaderror')} onRetry={askAgain} />;
+    if (status === 'failed')
+      return <RetryMessage text={t('vyx.home.tracks.loaderror')} error={error} onRetry={askAgain} />;
     return <TrackMessage icon="map" text={t('vyx.home.tracks.notfound')} />;
   }
 

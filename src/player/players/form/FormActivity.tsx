@@ -27,7 +27,7 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
   const ids = { customerId, userId, activityId, attemptId };
   const isDone = isTrue(activity.isDone);
   const [wasDone] = useState(isDone);
-  const { questions, isLoading, hasFailed, retry } = useFormData(activityId, attemptId, wasDone);
+  const { questions, isLoading, error, retry } = useFormData(activityId, attemptId, wasDone);
 
   const storedAnswers = useAppSelector(selectStoredAnswers);
   const [keptAnswers] = useState(() => readKeptAnswers(ids));
@@ -46,7 +46,7 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
     if (isUnsent) keep();
   }, [isUnsent, ownAnswers]);
 
-  const isReady = !isLoading && !hasFailed;
+  const isReady = !isLoading && !error;
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
   useEffect(() => {
     if (isReady) tellReady();
@@ -68,7 +68,7 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
   useImperativeHandle(confirmRef, () => confirm);
 
   if (isLoading) return <Spinner />;
-  if (hasFailed) return <ActivityMessage kind="error" onRetry={retry} />;
+  if (error) return <ActivityMessage kind="error" error={error} onRetry={retry} />;
   return (
     <div className="FormActivity">
       {/* biome-ignore lint/a11y/useSemanticElements: a statement may have paragraphs, which no heading may hold */}

@@ -30,9 +30,9 @@ export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean)
   const questions = useAppSelector(selectFormQuestions);
   const isEditing = ACTIVITY_EDITORS.includes(getQuerystringByKey(useLocation(), 'editor') ?? '');
   const [isLoading, setIsLoading] = useState(true);
-  const hasFailed = useAppSelector((state) => {
+  const error = useAppSelector((state) => {
     const names = ['formQuestions', ...(withAnswers ? ANSWERS : [])] as const;
-    return names.some((name) => selectServiceError(state, name).message !== undefined);
+    return names.map((name) => selectServiceError(state, name)).find(({ message }) => message !== undefined);
   });
 
   async function load() {
@@ -66,5 +66,5 @@ export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean)
     setIsLoading(true);
     load();
   }
-  return { questions, isLoading, hasFailed, retry };
+  return { questions, isLoading, error, retry };
 }

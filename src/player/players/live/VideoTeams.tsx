@@ -28,9 +28,7 @@ export function VideoTeams({ activity }: ActivityPlayerProps) {
     clearActivityTypeTeams,
   );
   const { teams_activity: meeting } = useAppSelector(selectTeamsActivity);
-  const hasFailed = useAppSelector((state) =>
-    Boolean(selectServiceError(state, 'activityTypeTeams').message),
-  );
+  const error = useAppSelector((state) => selectServiceError(state, 'activityTypeTeams'));
   const now = useOutsideCompletion(activity);
   const isOver = useAppSelector((state) => isClassOver(state, now));
 
@@ -39,8 +37,8 @@ export function VideoTeams({ activity }: ActivityPlayerProps) {
     <div className="VideoTeams">
       <h2 className="VideoTeams__title">{activity.title}</h2>
       <HtmlContent className="VideoTeams__description" html={activity.question ?? ''} />
-      {hasFailed ? (
-        <ActivityMessage kind="error" onRetry={load} />
+      {error.message !== undefined ? (
+        <ActivityMessage kind="error" error={error} onRetry={load} />
       ) : (
         <>
           <JoinButton service="teams" activity={activity} disabled={isOver} />

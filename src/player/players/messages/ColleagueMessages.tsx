@@ -39,7 +39,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
   const { dispatch, getState } = useStore() as AppStore;
   const t = useTranslate();
   const { competitionId = '' } = useParams();
-  const { messages, isLoading, isMissing, load, reload } = useMessages(kind, {
+  const { messages, isLoading, isMissing, error, load, reload } = useMessages(kind, {
     attemptId: attemptID,
     roundId,
   });
@@ -63,7 +63,7 @@ export function ColleagueMessages(props: ColleagueMessagesProps) {
   }
 
   if (isLoading) return <Spinner />;
-  if (isMissing) return <ActivityMessage kind="error" onRetry={load} />;
+  if (isMissing) return <ActivityMessage kind="error" error={error} onRetry={load} />;
   return (
     <div ref={panel} className="Acknowledgement" tabIndex={-1}>
       {question}

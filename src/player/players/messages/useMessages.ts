@@ -15,8 +15,8 @@ export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: 
   const { customerId } = useAppSelector(selectIdentity);
   const messages = useAppSelector(selectMessages[kind.entity]);
   const [isLoading, setIsLoading] = useState(true);
-  const hasFailed = useAppSelector((state) =>
-    [kind.entity, kind.rules].some((name) => selectServiceError(state, name).message),
+  const error = useAppSelector((state) =>
+    [kind.entity, kind.rules].map((name) => selectServiceError(state, name)).find(({ message }) => message),
   );
 
   /** Brings them up to date; what is shown stays meanwhile. */
@@ -40,6 +40,6 @@ export function useMessages(kind: MessageKind, place: { attemptId: Id; roundId: 
     };
   }, [dispatch]);
 
-  const isMissing = hasFailed || (!messages.length && !isOnline());
-  return { messages, isLoading, isMissing, load, reload };
+  const isMissing = error !== undefined || (!messages.length && !isOnline());
+  return { messages, isLoading, isMissing, error, load, reload };
 }
