@@ -23,6 +23,8 @@ import { type OpenRecord, stateNow } from './saveRecordOf';
 interface StoredRecord<Values> {
   /** field with its id, unless there is only one */
   id?: keyof Values & string;
+  /** there is no other, so somebody else may have stored the first one */
+  isOnly: boolean;
   /** what the form goes on with once it is stored */
   spent?: Partial<Values>;
   /** of the record and all that belongs to it */
@@ -96,9 +98,9 @@ export async function catchUp<Values extends FieldValues>(
   try {
     const own = await withLostId(store, record, open, form.own);
     const id = record.id && own[record.id];
-    if (record.id && !id) return { stored: opened, values: own };
+    if (!id && !record.isOnly) return { stored: opened, values: own };
     const stored = await readNewest(store, record.loadsOf(String(id ?? '')), record, open);
-    if (!stored && !record.id) return { stored: opened, values: own };
+    if (!stored && record.isOnly) return { stored: opened, values: own };
     if (!stored) {
       if (!quietly) store.dispatch(addNotificationError(await store.dispatch(translateAsync(NOT_FOUND))));
       return;

@@ -30,12 +30,25 @@ const Editor = recordEditor({
   opens: 'skill/edit',
 });
 
+/** Stands for what a company has only one of, once somebody has written it. */
+const OnlyEditor = recordEditor({
+  form: 'testForm',
+  entity: 'skill',
+  load: (customerId) => loadSkill(customerId, 6),
+  path: 'skills',
+  id: 'skill_id',
+  read: withTexts,
+  start: {},
+  elements: [{ type: 'InputNumber', name: 'score', label: 'Score' }],
+});
+
 vi.mock('../screens', () => {
   const load = async () => ({ default: Editor });
   return {
     screens: {
       'skill/add': { title: 'New', load },
       'skill/edit': { title: 'Edit', load },
+      EditAcceptanceTerm: { title: 'Only one', load: async () => ({ default: OnlyEditor }) },
       'allowList/all': { title: 'Only one', load: () => import('../allowList/AllowListEditor') },
     },
   };
@@ -110,6 +123,17 @@ test('a new record whose answer was lost is found again, and all that goes with 
   await user.click(confirm);
   await waitFor(() => expect(address()).toContain(`skill/edit&score=3&skillId=${skills()[5]?.skill_id}`));
   expect([skills().length, addFirst.mock.calls.length, failures()]).toEqual([6, 1, []]);
+});
+
+test('what somebody else has written first meanwhile is not made a second time', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=EditAcceptanceTerm');
+  const field = await screen.findByRole('spinbutton');
+  skills().push({ ...skills()[0]!, skill_id: 6, score: 1, max_score: 50 });
+  await user.type(field, '7');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await user.click(await screen.findByRole('button', { name: 'Manter a minha' }));
+  await waitFor(() => expect(skills()[5]?.score).toBe(7));
+  expect([skills().length, skills()[5]?.max_score]).toEqual([6, 50]);
 });
 
 test('a form opens once all that it needs is there', async () => {

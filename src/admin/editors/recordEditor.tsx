@@ -103,6 +103,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const exits = useExits(row);
     const storedRecord = ({ address }: OpenRecord) => ({
       id: row.id,
+      isOnly: !param,
       spent: row.spent,
       together: row.together,
       loadsOf: (id: string) => loadsOfRecord(row, { ...address, [param]: id }, store.getState()),
