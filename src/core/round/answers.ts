@@ -18,7 +18,7 @@ import { keepRound, refreshRound } from './loads';
 import { type OfflineAnswer, removeOfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
-import { hasTimeLeft } from './timeLimit';
+import { selectHasTimeLeft } from './timeLimit';
 
 export interface RoundAnswerRequest {
   customerId: string;
@@ -73,7 +73,7 @@ const postAnswer =
 const postNow =
   (answer: RoundAnswerRequest, answeredAt: number): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
-    const isInTime = hasTimeLeft(selectCurrentRound(getState()));
+    const isInTime = selectHasTimeLeft(getState(), selectCurrentRound(getState()));
     const rejection = await dispatch(postAnswer(answer));
     if (!isInTime || rejection?.reason !== 'tooLate') return rejection;
     return dispatch(postAnswer({ ...answer, offline: true, answeredAt }));

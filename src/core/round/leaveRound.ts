@@ -10,7 +10,7 @@ import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
 import { askTimeLeft } from './loads';
 import { offerOfflineAnswers } from './offerOfflineAnswers';
-import { hasTimeLeft, hasTimer, selectIsStopwatchVisible } from './timeLimit';
+import { hasTimer, selectHasTimeLeft, selectIsStopwatchVisible } from './timeLimit';
 
 type Id = string | number;
 
@@ -76,7 +76,8 @@ export const closeRound =
       () => false,
     );
     const round = selectCurrentRound(getState());
-    if (!sameId(round.attemptID, attemptID) || !hasTimer(round) || hasTimeLeft(round)) return;
+    if (!sameId(round.attemptID, attemptID) || !hasTimer(round) || selectHasTimeLeft(getState(), round))
+      return;
     if (isAsked) dispatch(setCompetitionRoundClosed(ids));
     const message = await dispatch(translateAsync('vyx.ui.timeisup'));
     dispatch(showAlert({ message, onDismiss: () => dispatch(goTrack(competitionId)) }));

@@ -11,7 +11,7 @@ import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
 import { selectCurrentRound } from './currentRound';
 import type { Round, RoundPayload } from './payload';
-import { hasTimeLeft } from './timeLimit';
+import { selectHasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
 declare module '../store/entityBodies' {
@@ -100,7 +100,10 @@ export const askTimeLeft =
   (dispatch, getState) => {
     const { attemptID } = selectCurrentRound(getState());
     return dispatch(
-      refreshRound(competitionId, (newest) => sameId(newest.attemptID, attemptID) && hasTimeLeft(newest)),
+      refreshRound(
+        competitionId,
+        (newest) => sameId(newest.attemptID, attemptID) && selectHasTimeLeft(getState(), newest),
+      ),
     );
   };
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { secondsLeft } from './timeLimit';
+import type { StoreState } from '../store/store';
+import { secondsLeft, selectEndOfTry } from './timeLimit';
 
 const NOW = new Date('2026-03-10T12:00:00-03:00');
 
@@ -17,4 +18,14 @@ test.each([
 test('without the rule the window does not matter', () => {
   const round = { timeLeft: '3600', endDate: '10/03/2026 12:10', equalizeMissionTimeWithRoundEndDate: '0' };
   expect(secondsLeft(round, NOW)).toBe(3600);
+});
+
+test.each([
+  { tries: 'a try that ends with its module', began: 'current', flag: '1', end: 0 },
+  { tries: 'one that goes on', began: 'current', flag: '0', end: 5000 },
+  { tries: 'one that was begun late', began: 'not_done', flag: '1', end: 5000 },
+])('once the module is over, $tries ends at $end', ({ began, flag, end }) => {
+  const state = { entities: { competitionRound: { ROOT: { ROUND: { status: began } } } } };
+  const round = { status: 'not_done', endsAt: 5000, equalizeMissionTimeWithRoundEndDate: flag };
+  expect(selectEndOfTry(state as unknown as StoreState, round)).toBe(end);
 });

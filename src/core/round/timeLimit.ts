@@ -4,6 +4,7 @@ import { runningTime } from '../runningTime';
 import { selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
 import type { Round } from './payload';
+import { selectRound } from './selectors';
 
 /** A try with a time limit. It goes on when the module's own time ends meanwhile, which makes it "not_done". */
 export const hasTimer = ({ limitTime, attemptID, status }: Partial<Round>) =>
@@ -14,11 +15,13 @@ export const selectIsStopwatchVisible = (state: StoreState, round: Partial<Round
   hasTimer(round) &&
   (!selectInstanceSettingEnabled(state, 'enable_new_environment_screen') || isTrue(round.showStopwatch));
 
+const isEqualized = ({ equalizeMissionTimeWithRoundEndDate: flag }: Partial<Round>) =>
+  Boolean(flag) && flag !== '0';
+
 /** Seconds until the module's window ends, when the attempt ends with it. */
 function secondsToEndDate(round: Partial<Round>, now: Date) {
-  const { equalizeMissionTimeWithRoundEndDate: isEqualized, endDate } = round;
-  if (!isEqualized || isEqualized === '0' || !endDate) return Number.POSITIVE_INFINITY;
-  const seconds = Math.round((readDate(endDate).getTime() - now.getTime()) / 1000);
+  if (!isEqualized(round) || !round.endDate) return Number.POSITIVE_INFINITY;
+  const seconds = Math.round((readDate(round.endDate).getTime() - now.getTime()) / 1000);
   return seconds > 0 ? seconds : Number.POSITIVE_INFINITY;
 }
 
@@ -27,10 +30,20 @@ export function secondsLeft(round: Partial<Round>, now = new Date()): number {
   return Math.max(0, Math.min(Number(round.timeLeft ?? 0), secondsToEndDate(round, now)));
 }
 
-/** What is left now, in seconds; below zero once the time is up. */
-export const secondsToEnd = ({ endsAt = 0 }: Partial<Round>) => Math.round((endsAt - runningTime()) / 1000);
+/**
+ * When the try in play ends, by the time that runs. One that was begun in time may end with its module, whatever the
+ * service says is left of its own limit.
+ */
+export function selectEndOfTry(state: StoreState, round: Partial<Round>): number {
+  const isCut = isEqualized(round) && selectRound(state).status === 'current' && round.status === 'not_done';
+  return isCut ? 0 : (round.endsAt ?? 0);
+}
 
-export const hasTimeLeft = (round: Partial<Round>) => hasTimer(round) && secondsToEnd(round) > 0;
+/** Below zero once it has passed. */
+export const secondsUntil = (moment: number) => Math.round((moment - runningTime()) / 1000);
+
+export const selectHasTimeLeft = (state: StoreState, round: Partial<Round>) =>
+  hasTimer(round) && secondsUntil(selectEndOfTry(state, round)) > 0;
 
 /** The time that a learner is told of before playing: the whole of it, or what is left once it runs. */
 export function announcedTime(round: Partial<Round>, now = new Date()) {

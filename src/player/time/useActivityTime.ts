@@ -15,10 +15,11 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
 
   useEffect(() => {
     if (!attemptId || !activityId) return;
-    let reportedAt = Date.now();
+    // The time of day may be corrected, and nobody works while the device sleeps.
+    let reportedAt = performance.now();
     let isReporting = false;
     const report = (seconds: number) => {
-      reportedAt = Date.now();
+      reportedAt = performance.now();
       return dispatch(postActivityAccess(customerId, attemptId, activityId, seconds));
     };
 
@@ -31,7 +32,7 @@ export function useActivityTime(attemptId: string | undefined, activityId: strin
     return () => {
       clearInterval(timer);
       // Whoever has closed the page, or signed out, has nobody to tell of a failure.
-      report(Math.round((Date.now() - reportedAt) / 1000)).catch(() => undefined);
+      report(Math.round((performance.now() - reportedAt) / 1000)).catch(() => undefined);
     };
   }, [dispatch, customerId, attemptId, activityId]);
 }

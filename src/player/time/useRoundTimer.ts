@@ -3,7 +3,7 @@ import { getGeneralCatchError } from '~/core/errors';
 import { selectCurrentRound } from '~/core/round/currentRound';
 import { askTimeLeft } from '~/core/round/loads';
 import { selectRound } from '~/core/round/selectors';
-import { secondsToEnd, selectIsStopwatchVisible } from '~/core/round/timeLimit';
+import { secondsUntil, selectEndOfTry, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { skippedTime } from '~/core/runningTime';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { clearRoundTimeLeft, setRoundTimeLeft } from '~/core/store/ui';
@@ -15,12 +15,11 @@ import { useWhenOnline } from '~/core/useWhenOnline';
  */
 export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<void>) {
   const dispatch = useAppDispatch();
-  const round = useAppSelector(selectCurrentRound);
+  const endsAt = useAppSelector((state) => selectEndOfTry(state, selectCurrentRound(state)));
   // A module that comes without any time left has a limit that nobody counts.
   const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
-  const { endsAt } = round;
-  const [remaining, setRemaining] = useState(() => Math.max(0, secondsToEnd(round)));
+  const [remaining, setRemaining] = useState(() => Math.max(0, secondsUntil(endsAt)));
   const isEnding = useRef(false);
 
   const end = useEffectEvent(async () => {
@@ -40,7 +39,7 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
     if (!isRunning || !isCounted) return;
     let skipped = skippedTime();
     const tick = () => {
-      const left = secondsToEnd({ endsAt });
+      const left = secondsUntil(endsAt);
       const shown = Math.max(0, left);
       setRemaining(shown);
       dispatch(setRoundTimeLeft(shown));
