@@ -59,6 +59,7 @@ export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) 
       <div className="UserHistory__DetailsResults">
         <Table<object>
           data={data}
+          nameField={Object.keys(columns).find((field) => columns[field] === 'vyx.admin.UserHistory.Name')}
           columns={{ ...texts, ...(id === 'certificates' && actions) }}
           genericAction={(_, row, column) => {
             const { certificateGuid } = row as HistoryCertificate;

@@ -87,7 +87,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
   );
 }
 
-/** A text that is cut tells the rest of it to the mouse; the keyboard and a tick have it shown whole. */
+/** A text that is cut tells the rest of it to the mouse; the keyboard and a finger's tick have it shown whole. */
 function tellWhole({ currentTarget: text }: MouseEvent<HTMLElement>) {
   text.title = text.scrollHeight > text.clientHeight ? (text.textContent ?? '') : '';
 }
