@@ -6,11 +6,11 @@ import { selectIdentity } from '~/core/store/auth';
 import type { ListBody, ResultBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
-import { loadTrack } from '~/core/tracks/trackRecords';
 import { MAX_TAKE } from '~/data/listConstants';
 import { askFirstFor, changeStored } from '../changeStored';
 import { movedRecords } from '../list/movedRecords';
 import { saveAll } from '../saveAll';
+import { trackRow } from './trackRecord';
 import { storeTrack, type TrackValues } from './tracks';
 
 export const inOrder = <Row extends Pick<TrackRow, 'order' | 'description'>>(tracks: Row[]): Row[] =>
@@ -21,16 +21,14 @@ export const saveTrackOrder =
   (competitionId: string, trackIds: unknown[]): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const page = { customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' };
-    const tracks = await dispatch(
-      askFirstFor(loadListedTracks(page), ({ results = [] }: ListBody<TrackRow>) => results),
-    );
-    const moved = movedRecords(inOrder(tracks), trackIds, 'trackId');
-    const saves = moved.map(({ trackId, order }) =>
+    const all = loadListedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' });
+    const tracks = await dispatch(askFirstFor(all, ({ results = [] }: ListBody<TrackRow>) => results));
+    const saves = movedRecords(inOrder(tracks), trackIds, 'trackId').map(({ trackId, order }) =>
       changeStored({
-        load: loadTrack(customerId, trackId),
+        load: trackRow.load(customerId, String(trackId)),
         find: ({ result }: ResultBody<TrackValues>) => result,
-        change: () => ({ order }),
+        // A track whose picture is not sent keeps the one that it has.
+        change: () => ({ order, file: null }),
         save: (track) => storeTrack(track, IN_PASSING),
       }),
     );
