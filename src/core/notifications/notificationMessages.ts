@@ -5,11 +5,6 @@ import { translateAsync } from '../translation/translate';
 
 type Id = string | number;
 
-export interface AudienceCriterion {
-  entity_type_id: string;
-  entity_id: Id;
-}
-
 interface NotificationText {
   language_id: string;
   /** the subject, where it is an e-mail */
@@ -19,7 +14,7 @@ interface NotificationText {
 
 export interface NotificationContent {
   languages: NotificationText[];
-  target_audience: AudienceCriterion[];
+  target_audience: { entity_type_id: string; entity_id: Id }[];
   /** false keeps it as a draft */
   enable_sending: boolean;
   /** why an e-mail is sent; "custom_email" when somebody has written it */

@@ -7,7 +7,6 @@ import { clearApiCache } from '../store/apiCache';
 import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
-import { setAnalyticsFilter } from '../store/ui';
 import { getLoginText } from '../translation/loginText';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
@@ -51,7 +50,6 @@ export const forgetPerson = (): AppThunk => (dispatch) => {
   dispatch(loggedOut());
   for (const name of ENTITY_NAMES) dispatch(clearEntity(name));
   dispatch(clearApiCache());
-  dispatch(setAnalyticsFilter({}));
 };
 
 /** Signs out, leaves the device clean and opens the given address, or the sign-in form of the same instance. */

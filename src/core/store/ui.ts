@@ -45,11 +45,9 @@ export interface UiState {
   isSubmitting: boolean;
   /** arguments of the last load of each kind that can be run again */
   reloadStack: Record<string, { params: unknown[] }>;
-  analytics: { range: Filter; filter: Filter; frequency: Filter };
   persistedEditorNav: { tabs: { search: string; tab: unknown }[] };
   listFilters: Filter | null;
   listFiltersRoute: string | null;
-  trackEditor: { layers: unknown[]; config: { selectedLayerId?: string; devicePreviewIdx?: number } };
   /** change with every update, so that pictures reload */
   avatarTimestamp: number | null;
   logoTimestamp: number | null;
@@ -80,11 +78,9 @@ const initialState: UiState = {
   labelEditMode: false,
   isSubmitting: false,
   reloadStack: {},
-  analytics: { range: {}, filter: {}, frequency: {} },
   persistedEditorNav: { tabs: [] },
   listFilters: null,
   listFiltersRoute: null,
-  trackEditor: { layers: [], config: {} },
   avatarTimestamp: null,
   logoTimestamp: null,
   competitionBackgroundTimestamp: null,
@@ -151,15 +147,6 @@ const uiSlice = createSlice({
       }),
       prepare: (key: string, params: unknown[] = []) => ({ payload: { key, params } }),
     },
-    setAnalyticsRange: (state, { payload }: PayloadAction<Filter>) => {
-      state.analytics.range = payload;
-    },
-    setAnalyticsFilter: (state, { payload }: PayloadAction<Filter>) => {
-      state.analytics.filter = payload;
-    },
-    setAnalyticsFrequency: (state, { payload }: PayloadAction<Filter>) => {
-      state.analytics.frequency = payload;
-    },
     addPersistedEditorTabs: (state, { payload }: PayloadAction<{ search: string; tab: unknown }>) => {
       const others = state.persistedEditorNav.tabs.filter(({ search }) => search !== payload.search);
       state.persistedEditorNav.tabs = [...others, payload];
@@ -170,13 +157,6 @@ const uiSlice = createSlice({
       state.listFilters = payload?.value ?? null;
       state.listFiltersRoute = payload?.route ?? null;
     },
-    setTrackEditorLayers: (state, { payload }: PayloadAction<unknown[]>) => {
-      state.trackEditor.layers = payload;
-    },
-    setTrackEditorConfig: (state, { payload }: PayloadAction<Partial<UiState['trackEditor']['config']>>) => {
-      Object.assign(state.trackEditor.config, payload);
-    },
-    clearTrackEditor: put('trackEditor'),
     updateAvatarTimestamp: touch('avatarTimestamp'),
     updateLogoTimestamp: touch('logoTimestamp'),
     updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
@@ -213,15 +193,9 @@ export const {
   setLabelEditMode,
   setSubmitting,
   addReloadStack,
-  setAnalyticsRange,
-  setAnalyticsFilter,
-  setAnalyticsFrequency,
   addPersistedEditorTabs,
   clearPersistedEditorTabs,
   setListFilters,
-  setTrackEditorLayers,
-  setTrackEditorConfig,
-  clearTrackEditor,
   updateAvatarTimestamp,
   updateLogoTimestamp,
   updateCompetitionBackgroundTimestamp,
@@ -250,9 +224,6 @@ type WithUi = { ui: UiState };
 
 /** For actions. A component reads the one field that it shows: the slice changes with every tick of a clock. */
 export const selectUi = (state: WithUi) => state.ui;
-export const selectAnalyticsRange = (state: WithUi) => state.ui.analytics.range;
-export const selectAnalyticsFilter = (state: WithUi) => state.ui.analytics.filter;
-export const selectAnalyticsFrequency = (state: WithUi) => state.ui.analytics.frequency;
 export const selectPersistedEditorTab = (state: WithUi, search: string) =>
   state.ui.persistedEditorNav.tabs.find((entry) => entry.search === search)?.tab;
 
