@@ -85,6 +85,20 @@ test('a question is stored as it was sent, with a right answer and ids for its c
   });
 });
 
+test.each(['certificate', 'form', 'alura', 'teams', 'podcast'])(
+  'an activity at %s is checked like any other, and found there alone',
+  async (path) => {
+    expect((await ask('POST', `/activities/${path}`, { title: ' ' })).status).toBe(400);
+    const { body } = await ask('POST', `/activities/${path}`, { title: 'Colheita', form_questions: [{}] });
+    const { activity_id } = body as { activity_id: number };
+    expect(await ask('GET', `/activities/${path}/${activity_id}`)).toMatchObject({
+      body: { result: { title: 'Colheita', form_questions: [], created_by_name: 'Marina Duarte' } },
+    });
+    const changed = { title: 'Safra' };
+    expect((await ask('PUT', `/activities/external/${activity_id}`, changed)).status).toBe(404);
+  },
+);
+
 test('tries are graded anew when an answer turns out to be right', async () => {
   const instance = sandbox.world.instances[0]!;
   const attempt = instance.attempts.find(

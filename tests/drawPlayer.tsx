@@ -18,7 +18,13 @@ export function drawPlayer(
     <>
       <Player
         round={round}
-        activity={{ activityId: '7', type: '', isDone: 'false', question: '<p>Why?</p>', ...activity }}
+        activity={{
+          activityId: '7',
+          type: 'multipla_escolha',
+          isDone: 'false',
+          question: '<p>Why?</p>',
+          ...activity,
+        }}
         onActivityAnswerChange={(_, answer) => answers.push(answer)}
         onActivityCompleted={(_, answer) => completions.push(answer)}
         onActivitySaveLocation={(_, location) => locations.push(location)}

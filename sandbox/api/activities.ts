@@ -1,26 +1,21 @@
 import { pick } from 'es-toolkit';
+import { type ActivityTypeId, activityTypeTable } from '../../src/data/activityTypeTable';
 import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Activity, type Alternative, findActivity, newActivity } from '../world/activities';
+import { type SentActivity, TYPE_RULES } from '../world/activityTypes';
 import type { Instance } from '../world/instance';
 import { askAgain, forgetAnswers } from '../world/reprocessing';
 import { nextId } from '../world/world';
 
-/** The types whose records differ in nothing but their fields, by their address. */
-const TYPES: Record<string, string> = {
-  multiplechoice: 'multipla_escolha',
-  multiplesanswers: 'multiplas_respostas',
-  trueorfalse: 'verdadeiro_falso',
-  multiplechoicesearch: 'pesquisaMultiplaEscolha',
-  multiplesanswerssearch: 'pesquisaMultiplasRespostas',
-  dissertative: 'dissertativa',
-  automaticdissertative: 'dissertativaPontuacao',
-  informative: 'informativo',
-  external: 'externa',
-};
-const NEEDS_RIGHT_ANSWER = ['multipla_escolha', 'multiplas_respostas'];
+const TYPES = new Map(
+  (Object.keys(activityTypeTable) as ActivityTypeId[]).map((id) => [
+    activityTypeTable[id].path.toLowerCase(),
+    id,
+  ]),
+);
 const AUTHORS = [
   'createdby',
   'created_by_name',
@@ -32,19 +27,20 @@ const AUTHORS = [
 /** As many as the administration's list shows before it is asked for all. */
 const NEWEST = 100;
 
-function typeIn({ param }: Call): string {
-  const type = TYPES[param('type').toLowerCase()];
+function typeIn({ param }: Call): ActivityTypeId {
+  const type = TYPES.get(param('type').toLowerCase());
   if (!type) throw nothingFound();
   return type;
 }
 
 /** What is sent of an activity, new choices with their ids; the session says who sends it. */
-function recordIn(call: Call, type: string): Partial<Activity> {
-  const sent = call.body<Partial<Activity> & { skills_activities?: { skill_id: number }[] }>();
-  const { activity_id, activity_type, customerId, reopen_attempts, ...record } = sent;
+function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial<Activity> {
+  const { needsRightAnswer, read = (own: SentActivity) => own } = TYPE_RULES[type] ?? {};
+  // Questions are saved one by one.
+  const { activity_id, activity_type, customerId, reopen_attempts, form_questions, ...record } = read(sent);
   const { alternatives = [], skills_activities } = record;
   if (!record.title?.trim()) throw refuse(400, 'Dê um nome à atividade.');
-  if (NEEDS_RIGHT_ANSWER.includes(type) && !alternatives.some(({ is_correct }) => is_correct)) {
+  if (needsRightAnswer && !alternatives.some(({ is_correct }) => is_correct)) {
     throw refuse(400, 'Marque pelo menos uma alternativa correta.');
   }
   return {
@@ -66,34 +62,40 @@ function recordIn(call: Call, type: string): Partial<Activity> {
   };
 }
 
+/** Several at once, where a list is sent. */
 function create(call: Call) {
   const type = typeIn(call);
-  const activity = newActivity({
-    ...recordIn(call, type),
-    ...creationBy(call),
-    activity_id: nextId(call.world),
-    activity_type: { activity_type_id: type },
-  });
-  call.instance.activities.push(activity);
-  return new Created({ activity_id: activity.activity_id });
+  const sent = call.body<SentActivity | SentActivity[]>();
+  const made = [sent].flat().map((one) =>
+    newActivity({
+      ...recordIn(call, type, one),
+      ...creationBy(call),
+      activity_id: nextId(call.world),
+      activity_type: { activity_type_id: type },
+    }),
+  );
+  call.instance.activities.push(...made);
+  return new Created(Array.isArray(sent) ? made : made[0]);
 }
 
-function typed(call: Call): Activity {
-  const activity = findActivity(call.instance, call.param('activityId'));
-  if (activity.activity_type.activity_type_id !== typeIn(call)) throw nothingFound();
+function ofType({ instance, param }: Call, type: ActivityTypeId): Activity {
+  const activity = findActivity(instance, param('activityId'));
+  if (activity.activity_type.activity_type_id !== type) throw nothingFound();
   return activity;
 }
 
 function change(call: Call) {
-  const activity = typed(call);
-  Object.assign(activity, recordIn(call, activity.activity_type.activity_type_id));
-  return { activity_id: activity.activity_id };
+  const type = typeIn(call);
+  return Object.assign(ofType(call, type), recordIn(call, type, call.body<SentActivity>()));
 }
 
-function read(call: Call) {
-  const { skill_id, ...activity } = typed(call);
-  return { result: { ...activity, skills_activities: skill_id ? [{ skills: { skill_id } }] : [] } };
-}
+const read =
+  (typeOf = typeIn) =>
+  (call: Call) => {
+    const activity = ofType(call, typeOf(call));
+    const { skill_id } = activity;
+    return { result: { ...activity, skills_activities: skill_id ? [{ skills: { skill_id } }] : [] } };
+  };
 
 /** The modules that hold an activity, with where they stand. */
 const placesOf = ({ environments }: Instance, activityId: number) =>
@@ -150,6 +152,13 @@ function remove(call: Call) {
 
 /** Activities as their editors save them, whatever modules they stand in. */
 export const activities: Family = {
+  // Their players show what the editor has stored.
+  people: {
+    [`GET /api/:customerId/activities/${activityTypeTable.certificado.path}/:activityId`]: read(
+      () => 'certificado',
+    ),
+    [`GET /api/:customerId/activities/${activityTypeTable.teams.path}/:activityId`]: read(() => 'teams'),
+  },
   editors: {
     // Modules are filled from the same list.
     'round/all': { 'GET /api/:customerId/activities': list },
@@ -160,7 +169,7 @@ export const activities: Family = {
         return listOf([{ activity_code: activity_id, relationships: placesOf(instance, activity_id) }]);
       },
       'DELETE /api/:customerId/activities': remove,
-      'GET /api/:customerId/activities/:type/:activityId': read,
+      'GET /api/:customerId/activities/:type/:activityId': read(),
       'POST /api/:customerId/activities/:type': create,
       'PUT /api/:customerId/activities/:type/:activityId': change,
       'POST /api/:customerId/attempts/reprocessAttemptsByActivity/:activityId': ({

@@ -4,7 +4,6 @@ import { pageOf } from '../kit/lists';
 import { pdf } from '../kit/pdf';
 import { nothingFound, refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
-import { type Activity, findActivity, newActivity } from '../world/activities';
 import type { Certificate } from '../world/instance';
 import { ownRecord } from '../world/people';
 import { findRound } from '../world/rounds';
@@ -67,7 +66,7 @@ function issue({ instance, person, param, body, clock }: Call) {
   return new Created();
 }
 
-/** Certificates that people have earned, and the activities that give one. */
+/** Certificates that people have earned, and what they are drawn from. */
 export const certificates: Family = {
   visitors: {
     'GET /api/certificates/guid/:guid': ({ world, param, clock }) => ({
@@ -87,9 +86,6 @@ export const certificates: Family = {
       pageOf(certificatesOf(call.instance, ownRecord(call), call.clock.now()), call.query, []),
     'POST /api/:customerId/certificates/user/:userId': issue,
     'POST /api/:customerId/certificates/saveCertificateToPdf': draw,
-    'GET /api/:customerId/activities/certificate/:activityId': ({ instance, param }) => ({
-      result: findActivity(instance, param('activityId')),
-    }),
   },
 
   editors: {
@@ -119,19 +115,6 @@ export const certificates: Family = {
           bytes: pdf(linesOf(data)),
         }));
         return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
-      },
-    },
-    'activity/edit': {
-      'POST /api/:customerId/activities/certificate': ({ world, instance, body }) => {
-        const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'certificado' } };
-        const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
-        instance.activities.push(activity);
-        return new Created(activity);
-      },
-      'PUT /api/:customerId/activities/certificate/:activityId': ({ instance, param, body }) => {
-        const activity = findActivity(instance, param('activityId'));
-        const { activity_id, activity_type } = activity;
-        return Object.assign(activity, body<Partial<Activity>>(), { activity_id, activity_type });
       },
     },
   },

@@ -1,8 +1,6 @@
 import type { ProviderCourse } from '../../src/player/players/course/courseProvider';
-import { type Call, Created, type Family, type VisitorCall } from '../kit/family';
+import type { Call, Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse } from '../kit/refusal';
-import { type Activity, findActivity, newActivity } from '../world/activities';
-import { nextId } from '../world/world';
 import { findByProvider, tokenFor } from './providers';
 
 const PROVIDER = 'alura';
@@ -17,8 +15,6 @@ const course = (id: string, name: string, workload: number, difficulty: string, 
   category,
   subcategory: `${category} do zero`,
 });
-
-type CourseActivity = Partial<Activity> & { course?: ProviderCourse };
 
 /** What the provider offers. */
 const COURSES: ProviderCourse[] = [
@@ -63,7 +59,7 @@ function coursePage(call: VisitorCall) {
   );
 }
 
-/** Courses of an outside provider, and the activities that lead to them. */
+/** Courses of an outside provider. */
 export const courseProvider: Family = {
   visitors: { 'GET /app/outside/courses/:courseId': coursePage },
 
@@ -78,34 +74,5 @@ export const courseProvider: Family = {
     'GET /api/:customerId/integrations/alura/sso/getUserProgressPercentage': (call) => ({
       result: progressOf(call),
     }),
-  },
-
-  editors: {
-    'activity/edit': {
-      'GET /api/:customerId/activities/alura/:activityId': ({ instance, param }) => ({
-        result: findActivity(instance, param('activityId')),
-      }),
-      'POST /api/:customerId/activities/alura': ({ world, instance, body }) => {
-        const sent = body<CourseActivity | CourseActivity[]>();
-        const made = [sent].flat().map(({ course: chosen, ...own }) =>
-          newActivity({
-            title: chosen?.name,
-            image: chosen?.image,
-            url: chosen?.url,
-            parameters: String(chosen?.id ?? ''),
-            ...own,
-            activity_id: nextId(world),
-            activity_type: { activity_type_id: 'alura' },
-          }),
-        );
-        instance.activities.push(...made);
-        return new Created(Array.isArray(sent) ? made : made[0]);
-      },
-      'PUT /api/:customerId/activities/alura/:activityId': ({ instance, param, body }) => {
-        const activity = findActivity(instance, param('activityId'));
-        const { activity_id, activity_type } = activity;
-        return Object.assign(activity, body<Partial<Activity>>(), { activity_id, activity_type });
-      },
-    },
   },
 };

@@ -1,3 +1,4 @@
+import type { ActivityTypeId } from '../../src/data/activityTypeTable';
 import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { type Activity, findActivity } from '../world/activities';
@@ -7,7 +8,7 @@ import { isEnabled } from '../world/settings';
 import type { World } from '../world/world';
 import { findAttempt } from './attempts';
 
-const FILES = ['leitura_texto', 'video', 'podcast'];
+const FILES: ActivityTypeId[] = ['leitura_texto', 'video', 'podcast'];
 const COURSE_PAGE = /[^/]*\.html$/;
 
 /** The file that a device would copy: of a course, its package. */

@@ -4,7 +4,7 @@ import type { FormChoiceAnswer, FormQuestionAnswer } from '../../src/player/play
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
-import { type Activity, findActivity, newActivity } from '../world/activities';
+import { findActivity } from '../world/activities';
 import { answerQuestion, findQuestion, formAnswersOf } from '../world/forms';
 import { nextId } from '../world/world';
 import { findAttempt } from './attempts';
@@ -42,19 +42,6 @@ export const forms: Family = {
 
   editors: {
     'activity/edit': {
-      'GET /api/:customerId/activities/form/:activityId': (call) => ({ result: formOf(call) }),
-      'POST /api/:customerId/activities/form': ({ world, instance, body }) => {
-        const own = { activity_id: nextId(world), activity_type: { activity_type_id: 'formulario' } };
-        const activity = newActivity({ ...body<Partial<Activity>>(), ...own });
-        instance.activities.push(activity);
-        return new Created(activity);
-      },
-      'PUT /api/:customerId/activities/form/:activityId': (call) => {
-        const activity = formOf(call);
-        const kept = pick(activity, ['activity_id', 'activity_type', 'form_questions']);
-        return Object.assign(activity, call.body<Partial<Activity>>(), kept);
-      },
-
       'POST /api/:customerId/activities/form/:activityId/question': (call) => {
         const own = { form_question_id: nextId(call.world), form_choices: [] };
         const question = { ...call.body<FormQuestion>(), ...own };

@@ -1,3 +1,4 @@
+import { type ActivityTypeId, isActivityType } from '../../src/data/activityTypeTable';
 import { type Activity, type Alternative, newActivity } from '../world/activities';
 import { demoActivityCertificate } from './certificates';
 import { readFormQuestion } from './forms';
@@ -20,7 +21,7 @@ const choicesIn = (lines: string[]): Choice[] =>
     return match ? [readChoice(match)] : [];
   });
 
-function typeOf(lines: string[], choices: Choice[]): string {
+function typeOf(lines: string[], choices: Choice[]): ActivityTypeId {
   if (lines.some((line) => /^- \([VF]\)/.test(line))) return 'verdadeiro_falso';
   return choices.filter(({ is_correct }) => is_correct).length > 1
     ? 'multiplas_respostas'
@@ -47,6 +48,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
   );
   const choices = choicesIn(lines);
   const type = fields.Tipo ?? typeOf(lines, choices);
+  if (!isActivityType(type)) throw new Error(`There is no type ${type}, which "${title}" names.`);
   const mayHide = type === 'multipla_escolha' && Boolean(fields.Dica);
   const firstWrong = choices.findIndex(({ is_correct }) => !is_correct);
   return newActivity({

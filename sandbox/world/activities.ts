@@ -1,4 +1,5 @@
 import type { ActivityCertificate } from '../../src/core/certificates/certificateActivity';
+import type { ActivityTypeId } from '../../src/data/activityTypeTable';
 import type { FormQuestion } from '../../src/player/players/form/questionnaire';
 import { nothingFound } from '../kit/refusal';
 import type { Instance } from './instance';
@@ -6,7 +7,7 @@ import type { Instance } from './instance';
 /** One thing to do in a module. It is kept once and may stand in several modules. */
 export interface Activity {
   activity_id: number;
-  activity_type: { activity_type_id: string };
+  activity_type: { activity_type_id: ActivityTypeId };
   title: string;
   /** text, perhaps with markup */
   statement: string;

@@ -23,24 +23,37 @@ export interface ActivityTypeRow {
   description?: string;
   /** switches the type off for a company, where it is off */
   setting?: InstanceSettingId;
+  /** where the service keeps its records, below the address of all activities */
+  path: string;
+  /** it has a module to itself, which is of this kind then */
+  roundKind?: 'recurrents' | 'feedbacks' | 'acknowledgements';
 }
 
 /** The types of activity that the administration knows. */
 const TYPES = {
-  alura: { group: 'content', icon: 'custon_alura_icon', label: 'Alura', setting: 'enable_alura_activity' },
+  alura: {
+    path: 'alura',
+    group: 'content',
+    icon: 'custon_alura_icon',
+    label: 'Alura',
+    setting: 'enable_alura_activity',
+  },
   live: {
+    path: 'live',
     group: 'liveOnlineClasses',
     icon: 'video',
     label: 'vyx.admin.ActivityFormTitle.Live',
     setting: 'enable_live_activity',
   },
   externa: {
+    path: 'external',
     group: 'others',
     icon: 'external-link-alt',
     label: 'vyx.admin.ActivityFormTitle.External',
     description: 'vyx.admin.ActivityTypeMetadata.ExternalActivity',
   },
   certificado: {
+    path: 'certificate',
     group: 'others',
     icon: 'certificate',
     label: 'vyx.admin.ActivityFormTitle.Certificate',
@@ -48,61 +61,78 @@ const TYPES = {
     setting: 'enable_certificate_activity',
   },
   ludica_html: {
+    path: 'ludicHtml',
     group: 'others',
     icon: 'hat-wizard',
     label: 'vyx.admin.ActivityFormTitle.Ludica',
     description: 'vyx.admin.ActivityTypeMetadata.Customized',
   },
   scorm: {
+    path: 'scorm',
     group: 'content',
     icon: 'box-open',
     label: 'vyx.admin.ActivityFormTitle.Scorm',
     description: 'vyx.admin.ActivityTypeMetadata.Scorm',
   },
   dissertativaPontuacao: {
+    path: 'automaticDissertative',
     group: 'questions',
     icon: 'pen',
     label: 'vyx.admin.ActivityFormTitle.DissertativeScore',
     description: 'vyx.admin.ActivityTypeMetadata.Dissertative',
   },
   dissertativa: {
+    path: 'dissertative',
     group: 'questions',
     icon: 'pen',
     label: 'vyx.admin.ActivityFormTitle.Dissertative',
     description: 'vyx.admin.ActivityTypeMetadata.DissertativeWithModeration',
   },
   feedback: {
+    path: 'feedbacks',
+    roundKind: 'feedbacks',
     group: 'others',
     icon: 'comments',
     label: 'vyx.admin.ActivityFormTitle.Feedback',
     setting: 'enable_feedback_activity',
   },
   formulario: {
+    path: 'form',
     group: 'questions',
     icon: 'list',
     label: 'vyx.admin.ActivityFormTitle.Form',
     description: 'vyx.admin.ActivityTypeMetadata.Form',
   },
   informativo: {
+    path: 'informative',
     group: 'content',
     icon: 'images',
     label: 'vyx.admin.ActivityFormTitle.Informative',
     description: 'vyx.admin.ActivityTypeMetadata.Informative',
   },
-  kordex: { group: 'interactive', icon: 'magic', label: 'vyx.admin.ActivityFormTitle.Kordex' },
+  kordex: {
+    path: 'kordex',
+    group: 'interactive',
+    icon: 'magic',
+    label: 'vyx.admin.ActivityFormTitle.Kordex',
+  },
   leitura_texto: {
+    path: 'textWithUpload',
     group: 'content',
     icon: 'book',
     label: 'vyx.admin.ActivityFormTitle.Reading',
     description: 'vyx.admin.ActivityTypeMetadata.Reading',
   },
   individualGoal: {
+    path: 'recurrent',
+    roundKind: 'recurrents',
     group: 'others',
     icon: 'bullseye',
     label: 'vyx.admin.ActivityFormTitle.IndividualGoal',
     setting: 'enable_meta_activity',
   },
   microsoft_stream: {
+    path: 'microsoftStream',
     group: 'content',
     icon: 'video',
     label: 'Microsoft Stream',
@@ -110,6 +140,7 @@ const TYPES = {
     setting: 'enable_microsoftStream_activity',
   },
   teams: {
+    path: 'teams',
     group: 'liveOnlineClasses',
     icon: 'video',
     label: 'Microsoft Teams',
@@ -117,97 +148,118 @@ const TYPES = {
     setting: 'enable_teams_activity',
   },
   minigame: {
+    path: 'minigame',
     group: 'interactive',
     icon: 'gamepad',
     label: 'vyx.admin.ActivityFormTitle.MiniGame',
     description: 'vyx.admin.ActivityTypeMetadata.MiniGame',
   },
   multipla_escolha: {
+    path: 'multipleChoice',
     group: 'questions',
     icon: 'check-square',
     label: 'vyx.admin.ActivityFormTitle.MultipleChoice',
     description: 'vyx.admin.ActivityTypeMetadata.MultipleChoice',
   },
   multiplas_respostas: {
+    path: 'multiplesAnswers',
     group: 'questions',
     icon: 'check-square',
     label: 'vyx.admin.ActivityFormTitle.MultipleAnswer',
     description: 'vyx.admin.ActivityTypeMetadata.MultipleAnswer',
   },
   pesquisaMultiplaEscolha: {
+    path: 'multipleChoiceSearch',
     group: 'questions',
     icon: 'poll-h',
     label: 'vyx.admin.ActivityFormTitle.MultipleChoiceSearch',
     description: 'vyx.admin.ActivityTypeMetadata.MultipleChoiceSurvey',
   },
   pesquisaMultiplasRespostas: {
+    path: 'multiplesAnswersSearch',
     group: 'questions',
     icon: 'poll-h',
     label: 'vyx.admin.ActivityFormTitle.MultipleAnswerSearch',
     description: 'vyx.admin.ActivityTypeMetadata.MultipleResponseSurvey',
   },
   podcast: {
+    path: 'podcast',
     group: 'content',
     icon: 'volume-up',
     label: 'vyx.admin.ActivityFormTitle.Podcast',
     description: 'vyx.admin.ActivityTypeMetadata.Podcast',
   },
   presencial: {
+    path: 'inperson',
     group: 'inPerson',
     icon: 'map-marker',
     label: 'vyx.admin.ActivityFormTitle.Presential',
     description: 'vyx.admin.ActivityTypeMetadata.InPerson',
   },
   presencial_qrcode: {
+    path: 'qrcodeInperson',
     group: 'inPerson',
     icon: 'qrcode',
     label: 'vyx.admin.ActivityFormTitle.presentialQrCode',
     description: 'vyx.admin.ActivityTypeMetadata.QrCode',
   },
   acknowledgement: {
+    path: 'acknowledgement',
+    roundKind: 'acknowledgements',
     group: 'others',
     icon: 'star',
     label: 'vyx.admin.ActivityFormTitle.Acknowledgement',
     setting: 'enable_acknowledgment_activity',
   },
   simulador: {
+    path: 'simulator',
     group: 'interactive',
     icon: 'code-branch',
     label: 'vyx.admin.ActivityFormTitle.Simulator',
     description: 'vyx.admin.ActivityTypeMetadata.Simulator',
   },
-  uploadAguarda: { icon: 'file-upload', label: 'vyx.admin.ActivityFormTitle.UploadModeration' },
+  uploadAguarda: {
+    path: 'moderatedUpload',
+    icon: 'file-upload',
+    label: 'vyx.admin.ActivityFormTitle.UploadModeration',
+  },
   uploadPontuacao: {
+    path: 'automaticUpload',
     group: 'practice',
     icon: 'file-upload',
     label: 'vyx.admin.ActivityFormTitle.UploadWithoutModerationLabel',
     description: 'vyx.admin.ActivityTypeMetadata.PracticalActivity',
   },
   verdadeiro_falso: {
+    path: 'trueOrFalse',
     group: 'questions',
     icon: 'check-circle',
     label: 'vyx.admin.ActivityFormTitle.TrueOrFalse',
     description: 'vyx.admin.ActivityTypeMetadata.TrueOrFalse',
   },
   video: {
+    path: 'video',
     group: 'content',
     icon: 'video',
     label: 'vyx.admin.ActivityFormTitle.Video',
     description: 'vyx.admin.ActivityTypeMetadata.Video',
   },
   youtube: {
+    path: 'youtube',
     group: 'content',
     icon: ['fab', 'youtube'],
     label: 'vyx.admin.ActivityFormTitle.Youtube',
     description: 'vyx.admin.ActivityTypeMetadata.Youtube',
   },
   vimeo: {
+    path: 'vimeo',
     group: 'content',
     icon: ['fab', 'vimeo'],
     label: 'vyx.admin.ActivityFormTitle.Vimeo',
     description: 'vyx.admin.ActivityTypeMetadata.Vimeo',
   },
   zoom: {
+    path: 'zoom',
     group: 'liveOnlineClasses',
     icon: 'video',
     label: 'Zoom',
@@ -219,6 +271,13 @@ export type ActivityTypeId = keyof typeof TYPES;
 
 export const activityTypeTable: Record<ActivityTypeId, ActivityTypeRow> = TYPES;
 
+/** Whether it is one of these types; the service, an address or a text may name another. */
+export const isActivityType = (id: unknown): id is ActivityTypeId => Object.hasOwn(TYPES, String(id));
+
+/** Which kind of module is built around a type; none where activities stand side by side. */
+export const roundKindOf = (id: string | undefined) =>
+  isActivityType(id) ? activityTypeTable[id].roundKind : undefined;
+
 /** Key of a type's name; a type that only the service knows has its id. */
 export const activityTypeLabel = (id: string): string =>
-  (activityTypeTable as Partial<Record<string, ActivityTypeRow>>)[id]?.label ?? id;
+  isActivityType(id) ? activityTypeTable[id].label : id;

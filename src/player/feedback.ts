@@ -12,7 +12,8 @@ export interface Feedback {
 /** What the module says to the answer just given; nothing when it has no words for it. */
 export function feedbackOf(activity: Partial<RoundActivity>): Feedback | undefined {
   if (!isTrue(activity.isDone)) return;
-  const isCorrect = ACTIVITY_TYPES[activity.type ?? '']?.isUnmarked ? 'unmarked' : activity.isCorrect;
+  const isCorrect =
+    activity.type && ACTIVITY_TYPES[activity.type]?.isUnmarked ? 'unmarked' : activity.isCorrect;
   const kind = ['correct', 'unmarked'].includes(isCorrect ?? '') ? 'correto' : 'incorreto';
   const message = activityFeedbacks(activity).find(({ typeID }) => typeID === kind)?.text;
   return message ? { message, isCorrect } : undefined;

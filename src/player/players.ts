@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { ActivityTypeId } from '~/data/activityTypeTable';
 import { lazyScreen } from '~/shell/lazyScreen';
 import type { ActivityPlayerProps } from './contract';
 
@@ -50,8 +51,8 @@ const course = playedBy(() => import('./players/course/Course'), 'Course', { com
 
 const publicVideo = playedBy(() => import('./players/VideoYoutube'), 'VideoYoutube');
 
-/** Every type of activity with its player. A new type is a new row. */
-export const ACTIVITY_TYPES: Record<string, ActivityType> = {
+/** Every type of activity with its player. */
+const PLAYERS: Record<ActivityTypeId, ActivityType> = {
   multipla_escolha: quiz,
   pesquisaMultiplaEscolha: { ...quiz, ...isPoll },
   multiplas_respostas: multipleQuiz,
@@ -103,3 +104,6 @@ export const ACTIVITY_TYPES: Record<string, ActivityType> = {
   }),
   individualGoal: playedBy(() => import('./players/Goal'), 'Goal', { completesItself: true }),
 };
+
+/** A service that is newer than the application may know more types. */
+export const ACTIVITY_TYPES: Partial<typeof PLAYERS> = PLAYERS;

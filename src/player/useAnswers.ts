@@ -90,8 +90,9 @@ export function useAnswers(
       setUnsent(undefined);
       // Another activity has taken its place.
       if (outcome === 'gone') return setGiven(undefined);
-      const { thanks } = ACTIVITY_TYPES[newest().type ?? ''] ?? {};
-      if (thanks && isTrue(newest().isDone)) dispatch(addNotificationSuccess(t(thanks)));
+      const { type, isDone } = newest();
+      const thanks = type && ACTIVITY_TYPES[type]?.thanks;
+      if (thanks && isTrue(isDone)) dispatch(addNotificationSuccess(t(thanks)));
       const feedback = feedbackOf(newest());
       if (feedback) setGiven({ activityId, feedback });
       else if (isReport && !isTrue(newest().isDone)) setGiven(undefined);

@@ -1,6 +1,6 @@
 import { Suspense } from 'react';
 import { useTranslate } from '~/core/translation/translate';
-import { activityTypeLabel } from '~/data/activityTypeTable';
+import { activityTypeLabel, isActivityType } from '~/data/activityTypeTable';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { NoRecord } from '../editors/NoRecord';
@@ -14,7 +14,7 @@ export default function ActivityForm() {
   const t = useTranslate();
   const { isNothingChosen, isNew, address } = useEditorAddress('activityId');
   const type = address.activityTypeId ?? '';
-  const Editor = ACTIVITY_EDITORS[type];
+  const Editor = isActivityType(type) ? ACTIVITY_EDITORS[type] : undefined;
 
   function renderContent() {
     if (isNothingChosen) return <NoRecord />;

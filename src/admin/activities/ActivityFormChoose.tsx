@@ -11,8 +11,10 @@ import { translateAsync, useTranslate } from '~/core/translation/translate';
 import {
   ACTIVITY_GROUPS,
   type ActivityGroup,
+  type ActivityTypeId,
   type ActivityTypeRow,
   activityTypeTable,
+  roundKindOf,
 } from '~/data/activityTypeTable';
 import { loadValidateIntegrationAlura } from '~/player/players/course/courseProvider';
 import { Button } from '~/shell/ui/Button';
@@ -26,7 +28,6 @@ import { textOf } from '../texts';
 import { useScreenLoads } from '../useScreenLoads';
 import './ActivityFormChoose.css';
 import { ACTIVITY_EDITORS } from './activityEditors';
-import { takesType } from './exclusiveTypes';
 
 /** What the module of the address holds, if it names one. */
 function useModule() {
@@ -40,11 +41,17 @@ function useModule() {
   return { ...loading, firstType: first?.activity.activity_type.activity_type_id };
 }
 
+/** Whether a module that begins with an activity of one type, or with none, takes one of another. */
+function takesType(first: string | undefined, type: string): boolean {
+  if (first === undefined) return true;
+  return roundKindOf(first) ? first === type : !roundKindOf(type);
+}
+
 const PROVIDER_COURSE = 'alura';
 
 /** A course can be chosen once the company is connected to its provider; whoever is not yet is told so. */
 const mayBegin =
-  (type: string): AppThunk<Promise<boolean>> =>
+  (type: ActivityTypeId): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (type !== PROVIDER_COURSE) return true;
     await dispatch(loadValidateIntegrationAlura(selectIdentity(getState()).customerId));
@@ -63,7 +70,7 @@ function useOfferedTypes() {
   const settings = useAppSelector(selectInstanceFeatureSettings);
   return useMemo(
     () =>
-      (Object.entries(activityTypeTable) as [string, ActivityTypeRow][])
+      (Object.entries(activityTypeTable) as [ActivityTypeId, ActivityTypeRow][])
         .filter(([id, { group }]) => group && ACTIVITY_EDITORS[id])
         .filter(([id]) => id !== PROVIDER_COURSE || appConfig().courseProviderCustomers?.includes(customerId))
         .filter(([, { setting }]) => !setting || settings[setting]?.enabled !== false)
@@ -92,7 +99,7 @@ export function ActivityFormChoose() {
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
 
   // In the place of this choice: a saved activity leads back to where it was asked for.
-  async function choose(activityTypeId: string) {
+  async function choose(activityTypeId: ActivityTypeId) {
     if (!(await dispatch(mayBegin(activityTypeId)))) return;
     const address = { ...querystringToFilter(search), activityTypeId };
     navigate(pathname + editorQuery('activity/add', address), { replace: true });

@@ -5,7 +5,7 @@ import { tellSaved } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { isScreenOffered } from '../host/rights';
+import { roundKindOf } from '~/data/activityTypeTable';
 import { type ListAction, runAction } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useListFilters } from '../list/useListFilters';
@@ -16,9 +16,6 @@ import { useScreenLoad } from '../useScreenLoads';
 import { ActivityFormRelationshipsAdd } from './ActivityFormRelationshipsAdd';
 import { type ActivityRelationship, loadActivitiesRelationships, selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
-
-/** These make their module what it is. */
-const STAYS = ['individualGoal', 'acknowledgement'];
 
 const columns = {
   competitionId: { label: 'vyx.admin.ActivityFormRelationships.ColumnCompetitionId' },
@@ -55,9 +52,10 @@ export function ActivityFormRelationships() {
   const activityTypeId = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
   const rows = useAppSelector((state) => selectRelationships(state, activityId));
   const roundEditor = useAppSelector((state) => screenInUse(state, 'round/edit'));
-  const opensRounds = useAppSelector((state) => isScreenOffered(state, roundEditor));
+  // These make their module what it is; feedback can be taken out of its own.
+  const stays = ['recurrents', 'acknowledgements'].includes(roundKindOf(activityTypeId) ?? '');
   const filtering = useListFilters('activity/edit');
-  const { askAgain, status } = useScreenLoad(
+  const loading = useScreenLoad(
     'activitiesRelationships',
     loadActivitiesRelationships(customerId, activityId),
   );
@@ -66,28 +64,25 @@ export function ActivityFormRelationships() {
   return (
     <EditorDefaultList<ActivityRelationship>
       {...filtering}
-      {...{ rows, columns, askAgain, status }}
+      {...loading}
+      {...{ rows, columns }}
       label="vyx.admin.ActivityFormRelationships.Mission"
       plural="vyx.admin.editorNavBar.Missions"
       command="activity/edit"
       testId="ActivityFormRelationships"
       id="roundId"
       name="roundName"
-      edit={
-        opensRounds
-          ? {
-              command: roundEditor,
-              params: { roundId: 'roundId', competitionId: 'competitionId', trackId: 'trackId' },
-            }
-          : undefined
-      }
+      edit={{
+        command: roundEditor,
+        params: { roundId: 'roundId', competitionId: 'competitionId', trackId: 'trackId' },
+      }}
       bulkActions={
-        STAYS.includes(activityTypeId)
+        stays
           ? []
           : [
               {
                 ...action,
-                run: (chosen) => dispatch(runAction(action, chosen, filtering.filters, askAgain)),
+                run: (chosen) => dispatch(runAction(action, chosen, filtering.filters, loading.askAgain)),
               },
             ]
       }
@@ -95,7 +90,7 @@ export function ActivityFormRelationships() {
         <ActivityFormRelationshipsAdd
           {...{ activityId, activityTypeId }}
           isPlaced={rows.length > 0}
-          onLinked={askAgain}
+          onLinked={loading.askAgain}
         />
       }
     />

@@ -3,13 +3,13 @@ import { Link, useLocation } from 'react-router';
 import { getGeneralCatchError } from '~/core/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { roundKindOf } from '~/data/activityTypeTable';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
 import type { Within } from '../choices/choices';
 import { RecordSelect } from '../choices/RecordSelect';
 import { screenInUse } from '../newerScreens';
-import { EXCLUSIVE_TYPES } from './exclusiveTypes';
 import { linkToModule } from './linkToModule';
 import './ActivityFormRelationshipsAdd.css';
 
@@ -42,7 +42,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
           type="2"
           size="2"
           icon="plus"
-          disabled={isPlaced && Boolean(EXCLUSIVE_TYPES[activityTypeId])}
+          disabled={isPlaced && roundKindOf(activityTypeId) !== undefined}
           clickHandler={() => choose({})}
         >
           {t('vyx.admin.ActivityFormRelationships.BtnAddMission')}

@@ -1,7 +1,7 @@
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { useTranslate } from '~/core/translation/translate';
-import { activityTypeLabel, activityTypeTable } from '~/data/activityTypeTable';
+import { activityTypeLabel, activityTypeTable, isActivityType } from '~/data/activityTypeTable';
 import { Icon } from '~/shell/ui/Icon';
 import { textOf } from '../texts';
 import './ActivityFormTitle.css';
@@ -10,7 +10,7 @@ import './ActivityFormTitle.css';
 export function ActivityFormTitle() {
   const t = useTranslate();
   const type = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
-  const { icon } = activityTypeTable[type as keyof typeof activityTypeTable] ?? {};
+  const icon = isActivityType(type) ? activityTypeTable[type].icon : undefined;
   return (
     <div className="ActivityFormTitle">
       <div className="ActivityFormTitle__icon">{icon && <Icon name={icon} />}</div>

@@ -2,6 +2,7 @@ import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
+import type { ActivityTypeId } from '~/data/activityTypeTable';
 import type { Authors } from '../AuthorHelp';
 
 type Id = string | number;
@@ -11,7 +12,7 @@ export interface ActivityRow extends Authors {
   activityId: number;
   title: string;
   statement?: string | null;
-  activityType: { activityTypeId: string };
+  activityType: { activityTypeId: ActivityTypeId };
   /** how many modules hold it */
   totalOfRounds: number;
 }

@@ -1,6 +1,8 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { type ActivityTypeId, activityTypeTable } from '~/data/activityTypeTable';
+import type { EntityName } from '~/data/entityNames';
 import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
 import { defineRecordLoad } from '../editors/useRecordLoads';
@@ -22,16 +24,9 @@ import {
 import { offersOf, placeActivity, prepareModule } from './placing';
 import { inWordsOf } from './wording';
 
-type ActivityName =
-  | 'MultipleChoice'
-  | 'MultipleAnswers'
-  | 'TrueOrFalse'
-  | 'MultipleChoiceSearch'
-  | 'MultipleAnswersSearch'
-  | 'Dissertative'
-  | 'AutomaticDissertative'
-  | 'Informative'
-  | 'External';
+type NameIn<Entity> = Entity extends `activityType${infer Name}` ? Name : never;
+/** Players show the records of the others, too, and know them by fields of their own. */
+type ActivityName = Exclude<NameIn<EntityName>, 'Alura' | 'Certificate' | 'Form' | 'Teams'>;
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies extends Record<`activityType${ActivityName}`, ResultBody<ActivityValues>> {}
@@ -39,10 +34,9 @@ declare module '~/core/store/entityBodies' {
 
 /** What the editor of one type of activity has of its own. */
 export interface ActivityEditorRow {
+  type: ActivityTypeId;
   /** The form, the record's place in the store and what follows here are called after it, where nothing else is said. */
   name: ActivityName;
-  /** address of its records below those of all activities */
-  path?: string;
   /** class of the editor's block, and scope of its texts */
   block?: string;
   form?: string;
@@ -86,7 +80,8 @@ const read = (activity: ActivityValues): ActivityValues => ({
 
 /** The editor of a type of activity, from what is its own. */
 export function activityEditor(row: ActivityEditorRow) {
-  const { name, path = name[0]?.toLowerCase() + name.slice(1), block = `ActivityForm${name}` } = row;
+  const { type, name, block = `ActivityForm${name}` } = row;
+  const path = `activities/${activityTypeTable[type].path}`;
   const { form = `editorActivity${name}Form`, basic = [], advanced = [], clean = (values) => values } = row;
   const entity = `activityType${name}` as const;
   const elements = [
@@ -103,9 +98,9 @@ export function activityEditor(row: ActivityEditorRow) {
   const Form = recordEditor({
     form,
     entity,
-    load: defineRecordLoad(entity, `activities/${path}`),
+    load: defineRecordLoad(entity, path),
     param: 'activityId',
-    path: `activities/${path}`,
+    path,
     id: 'activity_id',
     findNew: {
       by: 'title',

@@ -1,10 +1,11 @@
 import type { ComponentType } from 'react';
+import type { ActivityTypeId } from '~/data/activityTypeTable';
 import { lazyScreen } from '~/shell/lazyScreen';
 
 const editedBy = (load: () => Promise<{ default: ComponentType }>) => lazyScreen(load, 'default');
 
 /** Every type of activity that can be written here, with its editor. A new type is a new row. */
-export const ACTIVITY_EDITORS: Partial<Record<string, ComponentType>> = {
+export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = {
   multipla_escolha: editedBy(() => import('./types/multipleChoice')),
   multiplas_respostas: editedBy(() => import('./types/multipleAnswers')),
   verdadeiro_falso: editedBy(() => import('./types/trueOrFalse')),

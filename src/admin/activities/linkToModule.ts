@@ -1,9 +1,9 @@
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { roundKindOf } from '~/data/activityTypeTable';
 import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
 import { putRound, queryRound } from '../rounds/roundRecords';
-import { EXCLUSIVE_TYPES } from './exclusiveTypes';
 
 type Id = string | number;
 
@@ -22,7 +22,7 @@ export const linkToModule =
   ({ activityId, activityTypeId, competitionId, roundId }: ModuleLink): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const kind = EXCLUSIVE_TYPES[activityTypeId];
+    const kind = roundKindOf(activityTypeId);
     if (kind) {
       const url = `/${customerId}/rounds/notRecurrents/${roundId}/activities`;
       const { results } = await dispatch(query<{ results?: unknown[] }>({ url }));

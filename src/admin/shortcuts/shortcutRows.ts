@@ -4,7 +4,9 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { selectTracks } from '~/core/tracks/trackListSelectors';
 import { hasPermission } from '~/core/user/permissions';
+import { roundKindOf } from '~/data/activityTypeTable';
 import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import type { ShortcutPlace } from '~/shell/EditorShortcut';
 import type { EditorParams } from '~/shell/useEditorRoute';
@@ -14,7 +16,7 @@ import { screenInUse } from '../newerScreens';
 export interface Shortcut {
   command: EditorCommand;
   /** what the screen is told of the facts that the page knows */
-  reads?: string[];
+  reads?: EditorParam[];
   /** what it is told besides */
   params?: EditorParams | ((state: StoreState) => EditorParams);
   /** what product analytics call it */
@@ -48,8 +50,6 @@ const roundTab = (state: StoreState) => ({
   activeTab: hasPermission(state, 'GameManagement') ? 0 : 2,
 });
 
-const WITHOUT_SUCCESSOR = ['individualGoal', 'acknowledgement', 'feedback'];
-
 /** An entry of the environment's menu, with the screen behind its place. */
 const menuRow = (command: EditorCommand, area: string, params?: EditorParams): ShortcutRow => ({
   edit: { command, reads: ['competitionId'], params, event: `Home - Atalhos Admin - ${area}` },
@@ -61,8 +61,8 @@ const rankingRow = (entity: 'group' | 'customGroupRanking'): ShortcutRow => ({
   list: { command: `${entity}/all`, event: 'Ranking - Atalhos Admin - Listar Grupos' },
 });
 
-const ENVIRONMENT = ['competitionId'];
-const TRACK = ['competitionId', 'trackId'];
+const ENVIRONMENT: EditorParam[] = ['competitionId'];
+const TRACK: EditorParam[] = ['competitionId', 'trackId'];
 
 export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
   user: {
@@ -128,7 +128,7 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
       command: 'activity/add',
       reads: ['roundId', 'competitionId', 'attemptId', 'order'],
       event: 'Player de atividade - Atalhos Admin - Adicionar Atividade',
-      isOffered: (_, { activityTypeId }) => !WITHOUT_SUCCESSOR.includes(String(activityTypeId)),
+      isOffered: (_, { activityTypeId }) => !roundKindOf(String(activityTypeId)),
     },
   },
   materials: {

@@ -1,3 +1,4 @@
+import type { ActivityTypeId } from '~/data/activityTypeTable';
 import type { OneOrMany } from '../legacy';
 
 /**
@@ -70,7 +71,7 @@ export interface RoundPrerequisite {
 
 export interface RoundActivity {
   activityId: string;
-  type: string;
+  type: ActivityTypeId;
   title?: string;
   /** markup */
   question?: string;

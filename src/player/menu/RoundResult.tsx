@@ -34,8 +34,8 @@ function useJustDone({ status }: Partial<Round>) {
 /** Ends the module: with its result where it gives feedback, else straight on the track. */
 export function RoundResult({ competitionId, round, activities, isHeld }: RoundResultProps) {
   const dispatch = useAppDispatch();
-  const isJustDone =
-    useJustDone(round) && !isHeld && !ACTIVITY_TYPES[activities[0]?.type ?? '']?.endsSilently;
+  const first = activities[0]?.type;
+  const isJustDone = useJustDone(round) && !isHeld && !(first && ACTIVITY_TYPES[first]?.endsSilently);
   const showsResult = isTrue(round.showFeedback);
 
   useEffect(() => {

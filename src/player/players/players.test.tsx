@@ -49,7 +49,7 @@ test('a choice is answered with every alternative; what help takes away stays ch
 
 test('an opinion is never marked, and a title is the question where nothing else is written', () => {
   const answered = CHOICES.map((choice, index) => ({ ...choice, answer: String(index === 0) }));
-  const poll = { type: 'pesquisaMultiplaEscolha', isDone: 'true', isCorrect: 'incorrect' };
+  const poll = { type: 'pesquisaMultiplaEscolha', isDone: 'true', isCorrect: 'incorrect' } as const;
   const FEEDBACKS = { FEEDBACK: [{ typeID: 'correto', text: 'Thank you!' }] };
   const activity = { ...poll, question: '<p> </p>', title: 'Where to?', ALTERNATIVE: answered, FEEDBACKS };
   drawPlayer(Quiz, activity, { status: 'done', allowMyAnswer: 'true' });

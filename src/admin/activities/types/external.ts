@@ -1,6 +1,7 @@
 import { activityEditor } from '../activityEditor';
 
 export default activityEditor({
+  type: 'externa',
   name: 'External',
   startsPermissionAnew: true,
   basic: [

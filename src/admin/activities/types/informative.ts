@@ -1,3 +1,8 @@
 import { activityEditor } from '../activityEditor';
 
-export default activityEditor({ name: 'Informative', compressesPicture: true, hasAudience: true });
+export default activityEditor({
+  type: 'informativo',
+  name: 'Informative',
+  compressesPicture: true,
+  hasAudience: true,
+});

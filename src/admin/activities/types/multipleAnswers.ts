@@ -2,8 +2,8 @@ import { activityEditor } from '../activityEditor';
 import { alternativesElement, hintElements, MARKED, offerToHide, threeAlternatives } from './alternatives';
 
 export default activityEditor({
+  type: 'multiplas_respostas',
   name: 'MultipleAnswers',
-  path: 'multiplesAnswers',
   compressesPicture: true,
   hasAudience: true,
   basic: [alternativesElement(MARKED)],

@@ -43,6 +43,7 @@ function settlePool(activity: ActivityValues): ActivityValues {
 }
 
 export default activityEditor({
+  type: 'multipla_escolha',
   name: 'MultipleChoice',
   form: 'editorActivityMultipleChoice',
   compressesPicture: true,

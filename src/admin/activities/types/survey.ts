@@ -18,10 +18,10 @@ const survey = (row: ActivityEditorRow) =>
     ...row,
   });
 
-export const SingleChoiceSurvey = survey({ name: 'MultipleChoiceSearch' });
+export const SingleChoiceSurvey = survey({ type: 'pesquisaMultiplaEscolha', name: 'MultipleChoiceSearch' });
 
 export const MultipleAnswerSurvey = survey({
+  type: 'pesquisaMultiplasRespostas',
   name: 'MultipleAnswersSearch',
-  path: 'multiplesAnswersSearch',
   block: 'ActivityFormMultipleAnswersSearchSearch',
 });

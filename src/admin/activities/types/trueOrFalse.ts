@@ -4,6 +4,7 @@ import { alternativesElement, hintElements, threeAlternatives } from './alternat
 const NOT_TRUE = { is_correct: false };
 
 export default activityEditor({
+  type: 'verdadeiro_falso',
   name: 'TrueOrFalse',
   startsPermissionAnew: true,
   basic: [

@@ -3,7 +3,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { activityTypeLabel } from '~/data/activityTypeTable';
+import { activityTypeLabel, roundKindOf } from '~/data/activityTypeTable';
 import { MAX_TAKE } from '~/data/listConstants';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import { loadActivities } from '../../activities/activities';
@@ -11,9 +11,6 @@ import { PickRecords } from '../../list/PickRecords';
 import { textOf } from '../../texts';
 import { useScreenLoad } from '../../useScreenLoads';
 import { addPlaced } from './changePlaced';
-
-/** These fill a module of their own. */
-const ALONE = ['feedback', 'acknowledgement', 'individualGoal'];
 
 interface AddExistingActivitiesProps {
   roundId: string;
@@ -41,7 +38,7 @@ export function AddExistingActivities({
     return activities
       .filter(
         ({ activityId, activityType }) =>
-          !present.has(activityId) && !ALONE.includes(activityType.activityTypeId),
+          !present.has(activityId) && !roundKindOf(activityType.activityTypeId),
       )
       .filter(({ totalOfRounds }) => !isUnused || totalOfRounds === 0)
       .map((activity) => ({

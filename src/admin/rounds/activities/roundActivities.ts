@@ -1,6 +1,7 @@
 import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { defineEntityAction } from '~/core/store/entities';
+import type { ActivityTypeId } from '~/data/activityTypeTable';
 
 type Id = string | number;
 
@@ -11,7 +12,7 @@ export interface RoundActivityLink {
     activity_id: number;
     title: string;
     status?: boolean;
-    activity_type: { activity_type_id: string };
+    activity_type: { activity_type_id: ActivityTypeId };
     createdby?: Id | null;
     updated_by?: Id | null;
     registration_date?: string;

@@ -42,7 +42,7 @@ function useAnswers(activityId: string) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const location = useLocation();
-  const [roundId = '', trackId, competitionId] = ['roundId', 'trackId', 'competitionId'].map(
+  const [roundId = '', trackId, competitionId] = (['roundId', 'trackId', 'competitionId'] as const).map(
     (name) => getQuerystringByKey(location, name) ?? undefined,
   );
   const load = loadAnswersScore(customerId, { roundId, trackId, competitionId, activityId });
@@ -78,8 +78,8 @@ export function AssignScore() {
   const { status, error, askAgain, answers, save } = useAnswers(activityId);
 
   const chosen = placed.find(({ activity_id }) => String(activity_id) === activityId)?.activity;
-  const type = chosen?.activity_type.activity_type_id ?? '';
-  const isFile = HANDED_IN.includes(type);
+  const type = chosen?.activity_type.activity_type_id;
+  const isFile = type !== undefined && HANDED_IN.includes(type);
   const fileNameOf = ({ name }: AnswerScoreRow) => `${name} - ${chosen?.title}`;
   const found = answers.filter(
     ({ name, email }) =>
@@ -139,7 +139,7 @@ export function AssignScore() {
             />
           </>
         )}
-        {SCORED_BY_HAND.includes(type) && (
+        {type && SCORED_BY_HAND.includes(type) && (
           <Button {...small} clickHandler={() => setEdited(answer)}>
             {t('vyx.admin.RoundFormAssignScore.Feedback')}
           </Button>

@@ -5,6 +5,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
+import type { ActivityTypeId } from '~/data/activityTypeTable';
 import { changeStored } from '../../changeStored';
 
 type Id = string | number;
@@ -97,7 +98,7 @@ export const ANSWER_STATUSES: Record<string, string> = {
 };
 
 /** Answers of these types are scored by people. */
-export const SCORED_BY_HAND = [
+export const SCORED_BY_HAND: ActivityTypeId[] = [
   'uploadPontuacao',
   'uploadAguarda',
   'presencial',
@@ -107,4 +108,4 @@ export const SCORED_BY_HAND = [
   'dissertativaPontuacao',
 ];
 /** Answers of these are files. */
-export const HANDED_IN = ['uploadPontuacao', 'uploadAguarda'];
+export const HANDED_IN: ActivityTypeId[] = ['uploadPontuacao', 'uploadAguarda'];

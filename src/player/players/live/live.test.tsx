@@ -61,7 +61,11 @@ test('a class is saved with its account alone, and comes back with its times as 
   const times = { start_date: '05/03/2027 14:00', end_date: '05/03/2027 15:30' };
   const save = (user_teams_id: string) =>
     world.store.dispatch(
-      postOrPutActivityTypeTeamsAsync({ customerId: 'aurora', teams_activity: { ...times, user_teams_id } }),
+      postOrPutActivityTypeTeamsAsync({
+        customerId: 'aurora',
+        title: 'Prova de xícara',
+        teams_activity: { ...times, user_teams_id },
+      }),
     );
   await expect(save('0')).rejects.toBeTruthy();
   const { activity_id = 0 } = await save('3');

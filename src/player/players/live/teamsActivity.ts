@@ -20,6 +20,7 @@ interface TeamsMeeting {
 /** A class on Microsoft Teams; its editor adds the fields that it edits. */
 export interface TeamsActivityRecord {
   activity_id?: number;
+  title?: string;
   teams_activity: TeamsMeeting;
 }
 

@@ -1,0 +1,47 @@
+import type { ActivityTypeId } from '../../src/data/activityTypeTable';
+import type { ProviderCourse } from '../../src/player/players/course/courseProvider';
+import { readDateText } from '../kit/serviceDates';
+import type { Activity } from './activities';
+
+/** An activity as its editor sends it. */
+export interface SentActivity extends Partial<Activity> {
+  skills_activities?: { skill_id: number }[];
+  /** what was chosen of an outside provider */
+  course?: ProviderCourse;
+}
+
+interface TypeRules {
+  needsRightAnswer?: boolean;
+  /** what is kept of what was sent, where that differs */
+  read?: (sent: SentActivity) => SentActivity;
+}
+
+/** Editors write dates by the day first; the service keeps moments. */
+const momentOf = (text: string) => (text.includes('/') ? readDateText(text).toISOString() : text);
+
+/** What saving an activity takes beside its fields. Types that are not here take nothing more. */
+export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
+  multipla_escolha: { needsRightAnswer: true },
+  multiplas_respostas: { needsRightAnswer: true },
+  teams: {
+    read: ({ teams_activity: meeting, ...sent }) => ({
+      ...sent,
+      teams_activity: meeting && {
+        ...meeting,
+        start_date: momentOf(meeting.start_date),
+        end_date: momentOf(meeting.end_date),
+      },
+    }),
+  },
+  alura: {
+    read: ({ course, ...sent }) => ({
+      ...(course && {
+        title: course.name,
+        image: course.image,
+        url: course.url,
+        parameters: String(course.id),
+      }),
+      ...sent,
+    }),
+  },
+};
