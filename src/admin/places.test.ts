@@ -16,7 +16,7 @@ test.each([
   ['trackV2/edit', MODULE, ''],
 ])('to %s from %s goes along what lies around it: %s', (command, here, expected) => {
   const along = placesAround(command, querystringToFilter(here));
-  expect(editorQuery('', along).replace('?editor=', '').slice(1)).toBe(expected);
+  expect(editorQuery('skill/all', along).replace('?editor=skill/all', '').slice(1)).toBe(expected);
 });
 
 test('a screen that people are led on to is told of its own record, not of the one that they come from', () => {

@@ -1,10 +1,11 @@
 import { omit, pick } from 'es-toolkit';
+import type { EditorParam } from '~/data/editorParams';
 
 /** Records by the parameters that name them in an address. */
 export type Ids = Record<string, string>;
 
 /** Records that lie in each other, the outermost first, each with what an address says of it. */
-const PLACES: Record<string, string[]> = {
+const PLACES: Record<string, EditorParam[]> = {
   competition: ['competitionId'],
   track: ['trackId'],
   round: ['roundId', 'attemptId'],
@@ -32,5 +33,7 @@ export const placesOf = (command: string, address: Ids): Ids =>
 export function placesAround(command: string, here: Ids): Ids {
   const depth = depthOf(command);
   const known = namesUpTo(depth + 1);
-  return Object.keys(here).every((name) => known.includes(name)) ? pick(here, namesUpTo(depth)) : {};
+  return Object.keys(here).every((name) => known.includes(name as EditorParam))
+    ? pick(here, namesUpTo(depth))
+    : {};
 }

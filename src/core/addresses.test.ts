@@ -43,8 +43,8 @@ test('the mobile shell opens its own browser, and a window when that fails', asy
 });
 
 test('query parameters come decoded, empty ones as none', () => {
-  const location = { search: '?name=Ana+Maria%21&tab=' };
-  expect(getQuerystringByKey(location, 'name')).toBe('Ana Maria!');
+  const location = { search: '?redirect=Ana+Maria%21&tab=' };
+  expect(getQuerystringByKey(location, 'redirect')).toBe('Ana Maria!');
   expect(getQuerystringByKey(location, 'tab')).toBeNull();
 });
 

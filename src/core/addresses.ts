@@ -1,3 +1,4 @@
+import type { EditorParam } from '~/data/editorParams';
 import { getGeneralCatchError } from './errors';
 import { nativeShell } from './nativeShell';
 
@@ -79,8 +80,10 @@ export async function openWhenKnown(findAddress: (opened: Window | null) => Prom
 }
 
 /** One query parameter of a route; null when it is absent or empty. */
-export const getQuerystringByKey = (location: { search: string }, name: string): string | null =>
-  new URLSearchParams(location.search).get(name) || null;
+export const getQuerystringByKey = (
+  location: { search: string },
+  name: EditorParam | 'editor',
+): string | null => new URLSearchParams(location.search).get(name) || null;
 
 /** Reads a value that travels as URL-encoded JSON. An empty text is an empty record, a malformed one throws. */
 export const parseJsonParam = <T = Record<string, unknown>>(text: string | null | undefined): T =>

@@ -1,10 +1,12 @@
 import { useCallback } from 'react';
 import { useLocation, useNavigate } from 'react-router';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
 
-export type EditorParams = Record<string, string | number | boolean | null | undefined>;
+export type EditorParams = Partial<Record<EditorParam, string | number | boolean | null | undefined>>;
 
 /** The query that opens an administration screen over the page; parameters without a value are left out, 0 among them. */
-export function editorQuery(command: string, params: EditorParams = {}): string {
+export function editorQuery(command: EditorCommand, params: EditorParams = {}): string {
   const given = Object.entries(params).filter(([, value]) => value);
   return `?editor=${command}${given.map(([name, value]) => `&${name}=${encodeURIComponent(String(value))}`).join('')}`;
 }
@@ -20,7 +22,7 @@ export function useEditorRoute() {
   const { pathname } = useLocation();
   const navigate = useNavigate();
   return useCallback(
-    (command: string, params?: EditorParams) => navigate(pathname + editorQuery(command, params)),
+    (command: EditorCommand, params?: EditorParams) => navigate(pathname + editorQuery(command, params)),
     [pathname, navigate],
   );
 }

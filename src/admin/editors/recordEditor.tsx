@@ -5,6 +5,7 @@ import { parsePath, useLocation, useNavigate } from 'react-router';
 import { selectResult } from '~/core/store/entities';
 import type { AppStore, StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
 import type { EntityName } from '~/data/entityNames';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery } from '~/shell/useEditorRoute';
@@ -46,24 +47,27 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
 
 interface Exits {
   id?: string;
-  param?: string;
+  param?: EditorParam;
   opens?: EditorCommand;
 }
 
 /** The ways on from a saved record. */
-function useExits({ id = '', param = '', opens }: Exits) {
+function useExits({ id = '', param, opens }: Exits) {
   const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
   const { pathname } = location;
   const navigate = useNavigate();
   const { address, command, isNew } = useEditorAddress(param);
-  const withOwn = (values: FieldValues): Record<string, string> => ({ ...address, [param]: values[id] });
+  const withOwn = (values: FieldValues): Record<string, string> => ({
+    ...address,
+    ...(param && { [param]: values[id] }),
+  });
 
   return {
     /** to the screen that the address asks for, to the record's own, or back to where it was opened */
     leave(values: FieldValues) {
       const { redirect, origin, ...here } = withOwn(values);
-      const next = redirect ?? opens;
+      const next = (redirect as EditorCommand | undefined) ?? opens;
       if (!next) return goBack();
       // Tabs and the like are those of this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
@@ -73,9 +77,12 @@ function useExits({ id = '', param = '', opens }: Exits) {
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */
     noteRecord(values: FieldValues) {
       if (!isNew || !values[id]) return;
-      navigate(pathname + editorQuery(command.replace(/\/add.*/, '/edit'), withOwn(values)), {
-        replace: true,
-      });
+      navigate(
+        pathname + editorQuery(command.replace(/\/add.*/, '/edit') as EditorCommand, withOwn(values)),
+        {
+          replace: true,
+        },
+      );
     },
   };
 }
@@ -93,7 +100,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     useTabs,
     tabEvent,
     find = (state) => selectResult(state, row.entity),
-    param = '',
+    param,
   } = row;
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
@@ -106,7 +113,8 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
       isOnly: !param,
       spent: row.spent,
       together: row.together,
-      loadsOf: (id: string) => loadsOfRecord(row, { ...address, [param]: id }, store.getState()),
+      loadsOf: (id: string) =>
+        loadsOfRecord(row, param ? { ...address, [param]: id } : address, store.getState()),
       read(state: StoreState) {
         const newest = find(state);
         return newest && read(newest, state, address);

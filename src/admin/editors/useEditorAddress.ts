@@ -1,21 +1,22 @@
 import { useMemo } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
+import type { EditorParam } from '~/data/editorParams';
 import { querystringToFilter } from '~/shell/useEditorRoute';
 
 /**
  * What the address tells an editor whose records have this parameter, if it has several to choose from. A new one has no
  * id, whatever is named there.
  */
-export function useEditorAddress(param = '') {
+export function useEditorAddress(param?: EditorParam) {
   const location = useLocation();
   const { search } = location;
   const command = getQuerystringByKey(location, 'editor') ?? '';
   const isNew = command.includes('/add');
   const address = useMemo(
-    () => querystringToFilter(search, isNew ? [param] : undefined),
+    () => querystringToFilter(search, isNew && param ? [param] : undefined),
     [search, isNew, param],
   );
-  const id = address[param];
-  return { address, command, isNew, id, isNothingChosen: param !== '' && !isNew && !id };
+  const id = param && address[param];
+  return { address, command, isNew, id, isNothingChosen: param !== undefined && !isNew && !id };
 }

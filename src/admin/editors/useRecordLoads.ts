@@ -4,6 +4,7 @@ import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import type { Needed } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
+import type { EditorParam } from '~/data/editorParams';
 import type { EntityName } from '~/data/entityNames';
 import { idsOf } from '../list/useListFilters';
 import { useScreenLoads } from '../useScreenLoads';
@@ -43,7 +44,7 @@ export interface RecordLoads<Name extends EntityName> {
   entity: Name;
   load: (customerId: string, id: string) => Load;
   /** parameter of the address with the id; none for what a company has only one of */
-  param?: string;
+  param?: EditorParam;
   /**
    * What the form edits as if it belonged to the record: whatever `read` takes from the store. As the record itself it is
    * loaded again before a save, since somebody else may have changed it.
@@ -57,12 +58,12 @@ const NOTHING: never[] = [];
 
 /** The loads of a record and its parts, by the ids that name it and what it lies in. */
 export const loadsOfRecord = <Name extends EntityName>(
-  { load, param = '', parts = NOTHING }: RecordLoads<Name>,
+  { load, param, parts = NOTHING }: RecordLoads<Name>,
   ids: Record<string, string>,
   state: StoreState,
 ): Load[] => {
   const { customerId } = selectIdentity(state);
-  const { [param]: id = '' } = ids;
+  const id = (param && ids[param]) ?? '';
   const own = id || !param ? [load(customerId, id)] : [];
   return [...own, ...parts.flatMap((part) => part.load(customerId, ids, state) ?? [])];
 };

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
 import type { IconName } from '~/shell/ui/Icon';
 import type { TableColumns, TableProps } from '~/shell/ui/table/types';
 import type { EditorParams } from '~/shell/useEditorRoute';
@@ -59,7 +60,7 @@ export interface EditorListProps<Row extends object> extends Pick<TableProps<Row
   /** the screen that a row opens; its parameters name fields of the row */
   edit?: {
     command: EditorCommand;
-    params: Record<string, (keyof Row & string) | number>;
+    params: Partial<Record<EditorParam, (keyof Row & string) | number>>;
     onOpen?: () => void;
   };
   bulkActions?: BulkAction<Row>[];

@@ -24,7 +24,7 @@ export default function OtherConfigList() {
   function choose({ act, command, area }: SettingRow) {
     if (area) dispatch(adminAccessEvent(`Outras Configurações - ${area}`));
     if (act === 'openFiles') return setShowsFiles(true);
-    if (act !== 'editTexts') return openEditor(command ?? '');
+    if (act !== 'editTexts') return command && openEditor(command);
     dispatch(setLabelEditMode(!isEditingTexts));
     close();
   }

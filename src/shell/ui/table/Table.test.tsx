@@ -167,12 +167,14 @@ describe('a table', () => {
       hasEditButton: true,
       hasCheckbox: true,
       editCmd: 'user/edit',
-      editParams: { userId: 'id', tab: '2', from: 'list' },
+      editParams: { userId: 'id', tab: '2', origin: 'list' },
     });
     await user.click(boxes()[1]!);
     expect(screen.getByTestId('address').textContent).toBe('/home');
     await user.click(screen.getAllByText('Ana')[0]!);
-    expect(screen.getByTestId('address').textContent).toBe('/home?editor=user/edit&userId=7&tab=2&from=list');
+    expect(screen.getByTestId('address').textContent).toBe(
+      '/home?editor=user/edit&userId=7&tab=2&origin=list',
+    );
     expect(localStorage.getItem('redirectTo')).toBe('/home');
   });
 

@@ -1,3 +1,5 @@
+import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
 import { editorQuery } from '../../useEditorRoute';
 import { valueAt } from './listRows';
 
@@ -11,8 +13,8 @@ function paramValue(row: object, value: string | number): string | number {
 /** Where a row's editor opens: over the page that is open now. */
 export const editAddress = (
   path: string,
-  editCmd: string,
-  editParams: Record<string, string | number>,
+  editCmd: EditorCommand,
+  editParams: Partial<Record<EditorParam, string | number>>,
   row: object,
 ) =>
   path +

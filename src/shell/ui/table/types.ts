@@ -1,4 +1,6 @@
 import type { ChangeEvent, ComponentType, FocusEvent, MouseEvent, ReactNode } from 'react';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { EditorParam } from '~/data/editorParams';
 
 /**
  * A text, or a choice by the row's value in the column: the last entry whose condition holds gives its key, as in
@@ -104,9 +106,9 @@ export interface TableProps<Row extends object> {
   onSelectedChange?: (selection: SelectedRow<Row>[]) => void;
   /** a click on a row opens `editCmd` in the editor */
   hasEditButton?: boolean;
-  editCmd?: string;
+  editCmd?: EditorCommand;
   /** parameters of the editor's address: numbers, names of row fields, or plain texts */
-  editParams?: Record<string, string | number>;
+  editParams?: Partial<Record<EditorParam, string | number>>;
   /** called before the editor opens */
   clickHandler?: () => void;
   onAddChild?: RowAction<Row>;

@@ -8,7 +8,7 @@ import type { RowKey, TableProps } from './types';
 
 /** Opens a row's editor over the page, remembering where people came from; knows that row when they are back. */
 export function useRowEditor<Row extends object>({
-  editCmd = '',
+  editCmd,
   editParams = {},
   clickHandler,
 }: TableProps<Row>) {
@@ -22,7 +22,7 @@ export function useRowEditor<Row extends object>({
       noteOpened(key);
       saveRedirectTo(pathname + search);
       clickHandler?.();
-      navigate(editAddress(pathname, editCmd, editParams, row));
+      if (editCmd) navigate(editAddress(pathname, editCmd, editParams, row));
     } catch (error) {
       getGeneralCatchError(error);
     }
