@@ -75,6 +75,18 @@ const cases: Case[] = [
     answers: 1,
   },
   {
+    what: 'an answer given without a network can be sent only after the end',
+    async happens(device, visit) {
+      device.setOnline(false);
+      await answer(visit);
+      device.pass(FIVE_MINUTES + 60);
+      device.setOnline(true);
+      const question = await screen.findByRole('alertdialog', { name: /enquanto estava offline/ });
+      await visit.user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+    },
+    answers: 1,
+  },
+  {
     what: 'the device is an hour east of the service',
     zone: 'America/Noronha',
     endsIn: 62,
