@@ -66,6 +66,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   const fullScreenOf = useFullScreenClasses();
   const background = useBackground();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const hasMenu = current !== undefined && round.showScorePanel !== 'false';
 
   function renderActivities() {
     if (!round.roundId && isLoading) return <Spinner />;
@@ -100,6 +101,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
           <ActivityHeader
             round={round}
             competitionId={competitionId}
+            hasMenu={hasMenu}
             isMenuOpen={isMenuOpen}
             onToggleSideMenu={() => setIsMenuOpen(!isMenuOpen)}
             onTimesUp={() => dispatch(closeRound(competitionId, current?.activityId, play.answersSent()))}
@@ -125,7 +127,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
           />
         )}
       </div>
-      {current && round.showScorePanel !== 'false' && (
+      {hasMenu && (
         <ActivitySideMenu
           round={round}
           activities={activities}

@@ -26,6 +26,7 @@ const shortTitle = (name = '') =>
 interface ActivityHeaderProps {
   round: Partial<Round>;
   competitionId: string;
+  hasMenu: boolean;
   isMenuOpen: boolean;
   onToggleSideMenu: () => void;
   onTimesUp: () => Promise<void>;
@@ -33,7 +34,7 @@ interface ActivityHeaderProps {
 
 /** The module's title and clock, the way back, and the button of the side menu. */
 export function ActivityHeader(props: ActivityHeaderProps) {
-  const { round, competitionId, isMenuOpen, onToggleSideMenu, onTimesUp } = props;
+  const { round, competitionId, hasMenu, isMenuOpen, onToggleSideMenu, onTimesUp } = props;
   const { trackId, roundId, attemptID } = round;
   const dispatch = useAppDispatch();
   const t = useTranslate();
@@ -60,7 +61,7 @@ export function ActivityHeader(props: ActivityHeaderProps) {
           </Suspense>
         )}
         <div className="ActivityHeader__col1 color-dark">
-          {round.showScorePanel !== 'false' && (
+          {hasMenu && (
             <div
               className={classNames(
                 'ActivityHeaderSideMenu__button',
