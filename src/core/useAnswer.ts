@@ -1,4 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
+import { failedResponseOf } from './http/apiError';
+import { signInAgain } from './session/signInAgain';
+import { selectIsLoggedIn } from './store/auth';
 import { type AppThunk, useAppDispatch } from './store/store';
 
 /** An action that can say what it asks a service for, by which one question is told from the next. */
@@ -25,6 +28,11 @@ interface Outcome<Answer> {
   answer?: Answer;
   error?: Error;
 }
+
+/** Whoever the service no longer knows can ask for nothing more. Visitors may be refused for other reasons. */
+const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
+  if (selectIsLoggedIn(getState())) dispatch(signInAgain());
+};
 
 /**
  * Asks as soon as the view is there, and anew whenever it is another question: the newest one wins, whatever order the
@@ -61,7 +69,10 @@ export function useAnswer<Answer>(
     };
     dispatch(question).then(
       (answer) => end({ answer }),
-      (error: Error) => end({ error }),
+      (error: Error) => {
+        end({ error });
+        if (failedResponseOf(error).status === 401) dispatch(leaveEndedSession());
+      },
     );
     return () => {
       isNewest = false;

@@ -70,7 +70,8 @@ export const fieldsInUse = (groups: AdditionalFieldGroup[]): AdditionalFieldGrou
 export const fetchAdditionalFields =
   (customerId: Id): AppThunk<Promise<AdditionalFieldGroup[]>> =>
   async (dispatch) => {
-    const answer = await dispatch(query<{ results?: unknown[] }>({ url: `/${customerId}/attributeGroups` }));
+    const url = `/${customerId}/attributeGroups`;
+    const answer = await dispatch(query<{ results?: unknown[] }>({ url }, { silent: true }));
     return fieldsInUse(camelCaseKeys(answer.results ?? []) as AdditionalFieldGroup[]);
   };
 
@@ -79,7 +80,8 @@ export const fetchUserAttributes =
   async (dispatch) => {
     const params = { entityTypeId: 'US', entityId: userId };
     const request = { url: `/${customerId}/entityAttributes`, params };
-    return (await dispatch(query<{ results?: UserAttributeValue[] }>(request))).results ?? [];
+    const answer = await dispatch(query<{ results?: UserAttributeValue[] }>(request, { silent: true }));
+    return answer.results ?? [];
   };
 
 export const postUserAttributes = (customerId: Id, userId: Id, values: UserAttributeValue[]) =>

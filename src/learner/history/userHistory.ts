@@ -89,8 +89,8 @@ const fetchHistoryOf =
   async (dispatch, getState) => {
     const address = addressOf(selectIdentity(getState()).customerId, userId);
     const [history, achievements] = await Promise.all([
-      dispatch(query({ url: `${address}/history/summaryDetails` })),
-      dispatch(query({ url: `${address}/achievements` })),
+      dispatch(query({ url: `${address}/history/summaryDetails` }, { silent: true })),
+      dispatch(query({ url: `${address}/achievements` }, { silent: true })),
     ]);
     const { results = [] } = camelCaseKeys(achievements) as { results?: UserAchievement[] };
     return { ...(camelCaseKeys(history) as HistorySummary), achievements: results };

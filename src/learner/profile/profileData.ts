@@ -33,8 +33,8 @@ export const fetchProfile = (): AppThunk<Promise<Profile>> => async (dispatch, g
   const { customerId, userId } = selectIdentity(getState());
   const url = `/${customerId}/users/${userId}`;
   const [{ result }, { results }] = await Promise.all([
-    dispatch(query<{ result: Profile['record'] }>({ url })),
-    dispatch(query<{ results?: unknown[] }>({ url: `${url}/tracks` })),
+    dispatch(query<{ result: Profile['record'] }>({ url }, { silent: true })),
+    dispatch(query<{ results?: unknown[] }>({ url: `${url}/tracks` }, { silent: true })),
   ]);
   const [first] = camelCaseKeys(results ?? []) as UserTrack[];
   const track = first

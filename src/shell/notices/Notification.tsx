@@ -1,7 +1,8 @@
-import { useCallback, useRef } from 'react';
+import { useCallback, useLayoutEffect, useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { notificationDismissed } from '~/core/store/ui';
 import { useTopLayer } from '../ui/useTopLayer';
+import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
@@ -14,6 +15,15 @@ export function Notification() {
   const listRef = useRef<HTMLUListElement>(null);
   useTopLayer(listRef, { isLasting: true });
   const notifications = useAppSelector((state) => state.ui.notifications);
+  const isEmpty = notifications.length === 0;
+  useLayoutEffect(() => {
+    const list = listRef.current;
+    if (!list || isEmpty) return;
+    list.style.top = `${freePlace(list)}px`;
+    return () => {
+      list.style.top = '';
+    };
+  }, [isEmpty]);
   const dismiss = useCallback((id: number) => dispatch(notificationDismissed(id)), [dispatch]);
   return (
     <ul ref={listRef} popover="manual" className="Notification" aria-live="polite">
