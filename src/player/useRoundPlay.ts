@@ -86,7 +86,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
       answers.revise(activityId, changed);
     },
     onActivitySaveLocation: saved.save,
-    getLocation: () => current && saved.newestOf(current),
+    getLocation: () => current && saved.beginFrom(current),
     onCoverChange: ({ activityId }, isCovered) => setCoveredBy(isCovered ? activityId : undefined),
     confirmRef,
   };

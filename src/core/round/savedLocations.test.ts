@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
 import { selectCurrentRound } from './currentRound';
 import { loadCompetitionRound } from './loads';
-import { sendUnsentLocations, setCompetitionRoundAnswerLocation } from './savedLocations';
+import { beginFromLocation, sendUnsentLocations, setCompetitionRoundAnswerLocation } from './savedLocations';
 
 vi.mock('es-toolkit', async (load) => ({ ...(await load<object>()), delay: async () => undefined }));
 
@@ -18,14 +18,18 @@ async function openModule() {
   const { userId } = signIn('aurora', 'ana');
   await store.dispatch(loadCompetitionRound('aurora', userId, 201, 2010302));
   const { attemptID = '' } = selectCurrentRound(store.getState());
-  const ids = { customerId: 'aurora', userId, activityId: 32001, attemptId: attemptID, roundId: 2010302 };
+  const place = { activityId: 32001, attemptId: attemptID, roundId: 2010302, competitionId: 201 };
+  const ids = { customerId: 'aurora', userId, ...place };
+  const attempt = sandbox.world.instances
+    .flatMap(({ attempts }) => attempts)
+    .find(({ attempt_id }) => String(attempt_id) === attemptID)!;
   return {
-    save: (location: string) =>
-      store.dispatch(setCompetitionRoundAnswerLocation({ ...ids, competitionId: 201 }, location)),
-    atService: () =>
-      sandbox.world.instances
-        .flatMap(({ attempts }) => attempts)
-        .find(({ attempt_id }) => String(attempt_id) === attemptID)?.locations[32001],
+    begin: (atService?: string) => beginFromLocation(ids, atService),
+    save: (location: string) => store.dispatch(setCompetitionRoundAnswerLocation(ids, location)),
+    atService: () => attempt.locations[32001],
+    saveElsewhere(location: string) {
+      attempt.locations[32001] = location;
+    },
   };
 }
 
@@ -57,4 +61,29 @@ test('a state that the service refuses is given up, and the next one is tried', 
   expect(atService()).toBeUndefined();
   await save('10 s');
   expect(atService()).toBe('10 s');
+});
+
+test('a state that waits goes out only while nobody has gone on elsewhere', async () => {
+  const { begin, save, atService, saveElsewhere } = await openModule();
+  const { sandbox, store } = world;
+  begin();
+  await save('{"page":1}');
+  sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 500 });
+  const isSaved = save('{"page":2}');
+  // It is the same state, as some services write it.
+  saveElsewhere('{&quot;page&quot;:1}');
+  await isSaved;
+  expect(atService()).toBe('{"page":2}');
+
+  sandbox.faults.add({ on: 'POST /ws/setLocation.aspx', status: 401 });
+  await save('{"page":3}');
+  saveElsewhere('{"page":9}');
+  world.signIn('aurora', 'ana');
+  await store.dispatch(sendUnsentLocations());
+  // What was open here meanwhile goes on from the older state.
+  await save('{"page":4}');
+  expect(atService()).toBe('{"page":9}');
+  expect(begin('{"page":1}')).toBe('{"page":9}');
+  await save('{"page":10}');
+  expect(atService()).toBe('{"page":10}');
 });

@@ -4,24 +4,34 @@ import { webServiceRequest } from '../http/httpClients';
 import { sameId } from '../legacy';
 import { addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
+import { runningTime } from '../runningTime';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 import {
-  forgetUnsentLocation,
-  keepUnsentLocation,
+  isFromElsewhere,
+  keepLocation,
   type LocationIds,
   listUnsentLocations,
   locationKey,
+  newestLocation,
   unsentLocation,
-} from './unsentLocations';
+} from './keptLocations';
+import { loadCompetitionRoundAsync } from './loads';
+import { selectRound, selectRoundPayloadActivity } from './selectors';
 
 const RETRY_MS = 5000;
 const LONGEST_PAUSE_MS = 30_000;
+/** In less, nobody makes progress on another device and comes back. */
+const AWAY_MS = 30_000;
 
 /** Activities with a state on its way. */
 const underWay = new Set<string>();
+/** When the service last took a state from here, by activity. */
+const takenAt = new Map<string, number>();
+/** Activities that went on elsewhere since their player began here. */
+const leftBehind = new Set<string>();
 
 /** The learner has been told that states are not getting through, and none has since. */
 let isTold = false;
@@ -34,12 +44,52 @@ const tellOnce =
     dispatch(addNotificationWarning(await dispatch(translateAsync(key))));
   };
 
-/** Posts one state; tells whether that is all there is to do about it. */
+/**
+ * The state from which a player goes on. `atService` is that of the module as it was loaded: it may be older than what
+ * was made here since, or newer when the learner was at another device.
+ */
+export function beginFromLocation(ids: LocationIds, atService = ''): string | undefined {
+  leftBehind.delete(locationKey(ids));
+  if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
+  return newestLocation(ids);
+}
+
+/**
+ * Looks whether the learner has gone on elsewhere. That state then takes the place of the one here, and a player that
+ * goes on from the older one is not heard until it begins anew.
+ */
+const lookElsewhere =
+  (ids: LocationIds): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { customerId, userId, competitionId, roundId, attemptId, activityId } = ids;
+    const found = await dispatch(
+      loadCompetitionRoundAsync(customerId, userId, competitionId, roundId, attemptId),
+    );
+    const { location = '' } = selectRoundPayloadActivity(found, activityId);
+    const isSameTry = sameId(selectRound(found).attemptID, attemptId);
+    if (!isSameTry || !isFromElsewhere(ids, location)) return;
+    keepLocation(ids, location, { isUnsent: false });
+    leftBehind.add(locationKey(ids));
+    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.stateelsewhere'))));
+  };
+
+/** Nothing is left to be done about this state. A newer one may wait already. */
+function noteSettled(ids: LocationIds, location: string) {
+  if (unsentLocation(ids) === location) keepLocation(ids, location, { isUnsent: false });
+}
+
+const mayHaveGoneOn = (key: string) => runningTime() - (takenAt.get(key) ?? 0) > AWAY_MS;
+
+/** Brings the service one state; tells whether that is all there is to do about it. */
 const postLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const key = locationKey(ids);
     try {
       if (!isOnline()) throw new NetworkError();
+      if (mayHaveGoneOn(key)) await dispatch(lookElsewhere(ids));
+      // Another state may have taken its place meanwhile.
+      if (unsentLocation(ids) !== location) return true;
       await webServiceRequest(
         {
           url: '/setLocation.aspx',
@@ -50,14 +100,18 @@ const postLocation =
         getState,
       );
       isTold = false;
+      takenAt.set(key, runningTime());
+      noteSettled(ids, location);
       return true;
     } catch (error) {
+      takenAt.delete(key);
       if (failedResponseOf(error).status === 401) {
         dispatch(signInAgain());
         return false;
       }
       // What the service refuses now, it would refuse at every later visit.
       const isRefused = !isPassing(error);
+      if (isRefused) noteSettled(ids, location);
       await dispatch(tellOnce(isRefused ? 'vyx.ui.statelost' : 'vyx.ui.statenotsaved'));
       return isRefused;
     }
@@ -82,7 +136,6 @@ const sendNewest =
     ) {
       if (await dispatch(postLocation(ids, newest))) {
         pause = 0;
-        if (unsentLocation(ids) === newest) forgetUnsentLocation(ids);
       } else {
         pause = Math.min(pause + RETRY_MS, LONGEST_PAUSE_MS);
         await delay(pause);
@@ -94,9 +147,10 @@ const sendNewest =
 /** Keeps the state of a course, a video or a game, to go on from there another time. */
 export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
-  (dispatch) => {
-    keepUnsentLocation(ids, location);
-    return dispatch(sendNewest(ids));
+  async (dispatch) => {
+    if (leftBehind.has(locationKey(ids))) return;
+    keepLocation(ids, location, { isUnsent: true });
+    await dispatch(sendNewest(ids));
   };
 
 /** Sends what an earlier visit could not. */
