@@ -59,6 +59,8 @@ export interface ItemChange {
   systemSession: string;
   /** whose avatar it is; the session's person without it */
   userId?: string | number;
+  /** the avatar's items, for a request that may go out when the store has another one */
+  xmlData?: string;
 }
 
 /** Buys, puts on or takes off an item of the store, with the picture that comes of it. */
@@ -75,7 +77,7 @@ export const saveAvatarItem =
         color: change.color,
         customerId,
         itemId: change.itemId,
-        xmlData: buildAvatarXmlData(getState()),
+        xmlData: change.xmlData ?? buildAvatarXmlData(getState()),
         userId: change.userId ?? userId,
         using: change.using,
         session: change.systemSession,

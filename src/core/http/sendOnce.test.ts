@@ -55,6 +55,12 @@ test('nothing more is sent while nobody can look, and nothing twice afterwards',
   expect(named('Moagem')).toBe(1);
 });
 
+test('whoever sends the same again before its outcome is known means that one', async () => {
+  const { store } = world;
+  await Promise.all([store.dispatch(create('Moagem')), store.dispatch(create('Moagem'))]);
+  expect(named('Moagem')).toBe(1);
+});
+
 test('what was refused is simply sent again', async () => {
   world.sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 400 });
   await expect(world.store.dispatch(create('Moagem'))).rejects.toThrow();

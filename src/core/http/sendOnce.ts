@@ -1,6 +1,8 @@
+import { delay, Mutex } from 'es-toolkit';
+import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
-import { isPassing } from './apiError';
+import { isGone, isPassing, isRefused } from './apiError';
 
 /** How to tell whether something has arrived whose answer was lost. */
 export interface Trace<Answer = unknown, Before = unknown> {
@@ -17,6 +19,13 @@ export interface Trace<Answer = unknown, Before = unknown> {
    * refusal may mean that the first is through.
    */
   isUnique?: boolean;
+  /** People may not want both: where another one of the name turns out to have arrived, this one is not sent. */
+  isInstead?: boolean;
+  /**
+   * The device remembers it, for whoever tries again after a reload or in another tab. The name has to mean the same
+   * there, and what is remembered should be short and no secret.
+   */
+  isKept?: boolean;
 }
 
 /** Something that must not be stored, posted or paid a second time when only its answer was lost. */
@@ -24,29 +33,128 @@ export interface Sending<Answer, Before = undefined> extends Trace<Answer, Befor
   send: () => AppThunk<Promise<Answer>>;
 }
 
+/** Something else of the same name has arrived, which nobody knew yet. */
+export class SentBefore extends Error {}
+
 interface Unconfirmed {
   what: string;
-  find: () => AppThunk<Promise<unknown>>;
+  before: unknown;
+  /** epoch milliseconds */
+  since: number;
 }
 
 /** What may have arrived; it outlives the dialogs that it was sent from. */
-const unconfirmed = new Map<string, Unconfirmed>();
+const ofThisPage = new Map<string, Unconfirmed & Pick<Trace, 'find'>>();
+
+const KEPT = 'unconfirmed';
+/** A page that is left breaks its request off, but the service may be at work on it. */
+const AFTERMATH_MS = 10_000;
+/** Whoever sends the same a day later means another one. */
+const KEPT_MS = 24 * 60 * 60 * 1000;
+
+const ofTheDevice = () =>
+  Object.fromEntries(
+    Object.entries(readDeviceRecords<Unconfirmed>(KEPT)).filter(
+      ([, { since }]) => Date.now() - since < KEPT_MS,
+    ),
+  );
+
+function forget(key: string) {
+  ofThisPage.delete(key);
+  const { [key]: kept, ...others } = ofTheDevice();
+  if (kept) writeDeviceRecords(KEPT, others);
+}
+
+function remember<Answer, Before>(
+  key: string,
+  { what, find, isKept }: Trace<Answer, Before>,
+  before: Before,
+) {
+  const sent = { what, before, since: Date.now() };
+  ofThisPage.set(key, { ...sent, find: find as Trace['find'] });
+  if (!isKept) return;
+  try {
+    writeDeviceRecords(KEPT, { ...ofTheDevice(), [key]: sent });
+  } catch (error) {
+    // There is no room left: this page still knows.
+    console.warn(error);
+  }
+}
 
 function keyOf(name: string, getState: GetState) {
   const { customerId, userId } = selectIdentity(getState());
   return `${customerId} ${userId} ${name}`;
 }
 
+const turns = new Map<string, Mutex>();
+
+/** One thing of a name after the other: what arrives of one would be taken for the next. */
+async function inTurn<Outcome>(key: string, act: () => Promise<Outcome>): Promise<Outcome> {
+  const turn = turns.get(key) ?? new Mutex();
+  turns.set(key, turn);
+  await turn.acquire();
+  try {
+    return await act();
+  } finally {
+    turn.release();
+  }
+}
+
+interface Outcome<Answer> {
+  what: string;
+  found: Answer | undefined;
+}
+
+/** `find` is for what was sent before a reload or in another tab. */
+const settle =
+  <Answer>(key: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
+  async (dispatch) => {
+    const own = ofThisPage.get(key);
+    const last = own ?? ofTheDevice()[key];
+    const look = own?.find ?? find;
+    if (!last || !look) return;
+    if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
+    const found = await dispatch(look(last.before)).catch((error) => {
+      // The place where it would be is not there any more, or closed: nobody will ever know.
+      if (!isGone(error) && !isRefused(error)) throw error;
+    });
+    forget(key);
+    return { what: last.what, found: found as Answer | undefined };
+  };
+
 /** Looks for the last thing of a name that may have arrived, and forgets it then; rejects while nobody can look. */
 export const findUnconfirmed =
-  <Answer>(name: string): AppThunk<Promise<{ what: string; found: Answer | undefined } | undefined>> =>
-  async (dispatch, getState) => {
+  <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
+  (dispatch, getState) => {
     const key = keyOf(name, getState);
-    const last = unconfirmed.get(key);
-    if (!last) return;
-    const found = (await dispatch(last.find())) as Answer | undefined;
-    unconfirmed.delete(key);
-    return { what: last.what, found };
+    return inTurn(key, () => dispatch(settle<Answer>(key, find)));
+  };
+
+/** By name and what: whoever sends the same again before its outcome is known means that one. */
+const onTheWay = new Map<string, Promise<unknown>>();
+
+const sendNow =
+  <Answer, Before>(key: string, sending: Sending<Answer, Before>): AppThunk<Promise<Answer>> =>
+  async (dispatch) => {
+    const { what, before, send, find, isUnique, isInstead } = sending;
+    const last = await dispatch(settle<Answer>(key, find as Trace['find']));
+    if (last?.found !== undefined && last.what === what) return last.found;
+    if (last?.found !== undefined && isInstead) throw new SentBefore();
+    const held = (before && (await dispatch(before()))) as Before;
+    // The page may be left before there is an answer.
+    remember(key, sending, held);
+    try {
+      const answer = await dispatch(send());
+      forget(key);
+      return answer;
+    } catch (failure) {
+      if (!isPassing(failure)) forget(key);
+      if (!isPassing(failure) && !isUnique) throw failure;
+      const found = await dispatch(find(held)).catch(() => undefined);
+      if (found === undefined) throw failure;
+      forget(key);
+      return found;
+    }
   };
 
 /**
@@ -55,20 +163,12 @@ export const findUnconfirmed =
  */
 export const sendOnce =
   <Answer, Before = undefined>(sending: Sending<Answer, Before>): AppThunk<Promise<Answer>> =>
-  async (dispatch, getState) => {
-    const { name, what, before, send, find } = sending;
-    const last = await dispatch(findUnconfirmed<Answer>(name));
-    if (last?.found !== undefined && last.what === what) return last.found;
-    const held = (before && (await dispatch(before()))) as Before;
-    try {
-      return await dispatch(send());
-    } catch (failure) {
-      if (!isPassing(failure) && !sending.isUnique) throw failure;
-      const key = keyOf(name, getState);
-      if (isPassing(failure)) unconfirmed.set(key, { what, find: () => find(held) });
-      const found = await dispatch(find(held)).catch(() => undefined);
-      if (found === undefined) throw failure;
-      unconfirmed.delete(key);
-      return found;
-    }
+  (dispatch, getState) => {
+    const key = keyOf(sending.name, getState);
+    const same = `${key} ${sending.what}`;
+    const running = onTheWay.get(same) as Promise<Answer> | undefined;
+    if (running) return running;
+    const outcome = inTurn(key, () => dispatch(sendNow(key, sending))).finally(() => onTheWay.delete(same));
+    onTheWay.set(same, outcome);
+    return outcome;
   };

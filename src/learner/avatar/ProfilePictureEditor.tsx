@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { type ItemChange, saveAvatar, saveAvatarItem } from '~/core/avatar/avatarForms';
 import type { AvatarItem } from '~/core/avatar/avatarItem';
-import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
+import { buildAvatarXmlData, selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { changeAvatarItemColor, removeAvatarItem, setAvatarItem } from '~/core/avatar/userAvatar';
 import { NetworkError } from '~/core/http/apiError';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
@@ -19,6 +19,8 @@ export interface AvatarEvent {
   url?: string;
 }
 
+type Payment = (request: AppThunk<Promise<string>>) => AppThunk<Promise<unknown>>;
+
 /** What the screen around it can do with the avatar. Changes show at once and are kept by a save alone. */
 export interface AvatarEditing {
   applyItem(item: AvatarItem): void;
@@ -26,8 +28,11 @@ export interface AvatarEditing {
   remove(categoryId: string): void;
   changeItemColor(categoryId: string, color: string): void;
   saveAvatar(): Promise<void>;
-  /** Buys, puts on or takes off an item of the store; rejects when that has failed, without a notice. */
-  setAvatarItem(change: ItemChange): Promise<AvatarEvent>;
+  /**
+   * Buys, puts on or takes off an item of the store; rejects when that has failed, without a notice. `pay` sends what
+   * costs something.
+   */
+  setAvatarItem(change: ItemChange, pay?: Payment): Promise<AvatarEvent>;
   /** The preview as a PNG in a data address. */
   getAvatarBase64(): string;
 }
@@ -93,12 +98,12 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
   /** Sends the avatar as it is now, and tells how that went. */
   async function send(
     type: AvatarEvent['type'],
-    request: (layers: AvatarLayer[]) => AppThunk<Promise<string>>,
+    request: (layers: AvatarLayer[]) => AppThunk<Promise<unknown>>,
   ): Promise<AvatarEvent> {
     props.onAvatarLoading?.();
     try {
       const url = await dispatch(request(await dispatch(currentLayers())));
-      const event = { type, success: true, url };
+      const event = { type, success: true, url: typeof url === 'string' ? url : undefined };
       props.onAvatarReady?.(event);
       return event;
     } catch (failure) {
@@ -127,8 +132,11 @@ export function ProfilePictureEditor(props: ProfilePictureEditorProps) {
         () => {},
         (failure) => dispatch(tellLegacyFailure(failure, 'vyx.avata.notsaved')),
       ),
-    setAvatarItem: (change) =>
-      send('setAvatarItem', (layers) => saveAvatarItem(avatarAsPng(layers, width, height), change)),
+    setAvatarItem: (change, pay = (request) => request) =>
+      send('setAvatarItem', (layers) => (_, getState) => {
+        const xmlData = buildAvatarXmlData(getState());
+        return dispatch(pay(saveAvatarItem(avatarAsPng(layers, width, height), { ...change, xmlData })));
+      }),
     getAvatarBase64: () => avatarAsPng(drawnRef.current, width, height),
   }));
 

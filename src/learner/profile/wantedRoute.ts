@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { matchPath, useLocation, useNavigate } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
+import { useIsOpen } from '~/core/useIsOpen';
 import { ROUTES } from '~/shell/routes';
 
 /** Where to go on from a page that came between: the address names a route, and nothing but a learner's own counts. */
@@ -14,13 +14,7 @@ export function wantedRoute(location: { search: string }): string | undefined {
 export function useMoveOn() {
   const navigate = useNavigate();
   const location = useLocation();
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   return (otherwise: string) => {
     if (isOpen.current) navigate(wantedRoute(location) ?? otherwise, { replace: true });
   };

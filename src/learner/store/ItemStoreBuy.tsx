@@ -1,7 +1,8 @@
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { type FormEvent, useRef, useState } from 'react';
 import { AVATAR_TYPE_LUDIC } from '~/core/avatar/savedAvatar';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
+import { SentBefore } from '~/core/http/sendOnce';
 import { isTrue } from '~/core/legacy';
 import { useLoad } from '~/core/loads/useLoad';
 import { addNotificationError } from '~/core/notices';
@@ -9,6 +10,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { useIsOpen } from '~/core/useIsOpen';
 import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
@@ -21,10 +23,10 @@ import { type AvatarEditing, ProfilePictureEditor } from '../avatar/ProfilePictu
 import './ItemStoreBuy.css';
 import { ItemStoreBuyColor } from './ItemStoreBuyColor';
 import { ItemStoreItem } from './ItemStoreItem';
+import { pay, tellPaid } from './pay';
 import { previewAvatar } from './previewAvatar';
 import { isProduct, type StoreItem } from './storeItems';
 import { type ItemWish, refusalOf } from './storeRules';
-import { usePayment } from './usePayment';
 
 const TITLES: Record<ItemWish, string> = {
   buy: 'vyx.store.buyitem',
@@ -60,19 +62,12 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   // Where photos stand for people, nobody has an avatar to dress.
   const isComposed = useAppSelector(selectAvatarType) === AVATAR_TYPE_LUDIC;
   const showsAvatar = isComposed && !isProduct(item);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   const avatar = useLoad(
     'userAvatar',
     previewAvatar({ item, wish, gender, userId, isAwaited: () => isOpen.current }),
     '',
   );
-  const pay = usePayment();
   const editorRef = useRef<AvatarEditing>(null);
   const [color, setColor] = useState(item.defaultColor ?? '');
   const [isBusy, setIsBusy] = useState(false);
@@ -87,21 +82,24 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     setIsBusy(true);
     const using = wish !== 'takeOff';
     const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
+    const isPaid = wish === 'buy' && Number(item.price) > 0;
     try {
-      const price = wish === 'buy' ? Number(item.price) : 0;
-      await pay(price, async () => editorRef.current?.setAvatarItem(change));
+      await editorRef.current?.setAvatarItem(
+        change,
+        isPaid ? (request) => pay(`item ${item.id}`, request) : undefined,
+      );
     } catch (failure) {
       // Whoever was refused has seen coins or a stock that are no longer there.
       onDataChange();
-      await dispatch(
-        tellLegacyFailure(failure, wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved'),
-      );
+      const errorKey = wish === 'buy' ? 'vyx.store.notbought' : 'vyx.avata.notsaved';
+      if (!(failure instanceof SentBefore)) await dispatch(tellLegacyFailure(failure, errorKey));
       return setIsBusy(false);
     }
     // Not after a failure: without a network the picture could not come again.
     dispatch(updateAvatarTimestamp());
     onDataChange();
-    onClose();
+    if (isOpen.current) onClose();
+    else if (isPaid) dispatch(tellPaid());
   }
 
   function preview() {
@@ -117,12 +115,8 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
   }
 
   return (
-    <Modal
-      small
-      title={title ?? t(TITLES[wish])}
-      // Leaving now would leave the outcome unseen.
-      onClickOutside={() => isBusy || onClose()}
-    >
+    // Whoever leaves while it is on its way hears of the outcome all the same.
+    <Modal small title={title ?? t(TITLES[wish])} onClickOutside={onClose}>
       <form className="ItemStoreBuy" aria-busy={isBusy} onSubmit={confirm}>
         {description && <p>{description}</p>}
         <div className={classNames('ItemStoreBuy__preview', !isComposed && 'ItemStoreBuy__previewPhoto')}>

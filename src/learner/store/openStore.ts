@@ -1,9 +1,11 @@
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { getGeneralCatchError } from '~/core/errors';
 import { sameId } from '~/core/legacy';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
+import { settlePayment } from './pay';
 import { loadCompetitionStoreItemsUser } from './storeItems';
 
 const loadItems =
@@ -19,6 +21,8 @@ export const openStore =
   (dispatch) => {
     dispatch(clearEntity('competitionStoreItemsUser'));
     dispatch(reloadData('userRelated'));
+    // As long as nobody can know, the next payment waits.
+    dispatch(settlePayment()).catch(getGeneralCatchError);
     return dispatch(loadItems(competitionId));
   };
 

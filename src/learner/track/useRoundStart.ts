@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
 import { tellFailure } from '~/core/http/failureMessages';
@@ -9,6 +9,7 @@ import { showAlert } from '~/core/store/ui';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { decideRoundStart, playerAddress, type RoundStart, selectStartFacts } from '~/core/tracks/roundStart';
 import { translateAsync } from '~/core/translation/translate';
+import { useIsOpen } from '~/core/useIsOpen';
 import { offerNewRound } from '~/shell/adminParts';
 import { introOf, type RoundIntro } from './roundIntro';
 
@@ -30,13 +31,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   const { pathname } = useLocation();
   const [intro, setIntro] = useState<RoundIntro>();
   const [isStarting, setIsStarting] = useState(false);
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useIsOpen();
 
   async function introduce(round: TrackRoundEntry, { isFinished, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());

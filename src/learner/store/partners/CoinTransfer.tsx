@@ -7,13 +7,14 @@ import { showAlert } from '~/core/store/ui';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
+import { useIsOpen } from '~/core/useIsOpen';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { tellPaid } from '../pay';
 import { refusalOf } from '../storeRules';
-import { usePayment } from '../usePayment';
 import { ItemStoreBalanceLabel } from './ItemStoreBalanceLabel';
 import { transferCoins } from './partners';
 
@@ -31,13 +32,16 @@ export function CoinTransfer({ minCoins = 0, onDone, onCancel }: CoinTransferPro
   const { competitionId = '' } = useParams();
   const { coins = 0 } = useAppSelector(selectUserRelated);
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
-  const pay = usePayment();
+  const isOpen = useIsOpen();
   const [entered, setEntered] = useState<string>();
   const amount = Number(entered || 0);
   const refusal = refusalOf({ wish: 'transfer', amount, least: minCoins, coins });
 
   const transfer = () =>
-    dispatch(transferCoins(competitionId, amount, pay)).then(onDone, getGeneralCatchError);
+    dispatch(transferCoins(competitionId, amount)).then(
+      () => (isOpen.current ? onDone() : dispatch(tellPaid())),
+      getGeneralCatchError,
+    );
   function ask(event: FormEvent) {
     event.preventDefault();
     if (refusal || isSubmitting) return;

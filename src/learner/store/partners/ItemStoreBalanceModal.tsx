@@ -26,10 +26,7 @@ interface BalanceModalProps extends TransferRules {
 
 export function ItemStoreBalanceModal({ canTransferCoins, minCoins, onCancel }: BalanceModalProps) {
   const t = useTranslate();
-  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { isKnown, step, goStep } = usePartnerStep(ASKS);
-  // Leaving while coins are on their way would leave the outcome unseen.
-  const isPaying = step === 3 && isSubmitting;
   const steps: Record<number, () => React.ReactNode> = {
     1: () => (
       <PartnerProfile
@@ -45,7 +42,7 @@ export function ItemStoreBalanceModal({ canTransferCoins, minCoins, onCancel }: 
     4: () => <Done onUnderstood={() => goStep(2)} />,
   };
   return (
-    <Modal small title={t('vyx.store.rewards.title')} onClickOutside={() => isPaying || onCancel()}>
+    <Modal small title={t('vyx.store.rewards.title')} onClickOutside={onCancel}>
       {isKnown ? steps[step]?.() : <Spinner />}
     </Modal>
   );

@@ -43,15 +43,29 @@ const press = async (name: string) => (await screen.findByRole('button', { name 
 const aurora = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
 const ana = () => aurora().accounts.find(({ user_id }) => user_id === 101)!;
 
+/** Loses the answer to a request, and every connection after it. */
+function goDownAfter(path: string) {
+  const { fetch } = globalThis;
+  let isDown = false;
+  return vi.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const answer = isDown ? undefined : await fetch(input, init);
+    isDown ||= (input as Request).url.includes(path);
+    if (!answer || isDown) throw new TypeError('Failed to fetch');
+    return answer;
+  });
+}
+
 test('coins become credits of the partner once it knows who somebody is', async () => {
   const { user } = await open('/competition/201/store');
   await press('Recompensas');
   await user.type(await screen.findByRole('textbox', { name: 'Seu CPF' }), '52998224725');
   await press('Confirmar');
 
-  await press('Transferir moedas');
-  await user.type(await screen.findByRole('spinbutton'), '100');
-  const transfer = async () => {
+  const transfer = async (coins: string) => {
+    const [amount] = screen.queryAllByRole('spinbutton');
+    if (!amount) await press('Transferir moedas');
+    await user.clear(await screen.findByRole('spinbutton'));
+    await user.type(await screen.findByRole('spinbutton'), coins);
     await press('Transferir');
     within(await screen.findByRole('alertdialog'))
       .getByRole('button', { name: 'Confirmar' })
@@ -60,21 +74,31 @@ test('coins become credits of the partner once it knows who somebody is', async 
   const told = () => world.store.getState().ui.notifications.map(({ message }) => message);
   const credits = 'POST /api/*/integrations/giftpremium/credits';
   world.sandbox.faults.add({ on: credits, status: 500 });
-  await transfer();
+  await transfer('100');
   await waitFor(() => expect(told()).toEqual(['Salvo com sucesso!', 'Falha ao enviar moedas!']));
 
-  // The coins go, but the network is down before anybody hears of it. Trying again takes none of the others.
-  world.sandbox.faults.add({ on: credits, lose: true });
-  world.sandbox.faults.add({ on: 'GET /api/*/users/101/related', drop: true, times: 99 });
-  await transfer();
-  await waitFor(() => expect(told()).toHaveLength(3));
-  await transfer();
-  await waitFor(() => expect(world.store.getState().ui.isSubmitting).toBe(false));
-  world.sandbox.faults.clear();
-  await transfer();
+  // The coins go, but the network is down before anybody hears of it, and the dialog is closed.
+  const losePayment = async (coins: string) => {
+    const network = goDownAfter('/credits');
+    await transfer(coins);
+    await waitFor(() => expect(network).toHaveBeenCalledWith(expect.objectContaining({ method: 'POST' })));
+    await waitFor(() => expect(world.store.getState().ui.isSubmitting).toBe(false));
+    network.mockRestore();
+    await user.keyboard('{Escape}');
+    await press('Recompensas');
+  };
+  await losePayment('100');
+  await transfer('100');
   await screen.findByText('Transferência realizada com sucesso!');
   expect(ana().coins).toBe(240);
-  expect(aurora().partner_members).toMatchObject([{ user_id: 101, credits: 100 }]);
+
+  // Whoever tries less, since they think that it has failed, does not want both.
+  await press('Entendi');
+  await losePayment('90');
+  await transfer('60');
+  await waitFor(() => expect(told().at(-1)).toBe('Seu pagamento foi concluído.'));
+  expect(ana().coins).toBe(150);
+  expect(aurora().partner_members).toMatchObject([{ user_id: 101, credits: 190 }]);
 });
 
 test('the points catalogue opens at an address of its own, and closing it leads back', async () => {

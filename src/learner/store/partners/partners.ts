@@ -2,12 +2,13 @@ import { openWhenKnown } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
 import { query } from '~/core/http/queries';
 import { handleRequestError, save } from '~/core/http/saves';
+import { SentBefore } from '~/core/http/sendOnce';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
 import { loadUser, putUser, selectUser } from '~/core/user/user';
-import type { Pay } from '../usePayment';
+import { pay } from '../pay';
 
 /** Outside catalogues, where people get real things for what they earned. */
 export type Partner = 'giftpremium' | 'conquistePontos';
@@ -82,7 +83,7 @@ const renewLearner =
 
 /** Makes credits at the rewards partner of coins; rejects when that fails, of which a notice tells. */
 export const transferCoins =
-  (competitionId: string, coins: number, pay: Pay): AppThunk<Promise<void>> =>
+  (competitionId: string, coins: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const request = {
@@ -92,11 +93,14 @@ export const transferCoins =
     } as const;
     dispatch(setSubmitting(true));
     try {
-      await pay(coins, () => dispatch(query(request, { silent: true })));
+      await dispatch(pay(`transfer ${coins}`, query(request, { silent: true })));
     } catch (failure) {
       // Whoever was refused may have spent their coins elsewhere.
       dispatch(reloadData('userRelated'));
-      return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');
+      if (!(failure instanceof SentBefore))
+        return handleRequestError(failure, dispatch, 'vyx.store.transfer.failed');
+      dispatch(setSubmitting(false));
+      throw failure;
     }
     dispatch(setSubmitting(false));
     dispatch(renewLearner(userId));
