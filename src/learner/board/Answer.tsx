@@ -24,7 +24,7 @@ export function Answer({ question }: { question: WikiQuestion }) {
   const removeFile = may('removeFile', author?.user_id)
     ? (place: number) => removeAnswerFile(question, place)
     : undefined;
-  const formProps = { block: FORM, name: `item_${id}`, onClose: () => setForm(undefined) };
+  const formProps = { question, block: FORM, name: `item_${id}`, onClose: () => setForm(undefined) };
 
   return (
     <div className={`${BLOCK}__AnswerAndCommentArea`} tabIndex={-1}>

@@ -22,7 +22,7 @@ export function Comment({ question, comment, depth }: PlacedComment & { question
   const isDeleted = !comment.status;
   function send(written: { text: string; files: File[] }) {
     if (isDeleted) return commentOnAnswer(question, written);
-    return (isEditing ? editComment : replyToComment)(comment, written);
+    return isEditing ? editComment(comment, written) : replyToComment(question, comment, written);
   }
   const removeFile = may('removeFile', author?.user_id)
     ? (place: number) => removeCommentFile(comment, place)
@@ -61,6 +61,7 @@ export function Comment({ question, comment, depth }: PlacedComment & { question
           <WritingForm
             key={form}
             block="DirectChannelCommentBodyQuestion"
+            question={question}
             name={`item_${id}`}
             draft={`board_${form}_${id}`}
             {...(isEditing && { text: comment.comment, files: comment.file_comment, removeFile })}

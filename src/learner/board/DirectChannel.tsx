@@ -20,19 +20,25 @@ import { Question } from './Question';
 import { PAGE_SIZE, selectWikis, selectWikisCount } from './questions';
 import { ChangeBoard, useBoardList } from './useBoardList';
 import { useTopicsLoad } from './useTopics';
+import { KeepQuestion, useWrittenAt } from './writtenAt';
 
 /** The board on which people of a company ask, answer and discuss. */
 export function DirectChannel() {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
-  const questions = useAppSelector(selectWikis);
+  const { shown: questions, keep, letGo } = useWrittenAt(useAppSelector(selectWikis));
   const pages = Math.ceil(useAppSelector(selectWikisCount) / PAGE_SIZE);
   const board = useBoardList(competitionId);
   const list = useRef<HTMLElement>(null);
   useTopicsLoad();
 
+  /** Other questions take the place of all that were here. */
+  function ask(...wanted: Parameters<typeof board.ask>) {
+    letGo();
+    board.ask(...wanted);
+  }
   function turnTo(page: number) {
-    board.ask({}, page);
+    ask({}, page);
     list.current?.focus({ preventScroll: true });
     list.current?.scrollIntoView?.();
   }
@@ -40,11 +46,13 @@ export function DirectChannel() {
   function renderList() {
     if (questions.length > 0) {
       return (
-        <ul className="DirectChannel__questions">
-          {questions.map((question) => (
-            <Question key={question.wiki_id} question={question} />
-          ))}
-        </ul>
+        <KeepQuestion value={keep}>
+          <ul className="DirectChannel__questions">
+            {questions.map((question) => (
+              <Question key={question.wiki_id} question={question} />
+            ))}
+          </ul>
+        </KeepQuestion>
       );
     }
     if (board.status === 'loading') return <Spinner />;
@@ -71,9 +79,9 @@ export function DirectChannel() {
               <EditorShortcut place="directChannel" facts={{ competitionId: Number(competitionId) }} />
             </div>
             <h1 className="DirectChannel__Title">{t('vyx.admin.DirectChannel.DirectChanelTitle')}</h1>
-            <AskQuestion onAsked={() => board.page > 1 && board.ask()} />
+            <AskQuestion onAsked={() => board.page > 1 && ask()} />
           </div>
-          <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={board.ask} />
+          <FilterBar bar={board.bar} onType={board.setKeyWord} onAsk={ask} />
           <section
             ref={list}
             className={classNames(

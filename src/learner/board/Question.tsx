@@ -68,6 +68,7 @@ export function Question({ question }: { question: WikiQuestion }) {
         {isAnswering && (
           <WritingForm
             block={`${BLOCK}Question`}
+            question={question}
             name={`item_${id}`}
             draft={`board_answer_${id}`}
             onClose={() => setIsAnswering(false)}

@@ -1,21 +1,26 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { isGone } from '~/core/http/apiError';
 import { addNotificationError } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useDraft } from '~/core/useDraft';
 import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Select } from '~/shell/ui/Select';
 import { TextArea } from '~/shell/ui/TextArea';
 import { AttachFiles } from './AttachFiles';
 import { Attachments } from './Attachments';
-import { VISIBILITY, type Visibility } from './questions';
+import { VISIBILITY, type Visibility, type WikiQuestion } from './questions';
 import { type Change, ChangeBoard } from './useBoardList';
 import './WritingForm.css';
+import { useKeepQuestion } from './writtenAt';
 
 interface WritingFormProps {
   /** the style block, by which customers' style sheets know it */
   block: string;
+  /** what it is written at */
+  question: WikiQuestion;
   /** name of the text field */
   name: string;
   /** names what is written here, for whoever comes back to it */
@@ -38,11 +43,13 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   const changeBoard = use(ChangeBoard);
   const { text: typed, setText, isSending, send: sendDraft } = useDraft(draft);
   const [isTouched, setIsTouched] = useState(false);
+  const [hasGone, setHasGone] = useState(false);
   const [files, setFiles] = useState<File[]>([]);
   const [visibility, setVisibility] = useState(props.visibility ?? VISIBILITY.ASKER);
   const shown = typed || isTouched ? typed : text;
   const form = useRef<HTMLDivElement>(null);
   useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
+  useKeepQuestion(props.question);
 
   /** Puts the form away, and whoever wrote where it belonged to. */
   function close(place: HTMLElement | null | undefined) {
@@ -60,7 +67,13 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
     // Once it is answered, a question has no place for this form any more.
     const place = findPlace();
     return sendDraft(async () => {
-      const isSent = await changeBoard(send({ text: shown.trim(), files, visibility }));
+      const sending = send({ text: shown.trim(), files, visibility });
+      const isSent = await changeBoard((dispatch) =>
+        dispatch(sending).catch((error) => {
+          setHasGone(isGone(error));
+          throw error;
+        }),
+      );
       if (isSent) close(place);
       return isSent;
     });
@@ -85,6 +98,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           }}
         />
       </div>
+      {hasGone && <MessageAlert type="warning">{t('vyx.board.gone')}</MessageAlert>}
       <Attachments
         files={props.files}
         block={`${block}__AnswerAreaFile`}

@@ -154,6 +154,26 @@ test('whoever answers second keeps the text and sends it as a comment', async ()
   expect(question.queryByRole('textbox')).toBeNull();
 });
 
+test('an answer stays in sight when its question is deleted meanwhile, until it is put away', async () => {
+  await openBoard('nara');
+  const text = 'Which of our coffees has the least caffeine, apart from the decaf?';
+  const question = await card(text);
+  await press(question, /^Responder/);
+  await user.type(question.getByRole('textbox'), 'The dark roast.');
+  board().questions = board().questions.filter((one) => one.question !== text);
+  await press(question, 'Salvar');
+  await question.findByText(/foi excluído enquanto você escrevia/);
+  // Whatever else brings the newest questions.
+  const other = await card(ESPRESSO);
+  await press(other, /^Responder: Marina/);
+  await user.type(other.getByRole('textbox'), 'Aqui também.');
+  await press(other, 'Salvar');
+  await other.findByText('Aqui também.', { selector: 'p' });
+  expect(question.getByRole('textbox')).toHaveProperty('value', 'The dark roast.');
+  await press(question, 'Cancelar');
+  await waitFor(() => expect(screen.queryByText(text)).toBeNull());
+});
+
 test('files of one name stay apart, and their author takes one away', async () => {
   await openBoard('ana');
   const question = await card(ESPRESSO);

@@ -1,8 +1,9 @@
-import { apiRequest } from '~/core/http/httpClients';
-import { handleRequestError, handleSaveResponse, type SaveNotices, save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { joinFiles, splitFiles, storeFiles } from './attachments';
+import { traceAnswer, traceComment, traceQuestion } from './findPost';
 import { VISIBILITY, type Visibility, type WikiComment, type WikiQuestion } from './questions';
 
 const FOLDERS = {
@@ -12,7 +13,7 @@ const FOLDERS = {
 };
 
 /** What is typed stays where it is when one of these fails. */
-const NOT_SENT: SaveNotices = { errorKey: 'vyx.board.notsent' };
+const NOT_SENT: SaveNotices = { errorKey: 'vyx.board.notsent', goneKey: 'vyx.board.gone' };
 
 interface Written {
   text: string;
@@ -32,6 +33,7 @@ export const askQuestion =
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const addresses = await dispatch(storeFiles(FOLDERS.question, files));
+    const trace = traceQuestion({ customerId, userId, competitionId, question: text });
     const data = {
       competition_id: competitionId,
       error: false,
@@ -42,30 +44,19 @@ export const askQuestion =
       status_id: VISIBILITY.ASKER,
       file: joinFiles(addresses),
     };
-    const request = {
-      url: `/${customerId}/wikis/questions`,
-      method: 'post',
-      data,
-    } as const;
-    const response = await apiRequest(request, getState).catch((error) =>
-      handleRequestError(error, dispatch, NOT_SENT.errorKey),
-    );
-    // Only a question that was created is there.
-    await handleSaveResponse(response.status === 201 ? response : undefined, dispatch, {
-      ...NOT_SENT,
-      successKey: 'vyx.board.questionsent',
-    });
+    const notices = { ...NOT_SENT, isCreation: true, successKey: 'vyx.board.questionsent', trace };
+    await dispatch(save({ url: `/${customerId}/wikis/questions`, method: 'post', data }, notices));
   };
 
 type AnswerFields = Pick<WikiQuestion, 'answer' | 'status_id'> & { file_answer?: string };
 
 const putAnswer =
-  ({ wiki_id, situation }: WikiQuestion, fields: AnswerFields): AppThunk<Promise<unknown>> =>
+  ({ wiki_id, situation }: WikiQuestion, fields: AnswerFields, trace?: Trace): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const data = { user_answer_id: userId, situation_id: situation, ...fields };
     const url = `/${customerId}/wikis/answers/${wiki_id}`;
-    return dispatch(save({ url, method: 'put', data }, NOT_SENT));
+    return dispatch(save({ url, method: 'put', data }, { ...NOT_SENT, trace }));
   };
 
 /** Answers a question, or changes its answer; new files stand beside those that it has. */
@@ -77,7 +68,9 @@ export const saveAnswer =
   async (dispatch) => {
     const added = await dispatch(storeFiles(FOLDERS.answer, files));
     const file_answer = joinFiles([...splitFiles(question.file_answer), ...added]);
-    return dispatch(putAnswer(question, { answer: text, status_id: visibility, file_answer }));
+    // Whoever changes their answer may do so twice.
+    const trace = question.answer === null ? traceAnswer(question, text) : undefined;
+    return dispatch(putAnswer(question, { answer: text, status_id: visibility, file_answer }, trace));
   };
 
 /** Takes one file from the answer; it stays in the file store. */
@@ -88,23 +81,21 @@ export const removeAnswerFile = (question: WikiQuestion, place: number) =>
     file_answer: joinFiles(splitFiles(question.file_answer).toSpliced(place, 1)),
   });
 
-type CommentFields = Pick<WikiComment, 'wiki_id' | 'comment'> &
-  Partial<Pick<WikiComment, 'parent_id' | 'user_comment_id'>> & { file_comment?: string };
-
 const postComment =
-  (fields: CommentFields): AppThunk<Promise<unknown>> =>
+  (
+    question: WikiQuestion,
+    fields: { comment: string; parent_id?: number; file_comment?: string },
+  ): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    const data = { ...fields, status: true, user_comment_id: userId };
+    const data = { wiki_id: question.wiki_id, ...fields, status: true, user_comment_id: userId };
     const url = `/${customerId}/wikiComments`;
-    return dispatch(save({ url, method: 'post', data }, NOT_SENT));
+    const trace = traceComment(question, fields.comment, fields.parent_id ?? null) as Trace;
+    return dispatch(save({ url, method: 'post', data }, { ...NOT_SENT, trace }));
   };
 
 const putComment =
-  (
-    comment: WikiComment,
-    changes: Pick<CommentFields, 'comment' | 'file_comment'>,
-  ): AppThunk<Promise<unknown>> =>
+  (comment: WikiComment, changes: { comment: string; file_comment?: string }): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const { wiki_id, wiki_comment_id, parent_id, status, user_comment_id } = comment;
@@ -114,17 +105,21 @@ const putComment =
   };
 
 export const commentOnAnswer =
-  ({ wiki_id }: WikiQuestion, { text, files }: Written): AppThunk<Promise<unknown>> =>
+  (question: WikiQuestion, { text, files }: Written): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
-    const addresses = await dispatch(storeFiles(`${FOLDERS.comment}${wiki_id}`, files));
-    return dispatch(postComment({ wiki_id, comment: text, file_comment: joinFiles(addresses) }));
+    const addresses = await dispatch(storeFiles(`${FOLDERS.comment}${question.wiki_id}`, files));
+    return dispatch(postComment(question, { comment: text, file_comment: joinFiles(addresses) }));
   };
 
 export const replyToComment =
-  ({ wiki_id, wiki_comment_id }: WikiComment, { text, files }: Written): AppThunk<Promise<unknown>> =>
+  (
+    question: WikiQuestion,
+    { wiki_comment_id: parent_id }: WikiComment,
+    { text, files }: Written,
+  ): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     const file_comment = joinFiles(await dispatch(storeFiles(FOLDERS.comment, files)));
-    return dispatch(postComment({ wiki_id, comment: text, parent_id: wiki_comment_id, file_comment }));
+    return dispatch(postComment(question, { comment: text, parent_id, file_comment }));
   };
 
 export const editComment =
