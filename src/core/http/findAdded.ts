@@ -1,10 +1,15 @@
-import type { ListBody } from '../store/entityBodies';
 import type { AppThunk } from '../store/store';
 import { isPassing } from './apiError';
 import { apiRequest, type RequestConfig } from './httpClients';
 import type { Trace } from './sendOnce';
 
 type Row = Record<string, unknown>;
+
+/** The service calls some lists by the name of a single record. */
+interface Rows {
+  results?: Row[];
+  result?: Row[];
+}
 
 interface Addition {
   /** the service's list that will hold it */
@@ -15,17 +20,26 @@ interface Addition {
   isIt?: (row: Row) => boolean;
   /** how many come at once */
   count?: number;
+  /** field in which rows hold further ones, such as the answers to a comment */
+  within?: string;
+  /** ids of those that the screen shows: then nobody has to ask before it is sent */
+  shown?: unknown[];
 }
 
 /** Finds what a request has added to a list: rows that were not there before. */
-export function findAdded({ list, id, isIt = () => true, count = 1 }: Addition) {
+export function findAdded({ list, id, isIt = () => true, count = 1, within, shown }: Addition) {
+  const withFurther = (rows: Row[] = []): Row[] =>
+    within ? rows.flatMap((row) => [row, ...withFurther(row[within] as Row[])]) : rows;
   const idsNow = (): AppThunk<Promise<unknown[]>> => async (_, getState) => {
-    const { data } = await apiRequest<ListBody<Row>>({ url: list.url, params: list.params }, getState);
-    return (data.results ?? []).filter(isIt).map((row) => row[id]);
+    const { data } = await apiRequest<Rows>({ url: list.url, params: list.params }, getState);
+    return withFurther(data.results ?? data.result)
+      .filter(isIt)
+      .map((row) => row[id]);
   };
   return {
     /** nothing for whoever may not see the list: they can add to it all the same */
-    before: () => (dispatch) =>
+    before: () => async (dispatch) =>
+      shown ??
       dispatch(idsNow()).catch((error) => {
         if (isPassing(error)) throw error;
         return undefined;

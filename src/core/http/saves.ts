@@ -10,7 +10,8 @@ import { sendOnce, type Trace } from './sendOnce';
 export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
 export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
 
-const SAVED = [200, 201, 204];
+const CREATED = 201;
+const SAVED = [200, CREATED, 204];
 
 export interface SaveNotices {
   /** no notice on success */
@@ -21,6 +22,8 @@ export interface SaveNotices {
   errorKey?: string;
   /** for when there is no such record any more, and no use in trying again */
   goneKey?: string;
+  /** for what is there only if the service says that it has created it */
+  isCreation?: boolean;
   /** for what must not be stored twice when only its answer was lost: how to find out whether it was */
   trace?: Trace;
 }
@@ -38,10 +41,10 @@ export const tellSaved =
 export async function handleSaveResponse<Body>(
   response: Pick<ServiceResponse<Body>, 'status' | 'data'> | undefined,
   dispatch: AppDispatch,
-  { silent = false, successKey, errorKey = ERROR_SAVE_KEY }: SaveNotices = {},
+  { silent = false, successKey, errorKey = ERROR_SAVE_KEY, isCreation }: SaveNotices = {},
 ): Promise<Body> {
   dispatch(setSubmitting(false));
-  if (response && SAVED.includes(response.status)) {
+  if (response && (isCreation ? [CREATED] : SAVED).includes(response.status)) {
     if (!silent) await dispatch(tellSaved(successKey));
     return response.data;
   }
@@ -70,7 +73,7 @@ const sendTraced = <Answer extends { status: number; data: unknown }>(
     send,
     find: (before) => async (dispatch) => {
       const data = await dispatch(find(before));
-      return data === undefined ? undefined : ({ status: 200, data } as Answer);
+      return data === undefined ? undefined : ({ status: CREATED, data } as Answer);
     },
   });
 

@@ -59,7 +59,9 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
 
   async function post(comment: string, parentId?: string | number) {
     try {
-      await dispatch(postBlogPostCommentAsync(customerId, postId, { userId, parentId, comment }));
+      await dispatch(
+        postBlogPostCommentAsync(customerId, postId, { competitionId, userId, parentId, comment }),
+      );
     } catch (error) {
       // A notice has told so.
       console.error(error);

@@ -1,8 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
 import { formatDateTime } from '~/core/dates';
+import { findAdded } from '~/core/http/findAdded';
 import { query } from '~/core/http/queries';
 import { IN_PASSING, save } from '~/core/http/saves';
+import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -31,11 +33,13 @@ declare module '~/core/store/entityBodies' {
 
 const addressOf = (customerId: Id, postId: Id) => `/${customerId}/blog/posts/${postId}/comments`;
 
+const ALL = { skip: 0, take: 9999 };
+
 export const loadBlogPostComments = defineLoad({
   entity: 'blogPostComments',
   request: (customerId: Id, competitionId: Id, postId: Id) => ({
     url: addressOf(customerId, postId),
-    params: { competitionId, skip: 0, take: 9999 },
+    params: { competitionId, ...ALL },
     disableErrorMessage: true,
   }),
 });
@@ -71,22 +75,56 @@ export const selectBlogThread = createSelector([selectBlogPostComments], (commen
 export const countThread = (comments: ThreadComment[]): number =>
   sumBy(comments, ({ answers }) => 1 + countThread(answers));
 
-/** The page itself shows that it was taken. */
+/** Ids of those that the screen shows of somebody, answers too. */
+const shownBy = (comments: BlogComment[] | undefined, userId: Id): number[] =>
+  (comments ?? []).flatMap(({ id, user, children }) => [
+    ...(sameId(user.userId, userId) ? [id] : []),
+    ...shownBy(children, userId),
+  ]);
 
-export const postBlogPostCommentAsync = (
-  customerId: Id,
-  postId: Id,
-  { userId, parentId, comment }: { userId: Id; parentId?: Id; comment: string },
-) =>
-  save(
-    {
-      url: addressOf(customerId, postId),
-      method: 'post',
-      data: { user_id: userId, parent_id: parentId, comment },
-    },
+interface Posted {
+  competitionId: Id;
+  userId: Id;
+  /** the comment that it answers */
+  parentId?: Id;
+  comment: string;
+}
+
+export const postBlogPostCommentAsync =
+  (
+    customerId: Id,
+    postId: Id,
+    { competitionId, userId, parentId, comment }: Posted,
+  ): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const url = addressOf(customerId, postId);
+    const comments = selectBlogPostComments(getState());
+    const trace = {
+      name: `blog comment ${postId} ${parentId ?? ''}`,
+      // A picture travels within the text.
+      what: `${comment.length} ${comment.slice(0, 500)}`,
+      isKept: true,
+      ...findAdded({
+        list: { url, params: { competitionId, ...ALL } },
+        id: 'id',
+        within: 'children',
+        isIt: (row) =>
+          row.comment === comment &&
+          sameId((row.user as { user_id: Id }).user_id, userId) &&
+          String(row.parent_id ?? '') === String(parentId ?? ''),
+        shown: comments.length ? shownBy(comments, userId) : undefined,
+      }),
+    };
+    const data = { user_id: userId, parent_id: parentId, comment };
     // An answer shows where it was written, a comment of its own at the end of all.
-    { isInPassing: true, silent: parentId !== undefined, errorKey: 'vyx.ui.commentnotsent' },
-  );
+    const notices = {
+      isInPassing: true,
+      silent: parentId !== undefined,
+      errorKey: 'vyx.ui.commentnotsent',
+      trace,
+    };
+    return dispatch(save({ url, method: 'post', data }, notices));
+  };
 
 export const deleteBlogPostCommentAsync = (customerId: Id, postId: Id, commentId: Id) =>
   save({ url: `${addressOf(customerId, postId)}/${commentId}`, method: 'delete' }, IN_PASSING);

@@ -63,7 +63,11 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   useLoad('usersCompetitionRound', loadUsersCompetitionRound(customerId, competitionId, roundId));
 
   async function post(text: string, mentionedIds: string[], answerTo?: string | number) {
-    if (!(await dispatch(postActivityComment(customerId, userId, roundId, activityId, text, answerTo)))) {
+    try {
+      await dispatch(
+        postActivityComment(customerId, { userId, roundId, activityId, text, parentId: answerTo }),
+      );
+    } catch {
       // The comment that it answers may be gone.
       if (answerTo !== undefined) askAgain();
       return false;

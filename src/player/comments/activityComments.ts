@@ -1,13 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { getGeneralCatchError } from '~/core/errors';
-import { tellFailure } from '~/core/http/failureMessages';
-import { apiRequest } from '~/core/http/httpClients';
-import { save } from '~/core/http/saves';
+import { findAdded } from '~/core/http/findAdded';
+import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { forEachSequential } from '~/core/lists';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
-import { clearEntity, copyOf, selectResults } from '~/core/store/entities';
+import { clearEntity, copyOf, selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { ThreadComment } from '~/learner/comments/CommentThread';
 
@@ -68,38 +67,52 @@ export const selectActivityThread = createSelector(
   },
 );
 
-/** Posts a comment, or an answer to one. False when it could not be posted, of which a notice tells. */
+/** Ids of those that the screen shows of somebody; nothing while there are none, or none have come. */
+const shownBy = (state: StoreState, userId: Id) =>
+  selectEntity(state, 'activityComments')
+    .results?.filter((comment) => sameId(comment.userId, userId))
+    .map(({ activityCommentId }) => activityCommentId);
+
+interface Posted {
+  userId: Id;
+  roundId: Id;
+  activityId: Id;
+  text: string;
+  /** the comment that it answers */
+  parentId?: Id;
+}
+
+/** Posts a comment, or an answer to one; rejects when it could not be posted, of which a notice tells. */
 export const postActivityComment =
   (
     customerId: Id,
-    userId: Id,
-    roundId: Id,
-    activityId: Id,
-    comment: string,
-    parentId?: Id,
-  ): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    try {
-      const { status } = await apiRequest(
-        {
-          url: `/${customerId}/commentActivity`,
-          method: 'post',
-          data: {
-            user_id: userId,
-            round_id: roundId,
-            activity_id: activityId,
-            comment,
-            parent_id: parentId ?? '',
-          },
-        },
-        getState,
-      );
-      if (status !== 201) throw new Error(`The service answered a comment with ${status}.`);
-    } catch (error) {
-      await dispatch(tellFailure(error, 'vyx.ui.commentnotsent'));
-      return false;
-    }
-    return true;
+    { userId, roundId, activityId, text, parentId = '' }: Posted,
+  ): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const url = `/${customerId}/commentActivity`;
+    const data = {
+      user_id: userId,
+      round_id: roundId,
+      activity_id: activityId,
+      comment: text,
+      parent_id: parentId,
+    };
+    const trace = {
+      name: `comment ${roundId} ${activityId} ${parentId}`,
+      what: text,
+      isKept: true,
+      ...findAdded({
+        list: { url, params: { userId, roundId, activityId } },
+        id: 'activity_comment_id',
+        isIt: (row) =>
+          sameId(row.user_id, userId) &&
+          row.comment === text &&
+          String(row.parent_id ?? '') === String(parentId),
+        shown: shownBy(getState(), userId),
+      }),
+    };
+    const notices = { ...IN_PASSING, isCreation: true, errorKey: 'vyx.ui.commentnotsent', trace };
+    return dispatch(save({ url, method: 'post', data }, notices));
   };
 
 const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>

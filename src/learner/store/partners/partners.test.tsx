@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadUserRelated } from '~/core/environment/userRelated';
 import { loadUser } from '~/core/user/user';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
+import { goDownAfter } from '../../../../tests/goDownAfter';
 import { openScreens } from '../../../../tests/openScreens';
 import { startWorld } from '../../../../tests/world';
 import { ItemStoreBalance } from './ItemStoreBalance';
@@ -42,18 +43,6 @@ async function open(...addresses: string[]) {
 const press = async (name: string) => (await screen.findByRole('button', { name })).click();
 const aurora = () => world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
 const ana = () => aurora().accounts.find(({ user_id }) => user_id === 101)!;
-
-/** Loses the answer to a request, and every connection after it. */
-function goDownAfter(path: string) {
-  const { fetch } = globalThis;
-  let isDown = false;
-  return vi.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
-    const answer = isDown ? undefined : await fetch(input, init);
-    isDown ||= (input as Request).url.includes(path);
-    if (!answer || isDown) throw new TypeError('Failed to fetch');
-    return answer;
-  });
-}
 
 test('coins become credits of the partner once it knows who somebody is', async () => {
   const { user } = await open('/competition/201/store');

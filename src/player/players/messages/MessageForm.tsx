@@ -40,9 +40,13 @@ export function MessageForm(props: MessageFormProps) {
   const [scale, setScale] = useState<number>();
   const isMarked = highestMark === undefined || scale !== undefined;
 
-  async function post(recipientId: number) {
-    const ids = { customerId, userId, activityId, attemptId, competitionId, recipientId };
-    const isSent = await dispatch(sendMessage(kind, { ...ids, text: text.trim(), scale }));
+  async function post(colleague: Colleague) {
+    const ids = { customerId, userId, activityId, attemptId, competitionId };
+    const message = sendMessage(kind, { ...ids, text: text.trim(), scale }, colleague);
+    const isSent = await dispatch(message).then(
+      () => true,
+      () => false,
+    );
     if (isSent) onSent();
     return isSent;
   }
@@ -113,7 +117,7 @@ export function MessageForm(props: MessageFormProps) {
         <Button
           size="2"
           disabled={isSending || !recipient || !isMarked || !text.trim()}
-          clickHandler={() => recipient && send(() => post(recipient.id))}
+          clickHandler={() => recipient && send(() => post(recipient))}
         >
           {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
         </Button>

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { tellFailure } from '~/core/http/failureMessages';
+import { findAdded } from '~/core/http/findAdded';
 import { apiRequest } from '~/core/http/httpClients';
+import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -33,11 +34,13 @@ declare module '~/core/store/entityBodies' {
 // The player tells of failures where the messages would be.
 const disableErrorMessage = true;
 
+const ALL = { status: 'all' };
+
 export const loadMessages = defineLoad({
   request: ({ entity, list }: MessageKind, customerId: Id, attemptId: Id) => ({
     name: entity,
     url: `/${customerId}/answers/${list}/${attemptId}`,
-    params: { status: 'all' },
+    params: ALL,
     disableErrorMessage,
   }),
 });
@@ -89,20 +92,26 @@ export const findColleagues =
     return (data.results ?? []).map(({ user_id, name }) => ({ id: user_id, name: toTitleCase(name) }));
   };
 
-type Sending = Parameters<MessageKind['request']>[0] & { customerId: Id };
+type Sending = Omit<Parameters<MessageKind['request']>[0], 'recipientId'> & { customerId: Id };
 
-/** Sends a message; false when it could not be sent, of which a notice tells. */
-export const sendMessage =
-  (kind: MessageKind, { customerId, ...sending }: Sending): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { path, data } = kind.request(sending);
-    try {
-      const request = { url: `/${customerId}/${path}`, method: 'post', data } as const;
-      const { status } = await apiRequest(request, getState);
-      if (status !== 201) throw new Error(`The service answered a message with ${status}.`);
-      return true;
-    } catch (error) {
-      await dispatch(tellFailure(error, kind.texts.failed));
-      return false;
-    }
+/** Sends a message; rejects when it could not be sent, of which a notice tells. */
+export function sendMessage(kind: MessageKind, { customerId, ...sending }: Sending, recipient: Colleague) {
+  const { path, data } = kind.request({ ...sending, recipientId: recipient.id });
+  const { attemptId, activityId, text } = sending;
+  const trace = {
+    name: `${kind.entity} ${attemptId} ${activityId}`,
+    what: `${recipient.id} ${text}`,
+    isKept: true,
+    ...findAdded({
+      list: { url: `/${customerId}/answers/${kind.list}/${attemptId}`, params: ALL },
+      // They have no ids.
+      id: 'registration_date',
+      isIt: (row) =>
+        row.status_id === 'sent' &&
+        row.text === text &&
+        toTitleCase(String(row.user_name)) === recipient.name,
+    }),
   };
+  const notices = { ...IN_PASSING, isCreation: true, errorKey: kind.texts.failed, trace };
+  return save({ url: `/${customerId}/${path}`, method: 'post', data }, notices);
+}
