@@ -10,7 +10,10 @@ let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
 });
-afterEach(() => world.close());
+afterEach(() => {
+  localStorage.clear();
+  return world.close();
+});
 
 /** Opens a module as Ana, with a way to save the state of its first activity and one to see what the service has. */
 async function openModule() {

@@ -149,7 +149,8 @@ export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     if (leftBehind.has(locationKey(ids))) return;
-    keepLocation(ids, location, { isUnsent: true });
+    // Players may save on the way out what they have just saved.
+    if (location !== newestLocation(ids)) keepLocation(ids, location, { isUnsent: true });
     await dispatch(sendNewest(ids));
   };
 

@@ -14,7 +14,7 @@ import { SimulatorScene } from './SimulatorScene';
 import { SimulatorScore } from './SimulatorScore';
 import { SimulatorTimer } from './SimulatorTimer';
 import type { SimulatorNode, SimulatorParameters, SimulatorUserLocation } from './script';
-import { choose, goOn, locationOf, performanceOf, scoreOf } from './simulation';
+import { choose, goOn, performanceOf, scoreOf } from './simulation';
 import { useSimulator } from './useSimulator';
 
 interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
@@ -24,7 +24,7 @@ interface SimulatorPlayerProps extends Partial<SimulatorParameters> {
   onClickOutside: () => void;
   /** told the share of the points that was earned, in percent */
   onSimulatorCompleted: (percent: number) => void;
-  /** told after every step, and on the way out */
+  /** told where the story stands, to go on from there another time */
   onProgress?: (location: SimulatorUserLocation) => void;
 }
 
@@ -45,17 +45,12 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
   const [silentScene, setSilentScene] = useState<SimulatorNode>();
 
   useTopLayer(player);
-  useDialog(dialog, { onEscape: close });
+  useDialog(dialog, { onEscape: onClickOutside });
   useReachableScroller(content);
   useFocusKeptIn(dialog, isOver ? 0 : run.visits);
 
   function complete(percent: number) {
     props.onSimulatorCompleted(percent);
-    onClickOutside();
-  }
-
-  function close() {
-    onProgress?.(locationOf(run));
     onClickOutside();
   }
 
@@ -67,7 +62,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
 
   return (
     <div ref={player} popover="manual" className="SimulatorPlayer">
-      <Backdrop clickHandler={close} />
+      <Backdrop clickHandler={onClickOutside} />
       <div
         ref={dialog}
         className="SimulatorPlayer__modal"
@@ -106,7 +101,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
           <div className="SimulatorPlayer__hud__top">
             <SimulatorScore run={run} />
             <SimulatorTimer seconds={timeLeft} />
-            <IconClickable icon="times" onClick={close} />
+            <IconClickable icon="times" onClick={onClickOutside} />
           </div>
           <div className="SimulatorPlayer__hud__bottom">
             {leadsOnByHand && (

@@ -103,10 +103,23 @@ test('a simulation goes on where it was left, unless that scene is gone', () => 
   expect([changed.current?.id, scoreOf(changed)]).toEqual(['start', 0]);
 });
 
-test('the clock ends it, before the clock of its module does', () => {
+test('the clock ends it, before the clock of its module does, and does not begin anew', () => {
   const run = play([], { enableTimer: true, maxTimer: '60' });
-  expect(tick(run, 30).remainingTime).toBe(28);
-  expect(tick(run, null).remainingTime).toBe(59);
-  const last = tick({ ...run, remainingTime: 1 }, null);
-  expect([last.isOver, tick(last, null).isOver]).toEqual([false, true]);
+  expect(tick(run, 1, 30).remainingTime).toBe(28);
+  expect(tick(run, 1, null).remainingTime).toBe(59);
+  const last = tick(run, 90, null);
+  expect([last.isOver, tick(last, 1, null).isOver]).toEqual([false, true]);
+  expect(play([], { enableTimer: true, maxTimer: '60', saved: locationOf(last) }).isOver).toBe(true);
+});
+
+test.each([
+  ['with points to earn', STORY, 0],
+  ['without any', [scene('start', 'end'), scene('end')], 100],
+])('who does nothing until time is up, in a story %s, has earned: %s', (_, scenes, percent) => {
+  const run = tick(
+    play([], { scenes, enableTimer: true, maxTimer: 60, saved: { remainingTime: 0 } }),
+    60,
+    null,
+  );
+  expect(performanceOf(tick(run, 1, null))).toBe(percent);
 });

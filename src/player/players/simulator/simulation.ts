@@ -16,6 +16,8 @@ export interface Simulation {
   /** how many scenes have been shown: one that comes again is shown anew */
   visits: number;
   isOver: boolean;
+  /** time or lives ran out before an end was reached */
+  isCutShort: boolean;
   /** the score has chosen the last path already */
   isJudged: boolean;
   /** points from before this opening, and those of each question since */
@@ -39,19 +41,19 @@ export function startSimulation(
   // The story may have changed since.
   const resumed = findScene(story, saved?.curSceneId);
   const from = resumed ? saved : undefined;
-  return endWithoutLives({
+  const maxTimer = config.enableTimer ? Number(config.maxTimer) : 0;
+  return endWhenUsedUp({
     story: { config, scenes },
     current: resumed ?? findScene(story, scenes[0]?.id),
     visits: 1,
     isOver: false,
+    isCutShort: false,
     isJudged: from?.isJudged ?? false,
     scoreBefore: from?.score ?? 0,
     scores: {},
     maxScore: from?.maxScore ?? 0,
     livesLost: from?.livesLost ?? 0,
-    remainingTime: config.enableTimer
-      ? from?.remainingTime || Number(config.maxTimer) || undefined
-      : undefined,
+    remainingTime: maxTimer > 0 ? (from?.remainingTime ?? maxTimer) : undefined,
   });
 }
 
@@ -60,9 +62,14 @@ export function locationOf(run: Simulation): SimulatorUserLocation {
   return { score: scoreOf(run), maxScore, livesLost, curSceneId: current?.id ?? '', remainingTime, isJudged };
 }
 
-/** A story that asked nothing is worth all there is. */
-export function scoreOf({ isOver, maxScore, scoreBefore, scores }: Simulation): number {
-  if (isOver && maxScore === 0) return 100;
+/** Whether any answer in a story is worth something. */
+const hasPoints = ({ scenes }: SimulatorParameters) =>
+  scenes.some(({ question }) => question?.choices.some(({ score }) => Number(score) > 0));
+
+/** Whoever came to an end without a question that counts has earned all there is. */
+export function scoreOf(run: Simulation): number {
+  const { isOver, isCutShort, maxScore, scoreBefore, scores } = run;
+  if (isOver && maxScore === 0 && !(isCutShort && hasPoints(run.story))) return 100;
   return Object.values(scores).reduce((sum, score) => sum + score, scoreBefore);
 }
 
@@ -82,9 +89,11 @@ export function maxLivesOf({ story: { config } }: Simulation): number {
   return config.enableLives ? Number(config.maxLives) || 0 : 0;
 }
 
-function endWithoutLives(run: Simulation): Simulation {
+/** No time or no life is left. */
+function endWhenUsedUp(run: Simulation): Simulation {
   const maxLives = maxLivesOf(run);
-  return maxLives > 0 && run.livesLost >= maxLives ? end(run) : run;
+  const isUsedUp = run.remainingTime === 0 || (maxLives > 0 && run.livesLost >= maxLives);
+  return isUsedUp && !run.isOver ? { ...end(run), isCutShort: true } : run;
 }
 
 function fits({ condition, score1, score2, deleted }: ConditionalPath, score: number): boolean {
@@ -121,7 +130,7 @@ export function choose(run: Simulation, { score, goSceneId }: SimulatorChoice): 
     maxScore: run.maxScore + (isFirst ? best : 0),
     livesLost: run.livesLost + (Number(score) === 0 ? 1 : 0),
   };
-  return endWithoutLives(goTo(answered, goSceneId));
+  return endWhenUsedUp(goTo(answered, goSceneId));
 }
 
 /** A simulation does not outlast the module that it stands in, whose own clock may run. */
@@ -130,9 +139,11 @@ export function timeLeft({ remainingTime }: Simulation, ofModule: number | null)
   return Math.min(remainingTime, ofModule - 1);
 }
 
-/** One second later. */
-export function tick(run: Simulation, ofModule: number | null): Simulation {
+/** So many seconds later. The last one shows before time is up. */
+export function tick(run: Simulation, seconds: number, ofModule: number | null): Simulation {
   const left = timeLeft(run, ofModule);
   if (left === undefined) return run;
-  return left > 0 ? { ...run, remainingTime: left - 1 } : end({ ...run, remainingTime: 0 });
+  return left > 0
+    ? { ...run, remainingTime: Math.max(0, left - seconds) }
+    : endWhenUsedUp({ ...run, remainingTime: 0 });
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { selectRound } from '~/core/round/selectors';
 import { useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
@@ -13,10 +13,12 @@ import {
   timeLeft as timeLeftOf,
 } from './simulation';
 
+const SAVE_MS = 5000;
+
 interface SimulatorOptions {
   /** where to go on; the beginning without it */
   saved?: Partial<SimulatorUserLocation>;
-  /** told after every step */
+  /** told after every step, now and then while the clock runs, and on the way out */
   onProgress?: (location: SimulatorUserLocation) => void;
   /** told the share of the points that was earned, in percent */
   onCompleted: (percent: number) => void;
@@ -32,7 +34,16 @@ export function useSimulator(
   const moduleTimeLeft = useAppSelector((state) => selectUi(state).roundTimeLeft);
   const isModuleTimed = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isTicking = run.remainingTime !== undefined && !run.isOver;
-  useInterval(() => step(tick(run, moduleTimeLeft)), isTicking ? 1000 : null);
+  // A page in the background is called less often.
+  const countedUntil = useRef(performance.now());
+  useInterval(
+    () => {
+      const seconds = Math.max(1, Math.round((performance.now() - countedUntil.current) / 1000));
+      countedUntil.current = performance.now();
+      step(tick(run, seconds, moduleTimeLeft));
+    },
+    isTicking ? 1000 : null,
+  );
 
   function step(next: Simulation) {
     setRun(next);
@@ -40,6 +51,18 @@ export function useSimulator(
     // The module's own time is about to run out, too.
     if (next.isOver && next.remainingTime === 0 && isModuleTimed) onCompleted(performanceOf(next));
   }
+
+  // However somebody leaves, the clock does not begin anew.
+  const save = useEffectEvent(() => onProgress?.(locationOf(run)));
+  useInterval(save, isTicking ? SAVE_MS : null);
+  useEffect(() => {
+    const leave = () => save();
+    window.addEventListener('pagehide', leave);
+    return () => {
+      window.removeEventListener('pagehide', leave);
+      leave();
+    };
+  }, []);
 
   return { run, step, timeLeft: timeLeftOf(run, moduleTimeLeft) };
 }
