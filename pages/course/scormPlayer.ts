@@ -40,6 +40,11 @@ async function createApi(): Promise<Scorm12API> {
   api.cmi.core.lesson_status = start.lesson_status || 'not attempted';
   api.cmi.suspend_data = start.suspend_data;
 
+  // The runtime refuses a score that is out of range, and the course would seem to have none.
+  api.on('LMSSetValue.cmi.core.score.raw', (_: string, value: string) => {
+    if (Number.parseInt(value, 10) < 0) api.cmi.core.score.raw = '0';
+  });
+
   const report = createReporter(platform, readLocation(location));
   if (missed) report(missed);
   const onLMSCommit = onceSettled(() => {
