@@ -34,6 +34,17 @@ export function noteListening(course: OpenCourse, origin: string, stop: () => vo
   });
 }
 
+/** Closes the window of a course that is over, without the question that its page asks whoever closes it. */
+export function closeCourse(opened: Window) {
+  try {
+    // An emptied page asks nothing.
+    opened.document.open();
+  } catch {
+    // A page of another host is not asked when it is closed from here.
+  }
+  opened.close();
+}
+
 /** The window of this name. Where it is gone, browsers may open an empty one, which closes again. */
 function findWindow(name: string): Window | null {
   const found = window.open('', name);

@@ -7,13 +7,17 @@ import { selectUserRelated } from '~/core/environment/userRelated';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import type { Messenger } from '~/core/messenger';
 import { isNativeApp } from '~/core/nativeShell';
+import { addNotificationWarning } from '~/core/notices';
 import { isRunningInWebview } from '~/core/platform';
 import { reloadData } from '~/core/reload';
 import { selectSession } from '~/core/store/auth';
 import type { AppStore } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import type { ActivityPlayerProps } from '../../contract';
 import { placeOf } from './courseAddress';
-import { awaitOpenCourse, noteListening, stopListening, windowNameOf } from './openCourses';
+import { courseReports } from './courseReports';
+import { onCourseOver } from './onCourseOver';
+import { awaitOpenCourse, closeCourse, noteListening, stopListening, windowNameOf } from './openCourses';
 
 /** 'refused': the browser opened no window */
 type View = { kind: 'closed' | 'window' | 'refused' } | { kind: 'frame'; address: string };
@@ -33,10 +37,12 @@ export function useCourseWindow(
   frame: RefObject<HTMLElement | null>,
   copy: string | undefined,
 ) {
-  const { activity, getLocation, onActivityCompleted, onActivitySaveLocation, onCoverChange } = props;
+  const { activity, onCoverChange } = props;
   const { activityId } = activity;
   const { attemptID } = props.round;
-  const { dispatch, getState } = useStore() as AppStore;
+  const store = useStore() as AppStore;
+  const { dispatch, getState } = store;
+  const t = useTranslate();
   const [view, setView] = useState<View>(CLOSED);
   const framed = useRef<Messenger>(undefined);
   const leave = useEffectEvent(() => {
@@ -52,27 +58,35 @@ export function useCourseWindow(
     dispatch(reloadData(ReloadKey.competitionRound));
   }
 
-  const serve = (findWindow: () => Window | null | undefined, origin: string) =>
-    serveCourse(
+  function serve(findWindow: () => Window | null | undefined, origin: string) {
+    const reports = courseReports(props);
+    reports.complete();
+    return serveCourse(
       { findWindow, origin },
       {
+        ...reports,
         getToken: () => selectSession(getState()).accessToken,
         getRelated() {
           const related = selectUserRelated(getState());
           return Object.keys(related).length ? related : { userId: selectSession(getState()).userId };
         },
-        getLocation,
-        saveLocation: (location) => onActivitySaveLocation(activity, location),
-        saveAnswer: (score) => onActivityCompleted(activity, score),
         onClose: close,
       },
     );
+  }
 
   function showInWindow(opened: Window, origin: string) {
     stopListening(activityId);
     const messenger = serve(() => opened, origin);
     const timer = setInterval(() => opened.closed && close(), ASK_IF_CLOSED_EVERY);
+    const stopWatching = onCourseOver(store, props.round, (reason) => {
+      stopListening(activityId);
+      closeCourse(opened);
+      setView(CLOSED);
+      dispatch(addNotificationWarning(t(reason)));
+    });
     noteListening({ activityId, attemptID }, origin, () => {
+      stopWatching();
       clearInterval(timer);
       messenger.remove();
     });

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { courseReports } from './courseReports';
+
+test('a finished course counts with its first score, also when it is opened again on another device', () => {
+  let kept = '';
+  const answers: unknown[] = [];
+  const open = () =>
+    courseReports({
+      activity: { activityId: '7', type: 'scorm', isDone: 'false' },
+      getLocation: () => kept,
+      onActivitySaveLocation: (_, location) => {
+        kept = location;
+      },
+      onActivityCompleted: (_, score) => answers.push(score),
+    });
+  const state = encodeURI('{"lesson_location":"4","suspend_data":"","lesson_status":"passed"}');
+  const first = open();
+  first.complete();
+  first.saveLocation(state);
+  first.saveAnswer('67');
+  expect(JSON.parse(decodeURI(kept))).toMatchObject({ lesson_status: 'passed', score: 67 });
+
+  const again = open();
+  expect(again.getLocation()).toBe(state);
+  again.complete();
+  again.saveLocation(state.replace('4', '3'));
+  again.saveAnswer('100');
+  expect(answers).toEqual(['67', '67', '67']);
+});
