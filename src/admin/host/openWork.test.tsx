@@ -23,21 +23,22 @@ async function answer(user: User, isLeaving: boolean) {
 
 test('what was ticked in a dialog outlasts another search, and is dropped only after a question', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=round/all&competitionId=201&trackId=20101');
-  await user.click(await screen.findByRole('button', { name: 'Módulo existente' }));
-  const dialog = screen.getAllByRole('dialog')[1]!;
-  const search = within(dialog).getByRole<HTMLInputElement>('searchbox');
+  await user.click(await screen.findByText('Módulo existente'));
+  await screen.findByText('Adicionar módulos existentes');
+  // The list beneath has one, too.
+  const search = screen.getAllByPlaceholderText<HTMLInputElement>('Buscar por ID ou nome')[1]!;
   for (const name of ['Leite e arte', 'Temperatura do leite']) {
     await user.clear(search);
-    await user.type(search, name);
-    await user.click(await within(dialog).findByRole('checkbox', { name: new RegExp(name) }));
+    await user.click(search);
+    await user.paste(name);
+    await user.click(await screen.findByText(name));
   }
-  const add = () => screen.getByRole('button', { name: 'Adicionar módulos (2)' });
   await user.type(search, '{Escape}');
   expect([search.value, screen.queryByRole('alertdialog')]).toEqual(['', null]);
 
   await user.keyboard('{Escape}');
   await answer(user, false);
-  await user.click(add());
+  await user.click(screen.getByText('Adicionar módulos (2)'));
   await waitFor(() => expect(screen.getAllByRole('dialog')).toHaveLength(1));
   expect(screen.queryByRole('alertdialog')).toBeNull();
 });
@@ -45,8 +46,8 @@ test('what was ticked in a dialog outlasts another search, and is dropped only a
 test('a number typed in a cell is left unsaved only after a question, and is the stored one again after a failure', async () => {
   const address = '#/menu?editor=roundV2/edit&competitionId=201&trackId=20102&roundId=2010206';
   const user = openAdministration(world, 'marina', address);
-  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
-  const cell = () => screen.findByRole<HTMLInputElement>('spinbutton', { name: /^Peso.*Diário/ });
+  await user.click(await screen.findByText('Atividades'));
+  const cell = () => screen.findByLabelText<HTMLInputElement>(/^Peso.*Diário/);
   const stored = () =>
     findRound(world.sandbox.world.instances[0]!, 2010206).round.activities.find(
       ({ activity_id }) => activity_id === 32008,

@@ -33,7 +33,7 @@ function giveTracks() {
 test('moves count one by one while earlier ones are being saved, and go past hidden records and pages', async () => {
   const { stored } = giveTracks();
   const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
-  const press = async (name: string) => user.click(await screen.findByRole('button', { name }));
+  const press = async (name: string) => user.click(await screen.findByLabelText(name));
   world.sandbox.faults.add({ on: 'PUT /api/*/tracks/*', delay: 200, times: 2 });
   await press('Mover para baixo 900 A');
   await press('Mover para baixo 900 A');
@@ -43,7 +43,7 @@ test('moves count one by one while earlier ones are being saved, and go past hid
   // The last one in sight, among those that are active.
   await press('Mover para baixo 910 K');
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Mover para baixo 910 K');
-  const place = await screen.findByRole('spinbutton', { name: 'Ordem 913 N' });
+  const place = await screen.findByLabelText('Ordem 913 N');
   await user.clear(place);
   await user.type(place, '1{Enter}');
   await waitFor(() => expect(stored()).toBe('NBCDAFEGHIJLKM'));
@@ -53,8 +53,8 @@ test('after a move that cannot be saved the stored order stands there again', as
   giveTracks();
   const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
   world.sandbox.faults.add({ on: 'PUT /api/*/tracks/*', status: 500, times: 2 });
-  await user.click(await screen.findByRole('button', { name: 'Mover para baixo 900 A' }));
-  const first = () => screen.getAllByRole('row')[1]?.textContent;
+  await user.click(await screen.findByLabelText('Mover para baixo 900 A'));
+  const first = () => screen.getAllByTestId('TrackListV2__TableRow')[0]?.textContent;
   expect(first()).toContain('902');
   await waitFor(() => expect(first()).toContain('900'));
 });
