@@ -87,7 +87,14 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   }
 
   return (
-    <div className={classNames('Activity', fullScreenOf('Activity'), isExpanded && 'Activity--expandedView')}>
+    <div
+      className={classNames(
+        'Activity',
+        fullScreenOf('Activity'),
+        isExpanded && 'Activity--expandedView',
+        play.hasUnsent && 'Activity--unsent',
+      )}
+    >
       <div
         className={classNames(
           'Activity__main',

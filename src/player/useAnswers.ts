@@ -26,6 +26,8 @@ interface UnsentAnswer {
   request: RoundAnswerRequest;
   /** The player came to it by itself. Otherwise the learner still has it before them, and may change it. */
   isReported: boolean;
+  /** also while it is sent again */
+  hasFailed?: boolean;
 }
 
 interface Completion {
@@ -100,6 +102,7 @@ export function useAnswers(
     } catch (error) {
       // A notice has told the learner, and the answer is still there to be sent again.
       setGiven(undefined);
+      setUnsent((before) => before && { ...before, hasFailed: true });
       reportFailure(activityId, error);
     } finally {
       isPosting.current = false;

@@ -101,6 +101,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     canConfirm,
     confirm,
+    hasUnsent: unsent?.hasFailed || (current !== undefined && kept.has(current.activityId)),
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
     answersSent: answers.allSent,

@@ -19,9 +19,18 @@ export function Notification() {
   useLayoutEffect(() => {
     const list = listRef.current;
     if (!list || isEmpty) return;
-    list.style.top = `${freePlace(list)}px`;
-    return () => {
+    const leavePlace = () => {
       list.style.top = '';
+    };
+    const takePlace = () => {
+      leavePlace();
+      list.style.top = `${freePlace(list)}px`;
+    };
+    takePlace();
+    window.addEventListener('resize', takePlace);
+    return () => {
+      window.removeEventListener('resize', takePlace);
+      leavePlace();
     };
   }, [isEmpty]);
   const dismiss = useCallback((id: number) => dispatch(notificationDismissed(id)), [dispatch]);

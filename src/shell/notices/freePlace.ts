@@ -1,4 +1,5 @@
-const CONTROLS = 'a[href], button, input, select, textarea, [role="button"], [role="tab"]';
+/** What people press, and what they have to see all the time, such as a clock that runs down. */
+const CONTROLS = 'a[href], button, input, select, textarea, [role="button"], [role="tab"], [data-in-sight]';
 const STEP = 8;
 
 /** The controls that people can press now, where a notice of this width could lie over them. */
@@ -13,13 +14,17 @@ function controlsAround(notices: HTMLElement): DOMRect[] {
   });
 }
 
+/** How much of something notices lie over, from nothing to all of its height. */
+const coveredShare = (place: DOMRect, top: number, bottom: number) =>
+  Math.max(0, Math.min(place.bottom, bottom) - Math.max(place.top, top)) / place.height;
+
 /** Where from the top, in the upper half of the screen, notices lie over nothing that can be pressed, or over least. */
 export function freePlace(notices: HTMLElement): number {
   const { top: start, height } = notices.getBoundingClientRect();
   const controls = controlsAround(notices);
   const best = { top: start, covered: Number.POSITIVE_INFINITY };
   for (let top = start; top < window.innerHeight / 2 && best.covered > 0; top += STEP) {
-    const covered = controls.filter((place) => place.bottom > top && place.top < top + height).length;
+    const covered = controls.reduce((sum, place) => sum + coveredShare(place, top, top + height), 0);
     if (covered < best.covered) Object.assign(best, { top, covered });
   }
   return best.top;

@@ -98,7 +98,7 @@ export function SimulatorPlayer(props: SimulatorPlayerProps) {
           )}
         </div>
         <div className="SimulatorPlayer__hud">
-          <div className="SimulatorPlayer__hud__top">
+          <div className="SimulatorPlayer__hud__top" data-in-sight>
             <SimulatorScore run={run} />
             <SimulatorTimer seconds={timeLeft} />
             <IconClickable icon="times" onClick={onClickOutside} />
