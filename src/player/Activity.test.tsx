@@ -3,7 +3,7 @@ import type { UserEvent } from '@testing-library/user-event';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
-import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
+import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../sandbox/world/rounds';
@@ -212,6 +212,24 @@ test.each([
   const message = within((await screen.findByText(says)).closest('[role="status"]')!);
   await user.click(message.getByRole('button', { name: 'Voltar' }));
   expect(router.state.location.pathname).toMatch(/^\/competition\/201(\/track\/20102)?$/);
+});
+
+test('a module that ends with an answer from the device shows its result', async () => {
+  place(TIMED).round.activities.length = 1;
+  const { user, router } = await play(TIMED);
+  await user.click(await screen.findByLabelText('A temperatura do grão ao longo do tempo'));
+  setOnline(false);
+  await user.click(confirmButton());
+  await waitFor(() => expect(keptAnswers()).toHaveLength(1));
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20102');
+  await screen.findByRole('heading', { name: 'Trilha' });
+
+  setOnline(true);
+  world.store.dispatch(offerOfflineAnswers());
+  await router.navigate(address);
+  await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
+  await screen.findByRole('dialog', { name: /Módulo concluído!/ });
 });
 
 test('a further try is offered, and its time runs from when the learner begins it', async () => {

@@ -150,7 +150,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
       {play.feedback && !isAsked && (
         <ActivityFeedbackAlert feedback={play.feedback} onDismiss={play.dismissFeedback} />
       )}
-      <RoundResult {...{ competitionId, round, activities }} isHeld={play.isHeld || isAsked} />
+      <RoundResult {...{ competitionId, roundId, round, activities }} isHeld={play.isHeld || isAsked} />
     </div>
   );
 }

@@ -8,6 +8,7 @@ import { selectCurrentActivities } from '~/core/round/currentRound';
 import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
+import { hasTimer } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
@@ -130,6 +131,7 @@ export function useAnswers(
         competitionId,
         time: timeSpent(round, selectUi(getState()).roundTimeLeft),
         corrected,
+        isTimed: hasTimer(round),
         xmlData: typeof answer === 'string' ? answer : await answer(),
       };
       if (!isBehind) setUnsent({ request, isReported });

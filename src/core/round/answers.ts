@@ -33,6 +33,8 @@ export interface RoundAnswerRequest {
   time: number;
   /** 1 for a final answer, 0 for a report of progress */
   corrected?: 0 | 1;
+  /** false where no time limit can end the try; the service is not told */
+  isTimed?: boolean;
 }
 
 const ENTITY = 'competitionRoundAnswer';
@@ -45,10 +47,11 @@ const postAnswer =
   (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
+    const { isTimed, ...sent } = answer;
     const request = {
       url: '/setAnswers.aspx',
       writes: true,
-      params: { ...answer, returnFormat: 'json', isRunningInApp: isNativeApp() },
+      params: { ...sent, returnFormat: 'json', isRunningInApp: isNativeApp() },
     };
     const reply = await roundService<RoundPayload>(request, getState).catch((error) => {
       if (!isGone(error)) throw error;

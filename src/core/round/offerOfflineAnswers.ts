@@ -54,8 +54,8 @@ const ask =
 let asking: Promise<void> | undefined;
 
 /**
- * With a network and a session again, people decide about the answers that the device kept meanwhile. Until they have,
- * nothing is asked for that could end the try to which those belong.
+ * With a network and a session again, people decide about the answers that the device kept meanwhile. Where time can
+ * end the try to which those belong, nothing is asked for until then that would notice it.
  */
 export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const owner = selectIdentity(getState());
@@ -63,7 +63,7 @@ export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatc
     asking = dispatch(ask(owner)).finally(() => {
       asking = undefined;
     });
-    holdTries(asking);
+    if (listOfflineAnswers(owner).some(({ isTimed }) => isTimed !== false)) holdTries(asking);
   }
   await asking;
 };

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
-import { isTrue } from '~/core/legacy';
+import { isTrue, sameId } from '~/core/legacy';
 import { goTrack } from '~/core/round/leaveRound';
+import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import type { Round, RoundActivity } from '~/core/round/payload';
-import { useAppDispatch } from '~/core/store/store';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { ACTIVITY_TYPES } from '../players';
 import { ActivityResult } from './ActivityResult';
 
@@ -10,15 +12,23 @@ const RESULT_DELAY_MS = 500;
 
 interface RoundResultProps {
   competitionId: string;
+  /** of the address: the module itself may be on its way */
+  roundId: string;
   round: Partial<Round>;
   activities: RoundActivity[];
   /** something else is being said to the learner first */
   isHeld: boolean;
 }
 
-/** True half a second after the module that is being played has turned done. */
-function useJustDone({ status }: Partial<Round>) {
-  const [wasOpen, setWasOpen] = useState(false);
+/**
+ * True half a second after the module that is being played has turned done, be it with answers that the device had kept
+ * when it was opened.
+ */
+function useJustDone({ status }: Partial<Round>, roundId: string) {
+  const owner = useAppSelector(selectIdentity);
+  const [wasOpen, setWasOpen] = useState(() =>
+    listOfflineAnswers(owner).some((answer) => sameId(answer.roundId, roundId)),
+  );
   const [isDue, setIsDue] = useState(false);
   if (!wasOpen && (status === 'current' || status === 'not_done')) setWasOpen(true);
 
@@ -32,10 +42,11 @@ function useJustDone({ status }: Partial<Round>) {
 }
 
 /** Ends the module: with its result where it gives feedback, else straight on the track. */
-export function RoundResult({ competitionId, round, activities, isHeld }: RoundResultProps) {
+export function RoundResult({ competitionId, roundId, round, activities, isHeld }: RoundResultProps) {
   const dispatch = useAppDispatch();
   const first = activities[0]?.type;
-  const isJustDone = useJustDone(round) && !isHeld && !(first && ACTIVITY_TYPES[first]?.endsSilently);
+  const isJustDone =
+    useJustDone(round, roundId) && !isHeld && !(first && ACTIVITY_TYPES[first]?.endsSilently);
   const showsResult = isTrue(round.showFeedback);
 
   useEffect(() => {
