@@ -3,7 +3,6 @@ import { failedResponseOf } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { addressParam, navigate, signInAddress } from '../navigation';
 import { addNotificationWarning } from '../notices';
-import { clearApiCache } from '../store/apiCache';
 import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
@@ -49,7 +48,6 @@ export const forgetPerson = (): AppThunk => (dispatch) => {
   forgetOwnSession();
   dispatch(loggedOut());
   for (const name of ENTITY_NAMES) dispatch(clearEntity(name));
-  dispatch(clearApiCache());
 };
 
 /** Signs out, leaves the device clean and opens the given address, or the sign-in form of the same instance. */

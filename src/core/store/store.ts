@@ -1,12 +1,9 @@
 import { combineReducers, configureStore, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
-import { apiCacheReducer } from './apiCache';
 import { authReducer } from './auth';
 import { entitiesReducer } from './entities';
 import { keepResponses } from './keptResponses';
-import { searchModalReducer } from './robotUI';
 import { servicesReducer } from './services';
-import { smartWizardFieldsReducer } from './smartWizard';
 import { uiReducer } from './ui';
 import './shapes';
 
@@ -15,9 +12,6 @@ const rootReducer = combineReducers({
   services: servicesReducer,
   auth: authReducer,
   ui: uiReducer,
-  apiCache: apiCacheReducer,
-  smartWizard: smartWizardFieldsReducer,
-  robotUI: searchModalReducer,
 });
 
 export function createAppStore() {
