@@ -1,14 +1,20 @@
-import { vi } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 
-/** Loses the answer to the next request to an address, and every connection after it, until it is restored. */
-export function goDownAfter(path: string) {
+/**
+ * Loses the answer to the next request that changes something at an address, and every connection after it, until it is
+ * restored. `text` tells the request from others to that address.
+ */
+export function goDownAfter(path: string, text = '') {
   const { fetch } = globalThis;
   let isDown = false;
-  return vi.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+  const network = vi.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const request = input as Request;
+    const body = request.method === 'GET' ? undefined : await request.clone().text();
     const answer = isDown ? undefined : await fetch(input, init);
-    const { method, url } = input as Request;
-    isDown ||= method !== 'GET' && url.includes(path);
+    isDown ||= body?.includes(text) === true && request.url.includes(path);
     if (!answer || isDown) throw new TypeError('Failed to fetch');
     return answer;
   });
+  onTestFinished(() => network.mockRestore());
+  return network;
 }

@@ -84,8 +84,11 @@ export const fetchUserAttributes =
     return answer.results ?? [];
   };
 
+export const userAttributesRequest = (customerId: Id, userId: Id, values: UserAttributeValue[]) =>
+  ({ url: `/${customerId}/entityAttributes/US/${userId}`, method: 'post', data: values }) as const;
+
 export const postUserAttributes = (customerId: Id, userId: Id, values: UserAttributeValue[]) =>
-  save(
-    { url: `/${customerId}/entityAttributes/US/${userId}`, method: 'post', data: values },
-    { silent: true, errorKey: 'vyx.admin.AutoRegister.FieldsNotSaved' },
-  );
+  save(userAttributesRequest(customerId, userId, values), {
+    silent: true,
+    errorKey: 'vyx.admin.AutoRegister.FieldsNotSaved',
+  });

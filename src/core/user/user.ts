@@ -2,6 +2,7 @@ import { appConfig } from '../config';
 import { query } from '../http/queries';
 import { save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
+import { selectIdentity } from '../store/auth';
 import { clearEntity, copyOf, selectEntity } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
@@ -39,6 +40,9 @@ export interface UserRecord {
   email: string;
   language_id: string;
   profile_adm_id: number;
+  last_update_date?: string;
+  /** id of whoever made that change */
+  updated_by?: string;
 }
 
 declare module '../store/entityBodies' {
@@ -69,6 +73,13 @@ export const loadUserAsync =
       ({ result }) => result,
       () => undefined,
     );
+
+/** The person's own record as it is now: services take it whole, and what a screen shows of it may be older. */
+export const fetchOwnRecord = (): AppThunk<Promise<UserRecord>> => async (dispatch, getState) => {
+  const { customerId, userId } = selectIdentity(getState());
+  const request = { url: userAddress(customerId, userId) };
+  return (await dispatch(query<{ result: UserRecord }>(request, { silent: true }))).result;
+};
 
 const NOBODY = {};
 

@@ -34,7 +34,7 @@ export function AcceptanceTermModal({ text }: { text: string }) {
     >
       <HtmlContent html={text} className="AcceptanceTermModal__text" />
       <div className="Modal__buttons__footer">
-        <Button type="2" size="2" disabled={isSaving} clickHandler={() => dispatch(logout())}>
+        <Button type="2" size="2" clickHandler={() => dispatch(logout())}>
           <Label id="vyx.admin.AcceptanceTerm.notAccept" />
         </Button>
         <Button size="2" disabled={isSaving} clickHandler={accept}>

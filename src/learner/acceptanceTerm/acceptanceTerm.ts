@@ -1,10 +1,13 @@
+import { camelCaseKeys } from '~/core/http/camelCaseKeys';
+import { handleRequestError } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
-import { defineEntityShape, selectEntity, selectResult } from '~/core/store/entities';
+import { defineEntityShape, mergeEntityResult, selectEntity, selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { renewUser } from '~/core/user/renewUser';
-import { putUser, selectUser } from '~/core/user/user';
+import { fetchOwnRecord, putUser, selectUser, type User } from '~/core/user/user';
 
 type Id = string | number;
 
@@ -56,7 +59,10 @@ function tracksOf(state: StoreState) {
 export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
   const { customerId } = selectIdentity(state);
-  const user = selectUser(state);
+  const signOuts = signOutCount();
+  const user = camelCaseKeys(
+    await dispatch(fetchOwnRecord()).catch((error) => handleRequestError(error, dispatch)),
+  ) as User;
   const record = {
     ...user,
     customerId,
@@ -71,5 +77,8 @@ export const acceptTerm = (): AppThunk<Promise<void>> => async (dispatch, getSta
     ...tracksOf(state),
   };
   await dispatch(putUser(record));
-  await dispatch(renewUser());
+  // Whoever did not wait for it has signed out: the store is for whoever comes next.
+  if (signOutCount() !== signOuts) return;
+  dispatch(mergeEntityResult('user', { acceptanceTerm: true }));
+  dispatch(renewUser());
 };

@@ -12,19 +12,21 @@ interface PersonFieldsProps {
   profile: Profile;
   form: ProfileForm;
   faults: ReturnType<typeof faultsOf>;
+  /** why the service did not take the password */
+  passwordFault?: string;
   isSubmitted: boolean;
-  onChange: (form: ProfileForm) => void;
+  onChange: (change: Partial<ProfileForm>) => void;
 }
 
 const CPF_LENGTH = 14;
 
-export function PersonFields({ profile, form, faults, isSubmitted, onChange }: PersonFieldsProps) {
+export function PersonFields(props: PersonFieldsProps) {
+  const { profile, form, faults, passwordFault, isSubmitted, onChange } = props;
   const t = useTranslate();
   const bind = (name: keyof ProfileForm) => ({
     id: name,
     value: form[name],
-    onChange: ({ target }: ChangeEvent<{ value: string } & Element>) =>
-      onChange({ ...form, [name]: target.value }),
+    onChange: ({ target }: ChangeEvent<{ value: string } & Element>) => onChange({ [name]: target.value }),
   });
   /** Companies' style sheets point to what is empty; nobody is held up by it. */
   const wanted = (name: 'email' | 'document') => (form[name] ? undefined : 'orvane-required-error');
@@ -34,7 +36,11 @@ export function PersonFields({ profile, form, faults, isSubmitted, onChange }: P
     <>
       <InputText id="name" label={t('vyx.admin.AutoRegister.Name')} value={profile.record.name} disabled />
       <InputText id="login" label={t('vyx.profile.login')} value={profile.record.login} disabled />
-      <InputPassword {...bind('password')} label={t('vyx.profile.newpassword')} />
+      <InputPassword
+        {...bind('password')}
+        label={t('vyx.profile.newpassword')}
+        meta={{ touched: passwordFault !== undefined, error: passwordFault }}
+      />
       <InputPassword
         {...bind('ConfirmPassword')}
         label={t('vyx.admin.AutoRegister.ConfirmPassword')}

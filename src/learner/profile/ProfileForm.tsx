@@ -1,9 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { useAppDispatch } from '~/core/store/store';
+import { failureMessages } from '~/core/http/failureMessages';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { enteredFields, valuesToSend } from '~/core/user/additionalValues';
 import type { UserAttributeValue } from '~/core/user/attributes';
+import { selectUser } from '~/core/user/user';
 import { useSubmit } from '~/core/useSubmit';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
 import { TryAgain } from '~/shell/TryAgain';
@@ -13,16 +15,26 @@ import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { addressOf } from '../places';
 import { PersonFields } from './PersonFields';
 import { fetchOwnFields, type Profile } from './profileData';
-import { faultsOf, recordToSend, startForm } from './profileForm';
-import { saveProfile } from './saveProfile';
+import { changesIn, type ProfileForm as Form, faultsOf, startForm } from './profileForm';
+import { PasswordRefused, saveProfile } from './saveProfile';
 import { useMoveOn } from './wantedRoute';
+
+/** By the next drawing the fields show what is wrong with them. */
+const focusFault = (form: Element) =>
+  requestAnimationFrame(() => form.querySelector<HTMLElement>('[aria-invalid]')?.focus());
 
 /** What people change about themselves. It is theirs from the first drawing on: nothing that loads later touches it. */
 export function ProfileForm({ profile }: { profile: Profile }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const moveOn = useMoveOn();
-  const [form, setForm] = useState(() => startForm(profile));
+  /** people may choose another language in the header meanwhile */
+  const languageNow = useAppSelector((state) => selectUser(state).languageId);
+  const start = startForm(profile, languageNow);
+  const [typed, setTyped] = useState<Partial<Form>>({});
+  const form = { ...start, ...typed };
+  /** a password that the service did not take, and why */
+  const [refused, setRefused] = useState({ password: '', reason: '' });
   const [isSubmitted, setIsSubmitted] = useState(false);
   const { answer: own, ...asked } = useAnswer(fetchOwnFields(), '');
   const [entered, setEntered] = useState<UserAttributeValue[]>();
@@ -31,6 +43,8 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   const values = entered ?? own?.values ?? [];
   const fields = enteredFields(own?.groups ?? [], values, groups[0]?.group_id);
   const faults = faultsOf(profile, form);
+  const passwordFault =
+    form.password !== '' && form.password === refused.password ? refused.reason : undefined;
 
   function complaint() {
     if (fields.some(({ isMissing }) => isMissing)) return t('vyx.profile.errorfillthefields');
@@ -43,18 +57,23 @@ export function ProfileForm({ profile }: { profile: Profile }) {
     setIsSubmitted(true);
     const found = complaint();
     if (found) {
-      // By then the fields show what is wrong with them.
-      requestAnimationFrame(() => currentTarget.querySelector<HTMLElement>('[aria-invalid]')?.focus());
+      focusFault(currentTarget);
       throw new Error(found);
     }
+    const { password } = form;
     const change = {
-      record: recordToSend(profile, form),
+      changes: changesIn(start, form),
+      password,
       values: fields.length ? valuesToSend(values, fields) : undefined,
-      // A password that has been taken would be refused as an old one.
-      onRecordSaved: () => setForm({ ...form, password: '', ConfirmPassword: '' }),
     };
-    await dispatch(saveProfile(change)).catch((reason: unknown) => {
-      throw new Error(t('vyx.admin.AutoRegister.NotSaved'), { cause: reason });
+    await dispatch(saveProfile(change)).catch(async (failure: Error) => {
+      const isPassword = failure instanceof PasswordRefused;
+      const why = isPassword ? failure.cause : failure;
+      const reason = (await dispatch(failureMessages(why, 'vyx.admin.AutoRegister.NotSaved'))).join(' ');
+      if (!isPassword) throw new Error(reason);
+      setRefused({ password, reason });
+      focusFault(currentTarget);
+      throw new Error(t('vyx.profile.passwordrefused'));
     });
     moveOn(addressOf('home'));
   });
@@ -80,7 +99,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
         values={values}
         onChange={setEntered}
         groupId={groups[0]?.group_id}
-        language={profile.record.language_id}
+        language={start.language_id}
         showsMissing={isSubmitted}
       />
     );
@@ -93,7 +112,10 @@ export function ProfileForm({ profile }: { profile: Profile }) {
       noValidate
     >
       <div className="BlockProfile__body__col1">
-        <PersonFields {...{ profile, form, faults, isSubmitted }} onChange={setForm} />
+        <PersonFields
+          {...{ profile, form, faults, passwordFault, isSubmitted }}
+          onChange={(change) => setTyped((before) => ({ ...before, ...change }))}
+        />
         {groups.length > 0 && <h2 className="Block__title color-dark">{t('vyx.profile.groups')}</h2>}
         <div className="BlockProfile-UserGroups">
           {groups.map(({ group_id, description }) => (

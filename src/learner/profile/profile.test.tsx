@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { selectUser } from '~/core/user/user';
+import { goDownAfter } from '../../../tests/goDownAfter';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { BlockConfirmEmail } from './BlockConfirmEmail';
@@ -49,7 +50,35 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   expect(aurora().accounts[0]?.attributes).toContainEqual(
     expect.objectContaining({ attribute_value_id: '1032' }),
   );
-  expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' });
+  await waitFor(() => expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' }));
+});
+
+test('a password is changed once though its answer was lost, and one that is refused says why', async () => {
+  const { user } = await open('/home/profile');
+  const choose = async (password: string) => {
+    for (const name of ['Nova senha', 'Confirme a senha']) {
+      await user.tripleClick(await screen.findByLabelText(name));
+      await user.keyboard(password);
+    }
+    await user.click(await save());
+  };
+  await user.type(await field('CPF'), '52998224725');
+  await choose('Curta#1');
+  const password = screen.getByLabelText('Nova senha');
+  await waitFor(() => expect(password.getAttribute('aria-invalid')).toBe('true'));
+  screen.getByText('A senha deve ter entre 8 e 20 caracteres.');
+  expect(aurora().people[0]).toMatchObject({ document: '529.982.247-25' });
+
+  // Another language is chosen elsewhere meanwhile.
+  aurora().people[0]!.language_id = 'es-ES';
+  const network = goDownAfter('/users/one', 'Outra#Senha9');
+  await choose('Outra#Senha9');
+  await screen.findByText(/Sem conexão/);
+  network.mockRestore();
+  await user.click(await save());
+  await screen.findByRole('heading', { name: 'Adiante' });
+  expect(aurora().accounts[0]).toMatchObject({ password: 'Outra#Senha9' });
+  expect(aurora().people[0]).toMatchObject({ language_id: 'es-ES' });
 });
 
 test('additional fields that could not be loaded stay as the company has them', async () => {

@@ -11,7 +11,7 @@ import {
   fetchUserAttributes,
   type UserAttributeValue,
 } from '~/core/user/attributes';
-import type { UserRecord } from '~/core/user/user';
+import { fetchOwnRecord, type UserRecord } from '~/core/user/user';
 
 export interface Profile {
   record: UserRecord & {
@@ -31,16 +31,16 @@ interface UserTrack {
 /** The person's own record; rejects when it cannot be had. */
 export const fetchProfile = (): AppThunk<Promise<Profile>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  const url = `/${customerId}/users/${userId}`;
-  const [{ result }, { results }] = await Promise.all([
-    dispatch(query<{ result: Profile['record'] }>({ url }, { silent: true })),
-    dispatch(query<{ results?: unknown[] }>({ url: `${url}/tracks` }, { silent: true })),
+  const url = `/${customerId}/users/${userId}/tracks`;
+  const [record, { results }] = await Promise.all([
+    dispatch(fetchOwnRecord()) as Promise<Profile['record']>,
+    dispatch(query<{ results?: unknown[] }>({ url }, { silent: true })),
   ]);
   const [first] = camelCaseKeys(results ?? []) as UserTrack[];
   const track = first
     ? { track_id: Number(first.track.trackId), game_profile_id: first.profile.gameProfileId }
     : null;
-  return { record: { ...result, groups: result.groups ?? [] }, track };
+  return { record: { ...record, groups: record.groups ?? [] }, track };
 };
 
 export interface OwnFields {

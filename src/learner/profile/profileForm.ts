@@ -18,15 +18,15 @@ export interface ProfileForm {
 export const hasCpf = ({ record: { document } }: Profile) =>
   !document || /^\d{11}$/.test(document.replace(/[.\s-]/g, ''));
 
-export const startForm = (profile: Profile): ProfileForm => {
-  const { email, document, gender, language_id } = profile.record;
+export const startForm = (profile: Profile, languageNow = profile.record.language_id): ProfileForm => {
+  const { email, document, gender } = profile.record;
   return {
     password: '',
     ConfirmPassword: '',
     email: email ?? '',
     document: hasCpf(profile) ? maskitoTransform(document ?? '', CPF_MASK) : (document ?? ''),
     gender: gender ?? '',
-    language_id,
+    language_id: languageNow,
   };
 };
 
@@ -41,13 +41,14 @@ export function faultsOf(profile: Profile, form: ProfileForm) {
   };
 }
 
+/** What somebody has changed, but for their password. */
+export const changesIn = (start: ProfileForm, { password, ConfirmPassword, ...data }: ProfileForm) =>
+  pickBy(data, (value, field) => value !== start[field]);
+
 /** The whole record as the service takes it, with what has been changed in it. */
-export function recordToSend(profile: Profile, form: ProfileForm) {
-  const start = startForm(profile);
-  return {
-    ...profile.record,
-    ...pickBy(form, (value, field) => value !== start[field]),
-    groups: profile.record.groups.map(({ group_id }) => group_id),
-    tracks: [profile.track],
-  };
-}
+export const recordToSend = ({ record, track }: Profile, changes: Partial<ProfileForm>) => ({
+  ...record,
+  ...changes,
+  groups: record.groups.map(({ group_id }) => group_id),
+  tracks: [track],
+});

@@ -1,36 +1,80 @@
 import { updateUserRelated } from '~/core/environment/userRelated';
-import { SUCCESS_SAVE_KEY, save } from '~/core/http/saves';
-import { addNotificationSuccess } from '~/core/notices';
+import { isPassing } from '~/core/http/apiError';
+import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
+import { tellSaved } from '~/core/http/saves';
+import { findUnconfirmed, sendOnce } from '~/core/http/sendOnce';
+import { sameId } from '~/core/legacy';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { translateAsync } from '~/core/translation/translate';
-import { postUserAttributes, type UserAttributeValue } from '~/core/user/attributes';
+import { type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
 import { renewUser } from '~/core/user/renewUser';
-import type { recordToSend } from './profileForm';
+import { fetchOwnRecord } from '~/core/user/user';
+import { fetchProfile } from './profileData';
+import { type ProfileForm, recordToSend } from './profileForm';
+
+/** The service took everything but the password, for the reason that its cause tells. */
+export class PasswordRefused extends Error {}
+
+const send =
+  (request: RequestConfig): AppThunk<Promise<unknown>> =>
+  (_, getState) =>
+    apiRequest(request, getState);
+
+const PASSWORD = 'password';
+
+/**
+ * Changes the password, once: the service refuses one that has been used before, and so the same a second time. No record
+ * shows a password, but each says when its person changed it last.
+ */
+const changePassword = (password: string, request: RequestConfig) =>
+  sendOnce<unknown, string | undefined>({
+    name: PASSWORD,
+    what: password,
+    isUnique: true,
+    send: () => send(request),
+    before: () => async (dispatch) => (await dispatch(fetchOwnRecord())).last_update_date,
+    find: (before) => async (dispatch) => {
+      const { last_update_date, updated_by, user_id } = await dispatch(fetchOwnRecord());
+      return (last_update_date !== before && sameId(updated_by, user_id)) || undefined;
+    },
+  });
 
 interface ProfileChange {
-  record: ReturnType<typeof recordToSend>;
+  changes: Partial<ProfileForm>;
+  /** a new one */
+  password: string;
   /** of the additional fields, where there are some on the page */
   values?: UserAttributeValue[];
-  /** the record is safe, even if the rest should fail */
-  onRecordSaved: () => void;
 }
 
-/** Saves people's own data; rejects where it stopped, of which a notice tells. */
+/**
+ * Saves people's own data, with their password last, since it may be refused; rejects where it stopped, for the screen to
+ * tell.
+ */
 export const saveProfile =
-  ({ record, values, onRecordSaved }: ProfileChange): AppThunk<Promise<void>> =>
+  ({ changes, password, values }: ProfileChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
-    const request = { url: `/${customerId}/users/one/${userId}`, method: 'put', data: record } as const;
-    await dispatch(save(request, { silent: true, errorKey: 'vyx.profile.notsaved' }));
-    onRecordSaved();
-    if (values) await dispatch(postUserAttributes(customerId, userId, values));
+    // Looked for now, since saving the rest changes the record as well.
+    const last = await dispatch(findUnconfirmed(PASSWORD));
+    const isTaken = last?.found !== undefined && last.what === password;
+    const data = recordToSend(await dispatch(fetchProfile()), changes);
+    const request = { url: `/${customerId}/users/one/${userId}`, method: 'put', data } as const;
+    await dispatch(send(request));
+    if (values) await dispatch(send(userAttributesRequest(customerId, userId, values)));
+    if (password && !isTaken) {
+      const withPassword = { ...request, data: { ...data, password, ConfirmPassword: password } };
+      await dispatch(changePassword(password, withPassword)).catch((cause) => {
+        throw isPassing(cause) ? cause : new PasswordRefused('', { cause });
+      });
+    }
     // After a sign-out the store is for whoever comes next.
     if (signOutCount() !== signOuts) return;
-    dispatch(addNotificationSuccess(await dispatch(translateAsync(SUCCESS_SAVE_KEY))));
+    dispatch(tellSaved());
     // Whoever has been here need not be led here again.
     dispatch(updateUserRelated({ isFirstAccess: false }));
-    await dispatch(renewUser());
+    // Nobody waits for it.
+    dispatch(renewUser());
   };

@@ -4,10 +4,12 @@ import { query } from '~/core/http/queries';
 import { handleRequestError, save } from '~/core/http/saves';
 import { SentBefore } from '~/core/http/sendOnce';
 import { reloadData } from '~/core/reload';
+import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
+import { mergeEntityResult } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
-import { loadUser, putUser, selectUser } from '~/core/user/user';
+import { fetchOwnRecord, loadUser, putUser } from '~/core/user/user';
 import { pay } from '../pay';
 
 /** Outside catalogues, where people get real things for what they earned. */
@@ -116,27 +118,12 @@ export const savePartnerData =
   (entered: PartnerData): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    const user = selectUser(getState());
-    await dispatch(
-      putUser({
-        ...entered,
-        customerId,
-        user_id: user.userId,
-        login: user.login,
-        name: user.name,
-        status: user.status,
-        thumb: user.thumb,
-        blocked: user.blocked,
-        acceptance_term: user.acceptanceTerm,
-        employee_status_id: user.employeeStatusId,
-        external_code: user.externalCode,
-        profile_adm_id: user.profileAdmId,
-        // They stay as they are.
-        groups: null,
-        userGroups: null,
-        tracks: null,
-        userTracks: null,
-      }),
-    );
-    await dispatch(renewLearner(userId));
+    const signOuts = signOutCount();
+    const record = await dispatch(fetchOwnRecord()).catch((error) => handleRequestError(error, dispatch));
+    // Groups and tracks stay as they are.
+    const places = { groups: null, userGroups: null, tracks: null, userTracks: null };
+    await dispatch(putUser({ ...record, ...entered, ...places, customerId }));
+    if (signOutCount() !== signOuts) return;
+    dispatch(mergeEntityResult('user', entered));
+    dispatch(renewLearner(userId));
   };
