@@ -1,4 +1,4 @@
-import type { ChangeEvent } from 'react';
+import { type ChangeEvent, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { type EnteredField, ONE_CHOICE, SEVERAL_CHOICES } from '~/core/user/additionalValues';
 import { Checkbox } from '../ui/Checkbox';
@@ -6,7 +6,7 @@ import { FieldFrame } from '../ui/FieldFrame';
 import { InputMask } from '../ui/InputMask';
 import { InputNumber } from '../ui/InputNumber';
 import { InputText } from '../ui/InputText';
-import { PHONE_MASK } from '../ui/masks';
+import { isLocalPhone, PHONE_MASK } from '../ui/masks';
 import { Select } from '../ui/Select';
 import { useField } from '../ui/useField';
 
@@ -17,6 +17,17 @@ interface AdditionalFieldInputProps {
   onEnter: (value: string, option?: { id: number; isTicked: boolean }) => void;
 }
 
+/** Whoever has a number from abroad keeps it. */
+function PhoneInput(props: Parameters<typeof InputText>[0]) {
+  const [isLocal] = useState(() => isLocalPhone(String(props.value ?? '')));
+  return isLocal ? (
+    // The browser would cut off a pasted number before the mask sees it.
+    <InputMask {...props} isNumeric mask={PHONE_MASK} {...{ maxLength: undefined }} />
+  ) : (
+    <InputText {...props} type="tel" />
+  );
+}
+
 /** What each type of one line is entered with. */
 const LINES: Record<number, typeof InputText> = {
   1: InputText,
@@ -24,7 +35,7 @@ const LINES: Record<number, typeof InputText> = {
   3: (props) => <InputNumber {...props} maxLength={undefined} />,
   4: (props) => <InputText {...props} type="date" />,
   5: (props) => <InputText {...props} type="time" />,
-  8: (props) => <InputMask {...props} isNumeric mask={PHONE_MASK} />,
+  8: PhoneInput,
 };
 
 export function AdditionalFieldInput({ field, label, showsMissing, onEnter }: AdditionalFieldInputProps) {

@@ -5,15 +5,30 @@ const digits = (form: string): MaskitoOptions => ({
   mask: Array.from(form, (letter) => (letter === '0' ? /\d/ : letter)),
 });
 
-const withoutCountry = (text: string) => text.replace(/^\+55\s*/, '');
+const LONGEST_PHONE = 11;
+
+/**
+ * A phone number as people pass it on, without what stands before its area code. Nothing of one that is longer all the
+ * same: cut off, it would be somebody else's.
+ */
+function localNumber(text: string): string {
+  const all = text.replace(/\D/g, '');
+  // It may be a part of one.
+  if (all.length < LONGEST_PHONE) return text;
+  const dialled = all.replace(/^0+/, '');
+  const number = dialled.length > LONGEST_PHONE ? dialled.replace(/^550*/, '') : dialled;
+  return number.length <= LONGEST_PHONE ? number : '';
+}
+
+/** Whether a stored number is one that the mask below can show. */
+export const isLocalPhone = (text: string) => text === '' || localNumber(text) !== '';
 
 export const PHONE_MASK: MaskitoOptions = {
   ...digits('(00) 00000-0000'),
-  // Browsers fill in whole international numbers, whose last digits would be cut off.
   preprocessors: [
     ({ elementState: { value, selection }, data }) => ({
-      elementState: { value: withoutCountry(value), selection },
-      data: withoutCountry(data),
+      elementState: { value: localNumber(value), selection },
+      data: localNumber(data),
     }),
   ],
 };
