@@ -5,6 +5,7 @@ import { setNavigator } from '../navigation';
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
 import { selectIsLoggedIn } from '../store/auth';
+import { mergeEntityResult } from '../store/entities';
 import { selectIsFetching, selectServiceError } from '../store/services';
 import { loadEntity } from './loadEntity';
 
@@ -134,6 +135,8 @@ test('what nobody would ask for again is asked for until it is answered', async 
   sandbox.faults.add({ on: 'GET /api/aurora/infos/settings', status: 500 });
   await store.dispatch(loadInstanceSettings('aurora'));
   expect(titleOf()).toBeUndefined();
+  // A screen knows a part of it by itself.
+  store.dispatch(mergeEntityResult('instanceSettings', {}));
 
   vi.advanceTimersByTime(2_000);
   vi.useRealTimers();

@@ -143,10 +143,12 @@ export const loadEntity =
     function tryLater() {
       const body = getState().entities[name];
       afterPause(tries, () => {
+        const now = getState().entities[name];
         // Whoever has emptied the entity since has no use for it.
-        const isWanted = isNewest() && isSameSession() && getState().entities[name] === body;
+        const isEmptied = now !== body && Object.keys(now as object).length === 0;
         // Nothing waits for a further try, so it takes the time it needs.
-        if (isWanted) dispatch(loadEntity({ ...options, timeout: undefined }, tries + 1));
+        if (isNewest() && isSameSession() && !isEmptied)
+          dispatch(loadEntity({ ...options, timeout: undefined }, tries + 1));
       });
     }
 

@@ -53,7 +53,14 @@ export function HeaderNotification() {
   const [seenList, setSeenList] = useState<typeof listId>(null);
   const buttonRef = useRef<HTMLButtonElement>(null);
 
-  const load = () => competitionId && dispatch(loadUserNotifications(customerId, userId, competitionId));
+  /** the environment whose notifications have been asked for; whoever has none gets none */
+  const [asked, setAsked] = useState<{ competitionId: typeof competitionId }>();
+  const isComing = isFetching || !asked || asked.competitionId !== competitionId;
+
+  function load() {
+    setAsked({ competitionId });
+    if (competitionId) dispatch(loadUserNotifications(customerId, userId, competitionId));
+  }
   // biome-ignore lint/correctness/useExhaustiveDependencies: another environment, or another person
   useEffect(() => {
     // The modules come first.
@@ -96,7 +103,7 @@ export function HeaderNotification() {
   }));
   const nothing =
     error.message !== undefined && !isRefused(error)
-      ? { key: 'failed', icon: 'redo', label: t('vyx.ui.notificationsfailed'), onClick: () => void load() }
+      ? { key: 'failed', icon: 'redo', label: t('vyx.ui.notificationsfailed'), onClick: load }
       : {
           key: 'none',
           label: t(isRefused(error) ? 'vyx.ui.notallowed' : 'vyx.ui.nonotifications'),
@@ -126,8 +133,8 @@ export function HeaderNotification() {
         <DropdownMenu
           label={name}
           expanded={isExpanded}
-          header={isFetching && <Spinner />}
-          items={isFetching || entries.length ? entries : [nothing]}
+          header={isComing && <Spinner />}
+          items={isComing || entries.length ? entries : [nothing]}
         />
       </div>
     </ClickOutside>

@@ -36,10 +36,13 @@ export const loadGeneralRanking = defineLoad({
   request: (customerId: Id) => ranking(customerId, { skip: 0, take: 10 }),
 });
 
-/** The learner's own row. */
+/** The learner's own row. Nothing on the page could ask for it again. */
 export const loadGeneralRankingUser = defineLoad({
   entity: 'generalRankingUser',
-  request: (customerId: Id) => ranking(customerId, { onlyUserLoggedRanking: true }),
+  request: (customerId: Id) => ({
+    ...ranking(customerId, { onlyUserLoggedRanking: true }),
+    isPersistent: true,
+  }),
 });
 
 export const clearGeneralRanking = () => clearEntity('generalRanking');

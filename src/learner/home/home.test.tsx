@@ -68,14 +68,13 @@ test('environments that nobody may leave out come first, however many there are'
   expect(cards()).toHaveLength(10);
 });
 
-test('numbers that cannot be had are left out, and a part that failed is asked for again', async () => {
+test('what failed is asked for again: own numbers by themselves, a part of the page when somebody wants it', async () => {
   world.sandbox.faults.add({ on: 'GET /api/*/ranking/general', status: 500, times: 2 });
   const { user } = await open('aurora', 'ana');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   await screen.findByText('Lucía Fernández');
-  expect(screen.getByText('Moedas')).toBeTruthy();
-  expect(screen.queryByText('Pontos')).toBeNull();
-  expect(screen.queryByText('Posição')).toBeNull();
+  const badge = (name: string) => screen.getByText(name).closest('.HomeHeaderBadge')?.textContent;
+  await waitFor(() => expect([badge('Posição'), badge('Pontos')].join()).toMatch(/\dº.*\d/));
 });
 
 test('an administrator tries the new home and gives it to everybody', async () => {

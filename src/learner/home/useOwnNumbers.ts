@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { loadUserRelated, selectUserRelated } from '~/core/environment/userRelated';
 import { selectIdentity } from '~/core/store/auth';
+import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { selectShowsMaxScore } from '../select/EnvironmentRow';
@@ -26,6 +27,7 @@ export function useOwnNumbers() {
   const dispatch = useAppDispatch();
   const formatNumber = useFormatNumber();
   const { status } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
+  const failure = useAppSelector((state) => selectServiceError(state, 'generalRankingUser'));
   // The next visit begins without a place that may be another one by then.
   useEffect(
     () => () => {
@@ -39,10 +41,12 @@ export function useOwnNumbers() {
   );
   const { coins } = useOwnSummary();
 
+  const isAnswered = status !== 'loading' && failure.message === undefined;
   // Whoever has no place in the ranking has no points.
-  const score = own?.score ?? (status === 'loaded' ? 0 : undefined);
+  const score = own?.score ?? (isAnswered ? 0 : undefined);
   return {
-    isComing: status === 'loading',
+    // After a failure it is asked for again, unless the answer would be the same.
+    isComing: !isAnswered && (failure.response?.status ?? 500) >= 500,
     position: own && own.position > 0 ? `${own.position}º` : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),
     coins: coins === undefined ? undefined : formatNumber(coins),
