@@ -40,3 +40,16 @@ test('the new ranking is asked for once it is due, and again until it is there',
   await act(() => vi.advanceTimersByTimeAsync(30_000));
   expect(onDue).toHaveBeenCalledTimes(3);
 });
+
+test('a clock that is twenty minutes ahead asks no sooner than any other', async () => {
+  const onDue = vi.fn();
+  const line = (last: string, next: string) => (
+    <UpdateLine block="LeaderboardGroup" dates={{ last, next }} onDue={onDue} />
+  );
+  const { redraw } = drawInApp(line('02/03/2026 11:40', '02/03/2026 11:45'));
+  screen.getByText('05:00');
+  await act(() => vi.advanceTimersByTimeAsync(5 * 60_000));
+  expect(onDue).toHaveBeenCalledTimes(1);
+  redraw(line('02/03/2026 11:45', '02/03/2026 11:50'));
+  screen.getByText('05:00');
+});

@@ -6,7 +6,7 @@ import { useInterval } from '~/core/useInterval';
 import { Icon } from '~/shell/ui/Icon';
 import type { RankingDates } from './rankingLoads';
 import './UpdateLine.css';
-import { countdown, lastUpdate } from './updateTimes';
+import { countdown, lastUpdate, serviceTimeAt } from './updateTimes';
 
 const SECOND_MS = 1000;
 /** The new ranking may take a while. */
@@ -23,11 +23,21 @@ interface UpdateLineProps {
 }
 
 /** For rankings that are worked out every few minutes: how old this one is, and how long until the next. */
-export function UpdateLine({ block, dates: { last = '', next = '' }, onDue }: UpdateLineProps) {
+export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
   const t = useTranslate();
+  const { last = '', next = '' } = dates;
   const [now, setNow] = useState(() => new Date());
+  const [shown, setShown] = useState({ last: '', next: '' });
+  /** how far the device's clock is ahead: by a wrong one the next ranking would be due for ever, or never */
+  const [lead, setLead] = useState(0);
+  const serviceNow = new Date(now.getTime() - lead);
+  if (shown.last !== last || shown.next !== next) {
+    const wasAwaited = readDate(shown.next) <= serviceNow;
+    setShown({ last, next });
+    setLead(now.getTime() - serviceTimeAt(dates, serviceNow, wasAwaited).getTime());
+  }
   const nextDate = readDate(next);
-  const isDue = nextDate <= now;
+  const isDue = nextDate <= serviceNow;
   const ask = useEffectEvent(onDue);
   useInterval(() => setNow(new Date()), SECOND_MS);
   useInterval(onDue, isDue ? PAUSE_MS : null);
@@ -43,7 +53,7 @@ export function UpdateLine({ block, dates: { last = '', next = '' }, onDue }: Up
       {`${t('vyx.leaderboard.lastUpdate')}: ${day ? `${t(DAYS[day])} ` : ''}${text} - `}
       {`${t('vyx.leaderboard.nextUpdate')}: `}
       <span className="UpdateLine__time">
-        {isDue ? t('vyx.leaderboard.updating') : countdown(nextDate, now)}
+        {isDue ? t('vyx.leaderboard.updating') : countdown(nextDate, serviceNow)}
       </span>
       {isDue && (
         <span className={`${block}__nextUpdate_loading`}>
