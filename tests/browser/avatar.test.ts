@@ -113,5 +113,7 @@ test('a photo is framed, turned and kept', async () => {
   expect(await picture.evaluate((element) => getComputedStyle(element).backgroundSize)).toBe('cover');
 
   await page.getByRole('button', { name: 'Limpar foto' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByText('Sua foto foi removida.').waitFor();
   await page.getByRole('button', { name: 'Limpar foto' }).waitFor({ state: 'detached' });
 });

@@ -100,6 +100,8 @@ export const createVeloz = (now: Date): Instance => ({
   ...populate(
     ID,
     [...VELOZ_PEOPLE, ...VELOZ_STAFF].map((person) => ({
+      // Photos, where other companies have drawings.
+      thumb: `{origin}/files/${ID}/avatares/${person.login}.jpg`,
       ...person,
       account: { attributes: valuesOf(person.user_id), ...person.account },
     })),

@@ -50,7 +50,7 @@ function employee(index: number, group: (typeof VELOZ_GROUPS)[number]): DemoPers
     login: loginOf(name),
     shows: SHOWS[loginOf(name)],
     // One in three has not taken the time for a picture.
-    thumb: index % 3 ? `{origin}/files/veloz/avatares/equipe-${gender.toLowerCase()}${round % 10}.svg` : '',
+    thumb: index % 3 ? `{origin}/files/veloz/avatares/equipe-${gender.toLowerCase()}${round % 10}.jpg` : '',
     gender,
     language_id: index % 41 === 5 ? 'es-ES' : 'pt-BR',
     status: !isAway,

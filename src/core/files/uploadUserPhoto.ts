@@ -8,14 +8,20 @@ import { translateAsync } from '../translation/translate';
 /** The service's own spelling, as an attribute of a document or as a field of JSON. */
 const SUCCESS = /\bsucess\W+true\b/;
 
+interface PhotoFile {
+  fileType?: string;
+  fileName?: string;
+  /** key of what is said when the picture was taken */
+  successKey?: string;
+}
+
 /** Replaces somebody's picture by another, given as a data address; every picture on screen follows. */
 export const uploadUserPhotoAsync =
   (
     customerId: string,
     userId: string | number,
     image: string,
-    fileType = 'jpeg',
-    fileName = '',
+    { fileType = 'jpeg', fileName = '', successKey = 'vyx.ui.photouploaded' }: PhotoFile = {},
   ): AppThunk<Promise<string>> =>
   async (dispatch, getState) => {
     const data = new FormData();
@@ -35,7 +41,7 @@ export const uploadUserPhotoAsync =
       const answer = await webServiceRequest<string>(request, getState);
       if (answer.status !== 200 || !SUCCESS.test(answer.data))
         throw new Error('The service did not take the picture.');
-      dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.photouploaded'))));
+      dispatch(addNotificationSuccess(await dispatch(translateAsync(successKey))));
       dispatch(updateAvatarTimestamp());
       return answer.data;
     } catch (error) {

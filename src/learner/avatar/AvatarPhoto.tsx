@@ -13,6 +13,7 @@ import { isViewportMobile } from '~/core/platform';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { Panel } from '~/learner/layout/Panel';
@@ -41,6 +42,12 @@ function asJpeg(picture: HTMLCanvasElement): string {
   }
   return canvas.toDataURL('image/jpeg', 0.9);
 }
+
+/** Photos are stored as such; an avatar that was composed, or a mascot, is a drawing. */
+const isPhoto = (address: string | undefined) => /\.jpe?g$/i.test(address?.split('?')[0] ?? '');
+
+/** The service knows by the name that it is none. */
+const NO_PHOTO = { fileType: 'png', fileName: 'sem_avatar', successKey: 'vyx.avata.photocleared' };
 
 /** What stands for people who have no photo. */
 const fetchNoPhoto = async (): Promise<string> =>
@@ -97,19 +104,19 @@ export function AvatarPhoto() {
   }
 
   /** A notice tells how it went; a photo that was not taken stays to be sent again. */
-  async function send(picture: string, ...kind: string[]) {
+  async function send(picture: string, kind?: Parameters<typeof uploadUserPhotoAsync>[3]) {
     setIsBusy(true);
     try {
-      await dispatch(uploadUserPhotoAsync(customerId, userId, picture, ...kind));
+      await dispatch(uploadUserPhotoAsync(customerId, userId, picture, kind));
       show('');
-      await dispatch(reloadData(ReloadKey.userRelated));
+      dispatch(reloadData(ReloadKey.userRelated));
     } catch (error) {
       getGeneralCatchError(error);
     }
     setIsBusy(false);
   }
 
-  const clear = () => read(fetchNoPhoto(), (picture) => send(picture, 'png', 'sem_avatar'));
+  const clear = () => read(fetchNoPhoto(), (picture) => send(picture, NO_PHOTO));
 
   return (
     <div ref={pageRef} className="AvatarPhoto" aria-busy={isBusy} tabIndex={-1}>
@@ -135,8 +142,14 @@ export function AvatarPhoto() {
                   onChoose={choose}
                 />
               </div>
-              {hasAvatar && (
-                <Button type="4" disabled={isBusy || undefined} clickHandler={clear}>
+              {hasAvatar && isPhoto(avatar) && (
+                <Button
+                  type="4"
+                  disabled={isBusy || undefined}
+                  clickHandler={() =>
+                    dispatch(showAlert({ message: t('vyx.avata.confirmclear'), onConfirm: clear }))
+                  }
+                >
                   {t('vyx.avata.clearphoto')}
                 </Button>
               )}
