@@ -1,8 +1,9 @@
 import { isNativeApp } from '~/core/nativeShell';
 import { iconAddress } from './ui/Icon';
 
-/** Icons that appear when something goes wrong, which is when they can no longer be fetched. */
+/** Icons that appear when something goes wrong, and that lead back then, when they can no longer be fetched. */
 const ICONS_FOR_TROUBLE = [
+  'arrow-left',
   'times',
   'times-circle',
   'exclamation-circle',

@@ -1,4 +1,4 @@
-import { useId, useRef } from 'react';
+import { memo, useId, useRef } from 'react';
 import { isTouchDevice } from '~/core/platform';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
@@ -11,14 +11,16 @@ import { Stars } from '~/shell/ui/Stars';
 import './Round.css';
 import { RoundInfo } from './RoundInfo';
 import { roundTitle } from './roundTexts';
+import type { StartRound } from './useRoundStart';
 
 interface RoundProps {
   round: TrackRoundEntry;
   /** place in the track, from 1 */
   position: number;
   isInfoOpen: boolean;
-  onInfoChange: (isOpen: boolean) => void;
-  onStart: () => void;
+  /** told whose information is to show, by its position */
+  onInfoChange: (position: number | undefined) => void;
+  startRound: StartRound;
 }
 
 /** Links elsewhere earn no stars of their own. */
@@ -27,9 +29,10 @@ const hasStars = ({ status, typeround, targettypelink }: TrackRoundEntry) =>
 
 /**
  * The numbered card of a module. Its information shows while the pointer or the keyboard is on it; a finger opens
- * it with a tap.
+ * it with a tap. A track has many, and only those that change are drawn anew.
  */
-export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: RoundProps) {
+export const Round = memo(function Round(props: RoundProps) {
+  const { round, position, isInfoOpen, onInfoChange, startRound } = props;
   const t = useTranslate();
   const infoId = useId();
   const cardRef = useRef<HTMLLIElement>(null);
@@ -45,8 +48,10 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
     hasStars(round) && fillPlaceholders(t('vyx.ui.stars'), { stars }),
   ];
 
+  const openInfo = () => onInfoChange(position);
+  const leaveInfo = () => onInfoChange(undefined);
   function closeInfo() {
-    onInfoChange(false);
+    leaveInfo();
     // There the focus was inside.
     if (isTapped) circleRef.current?.focus();
   }
@@ -54,20 +59,20 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
   /** What opens now hands the focus back to the card. */
   function startFromInfo() {
     closeInfo();
-    onStart();
+    startRound(round);
   }
 
   const hovers = !isTapped && {
-    onMouseEnter: () => onInfoChange(true),
-    onMouseLeave: () => onInfoChange(false),
+    onMouseEnter: openInfo,
+    onMouseLeave: leaveInfo,
   };
   return (
     <li
       ref={cardRef}
       className={classNames('Round', status, isRoundClosed(round) && 'Round--closed')}
       {...hovers}
-      onFocus={({ target }) => !isTapped && target.matches(':focus-visible') && onInfoChange(true)}
-      onBlur={({ relatedTarget }) => !cardRef.current?.contains(relatedTarget) && onInfoChange(false)}
+      onFocus={({ target }) => !isTapped && target.matches(':focus-visible') && openInfo()}
+      onBlur={({ relatedTarget }) => !cardRef.current?.contains(relatedTarget) && leaveInfo()}
     >
       <div className="RoundStars" aria-hidden="true">
         <Stars block="RoundStars" stars={stars} visible={hasStars(round)} />
@@ -75,7 +80,7 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
       <div
         ref={circleRef}
         className="RoundCircle text-bold text-xl"
-        {...pressable(isTapped ? () => onInfoChange(true) : onStart, {
+        {...pressable(isTapped ? openInfo : () => startRound(round), {
           label: name.filter(Boolean).join(', '),
         })}
         aria-disabled={isRoundClosed(round) || undefined}
@@ -101,4 +106,4 @@ export function Round({ round, position, isInfoOpen, onInfoChange, onStart }: Ro
       )}
     </li>
   );
-}
+});

@@ -35,7 +35,7 @@ export function TrackDefault({ track, startRound }: TrackViewProps) {
     (state) => selectInstanceSettingEnabled(state, 'enable_new_environment_screen') === true,
   );
   const [isGridChosen, setIsGridChosen] = useState(true);
-  /** place of the module whose information shows */
+  /** position of the module whose information shows */
   const [infoAt, setInfoAt] = useState<number>();
 
   const { isList, isAlwaysGrid } = trackTypeOf(track);
@@ -65,9 +65,9 @@ export function TrackDefault({ track, startRound }: TrackViewProps) {
                 key={round.roundid}
                 round={round}
                 position={index + 1}
-                isInfoOpen={infoAt === index}
-                onInfoChange={(isOpen) => setInfoAt(isOpen ? index : undefined)}
-                onStart={() => startRound(round)}
+                isInfoOpen={infoAt === index + 1}
+                onInfoChange={setInfoAt}
+                startRound={startRound}
               />
             ) : (
               <RoundItemList key={round.roundid} round={round} onStart={() => startRound(round)} />

@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import './PageControl.css';
 
 interface PageControlProps {
@@ -9,7 +10,12 @@ interface PageControlProps {
 export function PageControl({ maxPage, currentPage }: PageControlProps) {
   const pages = Array.from({ length: maxPage }, (_, index) => index + 1);
   return (
-    <div className="PageControl" role="img" aria-label={`${currentPage} / ${maxPage}`}>
+    <div
+      className="PageControl"
+      role="img"
+      aria-label={`${currentPage} / ${maxPage}`}
+      style={{ '--pages': maxPage } as CSSProperties}
+    >
       {pages.map((page) => (
         <span
           key={page}
