@@ -137,6 +137,7 @@ const SAFE_DRIVING: DemoEnvironment = {
     306: {},
     307: {},
     308: {},
+    311: {},
   },
 };
 

@@ -3,7 +3,6 @@ import { sameId } from '~/core/legacy';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { selectTracks } from '~/core/tracks/trackListSelectors';
-import { hasPermission } from '~/core/user/permissions';
 import { roundKindOf } from '~/data/activityTypeTable';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { EditorParam } from '~/data/editorParams';
@@ -18,7 +17,7 @@ export interface Shortcut {
   /** what the screen is told of the facts that the page knows */
   reads?: EditorParam[];
   /** what it is told besides */
-  params?: EditorParams | ((state: StoreState) => EditorParams);
+  params?: EditorParams;
   /** what product analytics call it */
   event: string;
   isOffered?: (state: StoreState, facts: EditorParams) => boolean;
@@ -44,11 +43,6 @@ function isTrackEditedOnItsPage(state: StoreState, { trackId }: EditorParams): b
     track.typeId !== TRACK_TYPES.TRACK_TYPE_GALLERY
   );
 }
-
-/** Who may only mend attempts begins at the tab that has them. */
-const roundTab = (state: StoreState) => ({
-  activeTab: hasPermission(state, 'GameManagement') ? 0 : 2,
-});
 
 /** An entry of the environment's menu, with the screen behind its place. */
 const menuRow = (command: EditorCommand, area: string, params?: EditorParams): ShortcutRow => ({
@@ -113,7 +107,6 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
     edit: {
       command: 'round/edit',
       reads: [...TRACK, 'roundId', 'attemptId'],
-      params: roundTab,
       event: 'Player de atividade - Atalhos Admin - Editar Módulo',
     },
   },
