@@ -66,6 +66,8 @@ test('every page holds what the bar shows, and another filter begins at the firs
 });
 
 test('an environment that keeps its questions to itself shows no others and asks for itself', async () => {
+  // Whoever has chosen no language asks, too.
+  Object.assign(world.sandbox.world.instances[0]!.people[0]!, { language_id: null });
   await openBoard('ana', 202);
   expect(screen.queryByText('A moagem muda em dia de chuva?')).toBeNull();
   await user.type(screen.getByLabelText('O que você quer perguntar?'), 'Onde ficam os guardanapos?');

@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { useParams } from 'react-router';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { PT_BR } from '~/core/translation/languages';
 import { useTranslate } from '~/core/translation/translate';
 import { selectUser } from '~/core/user/user';
 import {
@@ -14,11 +15,17 @@ import {
   type WikiType,
 } from './questions';
 
+/** Not everybody has chosen one. Nothing before it is known who reads. */
+function selectTopicLanguage(state: StoreState) {
+  const { userId, languageId } = selectUser(state);
+  return userId === undefined ? undefined : languageId || PT_BR;
+}
+
 /** Loads what questions may be and be about, in the language of whoever reads it. */
 export function useTopicsLoad() {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const languageId = useAppSelector((state) => selectUser(state).languageId);
+  const languageId = useAppSelector(selectTopicLanguage);
   useEffect(() => {
     if (!languageId) return;
     dispatch(loadWikiTypes(customerId, languageId));

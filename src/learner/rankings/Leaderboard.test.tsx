@@ -38,7 +38,7 @@ function switchOn(customerId: string, competitionId: number, switches: Record<st
   }
 }
 
-test('a ranking that shows the best alone begins with the learner', async () => {
+test('a ranking that shows the best alone asks for the learner besides', async () => {
   await open('aurora', 'ana', 202);
   await waitFor(() => expect(namesShown()).toHaveLength(3));
   expect(asked('competitionRankingIndividual')).toEqual([expect.stringContaining('skip,1/take,4/')]);

@@ -46,9 +46,9 @@ export function Leaderboard() {
 
   function body(shown: RankingChoice) {
     const isFiltered = Boolean(walk.filter.name || walk.filter.rounds);
-    const { ranking, showsTop } = walk;
+    const { ranking, best } = walk;
     if (isOfPeople(shown)) {
-      return <LeaderboardIndividual ranking={ranking} showsTop={showsTop} isFiltered={isFiltered} />;
+      return <LeaderboardIndividual ranking={ranking} best={best} isFiltered={isFiltered} />;
     }
     return (
       <LeaderboardGroup
@@ -56,7 +56,7 @@ export function Leaderboard() {
         group={walk.group}
         person={walk.person}
         isCustom={Boolean(shown.custom)}
-        showsTop={showsTop}
+        best={best}
         hasBars={hasBars}
         isFiltered={isFiltered}
         onOpen={walk.open}

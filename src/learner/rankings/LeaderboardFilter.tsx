@@ -63,7 +63,7 @@ export function LeaderboardFilter({ competitionId, filter, place, onApply }: Lea
         options={moduleOptions(tracks, ticked, t('vyx.leade.track'))}
         placeholder={t('vyx.all.filter')}
         icon="filter"
-        count={ticked.length}
+        count={ticked.length + Number(name !== '')}
         isFetching={isFetching && !tracks.length}
         error={error.message !== undefined && !isFetching && !tracks.length ? error : undefined}
         onRetry={loadTracks}

@@ -16,7 +16,8 @@ interface LeaderboardGroupProps {
   person?: RankingRow;
   /** a ranking of the company's own opens every group that has others below it */
   isCustom: boolean;
-  showsTop: boolean;
+  /** how many of the best alone are shown; nothing for everybody */
+  best?: number;
   /** bars for people in place of the states of their modules */
   hasBars: boolean;
   isFiltered: boolean;
@@ -33,7 +34,7 @@ export function LeaderboardGroup(props: LeaderboardGroupProps) {
   const scoreText = useScoreText(true);
   const maxScoreText = useMaxScoreText();
   const { rows } = ranking;
-  const shown = props.showsTop ? withOwnFirst(rows) : rows;
+  const shown = withOwnFirst(rows, props.best);
   const canOpen = (row: RankingRow) => Boolean(row.userId) || row.canOpen || (isCustom && !row.isLast);
   return (
     <>

@@ -6,21 +6,21 @@ import type { RankingPages } from './useRankingPages';
 
 interface LeaderboardIndividualProps {
   ranking: RankingPages;
-  /** the best alone are shown */
-  showsTop: boolean;
+  /** how many of the best alone are shown; nothing for everybody */
+  best?: number;
   isFiltered: boolean;
 }
 
 /** All the people of an environment, or those of a ranking of the company's own. */
-export function LeaderboardIndividual({ ranking, showsTop, isFiltered }: LeaderboardIndividualProps) {
+export function LeaderboardIndividual({ ranking, best, isFiltered }: LeaderboardIndividualProps) {
   const scoreText = useScoreText(false);
   const maxScoreText = useMaxScoreText();
-  const rows = showsTop ? withOwnFirst(ranking.rows) : ranking.rows;
+  const rows = withOwnFirst(ranking.rows, best);
   return (
     <RankingBody
       block="LeaderboardIndividual"
       // There is nobody beyond the best.
-      ranking={showsTop ? { ...ranking, hasMore: false } : ranking}
+      ranking={best ? { ...ranking, hasMore: false } : ranking}
       isFiltered={isFiltered}
     >
       <ol className="LeaderboardList">

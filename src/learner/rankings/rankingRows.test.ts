@@ -21,17 +21,21 @@ test('a row reads the same in the words of each service', () => {
 const person = (userId: number, own: ServiceRow = {}) => readRow({ userId, position: userId, ...own }, 9);
 
 test.each([
-  ['learners below the best come first', [1, 2, 9], [9, 1, 2]],
-  ['learners among the best stay in their place', [1, 9, 2], [1, 9, 2]],
-  ['nobody moves without the learner', [1, 2, 3], [1, 2, 3]],
-])('%s', (_, before, after) => {
-  const ids = withOwnFirst(before.map((id) => person(id))).map(({ userId }) => Number(userId));
-  expect(ids).toEqual(after);
+  ['learners below the best come first', 2, 3, '9 1 2'],
+  ['the last of the best stay in their place', 3, 3, '1 2 9'],
+  ['nobody moves where all are shown', undefined, 3, '1 2 9'],
+])('%s', (_, best, position, order) => {
+  const rows = [person(1), person(2), person(9, { position })];
+  expect(
+    withOwnFirst(rows, best)
+      .map(({ userId }) => userId)
+      .join(' '),
+  ).toBe(order);
 });
 
 test('a group never leaves its place', () => {
   const groups = [1, 2].map((groupId) => readRow({ groupId, position: groupId, myRanking: groupId === 2 }));
-  expect(withOwnFirst(groups)).toEqual(groups);
+  expect(withOwnFirst(groups, 1)).toEqual(groups);
 });
 
 test.each<[ServiceRow, alone: number, besideForty: number]>([

@@ -96,11 +96,9 @@ export function readRow(row: ServiceRow, ownId?: Id): RankingRow {
 }
 
 /** Where the best alone are shown, learners who are not among them come last; they look for themselves first. */
-export function withOwnFirst(rows: RankingRow[]): RankingRow[] {
+export function withOwnFirst(rows: RankingRow[], best = Number.POSITIVE_INFINITY): RankingRow[] {
   const last = rows.at(-1);
-  const own = rows.filter(({ isOwn }) => isOwn);
-  if (!last?.userId || own.length !== 1 || own[0] !== last) return rows;
-  return [last, ...rows.slice(0, -1)];
+  return last?.userId && last.isOwn && last.position > best ? [last, ...rows.slice(0, -1)] : rows;
 }
 
 /** How long the bar of somebody among all people is: their part of what can be had. */

@@ -91,7 +91,8 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     person,
     /** the group whose people are shown */
     group: group?.isLast ? group : undefined,
-    showsTop: Boolean(best),
+    /** how many of the best alone are shown; nothing for everybody */
+    best: best || undefined,
     filter,
     applyFilter(next: RankingFilter) {
       setPerson(undefined);
