@@ -11,9 +11,9 @@ import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
 import { Spinner } from '~/shell/ui/Spinner';
+import { CommentLikes } from '../comments/CommentLikes';
 import { CommentThread, type ThreadComment } from '../comments/CommentThread';
 import { BlogCommentBox } from './BlogCommentBox';
-import { BlogCommentLikes } from './BlogCommentLikes';
 import './BlogComments.css';
 import {
   clearBlogPostComments,
@@ -130,7 +130,7 @@ export function BlogComments({ competitionId, postId }: BlogCommentsProps) {
         deleteKey="vyx.admin.BlogSelect.Delete"
         renderText={(text) => <CommentText comment={text} />}
         renderLikes={({ id, likes }) =>
-          likes !== undefined && <BlogCommentLikes commentId={id} count={likes} />
+          likes !== undefined && <CommentLikes kind="CG" commentId={id} count={likes} />
         }
         renderAnswerBox={(id, close, isGone) => renderBox(close, id, isGone)}
         mayDelete={(comment) => isEditing || sameId(comment.userId, userId)}

@@ -2,7 +2,6 @@ import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
 import { formatDateTime } from '~/core/dates';
 import { findAdded } from '~/core/http/findAdded';
-import { query } from '~/core/http/queries';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
@@ -128,19 +127,3 @@ export const postBlogPostCommentAsync =
 
 export const deleteBlogPostCommentAsync = (customerId: Id, postId: Id, commentId: Id) =>
   save({ url: `${addressOf(customerId, postId)}/${commentId}`, method: 'delete' }, IN_PASSING);
-
-const likeOf = (customerId: Id, commentId: Id) => `/${customerId}/likes/entityTypes/CG/entities/${commentId}`;
-
-export const loadIsLikedAsync =
-  (customerId: Id, commentId: Id): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const url = `${likeOf(customerId, commentId)}/isLiked`;
-    const { result } = await dispatch(query<{ result: { is_liked: boolean } }>({ url }, { silent: true }));
-    return result.is_liked;
-  };
-
-export const postLikeAsync = (customerId: Id, commentId: Id) =>
-  save({ url: likeOf(customerId, commentId), method: 'post' }, IN_PASSING);
-
-export const deleteLikeAsync = (customerId: Id, commentId: Id) =>
-  save({ url: likeOf(customerId, commentId), method: 'delete' }, IN_PASSING);

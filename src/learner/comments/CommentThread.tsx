@@ -1,11 +1,13 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type FocusEvent, type ReactNode, useCallback, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { TimeAgoText } from '~/shell/ui/TimeAgoText';
+import { useLinesInSight } from '~/shell/ui/useLinesInSight';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './CommentThread.css';
+import { KnownLikes, type Likes } from './knownLikes';
 
 type Id = string | number;
 
@@ -47,6 +49,9 @@ interface ThreadProps {
   onDelete: (comment: ThreadComment) => void;
 }
 
+/** A longer list costs seconds, most of it out of sight. */
+const DRAWN_WHOLE = 40;
+
 const includes = (comments: ThreadComment[], id: Id): boolean =>
   comments.some((comment) => comment.id === id || includes(comment.answers, id));
 
@@ -57,15 +62,20 @@ export function CommentThread({ comments, ...thread }: ThreadProps & { comments:
   const close = (id: Id) => setAnswered((ids) => ids.filter((one) => one !== id));
   const toggle = (id: Id) => (answered.includes(id) ? close(id) : setAnswered([...answered, id]));
   const gone = answered.filter((id) => !includes(comments, id));
+  const [likes] = useState(() => new Map<string, Likes>());
+  const list = { thread, answered, toggle, close };
   return (
     <>
-      {comments.length > 0 && (
-        <ul className="CommentThread">
-          {comments.map((comment) => (
-            <Comment key={comment.id} comment={comment} {...{ thread, answered, toggle, close }} />
-          ))}
-        </ul>
-      )}
+      <KnownLikes value={likes}>
+        {comments.length > DRAWN_WHOLE && <LongList comments={comments} {...list} />}
+        {comments.length > 0 && comments.length <= DRAWN_WHOLE && (
+          <ul className="CommentThread">
+            {comments.map((comment) => (
+              <Comment key={comment.id} comment={comment} {...list} />
+            ))}
+          </ul>
+        )}
+      </KnownLikes>
       {gone.map((id) => (
         <div key={id} className="Comment__answer">
           <p role="status" className="text-sm">
@@ -78,8 +88,7 @@ export function CommentThread({ comments, ...thread }: ThreadProps & { comments:
   );
 }
 
-interface CommentProps {
-  comment: ThreadComment;
+interface ListProps {
   thread: ThreadProps;
   /** comments with an open box for an answer */
   answered: Id[];
@@ -87,7 +96,50 @@ interface CommentProps {
   close: (id: Id) => void;
 }
 
-function Comment({ comment, ...list }: CommentProps) {
+const USUAL_HEIGHT = 110;
+
+/** Draws of a long discussion only what is in sight, and the comment that somebody was in last: they may still write there. */
+function LongList({ comments, ...list }: ListProps & { comments: ThreadComment[] }) {
+  const ref = useRef<HTMLUListElement>(null);
+  const lastId = useRef<Id>(undefined);
+  const { virtualizer, scrollMargin } = useLinesInSight(ref, {
+    count: comments.length,
+    getItemKey: useCallback((place: number) => comments[place]!.id, [comments]),
+    usualHeight: USUAL_HEIGHT,
+    overscan: 4,
+    kept: () => comments.findIndex(({ id }) => id === lastId.current),
+    lines: comments,
+  });
+  function noteFocus({ target }: FocusEvent) {
+    const place = target.closest<HTMLElement>('[data-index]')?.dataset.index;
+    lastId.current = comments[Number(place)]?.id;
+  }
+  return (
+    <ul
+      ref={ref}
+      className="CommentThread CommentThread--long"
+      style={{ height: virtualizer.getTotalSize() }}
+      onFocus={noteFocus}
+    >
+      {virtualizer.getVirtualItems().map(({ key, index, start }) => (
+        <Comment
+          key={key}
+          comment={comments[index]!}
+          place={{ index, top: start - scrollMargin, measure: virtualizer.measureElement }}
+          {...list}
+        />
+      ))}
+    </ul>
+  );
+}
+
+interface CommentProps extends ListProps {
+  comment: ThreadComment;
+  /** where it stands in a long list */
+  place?: { index: number; top: number; measure: (element: HTMLElement | null) => void };
+}
+
+function Comment({ comment, place, ...list }: CommentProps) {
   const { thread, answered, toggle } = list;
   const t = useTranslate();
   const ref = useRef<HTMLLIElement>(null);
@@ -102,7 +154,16 @@ function Comment({ comment, ...list }: CommentProps) {
   }
 
   return (
-    <li ref={ref} className={classNames('Comment', thread.block)} tabIndex={-1}>
+    <li
+      ref={(element) => {
+        ref.current = element;
+        place?.measure(element);
+      }}
+      className={classNames('Comment', thread.block)}
+      tabIndex={-1}
+      data-index={place?.index}
+      style={place && { translate: `0 ${place.top}px` }}
+    >
       {!thread.isWithoutFaces && <ProfilePicture avatar={thumb} size="mini" />}
       <div className="Comment__body">
         <p className="Comment__text">

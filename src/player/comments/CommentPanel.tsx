@@ -9,10 +9,10 @@ import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin } from '~/core/user/user';
 import { CommentBox } from '~/learner/comments/CommentBox';
+import { CommentLikes } from '~/learner/comments/CommentLikes';
 import { CommentThread, type ThreadComment } from '~/learner/comments/CommentThread';
 import { TryAgain } from '~/shell/TryAgain';
 import { Spinner } from '~/shell/ui/Spinner';
-import { ActivityCommentLikes } from './ActivityCommentLikes';
 import {
   clearActivityComments,
   clearUsersCompetitionRound,
@@ -62,6 +62,15 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
   );
   useLoad('usersCompetitionRound', loadUsersCompetitionRound(customerId, competitionId, roundId));
 
+  /** A new comment stands at the end of all, which may be far away. */
+  const isNewOneComing = useRef(false);
+  useEffect(() => {
+    if (!isNewOneComing.current || !thread.length) return;
+    isNewOneComing.current = false;
+    const list = panel.current?.parentElement;
+    list?.scrollTo?.({ top: list.scrollHeight });
+  }, [thread]);
+
   async function post(text: string, mentionedIds: string[], answerTo?: string | number) {
     try {
       await dispatch(
@@ -74,6 +83,7 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
     }
     // The comment is there, whatever becomes of this; a notice tells.
     if (mentionedIds.length) dispatch(tellMentioned(round, text, mentionedIds)).catch(console.error);
+    isNewOneComing.current = answerTo === undefined;
     onChange();
     return true;
   }
@@ -123,14 +133,14 @@ export function CommentPanel({ round, activityId, changes, onChange }: CommentPa
       <CommentThread
         comments={thread}
         block="ActivitySideMenuCommentsItem"
-        renderLikes={({ id }) => <ActivityCommentLikes commentId={id} />}
+        renderLikes={({ id }) => <CommentLikes kind="ca" commentId={id} />}
         renderAnswerBox={renderBox}
         mayDelete={(comment) => isAdministrator || sameId(comment.userId, userId)}
         onDelete={(comment) =>
           dispatch(showAlert({ message: t('vyx.ui.deletecomment'), onConfirm: () => remove(comment) }))
         }
       />
-      {renderBox()}
+      <div className="ActivitySideMenuComments__new bg-color-6">{renderBox()}</div>
     </section>
   );
 }

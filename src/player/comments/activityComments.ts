@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { groupBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
 import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
@@ -59,8 +60,8 @@ export const selectActivityThread = createSelector(
       date: comment.lastUpdateDate,
       answers,
     });
-    const answersTo = (id: Id) =>
-      comments.filter(({ parentId }) => sameId(parentId, id)).map((answer) => read(answer));
+    const answers = groupBy(comments, ({ parentId }) => String(parentId));
+    const answersTo = (id: Id) => (answers[String(id)] ?? []).map((answer) => read(answer));
     return comments
       .filter(({ parentId }) => parentId === null)
       .map((comment) => read(comment, answersTo(comment.activityCommentId)));
