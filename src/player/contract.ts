@@ -28,7 +28,10 @@ export interface ActivityPlayerProps {
    * newest gets to the service in the end, and the screen tells the learner when it does not.
    */
   onActivitySaveLocation: (activity: ActivityPlayerProps['activity'], location: string) => void;
-  /** The newest saved state. Ask when playing starts, and each time it starts again. */
+  /**
+   * The newest saved state. Ask when playing starts, and each time it starts again: once the learner has gone on at
+   * another device, only who has asked since is heard.
+   */
   getLocation: () => string | undefined;
   /**
    * Tells that the player covers the screen, or no longer does. Until then the screen stays at its activity, also when

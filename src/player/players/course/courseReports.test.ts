@@ -15,14 +15,13 @@ test('a finished course counts with its first score, also when it is opened agai
     });
   const state = encodeURI('{"lesson_location":"4","suspend_data":"","lesson_status":"passed"}');
   const first = open();
-  first.complete();
+  first.getLocation();
   first.saveLocation(state);
   first.saveAnswer('67');
   expect(JSON.parse(decodeURI(kept))).toMatchObject({ lesson_status: 'passed', score: 67 });
 
   const again = open();
   expect(again.getLocation()).toBe(state);
-  again.complete();
   again.saveLocation(state.replace('4', '3'));
   again.saveAnswer('100');
   expect(answers).toEqual(['67', '67', '67']);

@@ -16,27 +16,26 @@ type Host = Pick<
  * answer has got through, here or on another device, it would report full marks. So the first score is kept with the
  * state, and counts.
  */
-export function courseReports(host: Host) {
-  const { activity } = host;
+export function courseReports({ activity, ...host }: Host) {
   let state = '';
   let score: string | undefined;
 
-  function read() {
-    const kept = host.getLocation() ?? '';
-    state = kept.replace(SCORE, '');
-    score = scoreIn(kept);
-    return state;
-  }
   function save() {
     if (state) host.onActivitySaveLocation(activity, score ? withScore(state, score) : state);
   }
   function complete() {
     if (score) host.onActivityCompleted(activity, score);
   }
-  read();
 
   return {
-    getLocation: read,
+    /** asked for as a course begins; one that was finished already is complete with that */
+    getLocation() {
+      const kept = host.getLocation() ?? '';
+      state = kept.replace(SCORE, '');
+      score = scoreIn(kept);
+      complete();
+      return state;
+    },
     saveLocation(reported: string) {
       state = reported;
       save();
@@ -46,7 +45,5 @@ export function courseReports(host: Host) {
       save();
       complete();
     },
-    /** for a course that was finished already */
-    complete,
   };
 }

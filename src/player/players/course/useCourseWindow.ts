@@ -58,13 +58,11 @@ export function useCourseWindow(
     dispatch(reloadData(ReloadKey.competitionRound));
   }
 
-  function serve(findWindow: () => Window | null | undefined, origin: string) {
-    const reports = courseReports(props);
-    reports.complete();
-    return serveCourse(
+  const serve = (findWindow: () => Window | null | undefined, origin: string) =>
+    serveCourse(
       { findWindow, origin },
       {
-        ...reports,
+        ...courseReports(props),
         getToken: () => selectSession(getState()).accessToken,
         getRelated() {
           const related = selectUserRelated(getState());
@@ -73,7 +71,6 @@ export function useCourseWindow(
         onClose: close,
       },
     );
-  }
 
   function showInWindow(opened: Window, origin: string) {
     stopListening(activityId);
