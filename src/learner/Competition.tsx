@@ -6,6 +6,7 @@ import { useTranslate } from '~/core/translation/translate';
 import type { RouteScreenProps } from '~/shell/publicRoutes';
 import { SECTIONS } from '~/shell/sections';
 import { classNames } from '~/shell/ui/classNames';
+import { PageSpinner } from '~/shell/ui/PageSpinner';
 import { Spinner } from '~/shell/ui/Spinner';
 import { AcceptanceTerm } from './acceptanceTerm/AcceptanceTerm';
 import { selectIsAvatarDemanded } from './avatar/avatarType';
@@ -15,6 +16,7 @@ import { Headers } from './header/Headers';
 import { Footer } from './layout/Footer';
 import { Main } from './layout/Main';
 import { NavbarFooter } from './layout/NavbarFooter';
+import { SectionComing } from './layout/SectionComing';
 import { SkipLink } from './layout/SkipLink';
 import { useFullScreenClasses } from './layout/useFullScreenClasses';
 import { RestartEnvironment, RetryMessage } from './RetryMessage';
@@ -45,14 +47,15 @@ function Environment({ competitionId, main }: EnvironmentProps) {
   const activityBackground = useAppSelector((state) => state.ui.activityBackground);
   const isAvatarDemanded = useAppSelector(selectIsAvatarDemanded);
   const isAvatarFirst = isAvatarDemanded && !SECTIONS[main]?.isOpenWithoutAvatar;
-  const { Screen: Section, needsSettings } = SECTIONS[isAvatarFirst ? 'avatar' : main] ?? {};
+  const { Screen: Section, title, needsSettings } = SECTIONS[isAvatarFirst ? 'avatar' : main] ?? {};
   const background =
     activityBackground && isViewportMobile() ? `url(${JSON.stringify(activityBackground)})` : undefined;
   return (
     <>
-      {(isLoading || hasFailed) && (
+      {isLoading && <PageSpinner />}
+      {hasFailed && (
         <main className="Competition__instead">
-          {isLoading ? <Spinner /> : <RetryMessage text={t('vyx.ui.environmentloaderror')} error={error} />}
+          <RetryMessage text={t('vyx.ui.environmentloaderror')} error={error} />
         </main>
       )}
       {/* It is there from the start, so that the section loads beside the settings and not after them. */}
@@ -67,7 +70,9 @@ function Environment({ competitionId, main }: EnvironmentProps) {
         <Headers hasNavigation isPlaying={isPlaying} />
         <Main sideMenuVisible={!isPlaying}>
           <Suspense fallback={<Spinner />}>
-            {Section && !(needsSettings && isLoading) && <Section />}
+            {Section && !(needsSettings && isLoading) && (
+              <Section meanwhile={<SectionComing title={title} />} />
+            )}
           </Suspense>
         </Main>
         <Footer enabeGoTrack={isPlaying} />

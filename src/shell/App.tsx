@@ -55,7 +55,7 @@ export function App() {
     <div className="App">
       <FaviconProvider>
         <WindowSizeProvider>
-          <HashRouter>
+          <HashRouter useTransitions={false}>
             <ColorVariables />
             <Theme>
               <Notification />

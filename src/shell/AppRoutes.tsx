@@ -3,7 +3,7 @@ import { Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
-import { Spinner } from './ui/Spinner';
+import { PageSpinner } from './ui/PageSpinner';
 
 /** The route switch; patterns ignore letter case and accept one trailing slash. */
 export function AppRoutes() {
@@ -13,12 +13,12 @@ export function AppRoutes() {
 
   return (
     <LoadErrorBoundary visit={key}>
-      <Suspense fallback={<Spinner />}>
+      <Suspense fallback={<PageSpinner />}>
         <Routes>
           {PUBLIC_ROUTES.map(({ path, main, Screen }) => (
-            <Route key={path} path={path} element={<Screen main={main} />} />
+            <Route key={path} path={path} element={<Screen main={main} meanwhile={<PageSpinner />} />} />
           ))}
-          <Route path="*" element={<SignedInRoutes />} />
+          <Route path="*" element={<SignedInRoutes meanwhile={<PageSpinner />} />} />
         </Routes>
       </Suspense>
     </LoadErrorBoundary>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Navigate, useLocation } from 'react-router';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { Spinner } from './ui/Spinner';
+import { PageSpinner } from './ui/PageSpinner';
 
 /** Shows a screen to people with a session; others sign in first and are brought back. */
 export function PrivateRoute({ children }: { children: ReactNode }) {
@@ -11,6 +11,6 @@ export function PrivateRoute({ children }: { children: ReactNode }) {
   const location = useLocation();
   if (isLoggedIn) return children;
   // Whatever ended the session leads on from here; nobody is brought back to what somebody else was looking at.
-  if (wasLoggedIn) return <Spinner />;
+  if (wasLoggedIn) return <PageSpinner />;
   return <Navigate to="/login" replace state={{ from: location }} />;
 }

@@ -2,6 +2,7 @@ import { Navigate, Route, Routes } from 'react-router';
 import { NoRouteFound } from './landing/NoRouteFound';
 import { PrivateRoute } from './PrivateRoute';
 import { ROUTES } from './routes';
+import { PageSpinner } from './ui/PageSpinner';
 
 /** Every address that is not for visitors. */
 export function SignedInRoutes() {
@@ -14,7 +15,7 @@ export function SignedInRoutes() {
           path={path}
           element={
             <PrivateRoute>
-              <Screen main={main} />
+              <Screen main={main} meanwhile={<PageSpinner />} />
             </PrivateRoute>
           }
         />

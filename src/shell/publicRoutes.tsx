@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
-import { lazyScreen as screen } from './lazyScreen';
+import { type Meanwhile, lazyScreen as screen } from './lazyScreen';
 
 /** Sections of the environment and home screens, one for each of their addresses. */
 export type MainSection = string;
 
-export interface RouteScreenProps {
+export interface RouteScreenProps extends Meanwhile {
   /** the section that the address stands for, on screens that have several */
   main?: MainSection;
 }

@@ -12,9 +12,9 @@ const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'Sig
  * Fetches the section beside the screen around it, not after it, and then the player: people go on to a module, maybe
  * on a train.
  */
-function Environment({ main = '' }: RouteScreenProps) {
-  SECTIONS[main]?.Screen.preload().then(SECTIONS.activity?.Screen.preload);
-  return <Competition main={main} />;
+function Environment(props: RouteScreenProps) {
+  SECTIONS[props.main ?? '']?.Screen.preload().then(SECTIONS.activity?.Screen.preload);
+  return <Competition {...props} />;
 }
 
 /** One screen for them all, so that it stays while the learner moves from section to section. */

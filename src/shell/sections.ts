@@ -3,6 +3,8 @@ import { lazyScreen } from './lazyScreen';
 interface Section {
   /** its addresses, below that of the environment */
   paths: string[];
+  /** key of its title, where it always has the same: it shows before the section is there */
+  title?: string;
   Screen: ReturnType<typeof lazyScreen>;
   /** what it asks for depends on the environment's settings: it opens after them */
   needsSettings?: boolean;
@@ -32,12 +34,14 @@ export const SECTIONS: Record<string, Section> = {
   },
   avatareditor: {
     paths: ['/avatar/:gender/:operation', '/avatar/:gender/:operation/:genderDescription'],
+    title: 'vyx.avata.title',
     Screen: lazyScreen(() => import('~/learner/avatar/AvatarPage'), 'AvatarEditorPage'),
     needsSettings: true,
     isOpenWithoutAvatar: true,
   },
   store: {
     paths: ['/store'],
+    title: 'vyx.admin.AvatarEditor.StoreItemsTitle',
     Screen: lazyScreen(() => import('~/learner/store/ItemStore'), 'ItemStore'),
   },
   /** a partner's catalogue, where a company's own menu item leads */
@@ -47,15 +51,22 @@ export const SECTIONS: Record<string, Section> = {
   },
   achievements: {
     paths: ['/achievements'],
+    title: 'vyx.achie.title',
     Screen: lazyScreen(() => import('~/learner/achievements/Achievements'), 'Achievements'),
   },
   leaderboard: {
     paths: ['/leaderboard'],
+    title: 'vyx.leade.title',
     Screen: lazyScreen(() => import('~/learner/rankings/Leaderboard'), 'Leaderboard'),
   },
-  blog: { paths: ['/blog'], Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'Blog') },
+  blog: {
+    paths: ['/blog'],
+    title: 'vyx.admin.BlockBlogV2.Blog',
+    Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'Blog'),
+  },
   bestpractices: {
     paths: ['/bestpracticeschannel'],
+    title: 'vyx.track.bestpracticeschannel',
     Screen: lazyScreen(() => import('~/learner/blog/Blog'), 'BestPractices'),
   },
   blogselect: {
@@ -65,10 +76,12 @@ export const SECTIONS: Record<string, Section> = {
   },
   complementarymaterial: {
     paths: ['/complementarymaterial'],
+    title: 'vyx.matco.title',
     Screen: lazyScreen(() => import('~/learner/materials/ComplementaryMaterial'), 'ComplementaryMaterial'),
   },
   directchannel: {
     paths: ['/directchannel'],
+    title: 'vyx.admin.DirectChannel.DirectChanelTitle',
     Screen: lazyScreen(() => import('~/learner/board/DirectChannel'), 'DirectChannel'),
     needsSettings: true,
   },
@@ -80,6 +93,7 @@ export const SECTIONS: Record<string, Section> = {
   },
   forum: {
     paths: ['/forum'],
+    title: 'vyx.forum.title',
     Screen: lazyScreen(() => import('~/learner/externalApps/Forum'), 'Forum'),
     isOpenWithoutAvatar: true,
   },

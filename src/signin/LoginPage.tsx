@@ -8,7 +8,7 @@ import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
 import { Button } from '~/shell/ui/Button';
-import { Spinner } from '~/shell/ui/Spinner';
+import { SteadySpinner } from '~/shell/ui/PageSpinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
 
@@ -41,7 +41,7 @@ export function LoginPage() {
     <main className="LoginPage" lang={loginLanguage()}>
       <div className="Panel">
         {!isCustomDomain() && <img src="logo_orvane.svg" alt="Orvane" />}
-        <Spinner />
+        <SteadySpinner />
         {!key && (
           <Button
             type="4"

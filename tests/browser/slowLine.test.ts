@@ -41,3 +41,63 @@ test('a module pressed offline leaves the environment standing and opens once th
   await page.context().setOffline(false);
   await page.getByText('Quanto tempo leva, no café arábica').waitFor();
 });
+
+/** Keeps a file of the application on its way until the result is called; for pages without a service worker. */
+async function holdFile(page: Page, name: string) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(`**/assets/${name}-*.js`, async (route) => {
+    await released;
+    await route.continue();
+  });
+  return release;
+}
+
+test('a screen takes the old one’s place with the first click, under its title, before its file is there', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+    serviceWorkers: 'block',
+  });
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+  await page.getByRole('button', { name: 'Acessar: Do grão à xícara' }).click();
+  const module = page.getByRole('button', { name: /Da flor ao fruto/ });
+  await module.waitFor();
+  const sendRanking = await holdFile(page, 'Leaderboard');
+  await page.getByRole('link', { name: 'Ranking' }).first().click();
+  await heading('Ranking').waitFor();
+  expect(await module.count()).toBe(0);
+  sendRanking();
+  await page.getByRole('button', { name: 'Individual' }).waitFor();
+
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
+  await page.getByTestId('EditorNavbar').waitFor();
+  await page.goto(`${page.url()}?editor=skill/all`);
+  const skill = page.getByRole('dialog').getByText('Torra', { exact: true });
+  const sendForm = await holdFile(page, 'SkillForm');
+  await skill.click();
+  await heading('Editar habilidade').waitFor();
+  expect(await skill.count()).toBe(0);
+  sendForm();
+  await page.getByRole('textbox', { name: 'Nome' }).waitFor();
+});
+
+test('the administrators’ tour leaves out nothing whose file is still on its way', async () => {
+  const { accounts } = application.sandbox.world.instances.find(
+    ({ customer_id }) => customer_id === 'aurora',
+  )!;
+  const { onboarding } = accounts.find(({ user_id }) => user_id === 116)!;
+  const seen = { current_step: 1, total_step: 1, visible: false };
+  onboarding.push(...[2, 3].map((stage) => ({ ...seen, onboarding_id: stage, description: stage })));
+  const page = await application.open('/#/loginform?customerId=aurora', {
+    isAdministrator: true,
+    serviceWorkers: 'block',
+  });
+  const sendShortcuts = await holdFile(page, 'EditorShortcuts');
+  await page.goto(`${application.address}/_sandbox/enter?customerId=aurora&login=helena`);
+  await page.locator('.EditorNavbar').waitFor();
+  setTimeout(sendShortcuts, 3000);
+  await page.getByRole('heading', { name: 'Crie um módulo' }).waitFor();
+});

@@ -78,7 +78,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
           <HeldNavigation pass={pass}>
             <LoadErrorBoundary visit={search}>
               <Suspense fallback={<Spinner />}>
-                {Screen && <Screen key={command} />}
+                {Screen && <Screen key={command} meanwhile={<Spinner />} />}
                 <AdminTour place={command} />
               </Suspense>
             </LoadErrorBoundary>

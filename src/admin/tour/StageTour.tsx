@@ -8,6 +8,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { useInterval } from '~/core/useInterval';
 import { selectUserPermissionIds } from '~/core/user/permissions';
 import { lazyScreen } from '~/shell/lazyScreen';
+import { hasAllFiles } from '~/shell/pageFiles';
 import { isShown } from '~/shell/tour/isShown';
 import { menuRowsOf } from '../menu/menuRows';
 import { OnboardingContent } from './OnboardingContent';
@@ -58,6 +59,8 @@ export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTour
   }, [dispatch, needsBar]);
 
   const begin = (): AppThunk => (_, getState) => {
+    // What has not arrived yet would be taken for something that this page does not have.
+    if (!hasAllFiles(REST_MS)) return;
     // The bar comes in a file of its own, and offers nothing before it knows what people may do.
     const isBarReady = isShown('.EditorNavbar') && selectUserPermissionIds(getState()).length > 0;
     if (needsBar && !isBarReady) return;

@@ -4,6 +4,7 @@ import type { RouteScreenProps } from '~/shell/publicRoutes';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Headers } from '../header/Headers';
 import { Main } from '../layout/Main';
+import { SectionComing } from '../layout/SectionComing';
 import { SkipLink } from '../layout/SkipLink';
 import './Home.css';
 import { HomeContent } from './HomeContent';
@@ -20,7 +21,7 @@ export function Home({ main = '' }: RouteScreenProps) {
         <Suspense fallback={<Spinner />}>
           {page ? (
             <HomeSub disableBack={page.hasNoWayBack}>
-              <page.Screen />
+              <page.Screen meanwhile={<SectionComing title={page.title} />} />
             </HomeSub>
           ) : (
             <HomeContent />

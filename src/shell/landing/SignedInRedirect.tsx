@@ -10,7 +10,7 @@ import { selectResult, selectResults } from '~/core/store/entities';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
 import { ROUTES } from '../routes';
-import { Spinner } from '../ui/Spinner';
+import { PageSpinner } from '../ui/PageSpinner';
 import { landingAddress } from './landingAddress';
 import { initPushNotification } from './pushNotifications';
 
@@ -55,5 +55,10 @@ export function SignedInRedirect() {
     };
   }, [dispatch]);
 
-  return isReady ? <Navigate to={address} replace /> : <Spinner />;
+  return (
+    <>
+      {isReady && <Navigate to={address} replace />}
+      <PageSpinner />
+    </>
+  );
 }
