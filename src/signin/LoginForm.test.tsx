@@ -84,6 +84,20 @@ describe('the sign-in screen', () => {
     expect(localStorage.getItem('customerId')).toBe('aurora');
   });
 
+  it('leads back from a forgotten password to the form, and nobody on who has gone back meanwhile', async () => {
+    const user = open('customerId=aurora');
+    await user.type(await field('Login'), 'ana');
+    await user.click(await screen.findByText('Esqueceu sua senha? Clique aqui'));
+    await user.type(await field('E-mail'), 'ana@aurora.example');
+    world.sandbox.faults.add({ on: 'GET /api/aurora/users/forgetMyPassword', delay: 200 });
+    await user.click(screen.getByText('Enviar'));
+    act(() => window.history.back());
+    expect(await screen.findByDisplayValue('ana')).toBeTruthy();
+    await waitFor(() => expect(world.sandbox.world.mails).toHaveLength(1));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(await field('Senha')).toBeTruthy();
+  });
+
   it('has an expired password changed and then signs in with the new one', async () => {
     const user = open('customerId=aurora');
     const old = passwordOf('aurora', 'teresa');

@@ -16,7 +16,7 @@ import { signInWith } from './signInWith';
 import type { StepProps } from './steps';
 
 /** Login and password. */
-export function LoginFormAuth({ instance, person, goTo }: StepProps) {
+export function LoginFormAuth({ instance, person, goTo, enter }: StepProps) {
   const { customerId, platforms = [], isFixed, failure } = instance;
   const dispatch = useAppDispatch();
   const settings = useAppSelector(selectInstanceSettings);
@@ -28,7 +28,7 @@ export function LoginFormAuth({ instance, person, goTo }: StepProps) {
   const { isBusy, error, submit } = useSubmit(async () => {
     const offered = instance.platforms ?? (await dispatch(loadInstanceAuthTypes(customerId))) ?? [];
     const grant_type = passwordGrant(offered, isPlatformAccount);
-    await dispatch(signInWith({ grant_type, username: login, password }, { instance, goTo }));
+    await dispatch(signInWith({ grant_type, username: login, password }, { instance, goTo, enter }));
   }, failure);
 
   const { enabled, value } = settings.enable_auto_register_on_login_page ?? {};

@@ -30,7 +30,7 @@ interface Reason {
 }
 
 /** The service judges the new password; the form only tells the rules. */
-function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
+function PasswordChange({ person, startAgain, goBack, warning, block }: StepProps & Reason) {
   const dispatch = useAppDispatch();
   const mustBeStrong = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_strong_password'),
@@ -48,7 +48,7 @@ function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
     );
     dispatch(addNotificationSuccess(getLoginText('', 'Senha-alterada')));
     dispatch(addNotificationSuccess(getLoginText('', 'Entre-com-nova-senha')));
-    goTo('auth', { login });
+    startAgain({ login });
   });
 
   return (
@@ -95,7 +95,7 @@ function PasswordChange({ person, goTo, warning, block }: StepProps & Reason) {
         {getLoginText('', 'Confirmar-troca')}
       </SubmitButton>
       <div className="LoginForm__links">
-        <button type="button" disabled={isBusy} onClick={() => goTo('auth')}>
+        <button type="button" disabled={isBusy} onClick={goBack}>
           {getLoginText('', 'Cancelar')}
         </button>
       </div>

@@ -9,7 +9,7 @@ import { SubmitButton } from '~/shell/ui/SubmitButton';
 import type { StepProps } from './steps';
 
 /** Asks for the address that gets the instructions for a new password. */
-export function LoginFormResetPassword({ instance, goTo }: StepProps) {
+export function LoginFormResetPassword({ instance, goTo, goBack }: StepProps) {
   const dispatch = useAppDispatch();
   const [email, setEmail] = useState('');
   const { isBusy, error, submit } = useSubmit(async () => {
@@ -32,7 +32,7 @@ export function LoginFormResetPassword({ instance, goTo }: StepProps) {
         {getLoginText('', 'Enviar')}
       </SubmitButton>
       <div className="LoginForm__links">
-        <button type="button" disabled={isBusy} onClick={() => goTo('auth')}>
+        <button type="button" disabled={isBusy} onClick={goBack}>
           {getLoginText('', 'Cancelar')}
         </button>
       </div>
@@ -40,8 +40,8 @@ export function LoginFormResetPassword({ instance, goTo }: StepProps) {
   );
 }
 
-export function ResetPasswordSent({ goTo }: StepProps) {
-  const { submit } = useSubmit(async () => goTo('auth'));
+export function ResetPasswordSent({ startAgain }: StepProps) {
+  const { submit } = useSubmit(() => startAgain());
   return (
     <form aria-labelledby="LoginForm__title" aria-describedby="resetSent" onSubmit={submit}>
       <div id="resetSent">

@@ -1,4 +1,4 @@
-import { Suspense, startTransition, useEffect, useState } from 'react';
+import { Suspense, useEffect } from 'react';
 import { appConfig } from '~/core/config';
 import { isNativeApp } from '~/core/nativeShell';
 import { addressParam } from '~/core/navigation';
@@ -10,8 +10,9 @@ import { focusFirstField } from './focusFirstField';
 import { immediateSignIn } from './ownSignIn';
 import { findPlatform } from './platforms';
 import { StepTitle } from './StepTitle';
-import { type LoginStep, type SignInPerson, STEPS } from './steps';
+import { type LoginStep, STEPS } from './steps';
 import type { SignInInstance } from './useSignInInstance';
+import { useSteps } from './useSteps';
 
 const ProviderButtons = lazyScreen(() => import('./providers/ProviderButtons'), 'ProviderButtons', {
   isOptional: true,
@@ -27,22 +28,8 @@ function firstStep({ customerId, platforms = [], isFixed, failure }: SignInInsta
 /** Shows one step of the sign-in at a time, first the one that the company's state asks for. */
 export function SignInSteps({ instance }: { instance: SignInInstance }) {
   const { customerId } = instance;
-  const [step, setStep] = useState(() => firstStep(instance));
-  const [hasMoved, setHasMoved] = useState(false);
-  const [person, setPerson] = useState<SignInPerson>({ customerId, login: '', userId: '' });
+  const { step, view, person, hasMoved, ways } = useSteps(firstStep(instance), customerId);
   const { title, Step } = STEPS[step];
-
-  // The step before stays while the next one is being fetched.
-  function goTo(next: LoginStep, found?: Partial<SignInPerson>) {
-    const known = { ...person, ...found };
-    // Somebody of another company than the page's goes on at their own.
-    if (next === 'auth' && known.customerId !== customerId) return instance.choose(known.customerId);
-    startTransition(() => {
-      setPerson(known);
-      setStep(next);
-      setHasMoved(true);
-    });
-  }
 
   // Directories judge the typed password; all others have a button of their own, or may have when nobody could tell.
   const hasProviders =
@@ -63,9 +50,9 @@ export function SignInSteps({ instance }: { instance: SignInInstance }) {
         ref={focusFirstField}
       >
         {title && <StepTitle>{getLoginText(customerId, title)}</StepTitle>}
-        <Step instance={instance} person={person} goTo={goTo} />
+        <Step instance={instance} person={person} view={view} {...ways} />
         {step === 'auth' && hasProviders && (
-          <ProviderButtons instance={instance} goTo={goTo} startsOwnSignIn={ownSignIn !== undefined} />
+          <ProviderButtons instance={instance} startsOwnSignIn={ownSignIn !== undefined} {...ways} />
         )}
       </div>
     </Suspense>

@@ -1,10 +1,9 @@
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { accountRequest } from '~/core/session/accountRequest';
-import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
 import { selectInstanceSettings } from '~/core/settings';
 import type { AppThunk } from '~/core/store/store';
-import type { LoginStep, StepProps } from './steps';
+import type { LoginStep, StepProps, StepWays } from './steps';
 
 const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
   change_password_on_first_access: 'changepassword',
@@ -27,7 +26,7 @@ const findByLogin = (customerId: string, login: string) =>
   });
 
 const askSecondFactor =
-  (answer: KeyAnswer, login: string, customerId: string, goTo: StepProps['goTo']): AppThunk<Promise<void>> =>
+  (answer: KeyAnswer, login: string, customerId: string, goTo: StepWays['goTo']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { result } = await dispatch(findByLogin(customerId, login));
     const step = await dispatch(chooseSecondFactorStep(customerId));
@@ -40,10 +39,8 @@ const askSecondFactor =
     });
   };
 
-interface SignInEnd extends Pick<StepProps, 'goTo'> {
+interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'> {
   instance: Pick<StepProps['instance'], 'customerId' | 'redirectUri'>;
-  /** takes the key in place of this application, or of the address that asked for it */
-  onKey?: (key: string) => Promise<void>;
 }
 
 /**
@@ -51,7 +48,7 @@ interface SignInEnd extends Pick<StepProps, 'goTo'> {
  * first, or signs them in. It fails with an error whose message is meant for the person.
  */
 export const signInWith =
-  (given: SignInProof, { instance, goTo, onKey }: SignInEnd): AppThunk<Promise<void>> =>
+  (given: SignInProof, { instance, goTo, enter }: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId, redirectUri } = instance;
     // Pasted or suggested by a keyboard, a login often has a blank around it.
@@ -62,9 +59,7 @@ export const signInWith =
       goTo(STEP_OF_PROBLEM[answer.errorType], { customerId, login, userId: answer.userId });
     } else if (answer.is_blocked) {
       await dispatch(askSecondFactor(answer, answer.login ?? login, customerId, goTo));
-    } else if (onKey) {
-      await onKey(answer.key);
     } else {
-      handOffSignInKey(answer.key, redirectUri);
+      await enter(answer.key, redirectUri);
     }
   };

@@ -35,10 +35,23 @@ export interface SignInPerson {
   challenge?: MfaChallenge;
 }
 
-export interface StepProps {
+/** The ways out of a step. They lead nobody on who has left it while something was still being asked. */
+export interface StepWays {
+  /** on to another step, or to a part of one */
+  goTo: (step: LoginStep, person?: Partial<SignInPerson>, view?: string) => void;
+  /** to the step before, as the browser's own Back does */
+  goBack: () => void;
+  /** to the step with which the company's people begin */
+  startAgain: (person?: Partial<SignInPerson>) => void;
+  /** in, with a sign-in key; `redirectUri` gets it when it may */
+  enter: (key: string, redirectUri?: string) => Promise<void>;
+}
+
+export interface StepProps extends StepWays {
   instance: SignInInstance;
   person: SignInPerson;
-  goTo: (step: LoginStep, person?: Partial<SignInPerson>) => void;
+  /** the part of the step that is shown, for those that have several */
+  view?: string;
 }
 
 interface StepRow {
@@ -49,7 +62,7 @@ interface StepRow {
 
 const changePassword = () => import('./LoginFormChangePassword');
 
-/** Every step of the sign-in. Each leads on by itself with `goTo`; those that few people see are loaded then. */
+/** Every step of the sign-in. Each leads on by itself; those that few people see are loaded then. */
 export const STEPS: Record<LoginStep, StepRow> = {
   customer: { title: 'Boas-vindas', Step: LoginFormCustomer },
   auth: { title: 'Boas-vindas', Step: LoginFormAuth },

@@ -4,6 +4,7 @@ import { selectIsPageOfOther } from '~/core/instance/pageCompany';
 import { addressParam, movePageQueryToRoute, signInAddress } from '~/core/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type FormEntry, formEntryOf } from './formEntry';
 import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openInstance } from './openInstance';
 
 export interface SignInInstance extends OpenedInstance {
@@ -20,33 +21,37 @@ export interface SignInInstance extends OpenedInstance {
   leave: () => void;
 }
 
-interface ChoiceState {
-  isChosen: true;
-}
-
 /** The company that the visitor signs in to. The address names it. */
 export function useSignInInstance(): SignInInstance {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
-  const { key, state } = useLocation();
+  const location = useLocation();
+  const { isChosen = false, depth, visit: firstKey = location.key } = formEntryOf(location);
   /** the company of this page; empty where visitors choose theirs, nothing until it is known */
   const [ownId, setOwnId] = useState<string>();
   const [opened, setOpened] = useState<OpenedInstance & { visit: string }>();
 
+  const isIdentified = ownId !== undefined;
+  /** a step that a reload has ended, or a sign-in that went through: then people are signed in where the form was */
+  const stepsGone = isIdentified ? 0 : (depth ?? 0);
+
   useEffect(() => {
+    if (stepsGone) {
+      window.history.go(-stepsGone);
+      return;
+    }
     let isShown = true;
     movePageQueryToRoute();
     dispatch(enterSignIn()).then((id) => isShown && setOwnId(id));
     return () => {
       isShown = false;
     };
-  }, [dispatch]);
+  }, [dispatch, stepsGone]);
 
   const redirectUri = addressParam('redirect_uri');
-  const isIdentified = ownId !== undefined;
   const customerId = ownId || (addressParam('customerId')?.toLowerCase() ?? '');
   /** the same company chosen once more is looked for once more */
-  const visit = `${key} ${customerId}`;
+  const visit = `${firstKey} ${customerId}`;
   const isPageOfOther = useAppSelector((store) => selectIsPageOfOther(store, customerId));
 
   useEffect(() => {
@@ -70,11 +75,11 @@ export function useSignInInstance(): SignInInstance {
     customerId,
     redirectUri,
     isFixed: Boolean(ownId),
-    isChosen: Boolean((state as ChoiceState | null)?.isChosen),
+    isChosen,
     isLoading: !isIdentified || isPageOfOther || (customerId !== '' && !current),
     // Going back later must not lead here, which would sign out.
     choose: (id) => {
-      const state: ChoiceState = { isChosen: true };
+      const state = { isChosen: true } satisfies FormEntry;
       navigate(signInAddress({ customerId: id, redirectUri }), { replace: true, state });
     },
     leave: () => {

@@ -91,9 +91,17 @@ test('a code sent by e-mail lets somebody in whose password alone does not', asy
   await code.fill('000000');
   await code.press('Enter');
   await page.getByText(/^Token inválido/).waitFor();
+  await page.goBack();
+  await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
+  await page.getByTestId('LoginFormAuth__Submit').click();
   await code.fill(application.sandbox.world.mails[0]!.text);
   await code.press('Enter');
   await page.locator('.HeaderMenu').waitFor();
+  const landing = page.url();
+  await page.goForward();
+  await page.waitForURL(landing);
+  await page.locator('.HeaderMenu').waitFor();
+  expect(await page.evaluate(() => window.navigation!.currentEntry!.index)).toBe(0);
 });
 
 test('people register themselves, lose nothing when a part is refused, and come in once they are approved', async () => {

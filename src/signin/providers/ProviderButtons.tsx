@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { addNotificationSuccess } from '~/core/notices';
-import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
@@ -12,12 +11,12 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { FailedQuestion } from '../FailedQuestion';
 import { findPlatform, loadInstanceAuthTypes, type SignInPlatform } from '../platforms';
 import { signInWith } from '../signInWith';
-import type { StepProps } from '../steps';
+import type { StepProps, StepWays } from '../steps';
 import { stopAsking } from './popup';
 import { PROVIDERS, TurnedBack } from './providers';
 import './ProviderButtons.css';
 
-interface ProviderButtonsProps extends Pick<StepProps, 'instance' | 'goTo'> {
+interface ProviderButtonsProps extends Pick<StepProps, 'instance'>, StepWays {
   /** opens the company's own sign-in page without being asked */
   startsOwnSignIn: boolean;
 }
@@ -42,7 +41,7 @@ export function ProviderButtons(props: ProviderButtonsProps) {
 }
 
 function KnownProviders(props: ProviderButtonsProps & { platforms: SignInPlatform[] }) {
-  const { instance, platforms, goTo, startsOwnSignIn } = props;
+  const { instance, platforms, goTo, enter, startsOwnSignIn } = props;
   const { customerId, redirectUri } = instance;
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -70,8 +69,8 @@ function KnownProviders(props: ProviderButtonsProps & { platforms: SignInPlatfor
       if (result && 'key' in result) {
         const { success } = PROVIDERS[platform.platform_id]!;
         if (success) dispatch(addNotificationSuccess(t(success)));
-        handOffSignInKey(result.key, redirectUri);
-      } else if (result) await dispatch(signInWith(result.proof, { instance, goTo }));
+        await enter(result.key, redirectUri);
+      } else if (result) await dispatch(signInWith(result.proof, { instance, goTo, enter }));
     } catch (failure) {
       setError((failure as Error).message);
     }

@@ -1,20 +1,19 @@
 import { useState } from 'react';
 import { addNotificationSuccess } from '~/core/notices';
-import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
+import type { StepWays } from '../steps';
 import { isRefused, sendCode, validateMfaToken, type Waiting } from './requests';
 
-interface EmailedCodeFormProps {
+interface EmailedCodeFormProps extends Pick<StepWays, 'enter'> {
   waiting: Waiting;
-  redirectUri?: string;
 }
 
-export function EmailedCodeForm({ waiting, redirectUri }: EmailedCodeFormProps) {
+export function EmailedCodeForm({ waiting, enter }: EmailedCodeFormProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
@@ -27,7 +26,7 @@ export function EmailedCodeForm({ waiting, redirectUri }: EmailedCodeFormProps) 
       throw isRefused(failure) ? new Error(t('vyx.ui.secondfactor.wrongcode')) : failure;
     }
     dispatch(addNotificationSuccess(t('vyx.ui.secondfactor.passed')));
-    handOffSignInKey(waiting.challenge.key, redirectUri);
+    await enter(waiting.challenge.key);
   });
 
   async function resend() {

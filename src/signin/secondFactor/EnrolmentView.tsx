@@ -16,7 +16,7 @@ import { createTotpQrCode, type TotpBinding } from './requests';
 const SIZE = 135;
 
 /** Shows an app what it needs, and has a first code prove that it took it. */
-export function EnrolmentView({ waiting, show, signInAgain }: TotpViewProps) {
+export function EnrolmentView({ waiting, goBack, startAgain }: TotpViewProps) {
   const t = useTranslate();
   const [isEnrolled, setIsEnrolled] = useState(false);
   const { answer, status, askAgain } = useAnswer(createTotpQrCode(waiting), '');
@@ -42,7 +42,7 @@ export function EnrolmentView({ waiting, show, signInAgain }: TotpViewProps) {
               {t('vyx.admin.LoginFormMultiFactorAuthentication.SuccessVerified')}
             </MessageAlert>
           </div>
-          <Button size="2" clickHandler={signInAgain}>
+          <Button size="2" clickHandler={() => startAgain()}>
             {t('vyx.admin.LoginFormTOTP.QRCodeSuccessButton')}
           </Button>
         </>
@@ -59,7 +59,7 @@ export function EnrolmentView({ waiting, show, signInAgain }: TotpViewProps) {
           />
         </>
       )}
-      {!isEnrolled && <BackLink onClick={() => show('introduction')} />}
+      {!isEnrolled && <BackLink onClick={goBack} />}
     </div>
   );
 }

@@ -11,7 +11,7 @@ import type { TotpViewProps } from './LoginFormTOTP';
 import { loadAuthorizedUserTotp, postAuthorizedUserTotp } from './requests';
 
 /** Has the administrators asked for leave to enrol another app, for whoever lost theirs. */
-export function HelpView({ waiting: { customerId, userId }, show }: TotpViewProps) {
+export function HelpView({ waiting: { customerId, userId }, show, goBack }: TotpViewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
 
@@ -35,12 +35,12 @@ export function HelpView({ waiting: { customerId, userId }, show }: TotpViewProp
       <SubmitButton isBusy={isBusy}>
         {t('vyx.admin.LoginFormMultiFactorAuthentication.GetHelpAdminSendNotice')}
       </SubmitButton>
-      <BackLink onClick={() => show('verify')} />
+      <BackLink onClick={goBack} />
     </form>
   );
 }
 
-export function RequestSentView({ signInAgain }: TotpViewProps) {
+export function RequestSentView({ startAgain }: TotpViewProps) {
   const t = useTranslate();
   return (
     <div className="RequestSent__Container">
@@ -48,7 +48,7 @@ export function RequestSentView({ signInAgain }: TotpViewProps) {
       <MessageAlert type="success">
         {t('vyx.admin.LoginFormMultiFactorAuthentication.RequestSentText')}
       </MessageAlert>
-      <Button size="2" clickHandler={signInAgain}>
+      <Button size="2" clickHandler={() => startAgain()}>
         {t('vyx.admin.LoginFormMultiFactorAuthentication.ReturnToLogin')}
       </Button>
     </div>

@@ -32,7 +32,7 @@ const StoreLink = ({ address, className, icon, text, store }: StoreLinkProps) =>
 );
 
 /** Tells who has no app enrolled yet where to get one. */
-export function IntroductionView({ app, show, signInAgain }: TotpViewProps) {
+export function IntroductionView({ app, show, goBack }: TotpViewProps) {
   const t = useTranslate();
   const pages = /google/i.test(app) ? STORE_PAGES.google : STORE_PAGES.microsoft;
   return (
@@ -63,7 +63,7 @@ export function IntroductionView({ app, show, signInAgain }: TotpViewProps) {
       <Button size="2" clickHandler={() => show('qrcode')}>
         {t('vyx.admin.LoginFormTOTP.IntroductionIHaveApp')}
       </Button>
-      <BackLink onClick={signInAgain} />
+      <BackLink onClick={goBack} />
     </div>
   );
 }

@@ -9,7 +9,7 @@ import { EmailForm } from './EmailForm';
 import type { Waiting } from './requests';
 
 /** The second factor as a code sent by e-mail. Who has no address yet names one first. */
-export function LoginFormMultiFactorAuthentication({ instance, person, goTo }: StepProps) {
+export function LoginFormMultiFactorAuthentication({ person, goBack, enter }: StepProps) {
   const waiting = person as Waiting;
   const [email, setEmail] = useState(waiting.challenge.email);
   useVisitorLabels(person.customerId);
@@ -19,11 +19,11 @@ export function LoginFormMultiFactorAuthentication({ instance, person, goTo }: S
     <>
       <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
       {email ? (
-        <EmailedCodeForm waiting={waiting} redirectUri={instance.redirectUri} />
+        <EmailedCodeForm waiting={waiting} enter={enter} />
       ) : (
         <EmailForm waiting={waiting} onSaved={setEmail} />
       )}
-      <BackLink onClick={() => goTo('auth')} />
+      <BackLink onClick={goBack} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { selectInstanceSettings } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -8,7 +8,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { FailedQuestion } from '../FailedQuestion';
 import { focusFirstField } from '../focusFirstField';
 import { StepTitle } from '../StepTitle';
-import type { StepProps } from '../steps';
+import type { StepProps, StepWays } from '../steps';
 import { BackLink } from './BackLink';
 import { EnrolmentView } from './EnrolmentView';
 import { HelpView, RequestSentView } from './HelpView';
@@ -19,14 +19,11 @@ import './LoginFormTOTP.css';
 
 type TotpView = 'verify' | 'introduction' | 'qrcode' | 'help' | 'requestSent';
 
-export interface TotpViewProps {
+export interface TotpViewProps extends Omit<StepWays, 'goTo'> {
   waiting: Waiting;
   /** name of the authenticator app that the company has chosen */
   app: string;
-  redirectUri?: string;
   show: (view: TotpView) => void;
-  /** back to login and password */
-  signInAgain: () => void;
 }
 
 const VIEWS: Record<TotpView, ComponentType<TotpViewProps>> = {
@@ -38,34 +35,32 @@ const VIEWS: Record<TotpView, ComponentType<TotpViewProps>> = {
 };
 
 /** The second factor as a code of an authenticator app, which people enrol the first time. */
-export function LoginFormTOTP({ instance, person, goTo }: StepProps) {
+export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps) {
   const t = useTranslate();
   const waiting = person as Waiting;
   const method = useAppSelector(selectInstanceSettings).enable_two_factor_authentication;
-  const [chosen, show] = useState<TotpView>();
   const { answer: isEnrolled, error, askAgain } = useAnswer(checkUserHasTotpQrCode(waiting), '');
   useVisitorLabels(person.customerId);
 
-  const signInAgain = () => goTo('auth');
   if (error) {
     return (
       <div className="LoginFormTOTP" ref={focusFirstField}>
         <div>
           <StepTitle>{t('vyx.admin.LoginFormTOTP.IntroductionTitle')}</StepTitle>
           <FailedQuestion message={error.message} askAgain={askAgain} />
-          <BackLink onClick={signInAgain} />
+          <BackLink onClick={ways.goBack} />
         </div>
       </div>
     );
   }
   if (isEnrolled === undefined) return <Spinner />;
 
-  const view = chosen ?? (isEnrolled ? 'verify' : 'introduction');
+  const view = (chosen as TotpView | undefined) ?? (isEnrolled ? 'verify' : 'introduction');
   const View = VIEWS[view];
   const app = method?.value.replace('TOTP', '').trim() ?? '';
   return (
     <div className="LoginFormTOTP" key={view} ref={focusFirstField}>
-      <View {...{ waiting, app, show, signInAgain }} redirectUri={instance.redirectUri} />
+      <View {...{ waiting, app }} {...ways} show={(next) => goTo('totp', undefined, next)} />
     </div>
   );
 }

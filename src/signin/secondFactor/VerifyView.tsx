@@ -1,5 +1,4 @@
 import { addNotificationSuccess } from '~/core/notices';
-import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
@@ -9,7 +8,7 @@ import { CodeCheck } from './CodeCheck';
 import type { TotpViewProps } from './LoginFormTOTP';
 
 /** Asks whoever has enrolled an app for its code. */
-export function VerifyView({ waiting, app, redirectUri, show, signInAgain }: TotpViewProps) {
+export function VerifyView({ waiting, app, show, goBack, enter }: TotpViewProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const description = t('vyx.admin.LoginFormTOTP.VerifyTokenDescription');
@@ -18,7 +17,7 @@ export function VerifyView({ waiting, app, redirectUri, show, signInAgain }: Tot
     dispatch(
       addNotificationSuccess(t('vyx.admin.LoginFormMultiFactorAuthentication.SuccessOnValidateNumber')),
     );
-    handOffSignInKey(waiting.challenge.key, redirectUri);
+    enter(waiting.challenge.key);
   }
 
   return (
@@ -40,7 +39,7 @@ export function VerifyView({ waiting, app, redirectUri, show, signInAgain }: Tot
           {t('vyx.admin.LoginFormMultiFactorAuthentication.LostAccessToAuth')}
         </button>
       </div>
-      <BackLink onClick={signInAgain} />
+      <BackLink onClick={goBack} />
     </div>
   );
 }

@@ -17,7 +17,7 @@ import type { StepProps } from '../steps';
 const GO_TO_INSTANCE = 'goToInstance';
 
 /** Lets administrators of any company in to the portal where people propose improvements. */
-export function LoginFormAuthSleekplan({ instance, person, goTo }: StepProps) {
+export function LoginFormAuthSleekplan({ instance, person, goTo, enter }: StepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [customerId, setCustomerId] = useState(person.customerId);
@@ -34,16 +34,15 @@ export function LoginFormAuthSleekplan({ instance, person, goTo }: StepProps) {
     window.location.replace(address);
   }
 
-  const signIn = (onKey?: typeof enterPortal) => {
+  const signIn = (end: typeof enterPortal) => {
     const proof = { grant_type: 'password', username: login, password } as const;
-    return dispatch(signInWith(proof, { instance: { customerId }, goTo, onKey }));
+    return dispatch(signInWith(proof, { instance: { customerId }, goTo, enter: end }));
   };
 
   async function goToInstance() {
-    if (customerId && login && password) return signIn();
+    if (customerId && login && password) return signIn(enter);
     if (customerId) return instance.choose(customerId);
     instance.leave();
-    goTo(instance.isFixed ? 'auth' : 'customer');
   }
 
   const { isBusy, error, submit } = useSubmit((event) => {

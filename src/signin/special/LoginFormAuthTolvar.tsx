@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { serverlessRequest } from '~/core/http/httpClients';
 import { accountRequest } from '~/core/session/accountRequest';
-import { handOffSignInKey } from '~/core/session/handOffSignInKey';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
@@ -29,7 +28,7 @@ const tolvarLoginIntegration = (login: string, password: string) =>
   );
 
 /** Tolvar's people sign in with the password of their company's network, administrators with that of the platform. */
-export function LoginFormAuthTolvar({ instance, person, goTo }: StepProps) {
+export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [login, setLogin] = useState(person.login);
@@ -40,11 +39,11 @@ export function LoginFormAuthTolvar({ instance, person, goTo }: StepProps) {
   const { isBusy, error, submit } = useSubmit(async () => {
     if (isAdministrator) {
       const proof = { grant_type: 'password', username: login, password } as const;
-      return dispatch(signInWith(proof, { instance, goTo }));
+      return dispatch(signInWith(proof, { instance, goTo, enter }));
     }
     const { key } = await dispatch(tolvarLoginIntegration(login, password));
     if (!key) throw new Error(getLoginText('', 'Sem-chave'));
-    handOffSignInKey(key, instance.redirectUri);
+    await enter(key, instance.redirectUri);
   });
 
   return (

@@ -33,13 +33,15 @@ describe('the company whose network knows the passwords', () => {
     expect(people.find(({ user_id }) => user_id === userId)?.name).toBe('Joel Reis');
   });
 
-  it('asks its administrators for their second factor', async () => {
+  it('asks its administrators for their second factor, from which the way back leads to its own form', async () => {
     const user = userEvent.setup();
     open('customerId=tolvar');
     await user.type(await screen.findByLabelText('E-mail'), 'otto');
     await user.click(screen.getByLabelText('Acesso administrador'));
     await user.type(screen.getByLabelText('Senha'), 'Aprender#1{Enter}');
     expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
+    await user.click(screen.getByText('Voltar'));
+    expect(await screen.findByLabelText('Acesso administrador')).toBeTruthy();
   });
 });
 
@@ -52,14 +54,15 @@ describe('the feedback portal', () => {
     expect(selectIsLoggedIn(world.store.getState())).toBe(false);
   });
 
-  it('leads people of a company with a second factor there, and back to their own form', async () => {
+  it('leads people of a company with a second factor there, and back to what they had typed', async () => {
     const user = userEvent.setup();
     open('sso=true');
     await user.type(await screen.findByLabelText('ID da Empresa'), 'veloz');
     await user.type(screen.getByLabelText('Login'), 'igor');
     await user.type(screen.getByLabelText('Senha'), 'Aprender#1{Enter}');
     await user.click(await screen.findByText('Voltar'));
-    expect(await screen.findByLabelText('Autenticar com a conta do LMS')).toBeTruthy();
+    expect(await screen.findByDisplayValue('veloz')).toBeTruthy();
+    expect(screen.getByDisplayValue('igor')).toBeTruthy();
   });
 });
 

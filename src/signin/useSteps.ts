@@ -1,0 +1,41 @@
+import { startTransition, useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { formEntryOf, nextEntry } from './formEntry';
+import { handOffSignInKey } from './handOffSignInKey';
+import type { LoginStep, SignInPerson, StepWays } from './steps';
+
+/** The step that somebody is at, what is known of them, and the ways on and back. */
+export function useSteps(first: LoginStep, customerId: string) {
+  const navigate = useNavigate();
+  const location = useLocation();
+  const [hasMoved, setHasMoved] = useState(false);
+  const [person, setPerson] = useState<SignInPerson>({ customerId, login: '', userId: '' });
+  // After a reload nobody knows any more what the steps have found out.
+  const { step = first, view, depth = 0 } = hasMoved ? formEntryOf(location) : {};
+
+  const isHere = () => (window.history.state?.key ?? 'default') === location.key;
+  // The step before stays while the next one is being fetched.
+  const know = (found?: Partial<SignInPerson>) =>
+    startTransition(() => {
+      setPerson((known) => ({ ...known, ...found }));
+      setHasMoved(true);
+    });
+
+  const ways: StepWays = {
+    goTo(next, found, part) {
+      if (!isHere()) return;
+      know(found);
+      navigate(location, { state: nextEntry(location, next, part) });
+    },
+    goBack: () => isHere() && navigate(-1),
+    startAgain(found) {
+      if (!isHere()) return;
+      know(found);
+      navigate(-depth);
+    },
+    enter: async (key, redirectUri) => {
+      if (isHere()) await handOffSignInKey(key, redirectUri);
+    },
+  };
+  return { step, view, person, hasMoved, ways };
+}
