@@ -13,16 +13,23 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-it('has people confirm their data, with a document from abroad and all that their company asks for', async () => {
-  const router = createMemoryRouter([{ path: '/:customerId/:token', Component: AutoRegister }], {
-    initialEntries: ['/marelto/confirme-lena'],
+function open(address: string) {
+  const router = createMemoryRouter([{ path: '/:customerId/:token?', Component: AutoRegister }], {
+    initialEntries: [address],
   });
   render(
     <Provider store={world.store}>
       <RouterProvider router={router} />
     </Provider>,
   );
-  const user = userEvent.setup();
+  return userEvent.setup();
+}
+
+const peopleOfMarelto = () =>
+  world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'marelto')!.people;
+
+it('has people confirm their data, with a document from abroad and all that their company asks for', async () => {
+  const user = open('/marelto/confirme-lena');
   const document = await screen.findByLabelText('CPF');
   await user.type(document, '1');
   await user.tab();
@@ -41,6 +48,32 @@ it('has people confirm their data, with a document from abroad and all that thei
   await user.click(screen.getByText('Salvar'));
 
   await waitFor(() => expect(screen.getByText('Cadastro enviado!')).toBeTruthy());
-  const { people } = world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'marelto')!;
-  expect(people[0]).toMatchObject({ document: 'C4J7 K1P09', login: 'lena@marelto.example' });
+  expect(peopleOfMarelto()[0]).toMatchObject({ document: 'C4J7 K1P09', login: 'lena@marelto.example' });
+});
+
+it('takes an address as it is typed, and leads on whoever registered without an answer', async () => {
+  const user = open('/marelto');
+  const email = await screen.findByLabelText('E-mail');
+  await user.type(email, 'rosa@elsewhere.example');
+  await user.type(screen.getByLabelText('Nome'), 'Rosa Lima');
+  await user.type(screen.getByLabelText('Senha'), 'Aprender#1');
+  await user.type(screen.getByLabelText('Confirme a senha'), 'Aprender#1');
+  await user.type(screen.getByLabelText('CPF'), '52998224725');
+  await user.selectOptions(screen.getByLabelText('Grupos'), 'Concessionárias');
+  await user.selectOptions(screen.getByLabelText(/^Vendedor/), 'Sim');
+  await user.type(screen.getByLabelText('Cidade'), 'Ijuí');
+  await user.click(screen.getByLabelText('Carros'));
+  await user.click(screen.getByLabelText('Ônibus'));
+  await user.selectOptions(screen.getByLabelText('Domínio'), 'marelto.example');
+  await user.click(screen.getByText('Salvar'));
+  expect(await screen.findByText(/em seguida selecione o domínio/)).toBeTruthy();
+
+  world.sandbox.faults.add({ on: 'POST /api/marelto/users/one/', lose: true });
+  await user.clear(email);
+  await user.type(email, 'rosa@rede.marelto.example{Enter}');
+  expect(await screen.findByText(/^Sem conexão/)).toBeTruthy();
+  await user.click(screen.getByText('Salvar'));
+  expect(await screen.findByText(/ele chegou/)).toBeTruthy();
+  expect(screen.getByText('Entrar')).toBeTruthy();
+  expect(peopleOfMarelto().map(({ login }) => login)).toEqual(['lena', 'rosa@rede.marelto.example']);
 });

@@ -39,7 +39,7 @@ export function AutoRegister() {
   }, [dispatch, customerId, ask]);
 
   const styles = `${appConfig().s3.BASE_BUCKET_URL}/${encodeURIComponent(customerId)}/custom/custom-vyx.css`;
-  const signIn = `/#${signInAddress({ customerId })}`;
+  const signIn = () => window.location.assign(`/#${signInAddress({ customerId })}`);
   return (
     <main className="AutoRegister" lang={loginLanguage()}>
       <link rel="stylesheet" href={styles} />
@@ -49,14 +49,15 @@ export function AutoRegister() {
         {data?.stop && (
           <FriendlyWarningMessage
             title={t(data.stop)}
-            actionButton={{
-              label: t('vyx.admin.AutoRegister.SignIn'),
-              onClick: () => window.location.assign(signIn),
-            }}
+            actionButton={{ label: t('vyx.admin.AutoRegister.SignIn'), onClick: signIn }}
           />
         )}
         {!isSaved && data && !data.stop && (
-          <RegistrationFields data={data} {...{ customerId, token }} onSaved={() => setIsSaved(true)} />
+          <RegistrationFields
+            data={data}
+            {...{ customerId, token, signIn }}
+            onSaved={() => setIsSaved(true)}
+          />
         )}
         {!data &&
           (hasFailed ? (
@@ -68,7 +69,7 @@ export function AutoRegister() {
             <Spinner />
           ))}
         {data && !isSaved && !data.stop && (
-          <Button type="4" size="2" clickHandler={() => window.location.assign(signIn)}>
+          <Button type="4" size="2" clickHandler={signIn}>
             {t('vyx.admin.AutoRegister.HaveAccount')}
           </Button>
         )}

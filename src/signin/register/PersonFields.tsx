@@ -6,7 +6,13 @@ import { Select } from '~/shell/ui/Select';
 import { PasswordInput } from '../PasswordInput';
 import { CpfField } from './CpfField';
 import type { RegistrationData } from './registrationData';
-import { isEmailWrong, type RegistrationForm, type RegistrationRules } from './registrationForm';
+import {
+  hasOtherDomain,
+  isEmailWrong,
+  type RegistrationForm,
+  type RegistrationRules,
+  takeDomain,
+} from './registrationForm';
 
 interface PersonFieldsProps {
   data: RegistrationData;
@@ -24,13 +30,6 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
   const { usesEmailDomain } = rules;
   const hasDomain = known?.email?.includes('@');
 
-  /** Typed or pasted whole, an address chooses the domain beside it too. */
-  function emailFrom(text: string): Partial<RegistrationForm> {
-    const [email = '', domain = ''] = text.trim().split('@');
-    if (!usesEmailDomain) return { email: text };
-    return domains.includes(domain) ? { email, domain } : { email };
-  }
-
   const bind = (name: keyof RegistrationForm) => ({
     id: name,
     value: form[name],
@@ -45,6 +44,9 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
       error: form[name] ? wrong : t('vyx.admin.FormEngine.MessageAlertRequired'),
     },
   });
+  const wrongEmail = t(
+    hasOtherDomain(form, rules) ? 'vyx.admin.AutoRegister.ChooseDomain' : 'vyx.profile.wrongemail',
+  );
   const groups = data.groups.filter(({ group_id }) => rules.groupIds?.includes(Number(group_id)) ?? true);
 
   return (
@@ -58,8 +60,8 @@ export function PersonFields({ data, rules, form, onChange, isSubmitted }: Perso
       <div className={usesEmailDomain ? 'autoRegister_email' : undefined}>
         <InputText
           {...bind('email')}
-          {...required('email', isEmailWrong(form, rules), t('vyx.profile.wrongemail'))}
-          onChange={({ target }) => onChange({ ...form, ...emailFrom(target.value) })}
+          {...required('email', isEmailWrong(form, rules), wrongEmail)}
+          onBlur={() => onChange(takeDomain(form, rules, domains))}
           type={usesEmailDomain ? 'text' : 'email'}
           className="email"
           label={t('vyx.admin.AutoRegister.Email')}

@@ -7,13 +7,21 @@ import { enteredFields, isFilled, valuesToSend } from '~/core/user/additionalVal
 import { useSubmit } from '~/core/useSubmit';
 import { companyRules } from '~/data/companyRules';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
+import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { isCpfAccepted } from './CpfField';
 import { PersonFields } from './PersonFields';
 import type { RegistrationData } from './registrationData';
-import { isEmailWrong, type RegistrationRules, startForm, userToSend } from './registrationForm';
-import { fetchTrackIds, type SavedSoFar, saveRegistration } from './saveRegistration';
+import {
+  isEmailWrong,
+  type RegistrationForm,
+  type RegistrationRules,
+  startForm,
+  takeDomain,
+  userToSend,
+} from './registrationForm';
+import { fetchTrackIds, MayBeThrough, type SavedSoFar, saveRegistration } from './saveRegistration';
 
 const NO_RULES: RegistrationRules = {};
 
@@ -22,9 +30,10 @@ interface RegistrationFieldsProps {
   token?: string;
   data: RegistrationData;
   onSaved: () => void;
+  signIn: () => void;
 }
 
-export function RegistrationFields({ customerId, token, data, onSaved }: RegistrationFieldsProps) {
+export function RegistrationFields({ customerId, token, data, onSaved, signIn }: RegistrationFieldsProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const rules = companyRules[customerId]?.registration ?? NO_RULES;
@@ -32,12 +41,13 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
   const [form, setForm] = useState(() => startForm(data.known, rules));
   const [values, setValues] = useState(data.values);
   const [isSubmitted, setIsSubmitted] = useState(false);
+  const [mayBeThrough, setMayBeThrough] = useState(false);
   const saved = useRef<SavedSoFar>({ userId: data.known?.user_id });
   const fields = enteredFields(data.fields, values, form.groups);
   const sentValues = valuesToSend(values, fields);
 
   /** What keeps the form from being sent, in the order of the fields. */
-  function fault() {
+  function faultOf(form: RegistrationForm) {
     // Whom the company knows is in the groups that it has chosen, or in none.
     const needed = [form.name, form.email, form.password, token || form.groups];
     if (usesEmailDomain) needed.push(form.domain, form.document);
@@ -53,20 +63,29 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
   }
 
   const { isBusy, error, submit } = useSubmit(async ({ currentTarget }) => {
+    // The Enter key sends a form without leaving its fields.
+    const sent = takeDomain(form, rules, data.domains);
+    setForm(sent);
     setIsSubmitted(true);
-    const found = fault();
+    setMayBeThrough(false);
+    const found = faultOf(sent);
     if (found) {
       // By then the fields show what is wrong with them.
       requestAnimationFrame(() => currentTarget.querySelector<HTMLElement>('[aria-invalid]')?.focus());
       throw new Error(found);
     }
     try {
-      const trackIds = await dispatch(fetchTrackIds(customerId, form.groups));
-      const user = userToSend(form, rules, { trackIds, isKnown: Boolean(token) });
+      const trackIds = await dispatch(fetchTrackIds(customerId, sent.groups));
+      const user = userToSend(sent, rules, { trackIds, isKnown: Boolean(token) });
       await dispatch(saveRegistration({ customerId, token, user, values: sentValues }, saved.current));
     } catch (failure) {
       console.error(failure);
-      const reasons = await dispatch(failureMessages(failure, 'vyx.admin.AutoRegister.NotSaved'));
+      const isOpen = failure instanceof MayBeThrough;
+      setMayBeThrough(isOpen);
+      const reasons = await dispatch(
+        failureMessages(isOpen ? failure.cause : failure, 'vyx.admin.AutoRegister.NotSaved'),
+      );
+      if (isOpen) reasons.push(t('vyx.admin.AutoRegister.MayBeThrough'));
       throw new Error(reasons.join(' '));
     }
     onSaved();
@@ -90,6 +109,11 @@ export function RegistrationFields({ customerId, token, data, onSaved }: Registr
           showsMissing={isSubmitted}
         />
         {error && <MessageAlert type="danger">{error}</MessageAlert>}
+        {mayBeThrough && (
+          <Button type="2" size="2" clickHandler={signIn}>
+            {t('vyx.admin.AutoRegister.SignIn')}
+          </Button>
+        )}
       </div>
       <div className="BlockProfile__footer">
         <SubmitButton isBusy={isBusy}>{t('vyx.admin.AutoRegister.Save')}</SubmitButton>

@@ -9,7 +9,7 @@ export interface RegistrationForm {
   name: string;
   password: string;
   ConfirmPassword: string;
-  /** without its domain where that is chosen */
+  /** without its domain where that is chosen; as it was typed until that is one of the company's */
   email: string;
   domain: string;
   document: string;
@@ -22,9 +22,26 @@ export interface RegistrationForm {
 export const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
   usesEmailDomain ? `${email}@${domain}` : email.trim();
 
+/** Whether a domain was typed that the company doesn't have. */
+export const hasOtherDomain = ({ email }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
+  usesEmailDomain === true && email.includes('@');
+
 /** Whether the address cannot be one; without a domain there is none to judge yet. */
 export const isEmailWrong = (form: RegistrationForm, rules: RegistrationRules) =>
-  (form.domain !== '' || !rules.usesEmailDomain) && !isEmailAddress(emailOf(form, rules));
+  hasOtherDomain(form, rules) ||
+  ((form.domain !== '' || !rules.usesEmailDomain) && !isEmailAddress(emailOf(form, rules)));
+
+/** An address typed or pasted whole chooses the domain beside it, once nothing more of it is to come. */
+export function takeDomain(
+  form: RegistrationForm,
+  { usesEmailDomain }: RegistrationRules,
+  domains: string[],
+): RegistrationForm {
+  const [email = '', typed] = form.email.trim().split('@');
+  const known = domains.length ? domains : [form.domain];
+  const domain = known.find((one) => one.toLowerCase() === typed?.toLowerCase());
+  return usesEmailDomain && domain ? { ...form, email, domain } : form;
+}
 
 /** The form with what the company knows of the person. */
 export function startForm(

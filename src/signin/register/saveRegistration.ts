@@ -1,4 +1,5 @@
 import { isEqual, omit } from 'es-toolkit';
+import { failedResponseOf, isPassing } from '~/core/http/apiError';
 import type { AppThunk } from '~/core/store/store';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import { send, tokenAddress } from './registrationData';
@@ -22,14 +23,6 @@ export const fetchTrackIds =
     return tracks.flat().map(({ track_id }) => Number(track_id));
   };
 
-/** What has been saved so far, so that another try sends only what is missing. */
-export interface SavedSoFar {
-  userId?: number;
-  isTokenUsed?: boolean;
-  /** the person as the service has them */
-  user?: Registration['user'];
-}
-
 interface Registration {
   customerId: string;
   token?: string;
@@ -37,26 +30,71 @@ interface Registration {
   values: UserAttributeValue[];
 }
 
+/** What has been saved so far, so that another try sends only what is missing. */
+export interface SavedSoFar {
+  userId?: number;
+  isTokenUsed?: boolean;
+  /** the person as the service has them */
+  user?: Registration['user'];
+  /** the login of a registration that nobody answered */
+  unansweredLogin?: string;
+}
+
+/** The login is taken, and it may be by the same registration, of which only the answer was lost. */
+export class MayBeThrough extends Error {}
+
+/** Browsers repeat a request by themselves when its answer is lost, so what people hear first may be a refusal. */
+const isRefused = (failure: unknown) => failedResponseOf(failure).status === 400;
+
+const isOwnLogin = (failure: unknown, login: string, { unansweredLogin }: SavedSoFar) => {
+  const told = JSON.stringify(failedResponseOf(failure).data ?? '').toLowerCase();
+  return isRefused(failure) && (login === unansweredLogin || told.includes(login.toLowerCase()));
+};
+
+const confirmToken =
+  (customerId: string, token: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
+    } catch (failure) {
+      // Used by this page, it lets people go on; of any other use the next request tells.
+      if (!isRefused(failure)) throw failure;
+    }
+  };
+
+const createPerson =
+  ({ customerId, user }: Registration, saved: SavedSoFar): AppThunk<Promise<number>> =>
+  async (dispatch) => {
+    const url = `/${customerId}/users/one/`;
+    const params = { autoRegister: user.autoRegister };
+    try {
+      const { user_id } = await dispatch(
+        send<{ user_id?: number }>({ url, method: 'post', params, data: user }),
+      );
+      if (!user_id) throw new Error('The service registered nobody.');
+      return user_id;
+    } catch (failure) {
+      if (isOwnLogin(failure, user.login, saved)) throw new MayBeThrough('', { cause: failure });
+      if (isPassing(failure)) saved.unansweredLogin = user.login;
+      throw failure;
+    }
+  };
+
 /** Saves a person and then their additional fields; rejects where it stopped. */
 export const saveRegistration =
-  ({ customerId, token, user, values }: Registration, saved: SavedSoFar): AppThunk<Promise<void>> =>
+  (registration: Registration, saved: SavedSoFar): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const people = `/${customerId}/users/one/`;
+    const { customerId, token, user, values } = registration;
     if (token && !saved.isTokenUsed) {
-      await dispatch(send({ url: tokenAddress(customerId, token), method: 'put', needAuth: false }));
+      await dispatch(confirmToken(customerId, token));
       saved.isTokenUsed = true;
     }
     if (!saved.userId) {
-      const params = { autoRegister: user.autoRegister };
-      const created = await dispatch(
-        send<{ user_id?: number }>({ url: people, method: 'post', params, data: user }),
-      );
-      if (!created.user_id) throw new Error('The service registered nobody.');
-      saved.userId = created.user_id;
+      saved.userId = await dispatch(createPerson(registration, saved));
     } else if (!isEqual(saved.user, user)) {
       // A password that has been taken would be refused as an old one.
       const data = saved.user?.password === user.password ? omit(user, ['password']) : user;
-      await dispatch(send({ url: people + saved.userId, method: 'put', data }));
+      await dispatch(send({ url: `/${customerId}/users/one/${saved.userId}`, method: 'put', data }));
     }
     saved.user = user;
     const url = `/${customerId}/entityAttributes/US/${saved.userId}`;
