@@ -19,6 +19,7 @@ import { FaviconProvider } from './theme/FaviconProvider';
 import { Theme } from './theme/Theme';
 import { WindowSizeProvider } from './theme/WindowSizeProvider';
 import { ignoreHeldKeys } from './ui/heldKeys';
+import { ignoreSecondClicks } from './ui/secondClicks';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 
 /** Loads what every signed-in page shows, whenever somebody signs in. */
@@ -45,6 +46,7 @@ export function App() {
   useInstanceOfSession();
   useSideMenuScrollRule();
   useEffect(ignoreHeldKeys, []);
+  useEffect(ignoreSecondClicks, []);
   useEffect(() => {
     dispatch(loadStoredEditorMode());
     nativeShell()?.hideStatusBar();

@@ -21,8 +21,14 @@ test('a learner opens an environment, is told why a module waits, and challenges
   await page.getByRole('button', { name: /Sozinho no torrador/ }).click();
   const reason = page.getByRole('alertdialog');
   await reason.getByText('é necessário concluir antes').waitFor();
-  await reason.getByRole('button').click();
+  const word = (await reason.getByRole('button').boundingBox())!;
+  const place = [word.x + word.width / 2, word.y + word.height / 2] as const;
+  await page.mouse.click(...place);
   await page.waitForURL(/\/track\//);
+  // The second half of a double click, by which another module lies there.
+  await page.getByRole('button', { name: /Diário do torrador/ }).waitFor();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
 
   await page.getByRole('button', { name: /Duelo de torradores/ }).click();
   await page.getByText('Desafiar um colega').click();

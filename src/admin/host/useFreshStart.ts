@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 /** No longer than browsers take two clicks for one double click. */
 const DOUBLE_CLICK_MS = 500;
 
-/** Keeps the second click of a double click from what has come into the place of the pressed button. */
+/** Keeps the second click of a double click from the next screen, whose buttons may be the same ones. */
 function ignoreSecondClick() {
   const ending = new AbortController();
   const ignore = (event: MouseEvent) => {
@@ -24,7 +24,6 @@ function ignoreSecondClick() {
 export function useFreshStart(command: string) {
   const frameRef = useRef<HTMLDivElement>(null);
   const shown = useRef(command);
-  useEffect(() => ignoreSecondClick, []);
 
   useEffect(() => {
     if (shown.current === command) return;

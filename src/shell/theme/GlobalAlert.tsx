@@ -22,6 +22,8 @@ export function GlobalAlert() {
   if (!alert?.message) return null;
   return (
     <Alert
+      // Another question has buttons of its own: a double click must not answer both.
+      key={alert.message}
       onConfirm={alert.onConfirm ?? undefined}
       onDismiss={alert.onDismiss ?? undefined}
       onEscape={alert.onEscape}

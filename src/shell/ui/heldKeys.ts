@@ -1,4 +1,5 @@
-const PRESSED = ['a', 'button', 'summary']
+/** What a press does something to. */
+export const PRESSED = ['a', 'button', 'summary']
   .concat(['button', 'link', 'menuitem', 'option', 'tab'].map((role) => `[role="${role}"]`))
   .join();
 
