@@ -1,3 +1,4 @@
+import type { Socket } from 'node:net';
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { MiddlewareHandler } from 'hono';
@@ -15,12 +16,21 @@ export interface Fault {
   body?: unknown;
   /** cuts the connection without an answer */
   drop?: boolean;
-  /** does what is asked, and cuts the connection in place of the answer */
+  /** does what is asked, and cuts the connection before it has said how that went */
   lose?: boolean;
 }
 
 const matches = ({ on }: Fault, request: string) =>
   new RegExp(`^${on.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replaceAll('*', '.*')}$`, 'i').test(request);
+
+/** Within the answer: what has had none at all, browsers send a second time by themselves. */
+const breakOff = (socket: Socket) =>
+  new Promise<void>((resolve) => {
+    socket.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n', () => {
+      socket.destroy();
+      resolve();
+    });
+  });
 
 export class Faults {
   private waiting: Required<Pick<Fault, 'on' | 'times'>>[] = [];
@@ -50,6 +60,6 @@ export class Faults {
     }
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
     await next();
-    if (fault?.lose) c.env.incoming.socket.destroy();
+    if (fault?.lose) await breakOff(c.env.incoming.socket);
   };
 }

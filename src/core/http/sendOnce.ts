@@ -122,22 +122,31 @@ const settle =
     return { what: last.what, found: found as Answer | undefined };
   };
 
+/** What is being looked for: whoever sends something meanwhile does not know yet, either. */
+const looks = new Map<string, Promise<Outcome<unknown> | undefined>>();
+
 /** Looks for the last thing of a name that may have arrived, and forgets it then; rejects while nobody can look. */
 export const findUnconfirmed =
   <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
   (dispatch, getState) => {
     const key = keyOf(name, getState);
-    return inTurn(key, () => dispatch(settle<Answer>(key, find)));
+    const look = inTurn(key, () => dispatch(settle<Answer>(key, find))).finally(() => looks.delete(key));
+    looks.set(key, look);
+    return look;
   };
 
 /** By name and what: whoever sends the same again before its outcome is known means that one. */
 const onTheWay = new Map<string, Promise<unknown>>();
 
 const sendNow =
-  <Answer, Before>(key: string, sending: Sending<Answer, Before>): AppThunk<Promise<Answer>> =>
+  <Answer, Before>(
+    key: string,
+    sending: Sending<Answer, Before>,
+    look: Promise<Outcome<Answer> | undefined> | undefined,
+  ): AppThunk<Promise<Answer>> =>
   async (dispatch) => {
     const { what, before, send, find, isUnique, isInstead } = sending;
-    const last = await dispatch(settle<Answer>(key, find as Trace['find']));
+    const last = (await look) ?? (await dispatch(settle<Answer>(key, find as Trace['find'])));
     if (last?.found !== undefined && last.what === what) return last.found;
     if (last?.found !== undefined && isInstead) throw new SentBefore();
     const held = (before && (await dispatch(before()))) as Before;
@@ -168,7 +177,10 @@ export const sendOnce =
     const same = `${key} ${sending.what}`;
     const running = onTheWay.get(same) as Promise<Answer> | undefined;
     if (running) return running;
-    const outcome = inTurn(key, () => dispatch(sendNow(key, sending))).finally(() => onTheWay.delete(same));
+    const look = looks.get(key) as Promise<Outcome<Answer> | undefined> | undefined;
+    const outcome = inTurn(key, () => dispatch(sendNow(key, sending, look))).finally(() =>
+      onTheWay.delete(same),
+    );
     onTheWay.set(same, outcome);
     return outcome;
   };

@@ -1,6 +1,7 @@
-import { use } from 'react';
+import { use, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
+import { useIsOpen } from '~/core/useIsOpen';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
 import './ChangeDialogs.css';
@@ -14,19 +15,25 @@ interface ChangeDialogProps {
 /** Sends the change that was confirmed; the dialog stays for another try when it fails. */
 function useConfirm({ change, onClose }: ChangeDialogProps) {
   const changeBoard = use(ChangeBoard);
-  return async () => {
-    if (!(await changeBoard(change()))) return;
+  const [isBusy, setIsBusy] = useState(false);
+  const isOpen = useIsOpen();
+  async function confirm() {
+    setIsBusy(true);
+    const isDone = await changeBoard(change());
+    setIsBusy(false);
+    if (!isDone || !isOpen.current) return;
     flushSync(onClose);
     // What was deleted took the button with it that had the focus.
     if (document.activeElement === document.body)
       document.getElementById('main')?.focus({ preventScroll: true });
-  };
+  }
+  return { confirm, isBusy };
 }
 
 /** Asks before something is deleted. */
 export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: string }) {
   const t = useTranslate();
-  const confirm = useConfirm(props);
+  const { confirm, isBusy } = useConfirm(props);
   return (
     <Modal small label={text} onClickOutside={props.onClose}>
       <p className="DeleteQuestionText">{text}</p>
@@ -34,7 +41,13 @@ export function DeleteDialog({ text, ...props }: ChangeDialogProps & { text: str
         <Button customClass="ButtonsModalSection__Cancel" size="2" type="4" clickHandler={props.onClose}>
           {t('vyx.admin.TreeviewHeaderAttributes.Cancel')}
         </Button>
-        <Button customClass="ButtonsModalSection__Confirm" size="2" type="4" clickHandler={confirm}>
+        <Button
+          customClass="ButtonsModalSection__Confirm"
+          size="2"
+          type="4"
+          disabled={isBusy}
+          clickHandler={confirm}
+        >
           {t('vyx.admin.TreeviewHeaderAttributes.Confirm')}
         </Button>
       </div>
@@ -47,7 +60,7 @@ const REMOVE = 'DirectChannelQuestionBodyDeleteFilesModal_DeleteFile';
 /** Asks before a file is taken from an answer or a comment. */
 export function RemoveFileDialog({ name, ...props }: ChangeDialogProps & { name: string }) {
   const t = useTranslate();
-  const confirm = useConfirm(props);
+  const { confirm, isBusy } = useConfirm(props);
   return (
     <Modal small title={t('vyx.admin.DirectChannel.RemoveFile')} onClickOutside={props.onClose}>
       <p className={`${REMOVE}Warning_FileName`}>
@@ -57,7 +70,7 @@ export function RemoveFileDialog({ name, ...props }: ChangeDialogProps & { name:
         <Button customClass={`${REMOVE}_deleteButton`} size="2" type="2" clickHandler={props.onClose}>
           {t('vyx.all.cancel')}
         </Button>
-        <Button size="2" clickHandler={confirm}>
+        <Button size="2" disabled={isBusy} clickHandler={confirm}>
           {t('vyx.all.confirm')}
         </Button>
       </div>

@@ -112,7 +112,11 @@ export function DirectChannel() {
           )}
         </div>
         <EnvironmentTrackMenu />
-        {board.isChanging && <Spinner fullscreen showWaitingMessages />}
+        {board.isChanging && (
+          <div className="DirectChannel__changing">
+            <Spinner showWaitingMessages />
+          </div>
+        )}
       </div>
     </ChangeBoard>
   );
