@@ -73,6 +73,19 @@ test('a product costs coins and leaves the picture alone', async () => {
   await page.getByRole('button', { name: /em estoque: 7.*comprada: 1.*Caneca/ }).waitFor();
   await expect.poll(() => coinsOf(page)).toBe('220');
   expect(await pictureOf(page, '.ItemStore')).toBe(before);
+
+  // Nor does it cost more when the page is reloaded before there is an answer.
+  application.sandbox.faults.add({ on: 'POST /ws/SetAvatarItems.aspx', delay: 1000 });
+  await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
+  const asked = page.waitForRequest('**/SetAvatarItems.aspx*');
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await asked;
+  await page.reload();
+  await page.getByRole('button', { name: 'Produtos', exact: true }).click();
+  await page.getByRole('button', { name: /Caneca esmaltada/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: /em estoque: 6.*comprada: 2.*Caneca/ }).waitFor();
 });
 
 test('the answer that ends a module unlocks clothes, which are put on amid confetti', async () => {
