@@ -16,11 +16,13 @@ test('a change to something that is not there fails, while a question comes back
   const { store, sandbox } = world;
   const url = '/aurora/tracks/999';
   const body = { count: 1, errors: [{ error_code: 'E1', message: 'A trilha não existe.' }] };
-  sandbox.faults.add({ on: '* /api/aurora/tracks/999', status: 404, body, times: 2 });
+  sandbox.faults.add({ on: '* /api/aurora/tracks/999', status: 404, body, times: 3 });
 
   await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ status: 200, data: {} });
   await expect(store.dispatch(save({ url, method: 'delete' }))).rejects.toThrow('A trilha não existe.');
   expect(notices()).toEqual([['error', 'A trilha não existe.']]);
+  // Unless all that somebody wanted was to see it gone.
+  await store.dispatch(save({ url, method: 'delete' }, { isRemoval: true, silent: true }));
 });
 
 test('each problem that the service names has its notice, and the busy state ends', async () => {

@@ -2,7 +2,7 @@ import { addNotificationError, addNotificationSuccess } from '../notices';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
-import { failedResponseOf } from './apiError';
+import { failedResponseOf, isGone } from './apiError';
 import { tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig, type ServiceResponse } from './httpClients';
 import { sendOnce, type Trace } from './sendOnce';
@@ -22,6 +22,8 @@ export interface SaveNotices {
   errorKey?: string;
   /** for when there is no such record any more, and no use in trying again */
   goneKey?: string;
+  /** for what is to go: where it is not there any more, that is done */
+  isRemoval?: boolean;
   /** for what is there only if the service says that it has created it */
   isCreation?: boolean;
   /** for what must not be stored twice when only its answer was lost: how to find out whether it was */
@@ -86,6 +88,8 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
     try {
       response = await dispatch(notices?.trace ? sendTraced(send, notices.trace) : send());
     } catch (error) {
+      if (notices?.isRemoval && isGone(error))
+        return handleSaveResponse({ status: 204, data: undefined as Body }, dispatch, notices);
       const goneKey = failedResponseOf(error).status === 404 ? notices?.goneKey : undefined;
       if (!request.signal?.aborted) return handleRequestError(error, dispatch, goneKey ?? notices?.errorKey);
       // Nobody needs to be told of what they have called off.

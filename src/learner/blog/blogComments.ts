@@ -126,4 +126,7 @@ export const postBlogPostCommentAsync =
   };
 
 export const deleteBlogPostCommentAsync = (customerId: Id, postId: Id, commentId: Id) =>
-  save({ url: `${addressOf(customerId, postId)}/${commentId}`, method: 'delete' }, IN_PASSING);
+  save(
+    { url: `${addressOf(customerId, postId)}/${commentId}`, method: 'delete' },
+    { ...IN_PASSING, isRemoval: true },
+  );

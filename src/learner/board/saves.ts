@@ -140,7 +140,9 @@ const remove =
   (path: string, request: Partial<Parameters<typeof save>[0]> = {}): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    return dispatch(save({ url: `/${customerId}/${path}`, method: 'delete', ...request }));
+    return dispatch(
+      save({ url: `/${customerId}/${path}`, method: 'delete', ...request }, { isRemoval: true }),
+    );
   };
 
 export const deleteQuestion = ({ wiki_id }: WikiQuestion) => remove(`wikis/${wiki_id}`);

@@ -117,7 +117,7 @@ export const postActivityComment =
   };
 
 const deleteActivityCommentAsync = (customerId: Id, commentId: Id) =>
-  save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' });
+  save({ url: `/${customerId}/commentActivity/${commentId}`, method: 'delete' }, { isRemoval: true });
 
 /** Takes a comment back with the answers to it: nobody would see them again without it. */
 export const deleteThread =
