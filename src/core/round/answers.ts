@@ -11,6 +11,7 @@ import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
+import { keepAnswerDraft } from './answerDrafts';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import { selectCurrentRound } from './currentRound';
 import { goTrack } from './leaveRound';
@@ -39,6 +40,12 @@ export interface RoundAnswerRequest {
 
 const ENTITY = 'competitionRoundAnswer';
 
+/** What the device has of an answer, once the service has it. */
+function forgetAnswer(answer: RoundAnswerRequest) {
+  removeOfflineAnswer(answer);
+  keepAnswerDraft(answer, undefined);
+}
+
 /**
  * Posts one answer; resolves with why it does not count, unless it does. The reply is the whole module brought up to
  * date, for whoever is still playing this attempt: the learner may have opened another module meanwhile.
@@ -57,7 +64,7 @@ const postAnswer =
       if (!isGone(error)) throw error;
     });
     if (!reply) {
-      removeOfflineAnswer(answer);
+      forgetAnswer(answer);
       return { reason: 'gone' };
     }
     const { data } = reply;
@@ -65,7 +72,7 @@ const postAnswer =
     dispatch(keepRound(answer.competitionId, data));
     if (dispatch(isInPlay(answer))) dispatch(setEntity(ENTITY, data));
     else dispatch(tellOfAchievements(answer, data));
-    removeOfflineAnswer(answer);
+    forgetAnswer(answer);
     return answer.corrected === 0 ? undefined : rejectionOf(answer, data);
   };
 

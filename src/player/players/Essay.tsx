@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { useId } from 'react';
 import { isTrue } from '~/core/legacy';
 import { CharsLeft } from '~/shell/ui/CharsLeft';
 import { classNames } from '~/shell/ui/classNames';
@@ -9,12 +9,14 @@ import { ActivityTip } from './ActivityTip';
 import './Essay.css';
 import { EssayFeedback } from './EssayFeedback';
 import './question.css';
+import { useEntered } from './useEntered';
 
 const MAX_LENGTH = 1500;
 
 /** A question that is answered in the learner's own words. */
-export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps) {
-  const [typed, setTyped] = useState<string>();
+export function Essay(props: ActivityPlayerProps) {
+  const { activity } = props;
+  const [typed, type] = useEntered<string>(props, (text) => text || undefined);
   const questionId = useId();
   const isDone = isTrue(activity.isDone);
   // What was typed while the answer was on its way is no part of it.
@@ -33,10 +35,7 @@ export function Essay({ activity, onActivityAnswerChange }: ActivityPlayerProps)
           aria-labelledby={questionId}
           disabled={isDone}
           value={text ?? ''}
-          onChange={({ target: { value } }) => {
-            setTyped(value);
-            onActivityAnswerChange(activity, value || undefined);
-          }}
+          onChange={({ target }) => type(target.value)}
         />
         <CharsLeft typed={typed} max={MAX_LENGTH} visible={!isDone} />
       </div>

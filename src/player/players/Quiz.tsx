@@ -11,25 +11,26 @@ import { ActivityTip } from './ActivityTip';
 import './Quiz.css';
 import { QuizAnswer } from './QuizAnswer';
 import './question.css';
+import { useEntered } from './useEntered';
 
 export interface QuizProps extends ActivityPlayerProps {
   allowMultipleAnswers?: boolean;
 }
 
 /** A question, or a survey, with alternatives to choose from. */
-export function Quiz({ activity, round, allowMultipleAnswers = false, onActivityAnswerChange }: QuizProps) {
+export function Quiz({ allowMultipleAnswers = false, ...props }: QuizProps) {
+  const { activity, round } = props;
   const alternatives = activityAlternatives(activity);
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
+  const [chosen = [], setChosen] = useEntered<string[]>(props, (ids) =>
+    choiceAnswer(alternatives, new Set(ids)),
+  );
   const [isReduced, setIsReduced] = useState(false);
   const isDone = isTrue(activity.isDone);
   const isMarked = round.status === 'done' && !ACTIVITY_TYPES[activity.type]?.isUnmarked;
 
   function choose({ alternativeId }: ActivityAlternative, isChecked: boolean) {
-    const next = new Set(allowMultipleAnswers ? chosen : []);
-    if (isChecked) next.add(alternativeId);
-    else next.delete(alternativeId);
-    setChosen(next);
-    onActivityAnswerChange(activity, choiceAnswer(alternatives, next));
+    const others = allowMultipleAnswers ? chosen.filter((id) => id !== alternativeId) : [];
+    setChosen(isChecked ? [...others, alternativeId] : others);
   }
 
   return (
@@ -46,7 +47,9 @@ export function Quiz({ activity, round, allowMultipleAnswers = false, onActivity
           round={round}
           allowMultipleAnswers={allowMultipleAnswers}
           isChecked={
-            isDone && alternative.answer ? isTrue(alternative.answer) : chosen.has(alternative.alternativeId)
+            isDone && alternative.answer
+              ? isTrue(alternative.answer)
+              : chosen.includes(alternative.alternativeId)
           }
           isDeleted={isReduced && isTrue(alternative.canHide)}
           isDone={isDone}

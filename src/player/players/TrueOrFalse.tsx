@@ -1,7 +1,5 @@
-import { useState } from 'react';
 import { isTrue } from '~/core/legacy';
 import { choiceAnswer } from '~/core/round/answerText';
-import type { ActivityAlternative } from '~/core/round/payload';
 import { activityAlternatives } from '~/core/round/selectors';
 import type { ActivityPlayerProps } from '../contract';
 import { ActivityImage } from '../frame/ActivityImage';
@@ -10,20 +8,18 @@ import { ActivityTip } from './ActivityTip';
 import './Quiz.css';
 import './question.css';
 import { TrueOrFalseAnswer } from './TrueOrFalseAnswer';
+import { useEntered } from './useEntered';
 
 /** Statements to be told true or false; the answer counts once all of them have one. */
-export function TrueOrFalse({ activity, round, onActivityAnswerChange }: ActivityPlayerProps) {
+export function TrueOrFalse(props: ActivityPlayerProps) {
+  const { activity, round } = props;
   const statements = activityAlternatives(activity);
-  const [choices, setChoices] = useState<Record<string, boolean>>({});
+  const [choices = {}, setChoices] = useEntered<Record<string, boolean>>(props, (said) => {
+    const saidTrue = new Set(Object.keys(said).filter((id) => said[id]));
+    const isComplete = Object.keys(said).length >= statements.length;
+    return isComplete ? choiceAnswer(statements, saidTrue) : undefined;
+  });
   const isDone = isTrue(activity.isDone);
-
-  function choose({ alternativeId }: ActivityAlternative, isSaidTrue: boolean) {
-    const next = { ...choices, [alternativeId]: isSaidTrue };
-    setChoices(next);
-    const saidTrue = new Set(Object.keys(next).filter((id) => next[id]));
-    const isComplete = Object.keys(next).length >= statements.length;
-    onActivityAnswerChange(activity, isComplete ? choiceAnswer(statements, saidTrue) : undefined);
-  }
 
   return (
     <div className="TrueOrFalse">
@@ -39,7 +35,7 @@ export function TrueOrFalse({ activity, round, onActivityAnswerChange }: Activit
           round={round}
           isDone={isDone}
           choice={isDone && statement.answer ? isTrue(statement.answer) : choices[statement.alternativeId]}
-          onChange={(isSaidTrue) => choose(statement, isSaidTrue)}
+          onChange={(isSaidTrue) => setChoices({ ...choices, [statement.alternativeId]: isSaidTrue })}
         />
       ))}
       <ActivityTip activity={activity} />

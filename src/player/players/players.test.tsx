@@ -21,7 +21,10 @@ beforeEach(() => {
   const origin = 'http://localhost:3000';
   setAppConfig(appConfigFor(createSandbox().world, { own: origin, files: origin }));
 });
-afterEach(() => void openWindow.mockClear());
+afterEach(() => {
+  openWindow.mockClear();
+  localStorage.clear();
+});
 
 const CHOICES = ['North', 'East', 'South'].map((text, index) => ({
   alternativeId: `${index + 1}`,

@@ -8,18 +8,20 @@ import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
 import { Statement } from '../../frame/Statement';
 import '../question.css';
+import { useEntered } from '../useEntered';
 import { type FormAnswerMap, formAnswerText } from './answers';
 import { goToQuestion } from './FormQuestionBox';
 import { FormQuestions, inOrder, isMissing } from './FormQuestions';
-import { forgetKeptAnswers, keepAnswers, readKeptAnswers } from './keptAnswers';
 import { loadFormQuestionsAsync } from './questionnaire';
 import { selectStoredAnswers } from './storedAnswers';
 import { storeFormAnswers } from './storeFormAnswers';
 import { useFormData } from './useFormData';
 
+const NONE: FormAnswerMap = {};
+
 /** A questionnaire: questions of several kinds, confirmed together. */
-export function FormActivity({ activity, round, ...props }: ActivityPlayerProps) {
-  const { onActivityAnswerChange, onActivityCompleted, confirmRef } = props;
+export function FormActivity(props: ActivityPlayerProps) {
+  const { activity, round, onActivityAnswerChange, onActivityCompleted, confirmRef } = props;
   const { activityId } = activity;
   const attemptId = round.attemptID ?? 0;
   const dispatch = useAppDispatch();
@@ -30,23 +32,17 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
   const { questions, isLoading, error, retry } = useFormData(activityId, attemptId, wasDone);
 
   const storedAnswers = useAppSelector(selectStoredAnswers);
-  const [keptAnswers] = useState(() => readKeptAnswers(ids));
-  const [ownAnswers, setOwnAnswers] = useState(keptAnswers);
+  const isReady = !isLoading && !error;
+  const [ownAnswers = NONE, setOwnAnswers] = useEntered<FormAnswerMap>(props, () =>
+    isReady ? '' : undefined,
+  );
   /** as the learner confirmed them last; what changed while they were on their way is no part of them */
   const [confirmedAnswers, setConfirmedAnswers] = useState<FormAnswerMap>();
   const givenAnswers = (isDone && confirmedAnswers) || ownAnswers;
   const answers = wasDone ? storedAnswers : givenAnswers;
-  const sentQuestions = useRef(new Set(Object.keys(keptAnswers).map(Number)));
+  // Those of an earlier visit may have been stored: emptied now, they are emptied there, too.
+  const sentQuestions = useRef(new Set(Object.keys(ownAnswers).map(Number)));
 
-  // From the first try to send them on, they outlast a failure, also behind a learner who has left.
-  const isUnsent = confirmedAnswers !== undefined && !isDone;
-  const keep = useEffectEvent(() => keepAnswers(ids, ownAnswers));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every change is kept
-  useEffect(() => {
-    if (isUnsent) keep();
-  }, [isUnsent, ownAnswers]);
-
-  const isReady = !isLoading && !error;
   const tellReady = useEffectEvent(() => onActivityAnswerChange(activity, ''));
   useEffect(() => {
     if (isReady) tellReady();
@@ -61,7 +57,6 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
       const isThere = await dispatch(storeFormAnswers(ids, questions, answers, sentQuestions.current));
       if (missing) throw new Error('Not all required questions have been answered.');
       const marked = isThere ? await dispatch(loadFormQuestionsAsync(customerId, activityId)) : questions;
-      forgetKeptAnswers(ids);
       return formAnswerText(marked, answers);
     });
   }
@@ -80,8 +75,8 @@ export function FormActivity({ activity, round, ...props }: ActivityPlayerProps)
         questions={questions}
         answers={answers}
         isDone={isDone}
-        showMissing={isUnsent}
-        onChange={(id, answer) => setOwnAnswers((before) => ({ ...before, [id]: answer }))}
+        showMissing={confirmedAnswers !== undefined && !isDone}
+        onChange={(id, answer) => setOwnAnswers({ ...ownAnswers, [id]: answer })}
       />
     </div>
   );

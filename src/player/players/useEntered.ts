@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { isTrue } from '~/core/legacy';
+import { keepAnswerDraft, readAnswerDraft } from '~/core/round/answerDrafts';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import type { ActivityPlayerProps } from '../contract';
+
+/**
+ * What the learner has entered so far, and the way to change it. Until it is sent, it outlasts a look at another activity
+ * and a reload. `answerOf` gives the answer that it makes, if it makes one already.
+ */
+export function useEntered<Entered>(
+  { activity, round, onActivityAnswerChange }: ActivityPlayerProps,
+  answerOf: (entered: Entered) => string | undefined,
+) {
+  const identity = useAppSelector(selectIdentity);
+  const place = { ...identity, attemptId: round.attemptID ?? 0, activityId: activity.activityId };
+  const isOver = isTrue(activity.isDone) || round.status === 'done';
+  const [entered, setEntered] = useState(() => (isOver ? undefined : readAnswerDraft<Entered>(place)));
+
+  const tellEarlier = useEffectEvent(
+    () => entered !== undefined && onActivityAnswerChange(activity, answerOf(entered)),
+  );
+  useEffect(() => void tellEarlier(), []);
+
+  function enter(next: Entered) {
+    setEntered(next);
+    keepAnswerDraft(place, next);
+    onActivityAnswerChange(activity, answerOf(next));
+  }
+  return [entered, enter] as const;
+}

@@ -1,0 +1,57 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+const PHONE = { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile: true };
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
+
+const enter = () => application.open('/_sandbox/enter?customerId=aurora&login=ana', PHONE);
+const go = (page: Page, place: string) => page.goto(new URL(`#/competition/${place}`, page.url()).href);
+const answersTo = (roundId: number) =>
+  application.sandbox.world.instances
+    .flatMap(({ attempts }) => attempts)
+    .findLast(({ round_id, user_id }) => round_id === roundId && user_id === 101)?.answers ?? [];
+
+async function swipe(page: Page, from: number, to: number) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 150 })) });
+  await touch('touchStart', from);
+  for (let step = 1; step <= 4; step += 1) await touch('touchMove', from + ((to - from) * step) / 4);
+  await touch('touchEnd');
+}
+
+test('an answer that nobody has sent is there again, and nothing but the confirm button sends it', async () => {
+  const page = await enter();
+  await go(page, '201/track/20102');
+  await go(page, '201/round/2010201');
+  const choice = page.getByLabel('Ele perde água');
+  await choice.check({ force: true });
+  await swipe(page, 300, 60);
+  await page.getByLabel('Reação de Maillard').waitFor();
+  await swipe(page, 60, 300);
+  await choice.waitFor();
+  expect(await choice.isChecked()).toBe(true);
+  expect(answersTo(2010201)).toEqual([]);
+  await page.getByTestId('Activity__Confirm').click();
+  await expect.poll(() => answersTo(2010201)).toHaveLength(1);
+
+  await go(page, '201/track/20103');
+  await go(page, '201/round/2010306');
+  const text = page.getByRole('textbox', { name: 'O que faltou?' });
+  await text.fill('Mais tempo');
+  await page.goBack();
+  await text.waitFor({ state: 'detached' });
+  await page.goForward();
+  await text.waitFor();
+  await page.reload();
+  await text.waitFor();
+  expect(await text.inputValue()).toBe('Mais tempo');
+  expect(answersTo(2010306)).toEqual([]);
+});
