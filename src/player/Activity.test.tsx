@@ -253,6 +253,26 @@ test('a further try is offered, and its time runs from when the learner begins i
   expect(router.state.location.pathname).toMatch(new RegExp(`/${TIMED}/${attempt_id}$`));
 });
 
+test('a further try that could not begin is offered again, with all its time', async () => {
+  const { user, router } = await play(TIMED);
+  await screen.findAllByRole('radio');
+  Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20102');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(address);
+  const begin = () => screen.findByRole('button', { name: 'Iniciar módulo' });
+  await begin();
+  world.sandbox.clock.advance(60_000);
+  world.sandbox.faults.add({ on: 'GET /ws/getRound.aspx', status: 500 });
+  await user.click(await begin());
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  expect(attemptAtService(TIMED)?.started_at).toBeNull();
+  await user.click(await begin());
+  await screen.findAllByRole('radio');
+  expect(attemptAtService(TIMED)?.started_at).not.toBeNull();
+});
+
 test('what a page reported by itself waits for the confirm button when its post fails', async () => {
   const { user } = await play(PAGES);
   for (const page of [/Três coisas/, /Da moagem à xícara/]) {

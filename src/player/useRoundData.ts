@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useNavigate } from 'react-router';
+import { tellFailure } from '~/core/http/failureMessages';
 import { sameId } from '~/core/legacy';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { clearCompetitionRoundClosed } from '~/core/round/attemptRecords';
@@ -11,8 +12,8 @@ import {
   clearCompetitionRoundAnswer,
   keepRound,
   loadCompetitionRound,
+  refreshRound,
 } from '~/core/round/loads';
-import { selectRound } from '~/core/round/selectors';
 import { hasTimer } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
@@ -88,15 +89,19 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   const { attemptID, attemptNumber, status, roundId: loadedId } = useAppSelector(selectCurrentRound);
   const isNewer = Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
-  const isOffered = isNewer && isFurther && status !== 'done';
+  const [begun, setBegun] = useState<string>();
+  const isOffered = isNewer && isFurther && status !== 'done' && begun !== attemptID;
 
   useEffect(() => {
     if (!isNewer || isOffered) return;
     const params = [customerId, userId, competitionId, roundId, attemptID];
     dispatch(addReloadStack(ReloadKey.competitionRound, params));
-    dispatch(keepRound(competitionId));
-    // A clock that runs here runs for the service only once the attempt has been named.
-    if (hasTimer(selectCurrentRound(getState()))) dispatch(askTimeLeft(competitionId)).catch(() => undefined);
+    if (!begun) {
+      dispatch(keepRound(competitionId));
+      // A clock that runs here runs for the service only once the attempt has been named.
+      if (hasTimer(selectCurrentRound(getState())))
+        dispatch(askTimeLeft(competitionId)).catch(() => undefined);
+    }
     navigate(playerAddress(competitionId, roundId, attemptID), { replace: true });
   }, [
     dispatch,
@@ -104,6 +109,7 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     navigate,
     isNewer,
     isOffered,
+    begun,
     customerId,
     userId,
     competitionId,
@@ -111,11 +117,15 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
     attemptID,
   ]);
 
-  /** Naming the attempt is what begins it. */
+  /** Naming the attempt is what begins it. Its time counts from then, so none begins without the service. */
   async function begin() {
-    await dispatch(loadCompetitionRound(customerId, userId, competitionId, roundId, attemptID));
-    if (sameId(selectRound(getState()).attemptID, attemptID)) dispatch(clearCompetitionRoundAnswer());
-    navigate(playerAddress(competitionId, roundId, attemptID), { replace: true });
+    try {
+      await dispatch(refreshRound(competitionId));
+    } catch (error) {
+      if (hasTimer(selectCurrentRound(getState()))) return dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+      dispatch(keepRound(competitionId));
+    }
+    setBegun(attemptID);
   }
   return isOffered ? { begin } : undefined;
 }

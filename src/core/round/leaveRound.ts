@@ -4,7 +4,7 @@ import { navigate } from '../navigation';
 import { selectCompetitionSetting, selectInstanceSettingEnabled } from '../settings';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, StoreState } from '../store/store';
-import { selectUi, showAlert } from '../store/ui';
+import { dismissAlert, selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { setCompetitionRoundClosed } from './attemptRecords';
 import { selectCurrentRound } from './currentRound';
@@ -69,6 +69,7 @@ export const closeRound =
   async (dispatch, getState) => {
     const { attemptID, roundId } = selectCurrentRound(getState());
     const ids = { ...selectIdentity(getState()), activityId, attemptId: attemptID, roundId, competitionId };
+    const message = await dispatch(translateAsync('vyx.ui.timeisup'));
     await answersSent;
     await dispatch(offerOfflineAnswers());
     const isAsked = await dispatch(askTimeLeft(competitionId)).then(
@@ -76,9 +77,12 @@ export const closeRound =
       () => false,
     );
     const round = selectCurrentRound(getState());
-    if (!sameId(round.attemptID, attemptID) || !hasTimer(round) || selectHasTimeLeft(getState(), round))
+    if (!sameId(round.attemptID, attemptID) || !hasTimer(round)) return;
+    if (selectHasTimeLeft(getState(), round)) {
+      // It was said while nobody could be asked.
+      if (selectUi(getState()).alert?.message === message) dispatch(dismissAlert());
       return;
+    }
     if (isAsked) dispatch(setCompetitionRoundClosed(ids));
-    const message = await dispatch(translateAsync('vyx.ui.timeisup'));
     dispatch(showAlert({ message, onDismiss: () => dispatch(goTrack(competitionId)) }));
   };

@@ -87,8 +87,9 @@ export const refreshRound =
     // An answer given meanwhile has brought a newer state, and whoever has left needs none.
     const isNewest = selectEntity(getState(), 'competitionRoundAnswer') === before;
     const isInPlay = sameId(selectCurrentRound(getState()).attemptID, attemptID);
-    if (newest && isNewest && isInPlay && isWanted(newest))
-      dispatch(setEntity('competitionRoundAnswer', data));
+    if (!newest || !isNewest || !isInPlay || !isWanted(newest)) return;
+    dispatch(setEntity('competitionRoundAnswer', data));
+    dispatch(keepRound(competitionId, data));
   };
 
 /**

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { StoreState } from '../store/store';
-import { secondsLeft, selectEndOfTry } from './timeLimit';
+import { announcedTime, secondsLeft, selectEndOfTry } from './timeLimit';
 
 const NOW = new Date('2026-03-10T12:00:00-03:00');
 
@@ -13,6 +13,15 @@ test.each([
 ])('an attempt with $case has $left seconds', ({ timeLeft, endDate, left }) => {
   const round = { limitTime: '3600', timeLeft, endDate, equalizeMissionTimeWithRoundEndDate: '1' };
   expect(secondsLeft(round, NOW)).toBe(left);
+});
+
+test.each([
+  { tries: 'a new try', status: 'current', timeLeft: '300', seconds: 300 },
+  { tries: 'one under way', status: 'current', timeLeft: '80', seconds: 80 },
+  { tries: 'one under way whose module is over', status: 'not_done', timeLeft: '80', seconds: 80 },
+  { tries: 'one that has ended', status: 'done', timeLeft: '80', seconds: 300 },
+])('$tries announces $seconds seconds', ({ status, timeLeft, seconds }) => {
+  expect(announcedTime({ limitTime: '300', status, timeLeft }, NOW).seconds).toBe(seconds);
 });
 
 test('without the rule the window does not matter', () => {

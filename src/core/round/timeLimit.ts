@@ -49,6 +49,6 @@ export const selectHasTimeLeft = (state: StoreState, round: Partial<Round>) =>
 export function announcedTime(round: Partial<Round>, now = new Date()) {
   const limit = Math.min(Number(round.limitTime ?? 0), secondsToEndDate(round, now));
   const left = round.timeLeft === undefined ? limit : secondsLeft(round, now);
-  const hasStarted = round.status === 'current' && limit > left;
+  const hasStarted = round.status !== 'done' && limit > left;
   return { hasStarted, limit, seconds: hasStarted ? left : limit };
 }

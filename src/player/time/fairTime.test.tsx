@@ -38,6 +38,11 @@ interface Case {
   answers?: number;
 }
 
+const triesAtService = () =>
+  world.sandbox.world.instances[0]!.attempts.filter(
+    ({ round_id, user_id, started_at }) => round_id === TIMED && user_id === 101 && started_at,
+  );
+
 const answer = async ({ user }: Visit) => {
   const [choice] = await screen.findAllByRole('radio');
   await user.click(choice!);
@@ -85,6 +90,31 @@ const cases: Case[] = [
       await visit.user.click(within(question).getByRole('button', { name: 'Confirmar' }));
     },
     answers: 1,
+  },
+  {
+    what: 'the network returns to a module that has closed without one',
+    async happens(device, visit) {
+      device.setOnline(false);
+      await answer(visit);
+      device.pass(FIVE_MINUTES + 1);
+      await screen.findByText(/Tempo esgotado/);
+      device.setOnline(true);
+      const question = await screen.findByRole('alertdialog', { name: /enquanto estava offline/ });
+      // Asking for the module ends the try, so the answer goes first.
+      expect(triesAtService().map(({ ended_at }) => ended_at)).toEqual([null]);
+      await visit.user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+    },
+    answers: 1,
+  },
+  {
+    what: 'a clock put ten minutes ahead has closed a module without a network',
+    async happens(device) {
+      device.setOnline(false);
+      device.correctClock(600);
+      await screen.findByText(/Tempo esgotado/);
+      device.setOnline(true);
+    },
+    left: 300,
   },
   {
     what: 'the device is an hour east of the service',
@@ -156,11 +186,7 @@ test.each(cases)('when $what, a try has the time it has', async (row) => {
   }
   const visit = await playRound(world, TIMED);
   const clock = () => document.querySelector('.ActivityHeader time')?.getAttribute('datetime');
-  const begun = () =>
-    sandbox.world.instances[0]!.attempts.filter(
-      ({ round_id, user_id, started_at }) => round_id === TIMED && user_id === 101 && started_at,
-    );
-  await waitFor(() => expect([clock(), begun().length]).toEqual([expect.any(String), 1]));
+  await waitFor(() => expect([clock(), triesAtService().length]).toEqual([expect.any(String), 1]));
 
   await row.happens?.(device, visit);
   await delay(1100);
@@ -170,5 +196,5 @@ test.each(cases)('when $what, a try has the time it has', async (row) => {
     expect(screen.queryByText(/Tempo esgotado/)).toBeNull();
   } else await screen.findByText(/Tempo esgotado/);
 
-  expect(begun().map(({ answers }) => answers.length)).toEqual([row.answers ?? 0]);
+  expect(triesAtService().map(({ answers }) => answers.length)).toEqual([row.answers ?? 0]);
 });

@@ -32,8 +32,12 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const askService = useEffectEvent(() => {
     dispatch(askTimeLeft(competitionId)).catch(() => undefined);
   });
-  // What was skipped meanwhile, nobody could be asked about.
-  useWhenOnline(() => isRunning && askService());
+  // What was skipped meanwhile, nobody could be asked about. Asking ends a try whose time is up: answers go first.
+  useWhenOnline(() => {
+    if (!isRunning || !isCounted) return;
+    if (secondsUntil(endsAt) < 0) end();
+    else askService();
+  });
 
   useEffect(() => {
     if (!isRunning || !isCounted) return;
