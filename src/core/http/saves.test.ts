@@ -61,6 +61,15 @@ test('a save without an answer ends, and the screen is free again', async () => 
   expect(store.getState().ui.isSubmitting).toBe(false);
 });
 
+test('a text with pictures in it arrives whole', async () => {
+  const { store, sandbox, signIn } = world;
+  signIn('aurora', 'marina');
+  const text = `Grão ${'á'.repeat(200_000)}`;
+  const data = { name_languages: [{ language_id: 1, text }], score: 1 };
+  await store.dispatch(save({ url: '/aurora/skills', method: 'post', data }));
+  expect(sandbox.world.instances[0]!.skills.at(-1)).toMatchObject(data);
+});
+
 test('what is asked after a change is not answered from before it', async () => {
   const { store, sandbox } = world;
   const url = '/aurora/tracks/7';

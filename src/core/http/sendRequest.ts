@@ -26,7 +26,7 @@ export interface RequestConfig {
   responseType?: 'blob' | 'text';
   /** milliseconds without any movement after which it is given up */
   timeout?: number;
-  /** told which part of a form has gone out */
+  /** told which part of a large body has gone out */
   onUploadProgress?: (share: number) => void;
   /** told which part of the answer has arrived */
   onDownloadProgress?: (share: number) => void;
@@ -86,6 +86,9 @@ async function parseAnswer(answer: Response, config: RequestConfig): Promise<Ser
   return { status, statusText, headers, config, data: isText ? body : parseText(body as string) };
 }
 
+/** Letters that a slow line takes long for, such as those of a text with pictures in it. */
+const LARGE = 100_000;
+
 /** Sends a request to a whole address; fails with a `RequestError` unless it is answered with a success. */
 export async function sendRequest(address: string, config: RequestConfig): Promise<ServiceResponse> {
   const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS } = config;
@@ -99,9 +102,11 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
     };
     const carry: typeof fetch = async (input) => {
       isOnItsWay = true;
-      if (!form) return watchAnswer(await fetch(input), telling(config.onDownloadProgress));
-      const { sendForm } = await import('./sendForm');
-      return sendForm(input as Request, form, telling(config.onUploadProgress));
+      const isLarge = form || (data && JSON.stringify(data).length > LARGE);
+      if (!isLarge) return watchAnswer(await fetch(input), telling(config.onDownloadProgress));
+      const request = input as Request;
+      const { sendLargeBody } = await import('./sendLargeBody');
+      return sendLargeBody(request, form ?? (await request.text()), telling(config.onUploadProgress));
     };
     return up(carry)(address, {
       method: method.toUpperCase(),

@@ -1,7 +1,7 @@
-/** Sends a form as `fetch` would, which can't tell how much of its files has gone out. */
-export const sendForm = (
+/** Sends a body as `fetch` would, which can't tell how much of it has gone out. */
+export const sendLargeBody = (
   { method, url, headers, signal }: Request,
-  form: FormData,
+  body: FormData | string,
   onSent: (share: number) => void,
 ) =>
   new Promise<Response>((resolve, reject) => {
@@ -14,10 +14,10 @@ export const sendForm = (
       const { status, statusText, response } = sending;
       const type = sending.getResponseHeader('content-type') ?? '';
       // An answer without a body must not even have an empty one.
-      const body = response.byteLength ? response : null;
-      resolve(new Response(body, { status, statusText, headers: { 'content-type': type } }));
+      const answer = response.byteLength ? response : null;
+      resolve(new Response(answer, { status, statusText, headers: { 'content-type': type } }));
     };
-    sending.onerror = () => reject(new TypeError('The form found nobody.'));
+    sending.onerror = () => reject(new TypeError('The request found nobody.'));
     signal.addEventListener('abort', () => sending.abort());
-    sending.send(form);
+    sending.send(body);
   });
