@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { HashRouter } from 'react-router';
 import { loadStoredEditorMode } from '~/core/editorMode';
-import { loadInstanceColors, loadLabels } from '~/core/instance/loads';
-import { loadCompanyScript, selectIsPageOfOther } from '~/core/instance/pageCompany';
+import { loadCompanyScript, loadInstanceColors, loadLabels } from '~/core/instance/loads';
+import { usePageFor } from '~/core/instance/pageCompany';
 import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -26,18 +26,14 @@ import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 function useInstanceOfSession() {
   const dispatch = useAppDispatch();
   const { session } = useAppSelector(selectAuth);
-  const isPageOfOther = useAppSelector((state) => selectIsPageOfOther(state, session?.customerId ?? ''));
+  const isOwnPage = usePageFor(session?.customerId);
   useEffect(() => {
-    if (!session?.customerId) return;
-    if (isPageOfOther) {
-      window.location.reload();
-      return;
-    }
+    if (!session?.customerId || !isOwnPage) return;
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadCompanyScript(customerId));
-  }, [dispatch, session, isPageOfOther]);
+  }, [dispatch, session, isOwnPage]);
 }
 
 /** The one root screen; it stays for the whole life of the page. */

@@ -1,6 +1,7 @@
 import { Suspense, useEffect } from 'react';
 import { Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
+import { CompanyPage } from './CompanyPage';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
 import { PageSpinner } from './ui/PageSpinner';
@@ -15,9 +16,17 @@ export function AppRoutes() {
     <LoadErrorBoundary visit={key}>
       <Suspense fallback={<PageSpinner />}>
         <Routes>
-          {PUBLIC_ROUTES.map(({ path, main, Screen }) => (
-            <Route key={path} path={path} element={<Screen main={main} meanwhile={<PageSpinner />} />} />
-          ))}
+          {PUBLIC_ROUTES.map(({ path, main, Screen }) => {
+            const screen = <Screen main={main} meanwhile={<PageSpinner />} />;
+            const isOfCompany = path.includes('/:customerId');
+            return (
+              <Route
+                key={path}
+                path={path}
+                element={isOfCompany ? <CompanyPage>{screen}</CompanyPage> : screen}
+              />
+            );
+          })}
           <Route path="*" element={<SignedInRoutes meanwhile={<PageSpinner />} />} />
         </Routes>
       </Suspense>

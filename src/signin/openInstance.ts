@@ -1,6 +1,10 @@
 import { webServiceRequest } from '~/core/http/httpClients';
-import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '~/core/instance/loads';
-import { loadCompanyScript } from '~/core/instance/pageCompany';
+import {
+  loadCompanyScript,
+  loadInstanceColors,
+  loadInstanceSettings,
+  loadInstanceSettingsLogo,
+} from '~/core/instance/loads';
 import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
 import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';

@@ -1,7 +1,5 @@
-import { loadInstanceSettings } from '~/core/instance/loads';
 import { accountRequest } from '~/core/session/accountRequest';
 import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
-import { selectInstanceSettings } from '~/core/settings';
 import type { AppThunk } from '~/core/store/store';
 import type { LoginStep, StepProps, StepWays } from './steps';
 
@@ -10,13 +8,19 @@ const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
   password_is_expired: 'passwordexpired',
 };
 
-/** How the company has the second factor given. It may have been switched on since the page was opened. */
-const chooseSecondFactorStep =
-  (customerId: string): AppThunk<Promise<LoginStep>> =>
-  async (dispatch, getState) => {
-    await dispatch(loadInstanceSettings(customerId));
-    const method = selectInstanceSettings(getState()).enable_two_factor_authentication;
-    return method?.enabled && method.value.includes('TOTP') ? 'totp' : 'mfa';
+/**
+ * The app that the company has the second factor given by; nothing for a code by e-mail. The person may be of another
+ * company than the page, and the setting may have changed since that was opened.
+ */
+const fetchAuthenticator =
+  (customerId: string): AppThunk<Promise<string | undefined>> =>
+  async (dispatch) => {
+    const url = `/${encodeURIComponent(customerId)}/infos/settings/enable_two_factor_authentication`;
+    const { result } = await dispatch(
+      accountRequest<{ result?: { enabled?: boolean; value?: string | null } }>({ url, needAuth: false }),
+    );
+    const method = result?.enabled ? result.value : undefined;
+    return method?.includes('TOTP') ? method.replace('TOTP', '').trim() : undefined;
   };
 
 const findByLogin = (customerId: string, login: string) =>
@@ -29,13 +33,13 @@ const askSecondFactor =
   (answer: KeyAnswer, login: string, customerId: string, goTo: StepWays['goTo']): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { result } = await dispatch(findByLogin(customerId, login));
-    const step = await dispatch(chooseSecondFactorStep(customerId));
+    const authenticator = await dispatch(fetchAuthenticator(customerId));
     const { key, client_id, device, user_id } = answer;
-    goTo(step, {
+    goTo(authenticator === undefined ? 'mfa' : 'totp', {
       customerId,
       login,
       userId: String(result?.user_id ?? user_id ?? ''),
-      challenge: { key, client_id, device, email: result?.email ?? answer.email ?? '' },
+      challenge: { key, client_id, device, email: result?.email ?? answer.email ?? '', authenticator },
     });
   };
 

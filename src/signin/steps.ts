@@ -25,6 +25,8 @@ export interface MfaChallenge {
   device?: string;
   /** where the code goes; empty when the person has no address yet */
   email: string;
+  /** name of the app that shows the code, where the company has chosen one */
+  authenticator?: string;
 }
 
 /** Who signs in, as far as the steps have found out. */

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
-import { selectIsPageOfOther } from '~/core/instance/pageCompany';
+import { usePageFor } from '~/core/instance/pageCompany';
 import { addressParam, movePageQueryToRoute, signInAddress } from '~/core/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch } from '~/core/store/store';
 import { type FormEntry, formEntryOf } from './formEntry';
 import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openInstance } from './openInstance';
 
@@ -52,14 +52,10 @@ export function useSignInInstance(): SignInInstance {
   const customerId = ownId || (addressParam('customerId')?.toLowerCase() ?? '');
   /** the same company chosen once more is looked for once more */
   const visit = `${firstKey} ${customerId}`;
-  const isPageOfOther = useAppSelector((store) => selectIsPageOfOther(store, customerId));
+  const isReady = usePageFor(isIdentified ? customerId : undefined) && isIdentified;
 
   useEffect(() => {
-    if (!isIdentified) return;
-    if (isPageOfOther) {
-      window.location.reload();
-      return;
-    }
+    if (!isReady) return;
     dispatch(clearLook());
     if (!customerId) return;
     const leaving = new AbortController();
@@ -67,7 +63,7 @@ export function useSignInInstance(): SignInInstance {
       if (!leaving.signal.aborted) setOpened({ ...answer, visit });
     });
     return () => leaving.abort();
-  }, [dispatch, isIdentified, isPageOfOther, customerId, visit]);
+  }, [dispatch, isReady, customerId, visit]);
 
   const current = opened?.visit === visit ? opened : undefined;
   return {
@@ -76,7 +72,7 @@ export function useSignInInstance(): SignInInstance {
     redirectUri,
     isFixed: Boolean(ownId),
     isChosen,
-    isLoading: !isIdentified || isPageOfOther || (customerId !== '' && !current),
+    isLoading: !isReady || (customerId !== '' && !current),
     // Going back later must not lead here, which would sign out.
     choose: (id) => {
       const state = { isChosen: true } satisfies FormEntry;

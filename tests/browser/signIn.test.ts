@@ -81,6 +81,25 @@ test('another company gets the page afresh, and the way back from its pages does
   expect(page.url()).toBe(landing);
 });
 
+test('a learner who looks at a public page finds their language and their company’s looks again', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=emily');
+  const looks = () =>
+    page.evaluate(() => [
+      getComputedStyle(document.documentElement).getPropertyValue('--color-1'),
+      document.title,
+    ]);
+  const home = page.getByText('Your environments');
+  await home.waitFor();
+  const before = await looks();
+  for (const company of ['aurora', 'marelto']) {
+    await page.goto(`${application.address}/#/autoRegister/${company}`);
+    await page.getByLabel(company === 'aurora' ? 'Password' : 'Senha', { exact: true }).waitFor();
+    await page.goBack();
+    await home.waitFor();
+    await expect.poll(looks).toEqual(before);
+  }
+});
+
 test('a code sent by e-mail lets somebody in whose password alone does not', async () => {
   const page = await application.open('/#/loginform?customerId=aurora');
   await page.getByTestId('LoginFormAuth__Login').fill('bruno');
@@ -94,6 +113,7 @@ test('a code sent by e-mail lets somebody in whose password alone does not', asy
   await page.goBack();
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
   await page.getByTestId('LoginFormAuth__Submit').click();
+  await code.waitFor();
   await code.fill(application.sandbox.world.mails[0]!.text);
   await code.press('Enter');
   await page.locator('.HeaderMenu').waitFor();

@@ -1,18 +1,20 @@
-import type { AppThunk, StoreState } from '../store/store';
-import { setPageCompany } from '../store/ui';
-import { loadInstanceCustomJs } from './loads';
+import { useEffect } from 'react';
+import { type StoreState, useAppSelector } from '../store/store';
 
 /**
- * Whether another company's script has been on this page, where it could read what is typed. Then the page must be
- * opened afresh; an empty id stands for no company.
+ * Whether the page belongs to another company already: it wears its look, and the company's script may have been on it,
+ * where it could read what is typed. An empty id stands for no company.
  */
 export const selectIsPageOfOther = ({ ui: { pageCompany } }: StoreState, customerId: string) =>
   pageCompany !== null && pageCompany !== customerId.toLowerCase();
 
-/** Lets a company's own script onto the page, which is that company's from then on. */
-export const loadCompanyScript =
-  (customerId: string): AppThunk =>
-  (dispatch) => {
-    dispatch(setPageCompany(customerId.toLowerCase()));
-    dispatch(loadInstanceCustomJs(customerId));
-  };
+/** Opens a page of another company afresh; false until then. Without an id, any page will do. */
+export function usePageFor(customerId: string | undefined): boolean {
+  const isPageOfOther = useAppSelector(
+    (state) => customerId !== undefined && selectIsPageOfOther(state, customerId),
+  );
+  useEffect(() => {
+    if (isPageOfOther) window.location.reload();
+  }, [isPageOfOther]);
+  return !isPageOfOther;
+}

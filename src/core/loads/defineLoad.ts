@@ -2,7 +2,7 @@ import { isEqual } from 'es-toolkit';
 import type { EntityName } from '~/data/entityNames';
 import { reportError } from '../errors';
 import { clearEntity } from '../store/entities';
-import type { AppDispatch, AppThunk, GetState } from '../store/store';
+import type { AppDispatch, AppThunk, GetState, StoreState } from '../store/store';
 import { addReloadStack, selectReloadParams } from '../store/ui';
 import type { Question } from '../useAnswer';
 import { type LoadOptions, loadEntity } from './loadEntity';
@@ -17,6 +17,8 @@ interface LoadRow<Args extends unknown[]> {
   reload?: (args: NoInfer<Args>) => [key: ReloadKey, ...params: unknown[]] | undefined;
   /** empties the entity first, unless it is the same record again, so that nobody sees another one's data */
   clearFirst?: boolean;
+  /** false for what must not take the place of what the store holds */
+  isWanted?: (state: StoreState, ...args: NoInfer<Args>) => boolean;
   /** begins the report of a load that could not even start */
   failureReport?: string;
 }
@@ -61,6 +63,7 @@ export function defineLoad<Args extends unknown[]>(row: LoadRow<Args>) {
 
   const load = (...args: Args): Load => {
     const run: AppThunk<Promise<void>> = async (dispatch, getState) => {
+      if (row.isWanted?.(getState(), ...args) === false) return;
       try {
         await start(dispatch, getState, args);
       } catch (error) {

@@ -66,7 +66,7 @@ export interface UiState {
   sideMenuView: 'default' | 'compact';
   /** theme in force; null where the instance's own colours hold */
   themeName: string | null;
-  /** the company whose own script has been on this page */
+  /** the company that this page belongs to, whose look it wears and whose own script may have been on it */
   pageCompany: string | null;
 }
 

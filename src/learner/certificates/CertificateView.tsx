@@ -6,8 +6,7 @@ import {
   type UserCertificateDetail,
 } from '~/core/certificates/userCertificates';
 import { addNotificationError } from '~/core/notices';
-import { selectIsLoggedIn } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppDispatch } from '~/core/store/store';
 import { translateAsync, useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -53,15 +52,10 @@ function usePrint(isWanted: boolean) {
   return page;
 }
 
-/** Whoever is not signed in reads the page in their browser's language. */
-function VisitorTexts() {
-  useVisitorLabels('');
-  return null;
-}
-
 /** A certificate for everybody who has its address, signed in or not. */
 export function CertificateView() {
   const dispatch = useAppDispatch();
+  useVisitorLabels('');
   const t = useTranslate();
   const { guid = '' } = useParams();
   const [searchParams] = useSearchParams();
@@ -87,11 +81,8 @@ export function CertificateView() {
   const isShown = answer?.record !== undefined && !refusal;
   const page = usePrint(isShown && searchParams.has('print'));
 
-  const isVisitor = !useAppSelector(selectIsLoggedIn);
-
   return (
     <main ref={page} className="CertificateView__page">
-      {isVisitor && <VisitorTexts />}
       {!answer && <Spinner fullscreen />}
       {answer?.error !== undefined && (
         <RetryMessage

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { createMemoryRouter, RouterProvider } from 'react-router';
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { CompanyPage } from '~/shell/CompanyPage';
 import { startWorld } from '../../../tests/world';
 import { AutoRegister } from './AutoRegister';
 
@@ -14,7 +15,12 @@ beforeEach(async () => {
 afterEach(() => world.close());
 
 function open(address: string) {
-  const router = createMemoryRouter([{ path: '/:customerId/:token?', Component: AutoRegister }], {
+  const element = (
+    <CompanyPage>
+      <AutoRegister />
+    </CompanyPage>
+  );
+  const router = createMemoryRouter([{ path: '/:customerId/:token?', element }], {
     initialEntries: [address],
   });
   render(

@@ -1,13 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useParams } from 'react-router';
 import { appConfig } from '~/core/config';
-import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '~/core/instance/loads';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { signInAddress } from '~/core/navigation';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { loginLanguage } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
-import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { Button } from '~/shell/ui/Button';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -25,18 +23,12 @@ export function AutoRegister() {
   const [data, setData] = useState<RegistrationData>();
   const [hasFailed, setHasFailed] = useState(false);
   const [isSaved, setIsSaved] = useState(false);
-  useVisitorLabels(customerId);
 
   const ask = useCallback(() => {
     setHasFailed(false);
-    dispatch(loadInstanceSettings(customerId));
     dispatch(fetchRegistrationData(customerId, token)).then(setData, () => setHasFailed(true));
   }, [dispatch, customerId, token]);
-  useEffect(() => {
-    dispatch(loadInstanceSettingsLogo(customerId));
-    dispatch(loadInstanceColors(customerId));
-    ask();
-  }, [dispatch, customerId, ask]);
+  useEffect(ask, [ask]);
 
   const styles = `${appConfig().s3.BASE_BUCKET_URL}/${encodeURIComponent(customerId)}/custom/custom-vyx.css`;
   const signIn = () => window.location.assign(`/#${signInAddress({ customerId })}`);

@@ -1,6 +1,4 @@
 import type { ComponentType } from 'react';
-import { selectInstanceSettings } from '~/core/settings';
-import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
 import { useAnswer } from '~/core/useAnswer';
@@ -38,7 +36,6 @@ const VIEWS: Record<TotpView, ComponentType<TotpViewProps>> = {
 export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps) {
   const t = useTranslate();
   const waiting = person as Waiting;
-  const method = useAppSelector(selectInstanceSettings).enable_two_factor_authentication;
   const { answer: isEnrolled, error, askAgain } = useAnswer(checkUserHasTotpQrCode(waiting), '');
   useVisitorLabels(person.customerId);
 
@@ -57,10 +54,14 @@ export function LoginFormTOTP({ person, view: chosen, goTo, ...ways }: StepProps
 
   const view = (chosen as TotpView | undefined) ?? (isEnrolled ? 'verify' : 'introduction');
   const View = VIEWS[view];
-  const app = method?.value.replace('TOTP', '').trim() ?? '';
   return (
     <div className="LoginFormTOTP" key={view} ref={focusFirstField}>
-      <View {...{ waiting, app }} {...ways} show={(next) => goTo('totp', undefined, next)} />
+      <View
+        waiting={waiting}
+        app={waiting.challenge.authenticator ?? ''}
+        {...ways}
+        show={(next) => goTo('totp', undefined, next)}
+      />
     </div>
   );
 }

@@ -1,0 +1,27 @@
+import { type ReactNode, useLayoutEffect } from 'react';
+import { useParams } from 'react-router';
+import { loadInstanceColors, loadInstanceSettings, loadInstanceSettingsLogo } from '~/core/instance/loads';
+import { usePageFor } from '~/core/instance/pageCompany';
+import { useAppDispatch } from '~/core/store/store';
+import { setPageCompany } from '~/core/store/ui';
+import { useVisitorLabels } from '~/core/translation/useVisitorLabels';
+import { PageSpinner } from './ui/PageSpinner';
+
+/** Dresses a public page for the company that its address names: looks, settings and texts. */
+export function CompanyPage({ children }: { children: ReactNode }) {
+  const { customerId = '' } = useParams();
+  // Whoever is signed in at another company finds that as it was when they go back.
+  return usePageFor(customerId) ? <Dressed customerId={customerId}>{children}</Dressed> : <PageSpinner />;
+}
+
+function Dressed({ customerId, children }: { customerId: string; children: ReactNode }) {
+  const dispatch = useAppDispatch();
+  useLayoutEffect(() => {
+    dispatch(setPageCompany(customerId.toLowerCase()));
+    dispatch(loadInstanceSettings(customerId));
+    dispatch(loadInstanceSettingsLogo(customerId));
+    dispatch(loadInstanceColors(customerId));
+  }, [dispatch, customerId]);
+  useVisitorLabels(customerId);
+  return children;
+}
