@@ -17,7 +17,9 @@ test.each([
   { order: 'free', marks: 'x--', reached: 3, current: 3 },
   { order: 'free', marks: 'x-x', reached: 4, current: 2 },
   { order: 'free', marks: 'xxx', reached: 4, current: 3 },
+  { order: 'free', marks: 'xxx', reached: 4, unsent: 1, current: 1 },
+  { order: 'fixed', marks: 'xxx', reached: 2, unsent: 1, current: 2 },
 ])('a module with $order order and $marks shows activity $current to whoever reached $reached', (row) => {
   const round = { allowNavigation: String(row.order === 'free') };
-  expect(getCurrentActivity(round, activities(row.marks), row.reached)).toBe(row.current);
+  expect(getCurrentActivity(round, activities(row.marks), row.reached, row.unsent)).toBe(row.current);
 });

@@ -9,13 +9,15 @@ function getStarterActivity(activities: RoundActivity[]): number | undefined {
 
 /**
  * Number of the activity that is shown: the one that the learner came to, but in a module with fixed order the first
- * undone one. Whoever has come past the end goes on with what is still undone.
+ * undone one. Whoever has come past the end goes on with what is still undone, or has yet to be sent.
  */
 export function getCurrentActivity(
   { allowNavigation }: Partial<Round>,
   activities: RoundActivity[],
   reached: number,
+  unsent = activities.length,
 ): number {
-  if (isTrue(allowNavigation) && reached <= activities.length) return reached;
-  return getStarterActivity(activities) ?? Math.min(reached, activities.length);
+  const isPastEnd = reached > activities.length;
+  if (isTrue(allowNavigation) && !isPastEnd) return reached;
+  return getStarterActivity(activities) ?? (isPastEnd ? unsent : reached);
 }

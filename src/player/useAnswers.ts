@@ -5,6 +5,7 @@ import { isTrue, sameId } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notices';
 import { keepOnDevice, type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
+import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
@@ -13,6 +14,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import { type Feedback, feedbackOf } from './feedback';
 import { ACTIVITY_TYPES } from './players';
 
@@ -68,6 +70,10 @@ export function useAnswers(
     return post;
   }
 
+  /** A module ends only with all of its answers. One that failed here stays with the learner, who may be changing it. */
+  const offerKept = () => void inTurn(() => dispatch(offerOfflineAnswers(unsent?.request)));
+  useWhenOnline(offerKept);
+
   const reportFailure = (activityId: string, error: unknown) =>
     reportError(`Ocorreu um erro para finalizar a atividade Error: ${error}`, { activityId });
 
@@ -93,6 +99,7 @@ export function useAnswers(
       setUnsent(undefined);
       // Another activity has taken its place.
       if (outcome === 'gone') return setGiven(undefined);
+      if (outcome === 'sent') offerKept();
       const { type, isDone } = newest();
       const thanks = type && ACTIVITY_TYPES[type]?.thanks;
       if (thanks && isTrue(isDone)) dispatch(addNotificationSuccess(t(thanks)));

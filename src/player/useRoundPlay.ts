@@ -38,11 +38,13 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }
 
   // Whoever comes back to an answer that never got through finds it open.
-  const [firstKept] = kept.keys();
-  const start = firstKept ? numberOf(firstKept) : 1;
+  const keptAt = Array.from(kept.keys(), numberOf);
+  const goal = reached ?? keptAt[0] ?? 1;
   // The learner stays with an answer until it is safe and its feedback has been read.
   const heldAt = coveredBy ?? given?.activityId;
-  const currentNumber = heldAt ? numberOf(heldAt) : getCurrentActivity(round, activities, reached ?? start);
+  const currentNumber = heldAt
+    ? numberOf(heldAt)
+    : getCurrentActivity(round, activities, goal, keptAt.at(-1));
   const current = activities[currentNumber - 1];
   // A file may be on its way for long: its player tells of it when the learner is elsewhere.
   const shownId = useRef(current?.activityId);

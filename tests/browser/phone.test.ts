@@ -55,3 +55,44 @@ test('an answer that nobody has sent is there again, and nothing but the confirm
   expect(await text.inputValue()).toBe('Mais tempo');
   expect(answersTo(2010306)).toEqual([]);
 });
+
+/** Opens a module in the mobile shell and answers the first of its two open questions without a network. */
+async function beginOffline() {
+  const page = await application.open('/_sandbox/shell?customerId=aurora&login=ana', PHONE);
+  await page.getByText('Do grão à xícara').first().waitFor();
+  await go(page, '201/track/20101');
+  await page.getByText('Secagem no terreiro').first().waitFor();
+  await go(page, '201/round/2010104');
+  const answer = async (text: string) => {
+    await page.getByLabel(text).check({ force: true });
+    await page.getByTestId('Activity__Confirm').click();
+  };
+  await page.getByLabel('A casca sai antes da secagem').waitFor();
+  await page.context().setOffline(true);
+  await answer('A casca sai antes da secagem');
+  await page.getByLabel('Com casca e polpa').waitFor();
+  const question = page.getByRole('alertdialog', { name: /respondidas enquanto estava offline/ });
+  return { page, question, answerLast: () => answer('Com casca e polpa') };
+}
+
+test('a module that was answered half offline asks for what it lacks, and ends', async () => {
+  const { page, question, answerLast } = await beginOffline();
+  await page.context().setOffline(false);
+  await question.waitFor();
+  await page.keyboard.press('Escape');
+  await answerLast();
+  await question.getByRole('button', { name: 'Confirmar' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Módulo concluído!').waitFor();
+});
+
+test('the points on an open home follow what is sent behind it', async () => {
+  const { page, question, answerLast } = await beginOffline();
+  await answerLast();
+  await page.goto(new URL('#/home', page.url()).href);
+  await page.context().setOffline(false);
+  const points = page.getByText(/^1\.\d{3}\/12\.370$/);
+  const before = await points.innerText();
+  await question.getByRole('button', { name: 'Confirmar' }).click();
+  await expect.poll(() => points.innerText()).not.toBe(before);
+});

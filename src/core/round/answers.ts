@@ -108,10 +108,15 @@ const isInPlay =
   (_, getState) =>
     sameId(selectCurrentRound(getState()).attemptID, attemptId);
 
-/** Brings modules, points and coins up to date where they show already: an answer has come in behind them. */
+/** Modules, points, places and coins: those of an environment, then those of the home. */
+const STANDING = [
+  ...(['competitionTracks', 'userCompetition', 'userRelated'] as const),
+  ...(['userCompetitions', 'tracks__homemain', 'generalRankingUser', 'generalRanking'] as const),
+];
+
+/** Brings them up to date where they show already: an answer has come in behind them. */
 export const reloadStanding = (): AppThunk => (dispatch, getState) => {
-  for (const key of ['competitionTracks', 'userCompetition', 'userRelated'] as const)
-    dispatch(reloadData(key));
+  for (const key of STANDING) dispatch(reloadData(key));
   // The module in play has the service's reply; one that is just being opened may not.
   if (selectIsFetching(getState(), 'competitionRound')) dispatch(reloadData('competitionRound'));
 };

@@ -6,7 +6,7 @@ import type { AppThunk } from '../store/store';
 import { selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { type Rejected, tellRejected } from './answerOutcome';
-import { reloadStanding, setCompetitionRoundAnswerOffline } from './answers';
+import { type RoundAnswerRequest, reloadStanding, setCompetitionRoundAnswerOffline } from './answers';
 import { clearOfflineAnswers, hasOfflineAnswers, listOfflineAnswers, type Owner } from './offlineAnswers';
 import { holdTries } from './tryRequest';
 
@@ -15,15 +15,15 @@ import { holdTries } from './tryRequest';
  * those that fail stay for the next time.
  */
 export const sendOfflineAnswers =
-  (owner: Owner): AppThunk<Promise<void>> =>
+  (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const rejected: Rejected[] = [];
-    for (const answer of listOfflineAnswers(owner)) {
+    for (const answer of listOfflineAnswers(owner, open)) {
       const rejection = await dispatch(setCompetitionRoundAnswerOffline(answer)).catch(() => undefined);
       if (rejection) rejected.push(rejection);
     }
     dispatch(reloadStanding());
-    if (hasOfflineAnswers(owner)) {
+    if (hasOfflineAnswers(owner, open)) {
       dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.answersnotsent'))));
     } else if (rejected.length === 0) {
       dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.ui.answerssent'))));
@@ -32,16 +32,16 @@ export const sendOfflineAnswers =
   };
 
 const ask =
-  (owner: Owner): AppThunk<Promise<void>> =>
+  (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     let sending: Promise<void> | undefined;
     const { payload: question } = dispatch(
       showAlert({
         message: await dispatch(translateAsync('vyx.ui.offlineanswers')),
         onConfirm: () => {
-          sending = dispatch(sendOfflineAnswers(owner));
+          sending = dispatch(sendOfflineAnswers(owner, open));
         },
-        onDismiss: () => clearOfflineAnswers(owner),
+        onDismiss: () => clearOfflineAnswers(owner, open),
         // Only a clear "no" throws answers away; the question comes again.
         onEscape: () => {},
       }),
@@ -55,15 +55,19 @@ let asking: Promise<void> | undefined;
 
 /**
  * With a network and a session again, people decide about the answers that the device kept meanwhile. Where time can
- * end the try to which those belong, nothing is asked for until then that would notice it.
+ * end the try to which those belong, nothing is asked for until then that would notice it. `open` is an answer that
+ * failed and that the learner still has before them, perhaps to change it: it has a button of its own.
  */
-export const offerOfflineAnswers = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const owner = selectIdentity(getState());
-  if (!asking && isOnline() && hasOfflineAnswers(owner)) {
-    asking = dispatch(ask(owner)).finally(() => {
-      asking = undefined;
-    });
-    if (listOfflineAnswers(owner).some(({ isTimed }) => isTimed !== false)) holdTries(asking);
-  }
-  await asking;
-};
+export const offerOfflineAnswers =
+  (open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const owner = selectIdentity(getState());
+    const kept = listOfflineAnswers(owner, open);
+    if (!asking && isOnline() && kept.length > 0) {
+      asking = dispatch(ask(owner, open)).finally(() => {
+        asking = undefined;
+      });
+      if (kept.some(({ isTimed }) => isTimed !== false)) holdTries(asking);
+    }
+    await asking;
+  };

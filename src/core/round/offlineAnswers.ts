@@ -41,19 +41,26 @@ export function saveOfflineAnswer(request: RoundAnswerRequest & Partial<OfflineA
   writeAnswers({ ...readAnswers(), [keyOf(request)]: answer });
 }
 
-/** The answers that this person gave at this company; others may have used the device too. */
-export const listOfflineAnswers = (owner: Owner): OfflineAnswer[] =>
+/**
+ * The answers that this person gave at this company; others may have used the device too. One that the learner still has
+ * before them can be left out.
+ */
+export const listOfflineAnswers = (owner: Owner, open?: RoundAnswerRequest): OfflineAnswer[] =>
   Object.values(readAnswers()).filter(
-    (answer) => sameId(answer.customerId, owner.customerId) && sameId(answer.userId, owner.userId),
+    (answer) =>
+      sameId(answer.customerId, owner.customerId) &&
+      sameId(answer.userId, owner.userId) &&
+      !(open && keyOf(answer) === keyOf(open)),
   );
 
-export const hasOfflineAnswers = (owner: Owner) => listOfflineAnswers(owner).length > 0;
+export const hasOfflineAnswers = (owner: Owner, open?: RoundAnswerRequest) =>
+  listOfflineAnswers(owner, open).length > 0;
 
 export function removeOfflineAnswer(answer: RoundAnswerRequest) {
   const { [keyOf(answer)]: removed, ...others } = readAnswers();
   if (removed) writeAnswers(others);
 }
 
-export function clearOfflineAnswers(owner: Owner) {
-  for (const answer of listOfflineAnswers(owner)) removeOfflineAnswer(answer);
+export function clearOfflineAnswers(owner: Owner, open?: RoundAnswerRequest) {
+  for (const answer of listOfflineAnswers(owner, open)) removeOfflineAnswer(answer);
 }

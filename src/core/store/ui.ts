@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { isEqual } from 'es-toolkit';
 
 export type NoticeType = 'error' | 'success' | 'warning' | 'loading' | 'thumb';
 
@@ -119,9 +120,13 @@ const uiSlice = createSlice({
   name: 'ui',
   initialState,
   reducers: {
+    /** The same said again takes the place of the earlier one, which would only pile up. */
     notificationRaised: (state: UiState, { payload }: PayloadAction<ToastNotification>): UiState => ({
       ...state,
-      notifications: [...state.notifications, payload],
+      notifications: [
+        ...state.notifications.filter((notice) => !isEqual({ ...notice, id: payload.id }, payload)),
+        payload,
+      ],
     }),
     notificationDismissed: (state: UiState, { payload }: PayloadAction<number>): UiState => ({
       ...state,

@@ -34,7 +34,7 @@ export function Headers(props: HeadersProps) {
     dispatch(offerOfflineAnswers());
     dispatch(sendUnsentLocations());
   }, [dispatch, isPlaying]);
-  // Who is in a module has there what did not get through.
+  // A module asks by itself: its learner may be changing one of them.
   useWhenOnline(() => {
     if (!isPlaying) dispatch(offerOfflineAnswers());
   });

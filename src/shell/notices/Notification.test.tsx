@@ -42,3 +42,12 @@ test('a notice waits for whoever is at it, and goes when it is closed', () => {
   pass(500);
   expect(shown()).toEqual([]);
 });
+
+test('what is said again stands there once, for as long as it takes to read it', () => {
+  const { store } = drawInApp(<Notification />);
+  for (const message of ['Sem rede', 'Não foi salvo', 'Sem rede']) {
+    act(() => store.dispatch(addNotificationError(message)));
+    pass(1000);
+  }
+  expect(shown()).toEqual(['Não foi salvo', 'Sem rede']);
+});
