@@ -15,11 +15,14 @@ export interface ActivityPlayerProps {
    *
    * An answer that takes requests of its own comes as a function; the screen waits for it, and posts nothing when it
    * fails. The learner confirms again then, and the player is asked again.
+   *
+   * It counts from `givenAt`, as `runningTime`: what was on its way before may have taken long.
    */
   onActivityCompleted: (
     activity: ActivityPlayerProps['activity'],
     answer?: string | (() => Promise<string>),
     corrected?: 0 | 1,
+    givenAt?: number,
   ) => void;
   /** what the confirm button will post; undefined while there is nothing to confirm */
   onActivityAnswerChange: (activity: ActivityPlayerProps['activity'], answer: string | undefined) => void;

@@ -10,6 +10,7 @@ import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
 import { hasTimer } from '~/core/round/timeLimit';
+import { runningTime } from '~/core/runningTime';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
@@ -40,6 +41,8 @@ interface Completion {
   isReported?: boolean;
   /** the learner has gone on to another activity, and stays there */
   isBehind?: boolean;
+  /** as `runningTime` */
+  givenAt?: number;
 }
 
 /** Seconds of the time limit used so far; 0 while no clock runs. */
@@ -127,7 +130,9 @@ export function useAnswers(
   }
 
   // The ids are those of the module that is drawn: a player that completes when it is left finds the store empty.
-  function post({ activityId, answer, corrected = 1, isReported = false, isBehind = false }: Completion) {
+  function post(completion: Completion) {
+    const { activityId, answer, corrected = 1, isReported = false, isBehind = false } = completion;
+    const { givenAt = runningTime() } = completion;
     if (isPosting.current && isReported && !isBehind) supersede(activityId, String(answer));
     const send = async () => {
       const request = {
@@ -142,7 +147,7 @@ export function useAnswers(
         xmlData: typeof answer === 'string' ? answer : await answer(),
       };
       if (!isBehind) setUnsent({ request, isReported });
-      return dispatch(setCompetitionRoundAnswer(request));
+      return dispatch(setCompetitionRoundAnswer(request, givenAt));
     };
     // A course can be run a second time in the window that the learner left open.
     const sendOnce = async () => !isTrue(newestOf(activityId).isDone) && send();
@@ -161,7 +166,6 @@ export function useAnswers(
     given,
     unsent,
     post,
-    /** settles when no answer is on its way any more */
     allSent: () => lastPost.current,
     /** sends an answer as it was given */
     sendAgain: (request: RoundAnswerRequest) =>

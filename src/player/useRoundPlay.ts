@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
+import { uploadsOver } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from './contract';
 import { ACTIVITY_TYPES } from './players';
 import { getCurrentActivity } from './position';
@@ -72,13 +73,14 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   }
 
   const playerProps: Omit<ActivityPlayerProps, 'round' | 'activity'> = {
-    onActivityCompleted: ({ activityId, isDone }, result = '', corrected) => {
+    onActivityCompleted: ({ activityId, isDone }, result = '', corrected, givenAt) => {
       if (!activityId || isTrue(isDone)) return;
       const isBehind = !sameId(shownId.current, activityId);
       answers.post({
         activityId,
         answer: result,
         corrected,
+        givenAt,
         isReported: typeof result === 'string',
         isBehind,
       });
@@ -106,7 +108,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     hasUnsent: unsent?.hasFailed || (current !== undefined && kept.has(current.activityId)),
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
-    answersSent: answers.allSent,
+    /** settles when no answer is on its way any more */
+    async answersSent() {
+      await uploadsOver(`${round.attemptID}_`);
+      await answers.allSent();
+    },
     feedback: coveredBy ? undefined : given?.feedback,
     dismissFeedback: answers.dismissFeedback,
     playerProps,

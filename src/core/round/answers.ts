@@ -5,6 +5,7 @@ import { isNativeApp } from '../nativeShell';
 import { addNotificationError, addNotificationWarning } from '../notices';
 import { isOnline } from '../platform';
 import { reloadData } from '../reload';
+import { runningTime } from '../runningTime';
 import { signInAgain } from '../session/signInAgain';
 import { selectIdentity } from '../store/auth';
 import { selectEntity, setEntity } from '../store/entities';
@@ -19,7 +20,6 @@ import { keepRound, refreshRound } from './loads';
 import { type OfflineAnswer, removeOfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
-import { selectHasTimeLeft } from './timeLimit';
 
 export interface RoundAnswerRequest {
   customerId: string;
@@ -77,15 +77,14 @@ const postAnswer =
   };
 
 /**
- * The same for an answer that is given now. On a slow line it may arrive only after the try has ended; then it is sent
- * again as one that was kept, which counts from when it was given.
+ * The same for an answer that was given just now. It may arrive only after the try has ended; then it is sent again as
+ * one that was kept, which counts from when it was given.
  */
 const postNow =
   (answer: RoundAnswerRequest, answeredAt: number): AppThunk<Promise<Rejected | undefined>> =>
-  async (dispatch, getState) => {
-    const isInTime = selectHasTimeLeft(getState(), selectCurrentRound(getState()));
+  async (dispatch) => {
     const rejection = await dispatch(postAnswer(answer));
-    if (!isInTime || rejection?.reason !== 'tooLate') return rejection;
+    if (rejection?.reason !== 'tooLate' || answer.isTimed === false || 'offline' in answer) return rejection;
     return dispatch(postAnswer({ ...answer, offline: true, answeredAt }));
   };
 
@@ -168,13 +167,14 @@ const tellRejection =
  * so that the answer stays with the learner.
  */
 export const setCompetitionRoundAnswer =
-  (answer: RoundAnswerRequest): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
+  (answer: RoundAnswerRequest, givenAt = runningTime()): AppThunk<Promise<'sent' | 'kept' | 'gone'>> =>
   async (dispatch) => {
-    if (isNativeApp() && !isOnline() && keepOnDevice(answer)) {
+    const answeredAt = Math.round(Date.now() + givenAt - runningTime());
+    const given = { answeredAt, ...answer };
+    if (isNativeApp() && !isOnline() && keepOnDevice(given)) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }
-    const answeredAt = Date.now();
     dispatch(requestStarted(ENTITY));
     try {
       const rejection = await dispatch(postNow(answer, answeredAt));
@@ -185,7 +185,7 @@ export const setCompetitionRoundAnswer =
       return rejection?.reason === 'gone' ? 'gone' : 'sent';
     } catch (error) {
       dispatch(requestFailed(ENTITY, error));
-      await dispatch(tellFailure(error, { answeredAt, ...answer }));
+      await dispatch(tellFailure(error, given));
       throw error;
     }
   };

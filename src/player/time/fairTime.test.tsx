@@ -10,6 +10,8 @@ import { startWorld } from '../../../tests/world';
 /** five minutes for five activities, and two tries */
 const TIMED = 2010202;
 const FIVE_MINUTES = 300;
+/** is answered with a picture */
+const PICTURE = 33_001;
 
 type Device = ReturnType<typeof takeDevice>;
 type Visit = Awaited<ReturnType<typeof playRound>>;
@@ -27,6 +29,8 @@ afterEach(async () => {
 
 interface Case {
   what: string;
+  /** in place of the first question */
+  asks?: number;
   zone?: string;
   /** the module's own time ends so many minutes after the try begins */
   endsIn?: number;
@@ -76,6 +80,20 @@ const cases: Case[] = [
       device.pass(60);
       const word = await screen.findByRole('alertdialog', { name: /No eixo/ });
       await visit.user.click(within(word).getByRole('button'));
+    },
+    answers: 1,
+  },
+  {
+    what: 'a file is on its way as time runs out',
+    asks: PICTURE,
+    async happens(device, { user }) {
+      await screen.findByText('Escolher arquivo');
+      const chooser = document.querySelector<HTMLInputElement>('input[type=file]');
+      await user.upload(chooser!, new File(['picture'], 'coracao.jpg', { type: 'image/jpeg' }));
+      device.pass(FIVE_MINUTES - 3);
+      world.sandbox.faults.add({ on: 'POST /ws/fileUpload/FileUploader.ashx', delay: 2500 });
+      await user.click(screen.getByRole('button', { name: 'Enviar' }));
+      device.pass(60);
     },
     answers: 1,
   },
@@ -180,6 +198,7 @@ test.each(cases)('when $what, a try has the time it has', async (row) => {
   const { sandbox } = world;
   device = takeDevice(world, row.zone);
   const { round } = findRound(sandbox.world.instances[0]!, TIMED);
+  if (row.asks) round.activities[0]!.activity_id = row.asks;
   if (row.endsIn) {
     round.end_date = dateText(new Date(sandbox.clock.now().getTime() + row.endsIn * 60_000));
     round.equalize_mission_time_with_round_end_date = Boolean(row.endsTries);

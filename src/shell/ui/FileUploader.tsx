@@ -15,7 +15,7 @@ import { Icon } from './Icon';
 import { MessageAlert } from './MessageAlert';
 import { ProgressBar } from './ProgressBar';
 import { type FieldProps, useField } from './useField';
-import { useFileUpload } from './useFileUpload';
+import { type FileStored, useFileUpload } from './useFileUpload';
 
 export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
   /** name or address of the file that is there already */
@@ -27,8 +27,7 @@ export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'o
   extensions?: readonly string[];
   /** compact, without pictures */
   inline?: boolean;
-  /** the file is stored, under this name */
-  onUploadSuccess?: (fileName: string) => void;
+  onUploadSuccess?: FileStored;
 }
 
 /** What speaks against sending a file, in words; nothing when it may be sent. */

@@ -10,7 +10,7 @@ import { Button } from '~/shell/ui/Button';
 import { FileUploader } from '~/shell/ui/FileUploader';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
-import { useUploadAt } from '~/shell/ui/useFileUpload';
+import { useUploadAt } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from '../../contract';
 import { ActivityImage } from '../../frame/ActivityImage';
 import { Statement } from '../../frame/Statement';
@@ -65,7 +65,7 @@ export function UploadActivity(props: ActivityPlayerProps) {
             extensions={acceptedExtensions(activity)}
             purpose={{ ...place, attemptID: round.attemptID, fileUser: ownFile, isDone: activity.isDone }}
             place={uploadPlace}
-            onUploadSuccess={() => onActivityCompleted(activity, HANDED_IN)}
+            onUploadSuccess={(_, sentAt) => onActivityCompleted(activity, HANDED_IN, 1, sentAt)}
           />
         </div>
       )}

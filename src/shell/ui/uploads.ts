@@ -1,0 +1,58 @@
+import { useSyncExternalStore } from 'react';
+import { signOutCount } from '~/core/session/logout';
+
+interface Upload {
+  file?: File | null;
+  /** how much of it is sent, while it is */
+  share?: number;
+  /** why it could not be sent */
+  failure?: string;
+  isStored?: boolean;
+}
+
+const NOTHING: Upload = {};
+
+/** Outside the controls, since a large file is on its way for longer than people look at it. */
+const uploads = new Map<string, Upload>();
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+/** Whoever signs in next at this device starts afresh. */
+const keyOf = (place: string) => `${signOutCount()} ${place}`;
+
+/** Writes down what becomes of the file at this place, also when somebody else signs in meanwhile. */
+export function uploadRecorder(place: string) {
+  const key = keyOf(place);
+  return (upload: Upload) => {
+    uploads.set(key, upload);
+    for (const tell of listeners) tell();
+  };
+}
+
+export const forgetUpload = (place: string) => {
+  uploads.delete(keyOf(place));
+};
+
+/** What has become of the file that somebody chose at this place. */
+export const useUploadAt = (place: string) =>
+  useSyncExternalStore(subscribe, () => uploads.get(keyOf(place)) ?? NOTHING);
+
+/** Settles when no file is on its way any more to a place whose name begins so. */
+export const uploadsOver = (start: string) =>
+  new Promise<void>((resolve) => {
+    const isSending = ([key, { share }]: [string, Upload]) =>
+      share !== undefined && key.startsWith(keyOf(start));
+    const look = () => {
+      if ([...uploads].some(isSending)) return;
+      stopLooking();
+      resolve();
+    };
+    const stopLooking = subscribe(look);
+    look();
+  });
