@@ -250,7 +250,7 @@ test('a further try is offered, and its time runs from when the learner begins i
   await screen.findAllByRole('radio');
   const { attempt_id, started_at } = attemptAtService(TIMED)!;
   expect(started_at).not.toBeNull();
-  expect(router.state.location.pathname).toMatch(new RegExp(`/${TIMED}/${attempt_id}$`));
+  await waitFor(() => expect(router.state.location.pathname).toMatch(new RegExp(`/${TIMED}/${attempt_id}$`)));
 });
 
 test('a further try that could not begin is offered again, with all its time', async () => {
