@@ -53,6 +53,7 @@ export function App() {
     <div className="App">
       <FaviconProvider>
         <WindowSizeProvider>
+          {/* What somebody has left never stays while the next page is on its way. */}
           <HashRouter useTransitions={false}>
             <ColorVariables />
             <Theme>

@@ -56,3 +56,23 @@ test('a comment with a picture outlives a failure, and a colleague likes and ans
   await comment.scrollIntoViewIfNeeded();
   await comment.getByRole('button', { name: 'Curtir', pressed: true }).waitFor();
 });
+
+test('the home stays where it is while its blog is filtered, and is there again after Back from a post', async () => {
+  const page = await enter('ana', 360);
+  const category = page.getByRole('button', { name: 'Preparo' });
+  await category.scrollIntoViewIfNeeded();
+  const { y } = (await category.boundingBox())!;
+  await category.click();
+  await page.waitForURL(/topic=/);
+  const post = page.getByRole('link', { name: 'Moagem: três erros' });
+  await post.waitFor();
+  expect((await category.boundingBox())!.y).toBeCloseTo(y, -1);
+
+  await post.scrollIntoViewIfNeeded();
+  const left = await page.evaluate(() => window.scrollY);
+  await post.click();
+  await page.getByRole('heading', { level: 1, name: 'Moagem: três erros' }).waitFor();
+  expect(await page.evaluate(() => window.scrollY)).toBe(0);
+  await page.goBack();
+  await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(left);
+});

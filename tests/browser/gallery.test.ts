@@ -54,3 +54,19 @@ test('an address leads to a row far down, whose strip can be dragged without sta
   await card.click();
   await page.waitForURL(/\/round\/2138003\//);
 });
+
+test('Back from a module leads to where the learner was in the gallery, not to the row that its address names', async () => {
+  const page = await openGallery(`${GALLERY}#track-21380`);
+  const row = page.locator('#track-21376');
+  const topOf = async () => (await row.boundingBox())?.y ?? 0;
+  await expect.poll(async () => (await page.locator('#track-21380').boundingBox())?.y).toBeLessThan(200);
+  await row.scrollIntoViewIfNeeded();
+  const top = await topOf();
+  await row.getByRole('button', { name: /Água no ponto/ }).click();
+  await page.waitForURL(/\/round\//);
+  await row.waitFor({ state: 'detached' });
+  await page.goBack();
+  await row.waitFor();
+  // Rows out of sight are as high as the browser guesses.
+  await expect.poll(async () => Math.abs((await topOf()) - top), { timeout: 10_000 }).toBeLessThan(100);
+});

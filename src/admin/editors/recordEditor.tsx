@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import { parsePath, useLocation, useNavigate } from 'react-router';
+import { pageOf } from '~/core/pages';
 import { selectResult } from '~/core/store/entities';
 import type { AppStore, StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -13,7 +14,6 @@ import { NOT_FOUND } from '../changeStored';
 import type { AnyElement } from '../form/elements';
 import { FormEngine, type FormLayout } from '../form/FormEngine';
 import { useEditorHost } from '../host/editorHost';
-import { subjectOf } from '../host/leaving';
 import { LoadFailed } from '../LoadFailed';
 import { idsOf } from '../list/useListFilters';
 import { placesOf } from '../places';
@@ -71,7 +71,7 @@ function useExits({ id = '', param, opens }: Exits) {
       if (!next) return goBack();
       // Tabs and the like are those of this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
-      if (subjectOf({ pathname: '/', search: '', ...parsePath(to) }) === subjectOf(location)) return true;
+      if (pageOf({ pathname: '/', search: '', ...parsePath(to) }) === pageOf(location)) return true;
       openInstead(to);
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */

@@ -17,12 +17,12 @@ import {
 } from 'react-hook-form';
 import { shallowEqual, useStore } from 'react-redux';
 import { useLocation } from 'react-router';
+import { type Place, pageOf } from '~/core/pages';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/Spinner';
 import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads';
 import { useEditorHost } from '../host/editorHost';
 import { HeldNavigation } from '../host/HeldNavigation';
-import { type Place, subjectOf } from '../host/leaving';
 import { isConfirmKey } from './confirmKey';
 import type { AnyElement, FormElement, FormTab } from './elements';
 import './FormEngine.css';
@@ -82,7 +82,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   props: FormEngineProps<Values, Tab>,
 ) {
   const { openForm } = useEditorHost();
-  const subject = subjectOf(useLocation());
+  const subject = pageOf(useLocation());
   // Forms cannot stand in forms.
   const Root = useFormContext() ? 'div' : 'form';
   const rootRef = useRef<HTMLFormElement & HTMLDivElement>(null);
@@ -142,7 +142,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     else goOn(form.getValues());
   });
   const passLink = useEffectEvent((to: Place, go: () => void) => {
-    if (subjectOf(to) === subject) return go();
+    if (pageOf(to) === subject) return go();
     saveFirst((values) => {
       props.onLeave?.(values);
       go();

@@ -1,6 +1,6 @@
 import { type ReactNode, useContext, useMemo } from 'react';
 import { UNSAFE_NavigationContext as NavigationContext, type To } from 'react-router';
-import type { Place } from './leaving';
+import type { Place } from '~/core/pages';
 
 interface HeldNavigationProps {
   /** goes on at once, or after a question, or not at all */

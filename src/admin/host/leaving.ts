@@ -1,15 +1,7 @@
-import type { Path } from 'react-router';
+import { namesOf, type Place } from '~/core/pages';
 import type { AppThunk } from '~/core/store/store';
 import { dismissAlert, showAlert } from '~/core/store/ui';
 import { translateAsync } from '~/core/translation/translate';
-
-export type Place = Pick<Path, 'pathname' | 'search'>;
-
-const namesOf = (search: string) =>
-  [...new URLSearchParams(search)].filter(([name]) => name === 'editor' || /id$/i.test(name));
-
-/** The screen and the records that an address names, without tabs, filters and places in a list. A form stays while it does. */
-export const subjectOf = ({ pathname, search }: Place) => JSON.stringify([pathname, namesOf(search).sort()]);
 
 /** Whether a place shows what another names, which may name records beside it. */
 export function shows(place: Place, wanted: Place): boolean {

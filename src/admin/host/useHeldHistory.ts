@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { parsePath, useLocation } from 'react-router';
 import { holdHistory } from '~/core/historyHold';
+import { type Place, pageOf } from '~/core/pages';
 import { addressOfEntry, createHeldEntry, entryNumber, isEntryBefore } from './heldEntry';
-import { type Place, subjectOf } from './leaving';
 
 const placeAt = (address: string): Place => ({
   pathname: '/',
@@ -26,7 +26,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
   /** where the open screen began: its tabs and filters may have entries of their own */
   const start = useRef(0);
   const places = useRef<Record<number, Place>>({});
-  const subject = subjectOf(location);
+  const subject = pageOf(location);
   const lastSubject = useRef('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry
@@ -45,7 +45,7 @@ export function useHeldHistory({ hasChanges, ask }: HeldHistoryOptions) {
     const move = entry.takeMove();
     if (move === 'leave') return;
     const steps = entry.stepsAway();
-    const isHeld = steps !== 0 && hasChanges() && subject !== subjectOf(placeAt(window.location.href));
+    const isHeld = steps !== 0 && hasChanges() && subject !== pageOf(placeAt(window.location.href));
     if (!move && !isHeld) return;
     event.stopImmediatePropagation();
     entry.goBackHere();

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { parsePath, useLocation, useNavigate } from 'react-router';
+import { type Place, pageOf } from '~/core/pages';
 import type { OpenWork } from './editorHost';
-import { type Place, shows, subjectOf } from './leaving';
+import { shows } from './leaving';
 import { useHeldHistory } from './useHeldHistory';
 import { useLeaveQuestion } from './useLeaveQuestion';
 
@@ -11,7 +12,7 @@ export function useLeaving(work: OpenWork) {
   const navigate = useNavigate();
   const location = useLocation();
   const { pathname } = location;
-  const subject = subjectOf(location);
+  const subject = pageOf(location);
 
   const open = useRef<string>(undefined);
   const { ask, isWaiting } = useLeaveQuestion(work, subject);
@@ -48,7 +49,7 @@ export function useLeaving(work: OpenWork) {
 
   /** for the screen's own links */
   const pass = useCallback(
-    (to: Place, go: () => void) => (hasChanges() && subject !== subjectOf(to) ? ask(go) : go()),
+    (to: Place, go: () => void) => (hasChanges() && subject !== pageOf(to) ? ask(go) : go()),
     [hasChanges, subject, ask],
   );
   return { ...free, leaveBy, pass };

@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useState } from 'react';
 import { turnEditorModeOn } from '~/core/editorMode';
 import { selectUserRelated } from '~/core/environment/userRelated';
+import { selectIsAnythingFetching } from '~/core/store/services';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { holdAdminMenu, releaseAdminMenu } from '~/core/store/ui';
 import { fillPlaceholders } from '~/core/translation/placeholders';
@@ -20,9 +21,6 @@ const GuidedTour = lazyScreen(() => import('~/shell/tour/GuidedTour'), 'GuidedTo
 
 /** How long a page has to be at rest before it is explained. */
 const REST_MS = 700;
-
-const isLoading = ({ services }: StoreState) =>
-  Object.values(services).some(({ meta: { isFetching } }) => isFetching);
 
 /** Whoever has had enough has had enough of all that would follow here. */
 const leave =
@@ -48,7 +46,7 @@ export function StageTour({ stage: { stage, steps, leadsTo }, place }: StageTour
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [shown, setShown] = useState<{ steps: StageStep[]; startAt: number }>();
-  const isPageLoading = useAppSelector(isLoading);
+  const isPageLoading = useAppSelector(selectIsAnythingFetching);
   const { name = '' } = useAppSelector(selectUserRelated);
 
   const needsBar = leadsTo !== undefined || showsMenu({ steps });

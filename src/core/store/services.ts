@@ -106,6 +106,9 @@ export function selectIsFetching(state: { services: ServicesState }, name: Entit
   return state.services[name]?.meta.isFetching ?? false;
 }
 
+export const selectIsAnythingFetching = ({ services }: { services: ServicesState }): boolean =>
+  Object.values(services).some(({ meta }) => meta.isFetching);
+
 const NO_ERROR: Partial<ServiceError> = {};
 
 export function selectServiceError(

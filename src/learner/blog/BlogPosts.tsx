@@ -11,6 +11,7 @@ import { BlogPostCard } from './BlogPostCard';
 import './BlogPosts.css';
 import { type BlogPost, selectBlogPostCategories } from './blogPosts';
 import type { BlogList } from './useBlogPosts';
+import { useSteadyHeight } from './useSteadyHeight';
 
 interface BlogPostsProps {
   list: BlogList;
@@ -24,6 +25,7 @@ interface BlogPostsProps {
 export function BlogPosts({ list, shown, title }: BlogPostsProps) {
   const t = useTranslate();
   const suffix = title ? '__onlyPost' : '';
+  const place = useSteadyHeight(list.load.status === 'loading');
   return (
     <div className={`BlockBlogPosts BlockBlogPosts__container${suffix}`}>
       <div className={`BlockBlogPosts__header${suffix}`}>
@@ -33,27 +35,29 @@ export function BlogPosts({ list, shown, title }: BlogPostsProps) {
           className={title ? 'BlockBlogPosts__search_onlyPost' : 'BlockBlogPosts__search'}
         />
       </div>
-      <BlockBody
-        load={list.load}
-        isEmpty={shown.length === 0}
-        notFound={
-          <div className="BlockBlogPosts__postsNotFound">
-            <TrackMessage icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
-              {list.isFiltered && (
-                <Button type="2" size="2" clickHandler={list.showAll}>
-                  {t('vyx.all.seeall')}
-                </Button>
-              )}
-            </TrackMessage>
-          </div>
-        }
-      >
-        <ul className="BlockBlogPosts__list">
-          {shown.map((post) => (
-            <BlogPostCard key={post.postId} post={post} />
-          ))}
-        </ul>
-      </BlockBody>
+      <div ref={place}>
+        <BlockBody
+          load={list.load}
+          isEmpty={shown.length === 0}
+          notFound={
+            <div className="BlockBlogPosts__postsNotFound">
+              <TrackMessage icon="book-open" text={t('vyx.BlockBlogPosts.PostNotFound')}>
+                {list.isFiltered && (
+                  <Button type="2" size="2" clickHandler={list.showAll}>
+                    {t('vyx.all.seeall')}
+                  </Button>
+                )}
+              </TrackMessage>
+            </div>
+          }
+        >
+          <ul className="BlockBlogPosts__list">
+            {shown.map((post) => (
+              <BlogPostCard key={post.postId} post={post} />
+            ))}
+          </ul>
+        </BlockBody>
+      </div>
     </div>
   );
 }

@@ -59,8 +59,9 @@ export function CommentLikes({ kind, commentId, count }: CommentLikesProps) {
   );
   const watch = useCallback((place: HTMLElement | null) => {
     if (!place) return;
-    const observer = new IntersectionObserver(([entry]) => {
-      if (!entry?.isIntersecting) return;
+    const observer = new IntersectionObserver((entries) => {
+      // Several may have come together, of which the first says "not yet".
+      if (!entries.some(({ isIntersecting }) => isIntersecting)) return;
       observer.disconnect();
       ask();
     });

@@ -11,7 +11,7 @@ import { Theme } from './Theme';
 const sendBeacon = vi.fn();
 
 beforeEach(() => {
-  vi.spyOn(window, 'scrollTo').mockImplementation(() => {});
+  sendBeacon.mockClear();
   Object.assign(navigator, { sendBeacon });
   setAppConfig({
     s3: { BASE_BUCKET_URL: 'https://files.example', THEME_BUCKET_URL: 'https://files.example/themes' },
@@ -72,12 +72,18 @@ test('an alert does not stay over the page that somebody goes back to', () => {
   expect(answer).not.toHaveBeenCalled();
 });
 
-test('a visited page is reported without the sign-in key in its address', () => {
-  drawInApp(<Theme>page</Theme>, '/login?key=secret&languageId=en-US');
-  expect(Object.fromEntries(sendBeacon.mock.lastCall?.[1])).toEqual({
-    property: 'P1',
-    page: '/login?key=&languageId=en-US',
-  });
+test('a visited page is reported once, however it is filtered, and without the sign-in key', () => {
+  const { go } = drawInApp(<Theme>page</Theme>, '/login?key=secret&languageId=en-US');
+  go('/home?topic=2');
+  go('/home?topic=3&find=milk');
+  go('/home?editor=user/edit&userId=5&tab=2');
+  const reports = sendBeacon.mock.calls.map(([, report]) => Object.fromEntries(report));
+  expect(reports.every(({ property }) => property === 'P1')).toBe(true);
+  expect(reports.map(({ page }) => page)).toEqual([
+    '/login?languageId=en-US',
+    '/home',
+    '/home?editor=user/edit&userId=5',
+  ]);
 });
 
 const AURORA = 'https://files.example/aurora/icon.png';

@@ -1,17 +1,18 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
-import { getQuerystringByKey } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { renewedAddress } from '~/core/files/fileAddresses';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
 import { selectInstanceCustomJs } from '~/core/instance/selectors';
+import { pageOf } from '~/core/pages';
 import { reportPageView } from '~/core/pageViews';
 import { isCustomDomain } from '~/core/session/instanceHost';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectSession } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
+import { usePageScroll } from '../pageScroll';
 import { adjustHeaderForEditorMode } from './adjustHeaderForEditorMode';
 import { documentClassesOf, styleSheetsOf, titleOf } from './documentHead';
 import { GlobalAlert } from './GlobalAlert';
@@ -40,30 +41,25 @@ function useDocumentClasses(names: string[]) {
   }, [key]);
 }
 
-function usePageChange(pathname: string, search: string) {
+function useEditorBar() {
   const editorBar = useEditorBarPosition();
-
-  // An administration screen lies over the page, which stays where it is.
-  const pageSearch = getQuerystringByKey({ search }, 'editor') ? '' : search;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another page starts at its top
-  useEffect(() => {
-    window.scrollTo(0, 0);
-  }, [pathname, pageSearch]);
-  useEffect(() => reportPageView(pathname, search), [pathname, search]);
-
   useEffect(() => adjustHeaderForEditorMode(editorBar), [editorBar]);
   return editorBar === 'side';
 }
 
 /** Dresses every page for the instance and the environment. */
 export function Theme({ children }: { children: ReactNode }) {
-  const { pathname, search } = useLocation();
+  const location = useLocation();
+  const { pathname } = location;
+  const page = pageOf(location);
   const [styleTimestamp] = useState(Date.now);
   const themeName = useThemeInForce(pathname);
-  const isBarAtSide = usePageChange(pathname, search);
+  const isBarAtSide = useEditorBar();
+  useEffect(() => reportPageView(page), [page]);
+  usePageScroll();
   useCustomScript();
 
-  const page = {
+  const dress = {
     pathname,
     themeName,
     styleTimestamp,
@@ -72,17 +68,17 @@ export function Theme({ children }: { children: ReactNode }) {
     titleSetting: useAppSelector((state) => selectInstanceSetting(state, 'url_title')?.value),
     isCustomDomain: useMemo(isCustomDomain, []),
   };
-  useDocumentClasses(documentClassesOf(page));
+  useDocumentClasses(documentClassesOf(dress));
   useEffect(() => {
-    if (page.languageId) document.documentElement.lang = page.languageId;
-  }, [page.languageId]);
+    if (dress.languageId) document.documentElement.lang = dress.languageId;
+  }, [dress.languageId]);
 
   const background = useAppSelector(selectCompetitionCustomBackground);
 
   return (
     <div className={isBarAtSide ? 'Theme Theme--side' : 'Theme'}>
-      <title>{titleOf(page)}</title>
-      {styleSheetsOf(page, appConfig()).map((address) => (
+      <title>{titleOf(dress)}</title>
+      {styleSheetsOf(dress, appConfig()).map((address) => (
         <link key={address} rel="stylesheet" href={address} />
       ))}
       {background && themeName && <PageBackground address={background} />}

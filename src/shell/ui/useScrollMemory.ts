@@ -1,6 +1,5 @@
 import { type RefObject, type UIEvent, useLayoutEffect, useRef } from 'react';
-
-const RETRY_MS = 100;
+import { holdScroll } from './holdScroll';
 
 interface ScrollMemory {
   /** by query */
@@ -8,9 +7,7 @@ interface ScrollMemory {
   query: string;
   /** where somebody scrolled to since the query changed */
   recorded?: number;
-  /** where the last restore came to, to tell its scroll event from somebody's */
-  restoredTo?: number;
-  timer?: ReturnType<typeof setInterval>;
+  hold?: ReturnType<typeof holdScroll>;
 }
 
 /** A screen in the dialog may bring a scrolling element of its own. */
@@ -26,8 +23,7 @@ function scrollerOf(body: HTMLElement | null): Element | null {
 
 /**
  * Brings a dialog's content back to where it was scrolled when its screen changes with the query of the address
- * and later returns. Content that is still loading is too short at first, so it tries again until the offset
- * is reached or somebody scrolls. Returns the handler of the body's scrolling.
+ * and later returns. Returns the handler of the body's scrolling.
  */
 export function useScrollMemory(bodyRef: RefObject<HTMLElement | null>, query: string) {
   const memory = useRef<ScrollMemory>({ offsets: new Map(), query });
@@ -39,28 +35,14 @@ export function useScrollMemory(bodyRef: RefObject<HTMLElement | null>, query: s
     if (kept.recorded !== undefined) kept.offsets.set(kept.query, kept.recorded);
     kept.query = query;
     kept.recorded = undefined;
-
-    const offset = kept.offsets.get(query) ?? 0;
-    function restore() {
-      const scroller = scrollerOf(bodyRef.current);
-      if (!scroller) return;
-      scroller.scrollTop = offset;
-      kept.restoredTo = scroller.scrollTop;
-      if (Math.abs(kept.restoredTo - offset) < 1) clearInterval(kept.timer);
-    }
-    kept.timer = setInterval(restore, RETRY_MS);
-    restore();
-    return () => clearInterval(kept.timer);
+    const hold = holdScroll(() => scrollerOf(bodyRef.current), kept.offsets.get(query) ?? 0);
+    kept.hold = hold;
+    return hold.letGo;
   }, [bodyRef, query]);
 
   return function rememberScroll({ target }: UIEvent) {
     const kept = memory.current;
-    if (target !== scrollerOf(bodyRef.current)) return;
-    const { scrollTop } = target as Element;
-    const isOwnScroll = scrollTop === kept.restoredTo;
-    kept.restoredTo = undefined;
-    if (isOwnScroll) return;
-    kept.recorded = scrollTop;
-    clearInterval(kept.timer);
+    if (target !== scrollerOf(bodyRef.current) || kept.hold?.isHeld()) return;
+    kept.recorded = (target as Element).scrollTop;
   };
 }

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { isNativeApp } from '~/core/nativeShell';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { isBackInPlace } from '~/shell/pageScroll';
 
 /** The shell shows every row at once. */
 const pageSize = () => (isNativeApp() ? 99999 : 50);
@@ -33,14 +34,16 @@ export function useRowsInReach(tracks: CompetitionTrack[]) {
   const isNamedDrawn = named >= 0 && drawn >= neededForNamed;
   useEffect(() => {
     // At once: a flight over all the rows before it would load their pictures.
-    if (isNamedDrawn) document.getElementById(hash.slice(1))?.scrollIntoView({ block: 'start' });
+    if (isNamedDrawn && !isBackInPlace())
+      document.getElementById(hash.slice(1))?.scrollIntoView({ block: 'start' });
   }, [hash, isNamedDrawn]);
 
   const watchEnd = useCallback(
     (end: HTMLElement | null) => {
       if (!end) return;
       const observer = new IntersectionObserver(
-        ([entry]) => entry?.isIntersecting && setWished(count + pageSize()),
+        // Several may have come together, of which the first says "not yet".
+        (entries) => entries.some(({ isIntersecting }) => isIntersecting) && setWished(count + pageSize()),
         { rootMargin: REACH },
       );
       observer.observe(end);
