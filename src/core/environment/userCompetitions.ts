@@ -86,14 +86,6 @@ export function selectUserCompetitions(state: StoreState, count?: number): UserC
   return count === undefined ? all : all.slice(0, count);
 }
 
-/** The environment that is marked as the one where a person starts. */
-export const selectInitialEnvironmentId = (state: StoreState): number | undefined =>
-  selectUserCompetitions(state).findLast(({ initialCompetition }) => initialCompetition)?.competitionId;
-
-/** The same, or the first one where none is marked. */
-export const selectFirstEnvironmentId = (state: StoreState): number | undefined =>
-  selectInitialEnvironmentId(state) ?? selectUserCompetitions(state)[0]?.competitionId;
-
 /** Remembers that somebody has seen the environment's first page. Nobody waits for it or needs to hear of it. */
 export const postCompetitionMarkAsVisited =
   (customerId: Id, userId: Id, competitionId: Id): AppThunk<Promise<void>> =>

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
-import { selectInitialEnvironmentId } from '~/core/environment/userCompetitions';
+import { initialOf, useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { isRefused } from '~/core/http/apiError';
 import {
   clearUserNotifications,
@@ -40,8 +40,8 @@ export function HeaderNotification() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const openId = useParams().competitionId;
-  const initialId = useAppSelector(selectInitialEnvironmentId);
-  const competitionId = openId ?? initialId;
+  const environments = useOwnEnvironments(!openId);
+  const competitionId = openId ?? initialOf(environments);
   const isAppMode = useIsAppMode();
   const { customerId, userId } = useAppSelector(selectIdentity);
   const events = useAppSelector(selectNotificationEvents);
@@ -55,7 +55,8 @@ export function HeaderNotification() {
 
   /** the environment whose notifications have been asked for; whoever has none gets none */
   const [asked, setAsked] = useState<{ competitionId: typeof competitionId }>();
-  const isComing = isFetching || !asked || asked.competitionId !== competitionId;
+  const isPlaceKnown = openId || environments;
+  const isComing = isFetching || !isPlaceKnown || !asked || asked.competitionId !== competitionId;
 
   function load() {
     setAsked({ competitionId });

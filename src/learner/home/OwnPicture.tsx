@@ -1,16 +1,29 @@
 import type { ReactNode } from 'react';
 import { useNavigate } from 'react-router';
-import { selectFirstEnvironmentId } from '~/core/environment/userCompetitions';
+import { askOwnEnvironments, firstOf } from '~/core/environment/ownEnvironments';
 import { selectUserRelated } from '~/core/environment/userRelated';
+import { isGone } from '~/core/http/apiError';
 import { addNotificationError } from '~/core/notices';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useTranslate } from '~/core/translation/translate';
+import { selectServiceError } from '~/core/store/services';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { translateAsync, useTranslate } from '~/core/translation/translate';
+import { useIsOpen } from '~/core/useIsOpen';
 import { pressable } from '~/shell/ui/pressable';
 import { avatarPage, isMascot } from '../identity/avatarRules';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import { addressOf, hasPlace } from '../places';
+
+/** Why nobody gets to their avatar who has no environment, or none that is known. */
+const tellNoEnvironment = (): AppThunk => async (dispatch, getState) => {
+  const error = selectServiceError(getState(), 'userCompetitions');
+  const key =
+    error.message === undefined || isGone(error)
+      ? 'vyx.admin.HomeMenuSideMain.ToEditAvatar'
+      : 'vyx.ui.loadfailed';
+  dispatch(addNotificationError(await dispatch(translateAsync(key))));
+};
 
 interface OwnPictureProps {
   size: string;
@@ -23,9 +36,9 @@ export function OwnPicture({ size, className, children }: OwnPictureProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
+  const isOpen = useIsOpen();
   const { avatar, gender, hasAvatar } = useAppSelector(selectUserRelated);
   const customerId = useAppSelector((state) => selectIdentity(state).customerId);
-  const competitionId = useAppSelector(selectFirstEnvironmentId);
   const avatarType = useAppSelector((state) => selectInstanceSetting(state, 'avatar_type'));
   const page = avatarPage({ ofInstance: avatarType });
   const picture = (
@@ -36,9 +49,11 @@ export function OwnPicture({ size, className, children }: OwnPictureProps) {
   );
   if (!page || !hasPlace(page)) return <div className={className}>{picture}</div>;
 
-  function edit() {
-    if (!page || !competitionId) {
-      dispatch(addNotificationError(t('vyx.admin.HomeMenuSideMain.ToEditAvatar')));
+  async function edit() {
+    const competitionId = firstOf(await dispatch(askOwnEnvironments()));
+    if (!isOpen.current || !page) return;
+    if (!competitionId) {
+      dispatch(tellNoEnvironment());
       return;
     }
     const isComposed = avatarType?.value === 'ludico' && hasAvatar && gender;

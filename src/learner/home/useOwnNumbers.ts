@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { useEffect } from 'react';
-import { selectUserCompetitions } from '~/core/environment/userCompetitions';
+import { useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { loadUserRelated, selectUserRelated } from '~/core/environment/userRelated';
 import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
@@ -36,9 +36,9 @@ export function useOwnNumbers() {
     [dispatch],
   );
   const own = useAppSelector(selectGeneralRankingUser);
-  const most = useAppSelector((state) =>
-    selectShowsMaxScore(state) ? sumBy(selectUserCompetitions(state), ({ maxScore }) => maxScore) : 0,
-  );
+  const hasMost = useAppSelector(selectShowsMaxScore);
+  const environments = useOwnEnvironments(hasMost);
+  const most = hasMost && sumBy(environments ?? [], ({ maxScore }) => maxScore);
   const { coins } = useOwnSummary();
 
   const isAnswered = status !== 'loading' && failure.message === undefined;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Navigate } from 'react-router';
-import { loadUserCompetitions } from '~/core/environment/userCompetitions';
+import { askOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { loadUserRelated } from '~/core/environment/userRelated';
 import { loadInstanceSettings, loadInstanceSystemSettings } from '~/core/instance/loads';
 import { selectInstanceSystemSettings } from '~/core/instance/selectors';
@@ -20,11 +20,11 @@ const isEmpty = (entity: unknown) => Object.keys((entity ?? {}) as object).lengt
 const loadLandingFacts = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const state = getState();
   const { customerId, userId } = selectIdentity(state);
-  const { userCompetitions, instanceSystemSettings } = state.entities;
+  const { instanceSystemSettings } = state.entities;
   return Promise.all([
     dispatch(loadInstanceSettings(customerId)),
     isEmpty(selectResult(state, 'userRelated')) && dispatch(loadUserRelated(customerId, userId)),
-    isEmpty(userCompetitions) && dispatch(loadUserCompetitions(customerId, userId, 'SignedInRedirect')),
+    dispatch(askOwnEnvironments()),
     isEmpty(selectResult(state, 'user')) && dispatch(loadUser(customerId, userId)),
     isEmpty(instanceSystemSettings) && dispatch(loadInstanceSystemSettings(customerId)),
   ]);

@@ -1,4 +1,4 @@
-import { selectFirstEnvironmentId } from '~/core/environment/userCompetitions';
+import { firstOf, useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { isNativeApp } from '~/core/nativeShell';
 import { isTouchDevice } from '~/core/platform';
 import { type SettingsMap, selectInstanceSettings } from '~/core/settings';
@@ -22,7 +22,7 @@ export function HomeMenuSideMore() {
   const settings = useAppSelector(selectInstanceSettings);
   const isOn = (id: InstanceSettingId) => settings.enable_my_profile_view?.enabled && settings[id]?.enabled;
   const hasRanking = isOn('enable_flag_to_show_ranking_on_my_profile') && isOn('enable_general_ranking');
-  const competitionId = useAppSelector(selectFirstEnvironmentId);
+  const competitionId = firstOf(useOwnEnvironments());
   return (
     <div className="MenuSide__Container MenuSide__More">
       {hasRanking && !isNativeApp() && !isTouchDevice() && <SideRanking />}
