@@ -41,7 +41,7 @@ export function HeaderTourOnboarding() {
     setIsExpanded(!isExpanded);
   }
   function leaveByKey({ key }: KeyboardEvent) {
-    if (isExpanded && (key === 'Escape' || key === 'Tab')) toggle();
+    if (isExpanded && key === 'Escape') toggle();
   }
 
   const open =

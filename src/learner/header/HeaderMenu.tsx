@@ -35,7 +35,7 @@ export function HeaderMenu() {
   const entries = useUserMenuEntries(choose);
 
   function leaveByKey(event: KeyboardEvent) {
-    if (isExpanded && (event.key === 'Escape' || event.key === 'Tab')) close();
+    if (isExpanded && event.key === 'Escape') close();
   }
 
   const footer = customFooter && <HtmlContent html={customFooter} />;

@@ -87,7 +87,7 @@ export function HeaderNotification() {
     if (address) navigate(address);
   }
   function leaveByKey({ key }: KeyboardEvent) {
-    if (isExpanded && (key === 'Escape' || key === 'Tab')) toggle();
+    if (isExpanded && key === 'Escape') toggle();
   }
 
   const entries = events.map((event, place) => ({

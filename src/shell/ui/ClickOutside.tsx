@@ -10,14 +10,14 @@ declare module 'react' {
 
 interface ClickOutsideProps {
   children: ReactElement;
-  /** called for every press of a mouse button or a finger beside the child */
+  /** called for every press of a mouse button or a finger beside the child, and when the focus goes there */
   onClickOutside?: () => void;
 }
 
 /** Draws its child as it is and tells when people turn to something else. */
 export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   const childRef = useRef<FragmentInstance>(null);
-  const handlePress = useEffectEvent((event: PointerEvent) => {
+  const turnTo = useEffectEvent((event: Event) => {
     const position = childRef.current?.compareDocumentPosition(event.target as Node) ?? 0;
     if (position & Node.DOCUMENT_POSITION_CONTAINED_BY) return;
     try {
@@ -28,10 +28,13 @@ export function ClickOutside({ children, onClickOutside }: ClickOutsideProps) {
   });
 
   useEffect(() => {
-    const listen = (event: PointerEvent) => handlePress(event);
+    const listening = new AbortController();
+    const listen = (event: Event) => turnTo(event);
     // Before the press can take its own target off the page. Some phones tell of no mouse beside a control.
-    document.addEventListener('pointerdown', listen, true);
-    return () => document.removeEventListener('pointerdown', listen, true);
+    for (const type of ['pointerdown', 'focusin']) {
+      document.addEventListener(type, listen, { capture: true, signal: listening.signal });
+    }
+    return () => listening.abort();
   }, []);
 
   return <Fragment ref={childRef}>{children}</Fragment>;

@@ -85,7 +85,6 @@ export function Dropdown(props: DropdownProps) {
 
   function handleKey(event: KeyboardEvent) {
     if (event.defaultPrevented) return;
-    if (isOpen && event.key === 'Tab') setIsOpen(false);
     if (isOpen && event.key === 'Escape') {
       // The dialog around it stays open.
       event.preventDefault();
