@@ -18,7 +18,10 @@ import { ColorVariables } from './theme/ColorVariables';
 import { FaviconProvider } from './theme/FaviconProvider';
 import { Theme } from './theme/Theme';
 import { WindowSizeProvider } from './theme/WindowSizeProvider';
+import { addLiveRegion } from './ui/announce';
 import { ignoreHeldKeys } from './ui/heldKeys';
+import { keepFocus } from './ui/keepFocus';
+import { topDialog } from './ui/openDialogs';
 import { ignoreSecondClicks } from './ui/secondClicks';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
 
@@ -43,6 +46,8 @@ export function App() {
   useSideMenuScrollRule();
   useEffect(ignoreHeldKeys, []);
   useEffect(ignoreSecondClicks, []);
+  useEffect(() => void addLiveRegion(document.body), []);
+  useEffect(() => keepFocus(document.body, { isInForce: () => !topDialog() }), []);
   useEffect(() => {
     dispatch(loadStoredEditorMode());
     nativeShell()?.hideStatusBar();

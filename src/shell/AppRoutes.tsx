@@ -5,11 +5,13 @@ import { CompanyPage } from './CompanyPage';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
 import { PageSpinner } from './ui/PageSpinner';
+import { useScreenStart } from './useScreenStart';
 
 /** The route switch; patterns ignore letter case and accept one trailing slash. */
 export function AppRoutes() {
   const navigate = useNavigate();
-  const { key } = useLocation();
+  const { key, pathname } = useLocation();
+  useScreenStart(pathname);
   useEffect(() => setNavigator(navigate), [navigate]);
 
   return (

@@ -6,10 +6,7 @@ import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
-/**
- * The short messages of the whole application. Each keeps its own time. The list stays on the page while it is
- * empty, so that screen readers notice what arrives.
- */
+/** The short messages of the whole application. Each keeps its own time, and is said to those who do not see it. */
 export function Notification() {
   const dispatch = useAppDispatch();
   const listRef = useRef<HTMLUListElement>(null);
@@ -35,7 +32,7 @@ export function Notification() {
   }, [isEmpty]);
   const dismiss = useCallback((id: number) => dispatch(notificationDismissed(id)), [dispatch]);
   return (
-    <ul ref={listRef} popover="manual" className="Notification" aria-live="polite">
+    <ul ref={listRef} popover="manual" className="Notification">
       {notifications.map((notice) => (
         <NotificationItem key={notice.id} {...notice} onDismiss={dismiss} />
       ))}

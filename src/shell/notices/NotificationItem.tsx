@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { NoticeType, ToastNotification } from '~/core/store/ui';
 import { getLoginText } from '~/core/translation/loginText';
+import { announce } from '../ui/announce';
 import { Icon } from '../ui/Icon';
 import './NotificationItem.css';
 
@@ -46,6 +47,8 @@ export function NotificationItem({ id, type, message, detail, thumb, onDismiss }
     const timer = setTimeout(() => setIsClosing(true), duration);
     return () => clearTimeout(timer);
   }, [id, isClosing, isHeld, onDismiss, duration]);
+
+  useEffect(() => announce([message, detail].filter(Boolean).join('. ')), [message, detail]);
 
   return (
     <li

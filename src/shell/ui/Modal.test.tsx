@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { setDisableButtonModal, showAlert } from '~/core/store/ui';
@@ -40,11 +40,10 @@ test('dialogs hold the focus, Escape closes the topmost, and the focus goes back
   expect(document.activeElement).toBe(dialog);
   expect(document.documentElement.style.overflow).toBe('hidden');
 
-  await user.click(screen.getByRole('button', { name: 'Copy' }));
-  expect(document.activeElement).toBe(dialog);
-
+  // The pressed button goes, and the keyboard goes on from there.
   const remove = screen.getByRole('button', { name: 'Delete' });
-  remove.focus();
+  await user.click(screen.getByRole('button', { name: 'Copy' }));
+  await waitFor(() => expect(document.activeElement).toBe(remove));
   await user.tab();
   expect(document.activeElement).toBe(await screen.findByRole('button', { name: 'Close' }));
   await user.tab({ shift: true });

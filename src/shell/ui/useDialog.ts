@@ -1,24 +1,8 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
-
-/** What may take the focus. */
-export const FOCUSABLE =
-  'a[href], button, input, select, textarea, iframe, audio[controls], video[controls], summary, [tabindex], [contenteditable="true"]';
-
-/** The open dialogs, the topmost last. Only that one answers the keyboard. */
-const openDialogs: HTMLElement[] = [];
-
-export const isDialogOpen = () => openDialogs.length > 0;
-
-/** What the Tab key can reach inside an element, in order. */
-export function focusableIn(element: HTMLElement): HTMLElement[] {
-  return Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
-    (candidate) =>
-      candidate.tabIndex >= 0 &&
-      !candidate.matches(':disabled') &&
-      !candidate.closest('[hidden], [inert]') &&
-      getComputedStyle(candidate).visibility !== 'hidden',
-  );
-}
+import { addLiveRegion } from './announce';
+import { focusableIn } from './focusable';
+import { keepFocus } from './keepFocus';
+import { openDialogs, topDialog } from './openDialogs';
 
 /** Popups of a control in the dialog may lie elsewhere in the document; the page's own content is out of reach. */
 function isBehind(dialog: HTMLElement, element: Element | null) {
@@ -76,6 +60,8 @@ export function useDialog(
     if (!dialog || !isOpen) return;
     const opener = document.activeElement as HTMLElement | null;
     if (openDialogs.push(dialog) === 1) lockPageScroll();
+    const liveRegion = addLiveRegion(dialog);
+    const letFocusGo = keepFocus(dialog, { isInForce: () => topDialog() === dialog, start: dialog });
     // A field inside may have taken the focus already.
     if (!dialog.contains(opener)) {
       const start = startsAtControl ? focusableIn(dialog)[0] : undefined;
@@ -83,22 +69,15 @@ export function useDialog(
     }
 
     function handleKey(event: KeyboardEvent) {
-      if (openDialogs.at(-1) !== dialog || event.defaultPrevented) return;
+      if (topDialog() !== dialog || event.defaultPrevented) return;
       if (event.key === 'Tab') keepFocusInside(dialog!, event);
       if (event.key === 'Escape') leave();
     }
     document.addEventListener('keydown', handleKey);
-    // What had the focus may go, as a pressed button does that has done its work.
-    function takeLostFocus() {
-      const isLost = document.activeElement === document.body;
-      if (isLost && openDialogs.at(-1) === dialog) dialog?.focus({ preventScroll: true });
-    }
-    // Between two controls the focus is nowhere for a moment, and a field may change as it is left.
-    const changes = new MutationObserver(() => setTimeout(takeLostFocus));
-    changes.observe(dialog, { childList: true, subtree: true });
 
     return () => {
-      changes.disconnect();
+      letFocusGo();
+      liveRegion.remove();
       document.removeEventListener('keydown', handleKey);
       openDialogs.splice(openDialogs.indexOf(dialog), 1);
       if (openDialogs.length === 0) unlockPageScroll();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useInterval } from '~/core/useInterval';
-import { isDialogOpen } from './useDialog';
+import { topDialog } from './openDialogs';
 
 const TICK_MS = 200;
 /** One dialog may follow another after half a second. */
@@ -10,6 +10,6 @@ const QUIET_TICKS = 4;
 export function useDialogTurn() {
   const [quietTicks, setQuietTicks] = useState(0);
   const hasTurn = quietTicks === QUIET_TICKS;
-  useInterval(() => setQuietTicks((ticks) => (isDialogOpen() ? 0 : ticks + 1)), hasTurn ? null : TICK_MS);
+  useInterval(() => setQuietTicks((ticks) => (topDialog() ? 0 : ticks + 1)), hasTurn ? null : TICK_MS);
   return hasTurn;
 }

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect } from 'react';
-import { focusableIn } from './useDialog';
+import { focusableIn } from './focusable';
 
 /** Lets the keyboard scroll a long text: without a usable control in it, the element itself takes the focus. */
 export function useReachableScroller(ref: RefObject<HTMLElement | null>) {

@@ -1,0 +1,88 @@
+import { isTouchDevice } from '~/core/platform';
+import { focusableIn } from './focusable';
+
+interface Place {
+  parent: Node;
+  before: Node | null;
+}
+
+/** Where something stood before these changes took it away, perhaps with what was around it. */
+function lostPlace(control: Node, known: Place | undefined, changes: MutationRecord[]) {
+  let place = known;
+  for (const { target, removedNodes, previousSibling } of changes) {
+    for (const removed of removedNodes) {
+      if (removed === place?.before || removed.contains(place?.parent ?? control)) {
+        place = { parent: target, before: previousSibling };
+      }
+    }
+  }
+  return place;
+}
+
+const TYPED_INTO = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable]';
+
+/** What stands next: a control, or the sign that something is on its way there. */
+function nextFrom({ parent, before }: Place, scope: HTMLElement): HTMLElement | undefined {
+  const isAfter = (element: Element) => {
+    const position = (before ?? parent).compareDocumentPosition(element);
+    const isInside = position & Node.DOCUMENT_POSITION_CONTAINED_BY;
+    return Boolean(position & Node.DOCUMENT_POSITION_FOLLOWING) && !(before && isInside);
+  };
+  const waiting = [...parent.childNodes].find(
+    (node): node is HTMLElement => node instanceof HTMLElement && node.matches('.Spinner') && isAfter(node),
+  );
+  if (waiting) return waiting;
+  // A field would open the keyboard of a phone.
+  const controls = focusableIn(scope).filter((control) => !isTouchDevice() || !control.matches(TYPED_INTO));
+  return controls.find(isAfter) ?? controls.at(-1);
+}
+
+interface KeepFocusOptions {
+  /** false while the focus is somebody else's to keep, as that of a dialog above */
+  isInForce: () => boolean;
+  /** has the focus when nothing else can take it */
+  start?: HTMLElement;
+}
+
+/**
+ * Hands on the focus when the control that has it leaves the page, as a pressed button does that has done its work:
+ * people go on from where it stood. The result ends that.
+ */
+export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOptions) {
+  let control = scope.contains(document.activeElement) ? (document.activeElement as Node) : undefined;
+  let place: Place | undefined;
+  const isNowhere = () => document.activeElement === document.body;
+
+  function note({ target }: FocusEvent) {
+    if (!isInForce()) return;
+    control = target as Node;
+    place = undefined;
+  }
+  /** Whoever turns to nothing in particular has left the control. */
+  function forget({ target }: FocusEvent) {
+    setTimeout(() => {
+      if (control === target && isNowhere() && control?.isConnected) control = undefined;
+    });
+  }
+  function handOn() {
+    if (!isNowhere() || !isInForce()) return;
+    const next = (place && nextFrom(place, scope)) ?? start;
+    place = undefined;
+    if (next && next.tabIndex < 0) next.tabIndex = -1;
+    next?.focus();
+  }
+  const changes = new MutationObserver((records) => {
+    if (control) place = lostPlace(control, place, records);
+    // Between two controls the focus is nowhere for a moment, and a field may change as it is left.
+    if (isNowhere()) setTimeout(handOn);
+  });
+
+  scope.addEventListener('focusin', note);
+  scope.addEventListener('focusout', forget);
+  changes.observe(scope, { childList: true, subtree: true });
+  return () => {
+    changes.disconnect();
+    scope.removeEventListener('focusin', note);
+    scope.removeEventListener('focusout', forget);
+  };
+}
