@@ -70,7 +70,7 @@ test.each<[string, string | RegExp, string]>([
   ['Dialogs', 'Steps', 'dialog'],
   ['Menus', 'Ações', 'menu'],
   ['Menus', 'Ajuda', 'tooltip'],
-  ['Pickers', 'Escolher cor', 'slider'],
+  ['Pickers', 'Escolher cor Cor principal', 'slider'],
   ['Pickers', 'Gerenciar Categoria', 'dialog'],
   ['Table', 'Filtro', 'textbox'],
   ['Tree', 'Buscar', 'searchbox'],

@@ -49,7 +49,7 @@ test('people of a linked group find a new environment with its tracks in order, 
   await openTab(/^Grupos/);
   await page.getByRole('button', { name: /Operação rodoviária$/ }).click();
   await openTab(/^Aparência/);
-  await press('Selecionar');
+  await press('Selecionar Tema do ambiente');
   await page.getByRole('button', { name: /Deserto/ }).click();
   await press('Confirmar');
   await page.locator('.Spinner').first().waitFor({ state: 'detached' });

@@ -38,7 +38,7 @@ const picture = new File(['picture'], 'Capa nova.png', { type: 'image/png' });
 
 async function upload() {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
-  await user.click(await screen.findByRole('button', { name: 'Importar' }));
+  await user.click(await screen.findByRole('button', { name: 'Importar Picture' }));
   await user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, picture);
   const send = () => user.click(screen.getByRole('button', { name: 'Enviar' }));
   return { user, send };

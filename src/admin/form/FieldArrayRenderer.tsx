@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+import { flushSync } from 'react-dom';
 import {
   type FieldError,
   type FieldValues,
@@ -8,6 +10,8 @@ import {
 } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { focusableIn } from '~/shell/ui/focusable';
+import { NamedPart } from '~/shell/ui/PartName';
 import { ValidationError } from '~/shell/ui/ValidationError';
 import { textOf } from '../texts';
 import type { AnyElement } from './elements';
@@ -20,6 +24,7 @@ import { requiredValidator } from './requiredValidator';
 export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, { fieldArray: unknown }> }) {
   const { name, label, required, fieldArray, start } = element;
   const t = useTranslate();
+  const items = useRef<HTMLDivElement>(null);
   const form = useFormContext();
   const { fields, append, remove } = useFieldArray({
     name,
@@ -43,37 +48,41 @@ export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, {
     remove(index);
   }
 
+  /** Whoever adds a record fills it in next. */
+  function add() {
+    flushSync(() => append({ ...blanksOf(fieldArray), ...start }));
+    const added = items.current?.lastElementChild as HTMLElement | null | undefined;
+    if (added) focusableIn(added)[0]?.focus();
+  }
+
   return (
     <fieldset className="FormEngine__FieldArray">
       {label && <legend className="text-md">{textOf(t, label)}</legend>}
-      <div className="FormEngine__FieldArray__items">
+      <div ref={items} className="FormEngine__FieldArray__items">
         {fields.map((item, index) => (
-          <div key={item.id} className="FormEngine__FieldArray__item">
-            <div className="FormEngine__FieldArray__item__data">
-              {fieldArray.map((field) => (
-                <FormEngineField key={field.name} element={field} name={`${name}.${index}.${field.name}`} />
-              ))}
+          <NamedPart key={item.id} name={index + 1}>
+            <div className="FormEngine__FieldArray__item">
+              <div className="FormEngine__FieldArray__item__data">
+                {fieldArray.map((field) => (
+                  <FormEngineField key={field.name} element={field} name={`${name}.${index}.${field.name}`} />
+                ))}
+              </div>
+              <div className="FormEngine__FieldArray__item__remove">
+                <Button
+                  size="3"
+                  type="danger"
+                  icon="trash-alt"
+                  label={t('vyx.admin.FormEngine.Remove')}
+                  clickHandler={() => removeAt(index)}
+                />
+              </div>
             </div>
-            <div className="FormEngine__FieldArray__item__remove">
-              <Button
-                size="3"
-                type="danger"
-                icon="trash-alt"
-                label={`${t('vyx.admin.FormEngine.Remove')} ${index + 1}`}
-                clickHandler={() => removeAt(index)}
-              />
-            </div>
-          </div>
+          </NamedPart>
         ))}
       </div>
       <ValidationError meta={{ touched: true, error: error && textOf(t, String(error.message)) }} />
       <div className="FormEngine__FieldArray__footer">
-        <Button
-          size="2"
-          type="2"
-          icon="plus"
-          clickHandler={() => append({ ...blanksOf(fieldArray), ...start })}
-        >
+        <Button size="2" type="2" icon="plus" clickHandler={add}>
           {t('vyx.admin.FormEngine.Add')}
         </Button>
       </div>

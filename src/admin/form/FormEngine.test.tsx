@@ -127,7 +127,7 @@ test('values keep their types, and a form that is as it was has no changes', asy
   await user.type(screen.getByRole('spinbutton', { name: /Limit/ }), '0');
   await user.click(screen.getByRole('button', { name: 'Add' }));
   await user.click(screen.getByRole('button', { name: 'Add' }));
-  await user.type(screen.getAllByLabelText('Title')[1]!, 'Second');
+  await user.type(screen.getByLabelText('Title 2'), 'Second');
   await user.click(await screen.findByRole('button', { name: 'Remove 1' }));
 
   expect(await form.submit()).toBe(true);
@@ -158,7 +158,7 @@ test('a deleted record of a list does not come back with the next one', async ()
   await user.click(screen.getByRole('tab', { name: 'Rules' }));
   await user.click(screen.getByRole('button', { name: 'Remove 1' }));
   await user.click(screen.getByRole('button', { name: 'Add' }));
-  await user.type(screen.getAllByLabelText('Title')[2]!, 'New');
+  await user.type(screen.getByLabelText('Title 3'), 'New');
   await form.submit();
   expect(onSubmit.mock.calls[0]?.[0].links).toEqual([
     { title: 'Second', isOpen: false },

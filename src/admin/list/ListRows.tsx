@@ -7,7 +7,6 @@ import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumn, TableColumns } from '~/shell/ui/table/types';
 import { placesAround } from '../places';
 import { translateProps } from '../texts';
-import { recordName } from './actions';
 import { PlaceCell } from './PlaceCell';
 import type { EditorListProps } from './types';
 import { idsOf, type ListFilters } from './useListFilters';
@@ -52,7 +51,7 @@ export function ListRows<Row extends object>(props: ListRowsProps<Row>) {
   const placeColumn = {
     ...named.order,
     component: PlaceCell,
-    nameOf: (row: Row) => `${named.order?.label} ${recordName(list, row)}`,
+    title: named.order?.label,
     count: rows.length,
     onMove: moveTo,
   };

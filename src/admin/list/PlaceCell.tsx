@@ -1,20 +1,21 @@
 import { clamp } from 'es-toolkit';
+import type { ReactNode } from 'react';
 import { NumberCell } from './NumberCell';
 
 interface PlaceCellProps {
   data: { order: number };
-  /** tells what is typed here, and for which row */
-  nameOf: (row: object) => string;
+  /** of the column */
+  title: ReactNode;
   /** how many places there are */
   count: number;
   onMove: (row: object, place: number) => void;
 }
 
 /** A row's place in a list of several pages: typing another one moves it there. */
-export const PlaceCell = ({ data, nameOf, count, onMove }: PlaceCellProps) => (
+export const PlaceCell = ({ data, title, count, onMove }: PlaceCellProps) => (
   <NumberCell
     id={`place-${data.order}`}
-    label={nameOf(data)}
+    label={title}
     min={1}
     max={count}
     isWhole

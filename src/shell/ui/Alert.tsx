@@ -6,6 +6,7 @@ import { Backdrop } from './Backdrop';
 import { Button } from './Button';
 import { classNames } from './classNames';
 import { Label } from './Label';
+import { NamedPart } from './PartName';
 import { useDialog } from './useDialog';
 import { useTopLayer } from './useTopLayer';
 
@@ -48,36 +49,38 @@ export function Alert(props: AlertProps) {
   });
 
   return (
-    <div ref={alertRef} popover="manual" className="Alert fade-in">
-      <div
-        ref={dialogRef}
-        className={classNames('Alert__dialog', customClassName)}
-        role="alertdialog"
-        aria-modal="true"
-        aria-labelledby={messageId}
-        tabIndex={-1}
-      >
-        <div id={messageId} className="Alert__message text-semibold">
-          {children}
-        </div>
-        <div className="Alert__button">
-          {onConfirm ? (
-            <>
-              <Button size="2" type="2" clickHandler={dismiss}>
-                <Label id={answers.dismiss} />
+    <NamedPart isApart>
+      <div ref={alertRef} popover="manual" className="Alert fade-in">
+        <div
+          ref={dialogRef}
+          className={classNames('Alert__dialog', customClassName)}
+          role="alertdialog"
+          aria-modal="true"
+          aria-labelledby={messageId}
+          tabIndex={-1}
+        >
+          <div id={messageId} className="Alert__message text-semibold">
+            {children}
+          </div>
+          <div className="Alert__button">
+            {onConfirm ? (
+              <>
+                <Button size="2" type="2" clickHandler={dismiss}>
+                  <Label id={answers.dismiss} />
+                </Button>
+                <Button size="2" clickHandler={() => answer(onConfirm)}>
+                  <Label id={answers.confirm} />
+                </Button>
+              </>
+            ) : (
+              <Button size="2" clickHandler={dismiss}>
+                <Label id="vyx.all.ok" />
               </Button>
-              <Button size="2" clickHandler={() => answer(onConfirm)}>
-                <Label id={answers.confirm} />
-              </Button>
-            </>
-          ) : (
-            <Button size="2" clickHandler={dismiss}>
-              <Label id="vyx.all.ok" />
-            </Button>
-          )}
+            )}
+          </div>
         </div>
+        <Backdrop />
       </div>
-      <Backdrop />
-    </div>
+    </NamedPart>
   );
 }

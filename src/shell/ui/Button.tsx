@@ -6,6 +6,7 @@ import { Placeholder } from '~/core/translation/Placeholder';
 import './Button.css';
 import { classNames } from './classNames';
 import { Icon, type IconName } from './Icon';
+import { OfPart, useWholeName } from './PartName';
 import { pressable } from './pressable';
 
 const LOOKS: Record<string, string> = {
@@ -55,6 +56,7 @@ export function Button(props: ButtonProps) {
   const { children, type, size, icon, link, clickHandler, disabled, visible, customClass } = props;
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
+  const name = useWholeName(props.label);
   const isTextEditable = useAppSelector((state) => state.ui.labelEditMode);
   if (visible === false) return null;
 
@@ -91,7 +93,7 @@ export function Button(props: ButtonProps) {
       {...(acts &&
         pressable(press, {
           disabled: Boolean(disabled),
-          label: props.label,
+          label: name,
           isPressed: isTextEditable ? undefined : props.isPressed,
           role: isTextEditable ? 'group' : role,
         }))}
@@ -100,6 +102,7 @@ export function Button(props: ButtonProps) {
       {children && (
         <span>
           <Placeholder>{children}</Placeholder>
+          {acts && name === undefined && <OfPart />}
         </span>
       )}
     </div>

@@ -3,6 +3,7 @@ import './Checkbox.css';
 import { classNames } from './classNames';
 import { FieldFrame } from './FieldFrame';
 import { FieldHelp } from './FieldHelp';
+import { OfPart } from './PartName';
 import { type FieldProps, useField } from './useField';
 
 type Ticked = boolean | 'true' | 'false' | null;
@@ -34,6 +35,7 @@ export function Checkbox(props: CheckboxProps) {
         className={classNames('text-md text-noselect', required && 'required--field')}
       >
         <Placeholder>{label}</Placeholder>
+        <OfPart />
       </label>
       <FieldHelp {...props} />
     </FieldFrame>

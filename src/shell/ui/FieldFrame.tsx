@@ -2,6 +2,7 @@ import type { MouseEvent, ReactNode } from 'react';
 import { classNames } from './classNames';
 import './FieldFrame.css';
 import { FieldHelp } from './FieldHelp';
+import { NamedPart, OfPart } from './PartName';
 import type { Field, FieldProps } from './useField';
 import { ValidationError } from './ValidationError';
 
@@ -66,11 +67,13 @@ export function FieldFrame(props: FieldFrameProps) {
           >
             {label}
             {props.captionMark}
+            <OfPart />
           </label>
           <FieldHelp {...props} />
         </div>
       )}
-      {props.children}
+      {/* A group tells its name itself. */}
+      <NamedPart name={props.isGroup ? undefined : label}>{props.children}</NamedPart>
       <ValidationError meta={props.meta} id={field.errorId} />
     </div>
   );

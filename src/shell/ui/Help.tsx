@@ -3,6 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from './classNames';
 import './Help.css';
 import { Icon, type IconName } from './Icon';
+import { useWholeName } from './PartName';
 import { pressable } from './pressable';
 import { usePopup } from './usePopup';
 
@@ -33,6 +34,7 @@ export function Help({
   tabIndex = 0,
 }: HelpProps) {
   const t = useTranslate();
+  const name = useWholeName(t('vyx.ui.help'));
   const tooltipId = useId();
   const anchorRef = useRef<HTMLDivElement>(null);
   const [isOpen, setIsOpen] = useState(false);
@@ -67,7 +69,7 @@ export function Help({
       <span
         className="Help__icon"
         aria-describedby={tooltipId}
-        {...pressable(undefined, { label: t('vyx.ui.help') })}
+        {...pressable(undefined, { label: name })}
         tabIndex={tabIndex}
       >
         <Icon name={icon} />

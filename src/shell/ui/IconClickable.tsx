@@ -3,6 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from './classNames';
 import { Icon, type IconName } from './Icon';
 import { type ActionIcon, ICON_ACTIONS } from './iconActions';
+import { useWholeName } from './PartName';
 import { pressable } from './pressable';
 
 type IconClickableProps = {
@@ -35,7 +36,9 @@ export function IconClickable(props: IconClickableProps) {
   );
 }
 
-const Name = ({ children }: { children: string }) => <span className="visually-hidden">{children}</span>;
+const Name = ({ children }: { children: string }) => (
+  <span className="visually-hidden">{useWholeName(children)}</span>
+);
 
 /** Apart from the icon, so that pages without any texts of the platform do not ask for them. */
 function ActionName({ icon }: { icon: ActionIcon }) {

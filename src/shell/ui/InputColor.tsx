@@ -6,6 +6,7 @@ import { DropdownContent } from './DropdownContent';
 import { FieldFrame } from './FieldFrame';
 import './InputColor.css';
 import { shownText } from './InputText';
+import { OfPart } from './PartName';
 import { type FieldProps, useField } from './useField';
 
 const ColorPicker = lazyScreen(() => import('./ColorPicker'), 'default', { isOptional: true });
@@ -69,6 +70,7 @@ export function InputColor(props: InputColorProps) {
   const preview = (
     <div className="InputColor__preview" style={{ backgroundColor: digits && `#${digits}` }}>
       <span className="visually-hidden">{t('vyx.ui.choosecolor')}</span>
+      <OfPart />
     </div>
   );
   return (

@@ -9,6 +9,7 @@ import { type Breadcrumb, ModalBreadcrumb } from './ModalBreadcrumb';
 import './Modal.css';
 import { ModalConfirmFooter } from './ModalConfirmFooter';
 import { ModalStepsFooter, type StepsFooterProps } from './ModalStepsFooter';
+import { NamedPart } from './PartName';
 import { pressable } from './pressable';
 import { useDialog } from './useDialog';
 import { useReachableScroller } from './useReachableScroller';
@@ -57,60 +58,62 @@ export function Modal(props: ModalProps) {
   const { toPrev, toNext } = props;
 
   return (
-    <div
-      ref={modalRef}
-      popover="manual"
-      className={classNames('Modal', props.fixedHeight && 'Modal--fixed-height')}
-    >
+    <NamedPart isApart>
       <div
-        ref={dialogRef}
-        className={classNames(
-          'Modal__dialog',
-          props.fullscreen && 'Modal--fullscreen',
-          props.medium && 'Modal--medium',
-          props.small && 'Modal--small',
-          props.mediumFullScreen && 'Modal--mediumFullScreen',
-          props.customClass,
-        )}
-        role="dialog"
-        aria-modal="true"
-        aria-label={props.label}
-        aria-labelledby={props.label ? undefined : nameId}
-        tabIndex={-1}
+        ref={modalRef}
+        popover="manual"
+        className={classNames('Modal', props.fixedHeight && 'Modal--fixed-height')}
       >
-        {title && (
-          <div className="Modal__header">
-            {breadcrumb && <ModalBreadcrumb trail={breadcrumb} />}
-            <h1 id={nameId} className="Modal__h1">
-              {title}
-            </h1>
-            {onClickOutside && <CloseIcon onClick={onClickOutside} />}
-          </div>
-        )}
-        {closeIcon && (
-          <div className="Modal__header_CloseIcon">
-            <CloseIcon onClick={onClickOutside} />
-          </div>
-        )}
         <div
-          ref={bodyRef}
-          id={title ? undefined : nameId}
-          className="Modal__body"
-          onScrollCapture={rememberScroll}
+          ref={dialogRef}
+          className={classNames(
+            'Modal__dialog',
+            props.fullscreen && 'Modal--fullscreen',
+            props.medium && 'Modal--medium',
+            props.small && 'Modal--small',
+            props.mediumFullScreen && 'Modal--mediumFullScreen',
+            props.customClass,
+          )}
+          role="dialog"
+          aria-modal="true"
+          aria-label={props.label}
+          aria-labelledby={props.label ? undefined : nameId}
+          tabIndex={-1}
         >
-          {children}
+          {title && (
+            <div className="Modal__header">
+              {breadcrumb && <ModalBreadcrumb trail={breadcrumb} />}
+              <h1 id={nameId} className="Modal__h1">
+                {title}
+              </h1>
+              {onClickOutside && <CloseIcon onClick={onClickOutside} />}
+            </div>
+          )}
+          {closeIcon && (
+            <div className="Modal__header_CloseIcon">
+              <CloseIcon onClick={onClickOutside} />
+            </div>
+          )}
+          <div
+            ref={bodyRef}
+            id={title ? undefined : nameId}
+            className="Modal__body"
+            onScrollCapture={rememberScroll}
+          >
+            {children}
+          </div>
+          {onConfirm && !isSetupWizard && (
+            <ModalConfirmFooter
+              onCancel={onClickOutside}
+              onConfirm={onConfirm}
+              isButtonRectangle={props.isButtonRectangle}
+            />
+          )}
+          {toPrev && toNext && <ModalStepsFooter {...props} toPrev={toPrev} toNext={toNext} />}
         </div>
-        {onConfirm && !isSetupWizard && (
-          <ModalConfirmFooter
-            onCancel={onClickOutside}
-            onConfirm={onConfirm}
-            isButtonRectangle={props.isButtonRectangle}
-          />
-        )}
-        {toPrev && toNext && <ModalStepsFooter {...props} toPrev={toPrev} toNext={toNext} />}
+        <Backdrop clickHandler={leave} />
       </div>
-      <Backdrop clickHandler={leave} />
-    </div>
+    </NamedPart>
   );
 }
 

@@ -15,7 +15,7 @@ export function Radio({ label, help, ...input }: RadioProps) {
       <label htmlFor={input.id} className="text-md text-noselect">
         {label}
       </label>
-      <FieldHelp help={help} />
+      <FieldHelp {...{ help, label }} />
     </div>
   );
 }

@@ -23,7 +23,7 @@ export function SelectDynamic(props: SelectDynamicProps) {
             type="2"
             size="3"
             icon="ellipsis-h"
-            label={[t('vyx.admin.SelectDynamicModal.LblManage'), label].join(' ')}
+            label={t('vyx.admin.SelectDynamicModal.LblManage')}
             clickHandler={() => setIsOpen(!isOpen)}
           />
         )}

@@ -1,4 +1,5 @@
 import type { ChangeEvent } from 'react';
+import { useWholeName } from './PartName';
 import './TickBox.css';
 
 interface TickBoxProps {
@@ -22,7 +23,7 @@ export function TickBox({ label, isPartial = false, type = 'checkbox', ...input 
     <input
       type={type}
       className="TickBox"
-      aria-label={label}
+      aria-label={useWholeName(label)}
       ref={(box) => {
         if (box) box.indeterminate = isPartial;
       }}

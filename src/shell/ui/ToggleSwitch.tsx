@@ -2,6 +2,7 @@ import { type ChangeEvent, useState } from 'react';
 import { classNames } from './classNames';
 import { FieldFrame } from './FieldFrame';
 import { FieldHelp } from './FieldHelp';
+import { OfPart } from './PartName';
 import './ToggleSwitch.css';
 import { type FieldProps, useField } from './useField';
 
@@ -70,6 +71,7 @@ export function ToggleSwitch(props: ToggleSwitchProps) {
           className={classNames('ToggleSwitch__label text-sm text-semibold text-noselect', isOn && 'color-4')}
         >
           {label}
+          <OfPart />
         </label>
         <FieldHelp {...props} />
       </div>

@@ -7,6 +7,7 @@ import {
   useLayoutEffect,
   useState,
 } from 'react';
+import { useWholeName } from './PartName';
 import type { FieldMeta } from './ValidationError';
 
 /** What every input of a form takes. */
@@ -63,6 +64,7 @@ export function useField<Control, Value = unknown>(props: ValuedProps<Control, V
   const [own, setOwn] = useState<string>();
   if (own !== undefined && value !== undefined) setOwn(undefined);
 
+  const ariaLabel = useWholeName(props.ariaLabel);
   const errorId = `${id}-error`;
   const hasError = Boolean(meta?.touched && meta.error);
 
@@ -85,7 +87,7 @@ export function useField<Control, Value = unknown>(props: ValuedProps<Control, V
       name: props.id || props.name,
       'data-testid': props.testId,
       disabled: props.disabled,
-      'aria-label': props.ariaLabel,
+      'aria-label': ariaLabel,
       onBlur: props.onBlur,
       onChange(event: ChangeEvent<Control>) {
         enter(enteredInto(event.target as Partial<HTMLInputElement>));

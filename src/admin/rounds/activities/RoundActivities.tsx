@@ -84,7 +84,7 @@ function useRows(rows: Row[], roundId: string) {
           <NumberCell
             key={field}
             id={`${field}-${row.activity_id}`}
-            label={`${t(label)} ${row.title}`}
+            label={t(label)}
             value={row[field]}
             onSave={(value) => save({ [field]: value })}
           />
@@ -98,7 +98,7 @@ function useRows(rows: Row[], roundId: string) {
             <span onClick={(event) => event.stopPropagation()}>
               <TickBox
                 id={`tiebreaker-${row.activity_id}`}
-                label={`${t('vyx.admin.RoundFormActivities.AllowTiebreaker')} ${row.title}`}
+                label={t('vyx.admin.RoundFormActivities.AllowTiebreaker')}
                 checked={row.allow_tiebreaker === true}
                 onChange={({ target }) => save({ allow_tiebreaker: target.checked || null })}
               />

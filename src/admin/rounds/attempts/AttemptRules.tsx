@@ -6,6 +6,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { FieldHelp } from '~/shell/ui/FieldHelp';
 import { InputNumber } from '~/shell/ui/InputNumber';
+import { NamedPart } from '~/shell/ui/PartName';
 import { numberFault } from '../../form/limits';
 import type { AttemptRule, RoundValues } from '../roundValues';
 import './AttemptRules.css';
@@ -72,12 +73,14 @@ export function AlwaysAttemptRules() {
             percent
             {...inputsOf(rule, place, 'percentage_of_score')}
           />
-          <InputNumber
-            id={`attempt_days${place}`}
-            label={t('vyx.admin.roundFormInputAttempts.days')}
-            help={place === 1 && t('vyx.admin.roundFormInputAttemptsV2.help')}
-            {...inputsOf(rule, place, 'release_period_in_days')}
-          />
+          <NamedPart name={place + 1}>
+            <InputNumber
+              id={`attempt_days${place}`}
+              label={t('vyx.admin.roundFormInputAttempts.days')}
+              help={place === 1 && t('vyx.admin.roundFormInputAttemptsV2.help')}
+              {...inputsOf(rule, place, 'release_period_in_days')}
+            />
+          </NamedPart>
         </div>
       ))}
       <div className="RoundFormInputAttempts__inputs_btn">

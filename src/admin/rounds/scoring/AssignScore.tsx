@@ -115,7 +115,7 @@ export function AssignScore() {
     score: (
       <NumberCell
         id={`score-${answer.userId}`}
-        label={`${t('vyx.admin.RoundFormAssignScore.Score')} ${answer.name}`}
+        label={t('vyx.admin.RoundFormAssignScore.Score')}
         value={answer.score}
         onSave={(score) => saveScore(answer, score)}
       />
@@ -128,13 +128,13 @@ export function AssignScore() {
             <Button
               {...small}
               icon="eye"
-              label={`${t('vyx.admin.InputMediaLibrary.View')} ${answer.name}`}
+              label={t('vyx.admin.InputMediaLibrary.View')}
               clickHandler={() => setPreviewed(answer)}
             />
             <Button
               {...small}
               icon="download"
-              label={`${t('vyx.admin.RoundFormAssignScore.Download')} ${answer.name}`}
+              label={t('vyx.admin.RoundFormAssignScore.Download')}
               clickHandler={() => tellFailure(() => downloadFile(answer.fileUrl ?? '', fileNameOf(answer)))}
             />
           </>

@@ -2,6 +2,7 @@ import type { MouseEvent, SyntheticEvent } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
+import { NamedPart } from '../PartName';
 import { TickBox } from '../TickBox';
 import { ComponentCell } from './ComponentCell';
 import { cellProps, titleOf } from './cellProps';
@@ -81,7 +82,7 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
           title={t('vyx.admin.TableRow.Edit')}
         >
           {/* Its click goes on to the row, which opens the editor. */}
-          <IconClickable icon="pen" label={`${t('vyx.admin.TableRow.Edit')} ${name}`} />
+          <IconClickable icon="pen" label={t('vyx.admin.TableRow.Edit')} />
         </div>
       );
     if (key === 'addButton') return <AddButton table={table} row={row} />;
@@ -137,14 +138,16 @@ export function TableRow<Row extends object>(props: TableRowProps<Row>) {
             style={cell.style}
             onClick={keepsClicks(key) ? stop : undefined}
           >
-            {place === 0 && props.onStep ? (
-              <div className="TableRow__movable">
-                <MoveButtons name={name} onStep={props.onStep} />
-                {content(key)}
-              </div>
-            ) : (
-              content(key)
-            )}
+            <NamedPart name={name}>
+              {place === 0 && props.onStep ? (
+                <div className="TableRow__movable">
+                  <MoveButtons name={name} onStep={props.onStep} />
+                  {content(key)}
+                </div>
+              ) : (
+                content(key)
+              )}
+            </NamedPart>
           </td>
         );
       })}

@@ -2,6 +2,7 @@ import { isValidElement, type MouseEvent, type ReactNode } from 'react';
 import { Placeholder } from '~/core/translation/Placeholder';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
+import { NamedPart, OfPart } from '../PartName';
 import { isOff, resolveRule } from './cellRules';
 import { columnOf } from './columnKeys';
 import { valueAt } from './listRows';
@@ -46,6 +47,7 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
   const addButton = hasValue && onAddBtn && (
     <button type="button" className={onAddBtn.className} onClick={onAddBtn.onClick}>
       {onAddBtn.label}
+      <OfPart />
     </button>
   );
   const shown = shownValue(value);
@@ -74,6 +76,11 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
             onClick={act}
           >
             {icon ? <Icon name={icon} label={purpose} /> : shown}
+            {!icon && (
+              <NamedPart name={column.label}>
+                <OfPart />
+              </NamedPart>
+            )}
           </button>
         </span>
       ) : (

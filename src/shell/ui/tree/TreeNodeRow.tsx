@@ -3,6 +3,7 @@
 import { type MouseEvent, memo } from 'react';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
+import { NamedPart } from '../PartName';
 import { TickBox } from '../TickBox';
 import { NodeActions } from './NodeActions';
 import type { NodeExtras, NodeId, TreeModel } from './types';
@@ -101,7 +102,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
         {look.customRenderBeforeLabel && customRenderBeforeLabel?.help && (
           // Whoever presses the help wants to read it, not to act on the node.
           <span onClick={(event) => event.stopPropagation()}>
-            {customRenderBeforeLabel.help(isActive ? 0 : -1)}
+            <NamedPart name={label}>{customRenderBeforeLabel.help(isActive ? 0 : -1)}</NamedPart>
           </span>
         )}
         <label htmlFor={String(id)} className="text-noselect">
