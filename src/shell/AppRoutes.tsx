@@ -10,8 +10,8 @@ import { useScreenStart } from './useScreenStart';
 /** The route switch; patterns ignore letter case and accept one trailing slash. */
 export function AppRoutes() {
   const navigate = useNavigate();
-  const { key, pathname } = useLocation();
-  useScreenStart(pathname);
+  const { key } = useLocation();
+  useScreenStart();
   useEffect(() => setNavigator(navigate), [navigate]);
 
   return (

@@ -1,4 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
+import { useLocation } from 'react-router';
+import { pageBeneath } from '~/core/pages';
 import { topDialog } from './ui/openDialogs';
 
 const visibleMain = () =>
@@ -38,11 +40,12 @@ function goToStart() {
 }
 
 /** A new screen begins at its start for the keyboard and for screen readers, too. The first one does so by itself. */
-export function useScreenStart(pathname: string) {
-  const shown = useRef(pathname);
+export function useScreenStart() {
+  const page = pageBeneath(useLocation());
+  const shown = useRef(page);
   useLayoutEffect(() => {
-    if (shown.current === pathname) return;
-    shown.current = pathname;
+    if (shown.current === page) return;
+    shown.current = page;
     if (navigator.userActivation?.hasBeenActive) return goToStart();
-  }, [pathname]);
+  }, [page]);
 }
