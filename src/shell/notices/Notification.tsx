@@ -6,6 +6,9 @@ import { freePlace } from './freePlace';
 import { NotificationItem } from './NotificationItem';
 import './Notification.css';
 
+/** What a notice tells of often changes the page, too, as an answer leads to the next question. */
+const SETTLED_MS = 400;
+
 /** The short messages of the whole application. Each keeps its own time, and is said to those who do not see it. */
 export function Notification() {
   const dispatch = useAppDispatch();
@@ -13,23 +16,24 @@ export function Notification() {
   useTopLayer(listRef, { isLasting: true });
   const notifications = useAppSelector((state) => state.ui.notifications);
   const isEmpty = notifications.length === 0;
+  const newest = notifications.at(-1)?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each notice takes room
   useLayoutEffect(() => {
     const list = listRef.current;
-    if (!list || isEmpty) return;
-    const leavePlace = () => {
-      list.style.top = '';
-    };
+    if (!list) return;
     const takePlace = () => {
-      leavePlace();
-      list.style.top = `${freePlace(list)}px`;
+      const { top } = list.style;
+      list.style.top = '';
+      if (!isEmpty) list.style.top = `${freePlace(list, top ? Number.parseFloat(top) : undefined)}px`;
     };
     takePlace();
+    const timer = setTimeout(takePlace, SETTLED_MS);
     window.addEventListener('resize', takePlace);
     return () => {
+      clearTimeout(timer);
       window.removeEventListener('resize', takePlace);
-      leavePlace();
     };
-  }, [isEmpty]);
+  }, [newest, isEmpty]);
   const dismiss = useCallback((id: number) => dispatch(notificationDismissed(id)), [dispatch]);
   return (
     <ul ref={listRef} popover="manual" className="Notification">

@@ -1,5 +1,6 @@
 /** What people press, and what they have to see all the time, such as a clock that runs down. */
-const CONTROLS = 'a[href], button, input, select, textarea, [role="button"], [role="tab"], [data-in-sight]';
+const CONTROLS =
+  'a[href], button, input, select, textarea, label:has(input), [role="button"], [role="tab"], [data-in-sight]';
 const STEP = 8;
 
 /** The controls that people can press now, where a notice of this width could lie over them. */
@@ -18,13 +19,19 @@ function controlsAround(notices: HTMLElement): DOMRect[] {
 const coveredShare = (place: DOMRect, top: number, bottom: number) =>
   Math.max(0, Math.min(place.bottom, bottom) - Math.max(place.top, top)) / place.height;
 
-/** Where from the top, in the upper half of the screen, notices lie over nothing that can be pressed, or over least. */
-export function freePlace(notices: HTMLElement): number {
+/**
+ * Where from the top notices lie over nothing that can be pressed, or over least. They stay at their `current` place as
+ * long as that is free.
+ */
+export function freePlace(notices: HTMLElement, current?: number): number {
   const { top: start, height } = notices.getBoundingClientRect();
   const controls = controlsAround(notices);
+  const coveredAt = (top: number) =>
+    controls.reduce((sum, place) => sum + coveredShare(place, top, top + height), 0);
+  if (current !== undefined && coveredAt(current) === 0) return current;
   const best = { top: start, covered: Number.POSITIVE_INFINITY };
-  for (let top = start; top < window.innerHeight / 2 && best.covered > 0; top += STEP) {
-    const covered = controls.reduce((sum, place) => sum + coveredShare(place, top, top + height), 0);
+  for (let top = start; top + height < window.innerHeight && best.covered > 0; top += STEP) {
+    const covered = coveredAt(top);
     if (covered < best.covered) Object.assign(best, { top, covered });
   }
   return best.top;
