@@ -19,6 +19,7 @@ import { FaviconProvider } from './theme/FaviconProvider';
 import { Theme } from './theme/Theme';
 import { WindowSizeProvider } from './theme/WindowSizeProvider';
 import { addLiveRegion } from './ui/announce';
+import { keepFieldInSight } from './ui/fieldInSight';
 import { ignoreHeldKeys } from './ui/heldKeys';
 import { keepFocus } from './ui/keepFocus';
 import { topDialog } from './ui/openDialogs';
@@ -45,6 +46,7 @@ export function App() {
   useInstanceOfSession();
   useSideMenuScrollRule();
   useEffect(ignoreHeldKeys, []);
+  useEffect(keepFieldInSight, []);
   useEffect(ignoreSecondClicks, []);
   useEffect(() => void addLiveRegion(document.body), []);
   useEffect(() => keepFocus(document.body, { isInForce: () => !topDialog() }), []);

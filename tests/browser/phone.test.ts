@@ -96,3 +96,20 @@ test('the points on an open home follow what is sent behind it', async () => {
   await question.getByRole('button', { name: 'Confirmar' }).click();
   await expect.poll(() => points.innerText()).not.toBe(before);
 });
+
+test('whoever turns the phone stays where they are, and sees what they type', async () => {
+  const page = await enter();
+  const turn = (width: number, height: number) => page.setViewportSize({ width, height });
+  await page.getByText('Do grão à xícara').first().waitFor();
+  await page.evaluate(() => window.scrollTo(0, 300));
+  await turn(640, 360);
+  await page.waitForTimeout(300);
+  expect(await page.evaluate(() => window.scrollY)).toBeGreaterThan(200);
+
+  await turn(360, 640);
+  await page.goto(new URL('#/home/profile', page.url()).href);
+  const field = page.getByRole('textbox', { name: 'E-mail' });
+  await field.pressSequentially('x');
+  await turn(640, 360);
+  await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(340);
+});
