@@ -2,7 +2,7 @@ import { Suspense, useState } from 'react';
 import { appConfig } from '~/core/config';
 import { isPrivacyBannerDue } from '~/core/privacyPolicy/acceptance';
 import { selectPrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
-import { selectCustomFooter } from '~/core/settings';
+import { selectCustomFooter, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
 import { lazyScreen } from '~/shell/lazyScreen';
@@ -27,6 +27,9 @@ export function LoginForm() {
   const { isPending, logo, picture } = useCompanyLook(instance);
   const footer = useAppSelector(selectCustomFooter);
   const policy = useAppSelector(selectPrivacyPolicy);
+  const hasChat =
+    useAppSelector((state) => selectInstanceSettingEnabled(state, 'support_chat_token_riridoVid')) &&
+    appConfig().supportChat;
 
   return (
     <main
@@ -35,6 +38,7 @@ export function LoginForm() {
         isPending && 'LoginForm--undressed',
         picture && 'LoginForm--ownPicture',
         !customerId && !isLoading && 'LoginForm--atStart',
+        hasChat && 'LoginForm--withChat',
       )}
       lang={loginLanguage()}
       style={picture ? { backgroundImage: `url(${JSON.stringify(picture)})` } : undefined}
