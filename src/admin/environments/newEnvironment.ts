@@ -1,4 +1,4 @@
-import { type Certificate, selectCertificates } from '~/core/certificates/certificates';
+import { type Certificate, loadCertificates, selectCertificates } from '~/core/certificates/certificates';
 import { endOfThisYear, formatDateTime } from '~/core/dates';
 import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
 import { putCompetitionSettingAsync } from '~/core/environment/settings';
@@ -8,8 +8,10 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { allTracks, postOrPutTrackAsync } from '~/core/tracks/trackRecords';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
 import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
+import type { SideLoad } from '../editors/useRecordLoads';
 import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
 import { loadAllRounds } from '../rounds/rounds';
 import { type EnvironmentValues, loadCompetitions, selectCompetitionRows } from './environments';
@@ -88,6 +90,12 @@ export const firstEnvironment = (_: unknown, state: StoreState): Partial<Environ
   group_label: selectTranslate(state)('vyx.admin.CompetitionForm.InitialValueGroup'),
   parent_group_label: selectTranslate(state)('vyx.admin.CompetitionForm.InitialValueCompetition'),
 });
+
+/** For editors of what gives one: whoever chooses none gets the company's own. */
+export const needsCertificates: SideLoad = {
+  entity: 'certificates',
+  load: (customerId) => loadCertificates(customerId, 0, MAX_TAKE),
+};
 
 /** The company's own certificate of a kind, by the name that the platform gives it. */
 export const defaultCertificate = (certificates: Certificate[], name: string): number | null =>

@@ -1,6 +1,5 @@
 import { isEqual, omit, unionBy } from 'es-toolkit';
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import { loadCertificates } from '~/core/certificates/certificates';
 import { type CompetitionRecord, loadCompetition, selectCompetition } from '~/core/environment/environment';
 import { loadCompetitionSettings } from '~/core/environment/settings';
 import { ReloadKey } from '~/core/loads/reloadKeys';
@@ -23,7 +22,7 @@ import {
   putCompetitionGroupsAsyncV2,
 } from './environments';
 import { linkRecord } from './groups/groupLinks';
-import { loadForNewEnvironment } from './newEnvironment';
+import { loadForNewEnvironment, needsCertificates } from './newEnvironment';
 import { loadThemes } from './themes';
 
 /** A load that only a stored environment has a use for. */
@@ -78,9 +77,8 @@ export const needsOfEnvironment: SideLoad[] = [
     load: (customerId, { competitionId }) => (competitionId ? undefined : loadForNewEnvironment(customerId)),
   },
   {
-    entity: 'certificates',
-    load: (customerId, { competitionId }) =>
-      competitionId ? undefined : loadCertificates(customerId, 0, MAX_TAKE),
+    ...needsCertificates,
+    load: (customerId, ids) => (ids.competitionId ? undefined : needsCertificates.load(customerId, ids)),
   },
 ];
 

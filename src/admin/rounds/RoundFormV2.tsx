@@ -1,3 +1,4 @@
+import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { selectCertificates } from '~/core/certificates/certificates';
@@ -5,6 +6,7 @@ import { endOfThisYear, formatDateTime } from '~/core/dates';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
+import { needsCertificates } from '../environments/newEnvironment';
 import { offeredIf } from '../form/elements';
 import { DRAW_NAMES } from './activities/drawRules';
 import { RoundActivities } from './activities/RoundActivities';
@@ -29,9 +31,13 @@ import type { RoundElement, RoundValues } from './roundValues';
 import { AssignScore } from './scoring/AssignScore';
 import { TracksOfRound } from './TracksOfRound';
 
+const activities: RoundElement = {
+  tab: 'activities',
+  component: RoundActivities,
+  names: DRAW_NAMES,
+  isOffered: mayManageRounds,
+};
 const later: RoundElement[] = [
-  { tab: 'activities', component: RoundActivities, names: DRAW_NAMES, isOffered: mayManageRounds },
-  ...attemptElements,
   {
     tab: 'scoring',
     component: AssignScore,
@@ -42,18 +48,22 @@ const later: RoundElement[] = [
 
 const elements = [
   ...generalElements.map((element) => offeredIf(mayEditGeneral, element)),
+  offeredIf(hasRoundInEditor, activities),
+  ...attemptElements,
   ...later.map((element) => offeredIf(hasRoundInEditor, element)),
 ];
 
-/** How many there are of what a tab lists. */
-function useTabs() {
+/** How many there are of what a tab lists. Only what has activities of its own is tried. */
+function useTabs({ control }: UseFormReturn<RoundValues>) {
+  const isLink = useWatch({ control, name: 'is_link_module_type' }) === true;
+  const isStored = useAppSelector(hasRoundInEditor);
   const activities = useAppSelector((state) => selectResults(state, 'roundActivities').length);
   const tried = useAppSelector(selectTriedCount);
   const isTriedKnown = useAppSelector(mayManageAttempts);
   const ofActivities = { count: activities, alert: activities === 0 };
   return {
     activities: ofActivities,
-    attempts: { count: tried, alert: isTriedKnown && tried === 0 },
+    attempts: { visible: !isLink, ...(isStored && { count: tried, alert: isTriedKnown && tried === 0 }) },
     scoring: ofActivities,
   };
 }
@@ -61,7 +71,7 @@ function useTabs() {
 const PlayedForm = recordEditor({
   ...roundRow,
   form: 'editorRoundFormV2',
-  needs: needsOfEditor,
+  needs: [...needsOfEditor, needsCertificates],
   read: (round): RoundValues => ({
     ...(round as unknown as RoundValues),
     star1: (round as unknown as RoundValues).scores?.[0],

@@ -1,4 +1,3 @@
-import { loadCertificates } from '~/core/certificates/certificates';
 import type { SaveNotices } from '~/core/http/saves';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectResults } from '~/core/store/entities';
@@ -9,6 +8,7 @@ import { MAX_TAKE } from '~/data/listConstants';
 import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
+import { needsCertificates } from '../environments/newEnvironment';
 import { NO_FILE, storeTrackPage, type TrackValues } from './tracks';
 
 declare module '~/core/store/entityBodies' {
@@ -28,7 +28,7 @@ const loadOthers =
 
 /** What both track editors need: the certificates to choose from and, for a new track, the others. */
 const needs: SideLoad[] = [
-  { entity: 'certificates', load: (customerId) => loadCertificates(customerId, 0, MAX_TAKE) },
+  needsCertificates,
   {
     entity: 'tracks__inEditor',
     load: (customerId, { trackId, competitionId }) =>

@@ -15,7 +15,7 @@ import { addPlaced } from './changePlaced';
 interface AddExistingActivitiesProps {
   roundId: string;
   competitionId?: string;
-  /** what stands in the module already */
+  /** what stands in the module already; an empty one also takes what stands alone */
   placed: { activity_id: number }[];
   onClose: () => void;
 }
@@ -38,7 +38,7 @@ export function AddExistingActivities({
     return activities
       .filter(
         ({ activityId, activityType }) =>
-          !present.has(activityId) && !roundKindOf(activityType.activityTypeId),
+          !present.has(activityId) && (!present.size || !roundKindOf(activityType.activityTypeId)),
       )
       .filter(({ totalOfRounds }) => !isUnused || totalOfRounds === 0)
       .map((activity) => ({
@@ -73,8 +73,8 @@ export function AddExistingActivities({
         />
       }
       onPick={async (chosen) => {
-        const ids = chosen.map(({ activityId }) => activityId);
-        if (!(await dispatch(addPlaced(roundId, competitionId, ids)))) throw new Error('Some were refused.');
+        const isDone = await dispatch(addPlaced(roundId, competitionId, chosen));
+        if (!isDone) throw new Error('Some were refused.');
       }}
       onClose={onClose}
     />

@@ -127,7 +127,6 @@ export function RoundActivities() {
   const list = useRecordList<'roundActivities', Row>({
     ...LIST,
     actions: isPlain ? [REMOVAL] : [],
-    add: isPlain ? { command: 'activity/add' } : undefined,
   });
   const { roundId = '', competitionId } = list.filters;
   const { rows, move } = useRecordOrder({
@@ -137,6 +136,7 @@ export function RoundActivities() {
     reload: () => LIST.load(customerId, list.filters),
   });
   const { shown, canMove } = useRows(rows, roundId);
+  const last = Math.max(list.rows.length, ...list.rows.map(({ order }) => order));
   const close = () => setOpen(undefined);
 
   return (
@@ -144,6 +144,7 @@ export function RoundActivities() {
       <EditorDefaultList<Row>
         {...list}
         rows={shown}
+        add={isPlain ? { command: 'activity/add', params: { order: last + 1 } } : undefined}
         onReorder={canMove ? move : undefined}
         buttons={
           isPlain && (

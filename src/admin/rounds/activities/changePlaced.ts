@@ -1,15 +1,21 @@
 import { sortBy } from 'es-toolkit';
 import { getGeneralCatchError } from '~/core/errors';
+import { askBeside } from '~/core/loads/askBeside';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import { addNotificationSuccess } from '~/core/notices';
+import { addNotificationError, addNotificationSuccess } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
+import { roundKindOf } from '~/data/activityTypeTable';
+import type { ActivityRow } from '../../activities/activities';
+import { linkToModule } from '../../activities/linkToModule';
 import { askFirstFor, changeStored } from '../../changeStored';
+import { loadsOfRecord } from '../../editors/useRecordLoads';
 import { saveAll } from '../../saveAll';
+import { roundRow } from '../roundRow';
 import {
   deleteRoundActivitiesAsync,
   keepPlaced,
@@ -117,15 +123,46 @@ export const removePlaced =
     );
   };
 
+/** The module's record by now: an activity that stands alone makes it one of another kind. */
+const renewRecord =
+  (roundId: Id): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const loads = loadsOfRecord(roundRow, { roundId: String(roundId) }, getState());
+    for (const update of await dispatch(askBeside(loads))) dispatch(update);
+  };
+
+/** Puts an activity that stands alone into a module, which must be empty. */
+const addAlone =
+  (roundId: Id, link: Omit<Parameters<typeof linkToModule>[0], 'roundId'>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await dispatch(linkToModule({ ...link, roundId })))) return dispatch(refuseBeside());
+    await dispatch(renewRecord(roundId));
+  };
+
+const refuseBeside = (): AppThunk<Promise<never>> => async (dispatch) => {
+  const text = 'vyx.admin.RoundFormActivitiesButtonsAddExisting.StandsAlone';
+  dispatch(addNotificationError(await dispatch(translateAsync(text))));
+  throw new Error('An activity that stands alone was put beside others.');
+};
+
+type Existing = Pick<ActivityRow, 'activityId' | 'activityType'>;
+
 /** Puts existing activities into the module; resolves to whether all of them are there. */
 export const addPlaced =
-  (roundId: Id, competitionId: Id | undefined, activityIds: number[]): AppThunk<Promise<boolean>> =>
+  (roundId: Id, competitionId: Id = '', activities: Existing[]): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
+    const alone = activities.find(({ activityType }) => roundKindOf(activityType.activityTypeId));
+    if (alone && activities.length > 1) return dispatch(refuseBeside());
+    if (alone) {
+      const { activityId, activityType } = alone;
+      const { activityTypeId } = activityType;
+      return dispatch(settle(roundId, [addAlone(roundId, { activityId, activityTypeId, competitionId })]));
+    }
     return dispatch(
       settle(
         roundId,
-        activityIds.map((activityId) =>
+        activities.map(({ activityId }) =>
           postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }),
         ),
       ),

@@ -1,0 +1,68 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findRound, kindOf } from '../../../sandbox/world/rounds';
+import { changeSetting } from '../../../sandbox/world/settings';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+const TRACK = 20101;
+const MODULE = 2010105;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  changeSetting(company().settings, 'enable_new_environment_screen', { enabled: true });
+});
+afterEach(() => world.close());
+
+const company = () => world.sandbox.world.instances[0]!;
+const roundsOfTrack = () =>
+  company()
+    .environments.flatMap(({ tracks }) => tracks)
+    .find(({ record }) => record.track_id === TRACK)!.rounds;
+const address = (command: string, more = '') =>
+  `#/menu?editor=${command}&competitionId=201&trackId=${TRACK}${more}`;
+
+test('a new module may be tried again, and gives the company’s certificate when none is chosen', async () => {
+  const user = openAdministration(world, 'marina', address('roundV2/add'));
+  await user.click(await screen.findByRole('switch', { name: /^Habilitar certificado/ }));
+  await user.click(screen.getByRole('tab', { name: 'Tentativas' }));
+  await user.click(await screen.findByRole('switch', { name: /^Permitir novas tentativas/ }));
+  const count = roundsOfTrack().length;
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(roundsOfTrack()).toHaveLength(count + 1));
+  const { name, certificate_id } = company().certificates.find((one) => /Módulo/.test(one.name))!;
+  expect(name).toBe('Certificado Padrão Módulo');
+  expect(roundsOfTrack().at(-1)).toMatchObject({ certificate_id, attempts: [{}, {}] });
+});
+
+test('an empty module takes what stands alone, and stays of its kind', async () => {
+  const { round } = findRound(company(), MODULE);
+  round.activities = [];
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
+  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  await user.click(await screen.findByRole('button', { name: /existente/ }));
+  await user.type(await screen.findByPlaceholderText(/^Buscar por ID/), 'Cinquenta');
+  const goal = await screen.findByRole('row', { name: /Meta individual/ });
+  await user.click(within(goal).getByRole('checkbox'));
+  await user.click(screen.getByRole('button', { name: /^Adicionar atividades/ }));
+  await waitFor(() => expect(kindOf(round)).toBe('recurrents'));
+
+  await screen.findByRole('row', { name: /Meta individual/ });
+  await waitFor(() => expect(screen.queryByRole('button', { name: /existente/ })).toBeNull());
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+  expect([kindOf(round), round.activities.length]).toEqual(['recurrents', 1]);
+});
+
+test('where the order is typed, a new activity starts with the last place', async () => {
+  changeSetting(company().settings, 'inform_order_activity_on_management_screen', { enabled: true });
+  const { activities } = findRound(company(), MODULE).round;
+  activities[0]!.order = 20;
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
+  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  await user.click(await screen.findByTestId('RoundFormActivities__BtnAdd'));
+  await user.click(await screen.findByTestId('ActivityFormChoose__externa'));
+  await user.click(await screen.findByRole('tab', { name: 'Avançado' }));
+  expect(await screen.findByRole('spinbutton', { name: /^Ordem/ })).toHaveProperty('value', '21');
+});
