@@ -180,6 +180,8 @@ test('a try that was deleted makes room for a new one, which the learner begins'
   const deleted = attemptAtService(FIVE_QUESTIONS);
   instance.attempts = instance.attempts.filter((attempt) => attempt !== deleted);
   await user.click(confirmButton());
+  await screen.findByRole('alertdialog');
+  expect(screen.queryByRole('dialog')).toBeNull();
   await closeAlert(user, /foi removida/);
   await user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));

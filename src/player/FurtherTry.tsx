@@ -20,7 +20,10 @@ export function FurtherTry({ competitionId, onBegin }: FurtherTryProps) {
   const challenge = useAppSelector(selectCurrentChallenge);
   const topRoundRanking = useAppSelector(selectTopRoundRanking);
   const [isBeginning, setIsBeginning] = useState(false);
+  // What became of the last try comes first.
+  const isTold = useAppSelector((state) => state.ui.alert !== null);
 
+  if (isTold) return null;
   if (isBeginning) return <Spinner />;
   return (
     <Suspense fallback={<Spinner />}>
