@@ -11,6 +11,7 @@ import { responseKept } from '../store/services';
 import type { AppThunk, StoreState } from '../store/store';
 import { selectCurrentRound } from './currentRound';
 import type { Round, RoundPayload } from './payload';
+import { keptRound } from './roundService';
 import { selectHasTimeLeft } from './timeLimit';
 import { tryRequest } from './tryRequest';
 
@@ -51,6 +52,7 @@ export const loadCompetitionRound = defineLoad({
     ...roundRequest(customerId, userId, competitionId, roundId, attemptId),
     service: tryRequest,
     shouldCamelizeKeys: false,
+    readKept: keptRound,
     // The player says in its place what is the matter.
     disableErrorMessage: true,
   }),

@@ -4,6 +4,17 @@ import type { RoundPayload } from './payload';
 import { secondsLeft } from './timeLimit';
 
 /**
+ * A module that was kept, by this device's clock of today: where that was put back since, the try has not gained by it.
+ */
+export function keptRound(payload: unknown): RoundPayload {
+  const { ROOT } = payload as RoundPayload;
+  const { ROUND } = ROOT ?? {};
+  if (!ROUND?.endsAt) return { ROOT };
+  const endsAt = Math.min(ROUND.endsAt, runningTime() + secondsLeft(ROUND) * 1000);
+  return { ROOT: { ...ROOT, ROUND: { ...ROUND, endsAt } } };
+}
+
+/**
  * The legacy service. A module that it answers with says when its try ends, so that what is kept of it gives no time
  * back. That counts from the question: on a slow line nobody is promised more time than there is.
  */

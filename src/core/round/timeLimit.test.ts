@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { runningTime } from '../runningTime';
 import type { StoreState } from '../store/store';
+import { keptRound } from './roundService';
 import { announcedTime, secondsLeft, selectEndOfTry } from './timeLimit';
 
 const NOW = new Date('2026-03-10T12:00:00-03:00');
@@ -37,4 +39,13 @@ test.each([
   const state = { entities: { competitionRound: { ROOT: { ROUND: { status: began } } } } };
   const round = { status: 'not_done', endsAt: 5000, equalizeMissionTimeWithRoundEndDate: flag };
   expect(selectEndOfTry(state as unknown as StoreState, round)).toBe(end);
+});
+
+test.each([
+  { since: 'since then the clock runs', told: 100, left: 100 },
+  { since: 'the clock was put back an hour', told: 3900, left: 300 },
+])('a module that was kept has $left seconds when $since', ({ told, left }) => {
+  const ROUND = { timeLeft: '300', endsAt: runningTime() + told * 1000 };
+  const { endsAt = 0 } = keptRound({ ROOT: { ROUND } }).ROOT?.ROUND ?? {};
+  expect(Math.round((endsAt - runningTime()) / 1000)).toBe(left);
 });

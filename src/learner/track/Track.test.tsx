@@ -63,6 +63,17 @@ test.each([
   expect(router.state.location.pathname).toMatch(new RegExp(`^/competition/${round}/\\d+$`));
 });
 
+test('what a module announces stays behind when Back leads to another track', async () => {
+  const { router, user } = await open('/competition/201/track/20101');
+  await screen.findByRole('heading', { name: 'Origem e colheita' });
+  await router.navigate('/competition/201/track/20102');
+  await user.click(await screen.findByRole('button', { name: /Curvas de torra/ }));
+  await screen.findByRole('dialog', { name: 'Curvas de torra' });
+  await router.navigate(-1);
+  await screen.findByRole('heading', { name: 'Origem e colheita' });
+  await waitFor(() => expect(screen.queryByRole('dialog', { name: 'Curvas de torra' })).toBeNull());
+});
+
 test('on a phone a tap tells of a module, and only its button starts it', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android');
   const { user } = await open('/competition/201/track/20102');

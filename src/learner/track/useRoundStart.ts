@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigate } from 'react-router';
 import { tellFailure } from '~/core/http/failureMessages';
@@ -9,7 +9,6 @@ import { showAlert } from '~/core/store/ui';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { decideRoundStart, playerAddress, type RoundStart, selectStartFacts } from '~/core/tracks/roundStart';
 import { translateAsync } from '~/core/translation/translate';
-import { useIsOpen } from '~/core/useIsOpen';
 import { offerNewRound } from '~/shell/adminParts';
 import { introOf, type RoundIntro } from './roundIntro';
 
@@ -31,7 +30,16 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   const { pathname } = useLocation();
   const [intro, setIntro] = useState<RoundIntro>();
   const [isStarting, setIsStarting] = useState(false);
-  const isShown = useIsOpen();
+  /** The track that is shown. Back may lead to another one, where what this one announces has no place. */
+  const place = useRef('');
+  useEffect(() => {
+    place.current = pathname;
+    return () => {
+      place.current = '';
+      setIntro(undefined);
+      setIsStarting(false);
+    };
+  }, [pathname]);
 
   async function introduce(round: TrackRoundEntry, { isFinished, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
@@ -44,7 +52,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
       failure = error;
     });
     // The learner may have gone elsewhere meanwhile.
-    if (!isShown.current) return;
+    if (place.current !== pathname) return;
     setIsStarting(false);
     if (found && !(isFinished && found.round.status === 'done')) setIntro(found);
     // Without an answer nobody can say that there is no other try.
