@@ -34,10 +34,9 @@ export function QuestionHeader({ question }: { question: WikiQuestion }) {
     [
       { icon: 'user', text: <strong>{asker.name}</strong> },
       { icon: 'envelope', text: asker.email },
-      {
-        icon: 'low-vision',
-        text: t(`vyx.admin.DirectChannel.${status_id === VISIBILITY.ASKER ? 'JustForTheUser' : 'ForAll'}`),
-      },
+      status_id === VISIBILITY.ASKER
+        ? { icon: 'low-vision', text: t('vyx.admin.DirectChannel.JustForTheUser') }
+        : { icon: 'eye', text: t('vyx.admin.DirectChannel.ForAll') },
     ],
     [
       {

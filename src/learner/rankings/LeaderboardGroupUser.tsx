@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts';
@@ -29,7 +29,7 @@ export function LeaderboardGroupUser({ group, people, onOpen }: LeaderboardGroup
   const [isLegendOpen, setIsLegendOpen] = useState(false);
   const modules = modulesOf(people);
   return (
-    <div className="LeaderboardGroupUser">
+    <div className="LeaderboardGroupUser" style={{ '--modules': modules.length } as CSSProperties}>
       <table>
         <thead>
           <tr>

@@ -13,7 +13,7 @@ export function RankingLegendModal({ onClose }: { onClose: () => void }) {
         {Object.entries(ActivityStatus).map(([name, { status, textStatus }]) => (
           <li key={name}>
             <RoundStatusIcon status={status} showScore />
-            {t(textStatus)}
+            {t(name === 'FORA_PRAZO_APROVADO' ? 'vyx.leaderboard.latepassed' : textStatus)}
           </li>
         ))}
       </ul>

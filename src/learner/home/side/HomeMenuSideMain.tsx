@@ -36,7 +36,9 @@ export function HomeMenuSideMain() {
     <div className="MenuSide__Container MenuSide__ContainerProfileFather">
       <div className="MenuSide__ContainerProfile">
         <OwnPicture size="large--withBorder" className="MenuSide__ProfilePicture">
-          <Icon name="pencil" size="sm" className="ProfilePicture__EditIcon" />
+          <span className="MenuSide__ProfilePictureEdit">
+            <Icon name="pencil" size="sm" className="ProfilePicture__EditIcon" />
+          </span>
         </OwnPicture>
         <OwnName className="MenuSide__ProfileName" length={20} />
       </div>
