@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
 import { selectCurrentRound } from './currentRound';
+import { keepLocation } from './keptLocations';
 import { loadCompetitionRound } from './loads';
 import { beginFromLocation, sendUnsentLocations, setCompetitionRoundAnswerLocation } from './savedLocations';
 
@@ -28,6 +29,10 @@ async function openModule() {
     .find(({ attempt_id }) => String(attempt_id) === attemptID)!;
   return {
     begin: (atService?: string) => beginFromLocation(ids, atService),
+    saveInOtherTab(location: string) {
+      keepLocation(ids, location, { isUnsent: false });
+      attempt.locations[32001] = location;
+    },
     save: (location: string) => store.dispatch(setCompetitionRoundAnswerLocation(ids, location)),
     atService: () => attempt.locations[32001],
     saveElsewhere(location: string) {
@@ -89,4 +94,15 @@ test('a state that waits goes out only while nobody has gone on elsewhere', asyn
   expect(begin('{"page":1}')).toBe('{"page":9}');
   await save('{"page":10}');
   expect(atService()).toBe('{"page":10}');
+});
+
+test('what is open in another tab since before is not heard once the learner has gone on here', async () => {
+  const { begin, save, atService, saveInOtherTab } = await openModule();
+  begin();
+  saveInOtherTab('page 5');
+  await save('page 1');
+  expect(atService()).toBe('page 5');
+  expect(begin('page 5')).toBe('page 5');
+  await save('page 6');
+  expect(atService()).toBe('page 6');
 });

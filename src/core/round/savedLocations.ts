@@ -30,6 +30,8 @@ const AWAY_MS = 30_000;
 const underWay = new Set<string>();
 /** When the service last took a state from here, by activity. */
 const takenAt = new Map<string, number>();
+/** How far the player on this page has come, by activity. Other tabs keep their states at the same place. */
+const cameTo = new Map<string, string | undefined>();
 /** Activities that went on elsewhere since their player began here. */
 const leftBehind = new Set<string>();
 
@@ -49,15 +51,30 @@ const tellOnce =
  * was made here since, or newer when the learner was at another device.
  */
 export function beginFromLocation(ids: LocationIds, atService = ''): string | undefined {
-  leftBehind.delete(locationKey(ids));
+  const key = locationKey(ids);
+  leftBehind.delete(key);
   if (isFromElsewhere(ids, atService)) keepLocation(ids, atService, { isUnsent: false });
-  return newestLocation(ids);
+  const location = newestLocation(ids);
+  cameTo.set(key, location);
+  return location;
 }
 
-/**
- * Looks whether the learner has gone on elsewhere. That state then takes the place of the one here, and a player that
- * goes on from the older one is not heard until it begins anew.
- */
+/** A player that goes on from an older state than the newest is not heard until it begins anew. */
+const leaveBehind =
+  (key: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!cameTo.has(key) || leftBehind.has(key)) return;
+    leftBehind.add(key);
+    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.stateelsewhere'))));
+  };
+
+function hasGoneOnInOtherTab(ids: LocationIds): boolean {
+  const newest = newestLocation(ids);
+  const key = locationKey(ids);
+  return cameTo.has(key) && newest !== undefined && newest !== cameTo.get(key);
+}
+
+/** Looks whether the learner has gone on elsewhere. That state then takes the place of the one here. */
 const lookElsewhere =
   (ids: LocationIds): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -69,8 +86,7 @@ const lookElsewhere =
     const isSameTry = sameId(selectRound(found).attemptID, attemptId);
     if (!isSameTry || !isFromElsewhere(ids, location)) return;
     keepLocation(ids, location, { isUnsent: false });
-    leftBehind.add(locationKey(ids));
-    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.stateelsewhere'))));
+    await dispatch(leaveBehind(locationKey(ids)));
   };
 
 /** Nothing is left to be done about this state. A newer one may wait already. */
@@ -148,9 +164,12 @@ const sendNewest =
 export const setCompetitionRoundAnswerLocation =
   (ids: LocationIds, location: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (leftBehind.has(locationKey(ids))) return;
+    const key = locationKey(ids);
+    if (hasGoneOnInOtherTab(ids)) await dispatch(leaveBehind(key));
+    if (leftBehind.has(key)) return;
     // Players may save on the way out what they have just saved.
     if (location !== newestLocation(ids)) keepLocation(ids, location, { isUnsent: true });
+    cameTo.set(key, location);
     await dispatch(sendNewest(ids));
   };
 
