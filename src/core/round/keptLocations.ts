@@ -10,14 +10,17 @@ interface KeptLocation {
   location: string;
   /** it has yet to be sent */
   isUnsent: boolean;
-  /** marks of this state and of those that led to it */
-  known: string[];
+  /** marks of this state and of those that led to it, with a blank behind each */
+  known: string;
 }
 
 const STORAGE_KEY = 'locations';
 
-/** Without a network the module comes with the state of its last visit, which may be many states ago. */
-const MOST_KNOWN = 200;
+/**
+ * Letters of marks, enough for three hours of a film. A module that stays open holds the state from which it began, and
+ * without a network it comes with that of its last visit.
+ */
+const MOST_KNOWN = 16_000;
 /** A state that the service has is of use until its module is loaded again. */
 const MOST_SENT = 20;
 
@@ -37,12 +40,12 @@ function markOf(location: string): string {
   let sum = 0;
   for (let index = 0; index < text.length; index += 1)
     sum = (Math.imul(sum, 31) + text.charCodeAt(index)) | 0;
-  return `${text.length}.${sum}`;
+  return `${(sum >>> 0).toString(36)} `;
 }
 
 /** Whether the service holds a state that this device does not know: it was made elsewhere, and later. */
 export const isFromElsewhere = (ids: LocationIds, atService: string): boolean =>
-  atService !== '' && !findKept(ids)?.known.includes(markOf(atService));
+  atService !== '' && !` ${findKept(ids)?.known}`.includes(` ${markOf(atService)}`);
 
 export const newestLocation = (ids: LocationIds): string | undefined => findKept(ids)?.location;
 
@@ -73,8 +76,9 @@ function keep(kept: KeptLocation) {
 /** Keeps the newest state of an activity. */
 export function keepLocation(ids: LocationIds, location: string, { isUnsent }: { isUnsent: boolean }) {
   const mark = markOf(location);
-  const earlier = findKept(ids)?.known.filter((other) => other !== mark) ?? [];
-  keep({ ids, location, isUnsent, known: [...earlier, mark].slice(-MOST_KNOWN) });
+  const earlier = findKept(ids)?.known ?? '';
+  const others = ` ${earlier}`.replace(` ${mark}`, ' ').slice(1);
+  keep({ ids, location, isUnsent, known: `${others}${mark}`.slice(-MOST_KNOWN) });
 }
 
 /** The activities of this person whose newest state has yet to be sent. */

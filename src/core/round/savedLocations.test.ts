@@ -106,3 +106,10 @@ test('what is open in another tab since before is not heard once the learner has
   await save('page 6');
   expect(atService()).toBe('page 6');
 });
+
+test('a film that was watched for long goes on from there, not from where its module was opened', async () => {
+  const { begin, save } = await openModule();
+  begin('600');
+  for (let second = 605; second <= 1900; second += 5) await save(`${second}`);
+  expect(begin('600')).toBe('1900');
+});
