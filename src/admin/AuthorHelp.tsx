@@ -1,4 +1,4 @@
-import { formatDateTime } from '~/core/dates';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/Help';
 
@@ -21,8 +21,9 @@ interface AuthorHelpProps {
 /** Tells beside a record's name who made it and who changed it last. */
 export function AuthorHelp({ record, instead }: AuthorHelpProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const line = (key: string, id: unknown, name: string | undefined, date: string | undefined) =>
-    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), formatDateTime(date)]
+    [t(key), id ? name : t('vyx.admin.NoInformation'), t('vyx.admin.In'), formatDate(date)]
       .map((part) => part?.trim())
       .filter(Boolean)
       .join(' ');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { minutesToClock, secondsToClock, secondsToHoursMinutes } from './clocks';
-import { formatDate, formatDateTime, formatLongDate, parseDayFirstDateTime, readDate } from './dates';
+import { formatDate, parseDayFirstDateTime, readDate, serviceDateTime } from './dates';
 
 test.each([
   ['2026-03-05T01:30:00Z', '04/03/2026 22:30'],
@@ -9,9 +9,21 @@ test.each([
   ['05/03/2026 23:59', '05/03/2026 23:59'],
   ['2026-03-05', '05/03/2026 00:00'],
   [null, ''],
-])('%s is "%s" for everybody', (moment, text) => {
-  expect(formatDateTime(moment)).toBe(text);
-  expect(formatDate(moment)).toBe(text.split(' ')[0]);
+])('%s is "%s" for the services, wherever this device is', (moment, text) => {
+  expect(serviceDateTime(moment)).toBe(text);
+});
+
+test.each([
+  ['17/12/2026 23:30', 'pt-BR', undefined, '17/12/2026 23:30'],
+  ['17/12/2026 23:30', 'en-US', undefined, '12/17/2026 11:30 PM'],
+  ['2026-12-18T02:30:00Z', 'en-US', undefined, '12/17/2026 11:30 PM'],
+  ['17/12/2026', 'en-US', undefined, '12/17/2026'],
+  ['17/12/2026 23:30', 'es-ES', 'day', '17/12/2026'],
+  ['17/12/2026', 'en-US', 'long', 'December 17, 2026'],
+  ['in a week', 'en-US', undefined, 'in a week'],
+  [null, 'en-US', undefined, ''],
+] as const)('%s for readers of %s (%s) is "%s"', (moment, language, form, text) => {
+  expect(formatDate(moment, language, form).replace(/\s/g, ' ')).toBe(text);
 });
 
 test('a time without a zone is the service’s, not the device’s', () => {
@@ -21,7 +33,7 @@ test('a time without a zone is the service’s, not the device’s', () => {
 test.each(['05/03/2026', '05/03/2026 23:59', '2026-03-05', '2026-03-05T00:00:00'])(
   '"%s" names the fifth of March in every time zone',
   (text) => {
-    expect(formatLongDate(text, 'pt-BR')).toBe('05 de março de 2026');
+    expect(formatDate(text, 'pt-BR', 'long')).toBe('05 de março de 2026');
   },
 );
 

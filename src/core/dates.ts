@@ -17,30 +17,40 @@ export function readDate(moment: Moment): Date {
   return parseISO(text, { in: tz(SERVICE_ZONE) });
 }
 
-/** Nothing is written for a moment that is missing or cannot be read. */
-function write(moment: Moment | null | undefined, pattern: string): string {
+/** As the services write and take it: "05/03/2026 23:59". Nothing for a moment that is missing or cannot be read. */
+export function serviceDateTime(moment: Moment | null | undefined): string {
   const date = readDate(moment ?? '');
-  return isValid(date) ? format(date, pattern) : '';
+  return isValid(date) ? format(date, 'dd/MM/yyyy HH:mm') : '';
 }
 
-/** As the services write and take it: "05/03/2026 23:59". */
-export const formatDateTime = (moment: Moment | null | undefined) => write(moment, 'dd/MM/yyyy HH:mm');
+const DAY = { day: '2-digit', month: '2-digit', year: 'numeric' } as const;
+const FORMS = {
+  day: DAY,
+  time: { ...DAY, hour: '2-digit', minute: '2-digit' },
+  long: { ...DAY, month: 'long' },
+} satisfies Record<string, Intl.DateTimeFormatOptions>;
 
-export const formatDate = (moment: Moment | null | undefined) => write(moment, 'dd/MM/yyyy');
+/** The day alone, or with its month in words. */
+export type DateForm = 'day' | 'long';
+
+/**
+ * A moment as people read it in their language, with its time where it has one: "03/05/2026 11:59 PM". What is no date
+ * stays as it is.
+ */
+export function formatDate(moment: Moment | null | undefined, language: string, form?: DateForm): string {
+  const date = readDate(moment ?? '');
+  if (!isValid(date)) return String(moment ?? '');
+  const hasTime = typeof moment !== 'string' || moment.includes(':');
+  if (form || !hasTime) return date.toLocaleString(language, FORMS[form ?? 'day']);
+  return date.toLocaleString(language, FORMS.time).replace(', ', ' ');
+}
 
 /** The last minute of this year. */
-export const endOfThisYear = () => formatDateTime(endOfYear(readDate(Date.now())));
+export const endOfThisYear = () => serviceDateTime(endOfYear(readDate(Date.now())));
 
 /** "dd/MM/yyyy HH:mm" as ISO text, still without a zone; without both parts, the present moment. */
 export function parseDayFirstDateTime(text: string): string | Date {
   const [date = '', time] = text.split(' ');
   const [day, month, year] = date.split('/');
   return time && year ? `${year}-${month}-${day}T${time}` : new Date();
-}
-
-/** The day that a text names, written out: "05 de março de 2026". */
-export function formatLongDate(text: string, locale: string): string {
-  const date = readDate(text);
-  if (!isValid(date)) return '';
-  return date.toLocaleDateString(locale, { day: '2-digit', month: 'long', year: 'numeric' });
 }

@@ -1,4 +1,5 @@
 import { sameId } from '~/core/legacy';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { ActivityStatus } from '~/data/activityStatuses';
 import { roundDate } from '~/learner/track/roundTexts';
@@ -17,10 +18,11 @@ interface ClosedRoundProps {
 /** A module without activities: it may open later, or the learner need not take it. Its track knows. */
 export function ClosedRound({ competitionId, roundId, onBack }: ClosedRoundProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const { tracks, isAnswered } = useEnvironmentTracks(competitionId);
   const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
   if (!entry && !isAnswered) return <Spinner />;
   if (!entry || !CLOSED.includes(entry.roundstatus.status)) return <ActivityMessage kind="empty" />;
-  const lines = [entry.roundstatus.longTextStatus, roundDate(entry, t)];
+  const lines = [entry.roundstatus.longTextStatus, roundDate(entry, t, formatDate)];
   return <ActivityMessage kind="closed" text={lines.filter(Boolean).join('. ')} onBack={onBack} />;
 }

@@ -1,5 +1,5 @@
 import { type Certificate, loadCertificates, selectCertificates } from '~/core/certificates/certificates';
-import { endOfThisYear, formatDateTime } from '~/core/dates';
+import { endOfThisYear, serviceDateTime } from '~/core/dates';
 import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
 import { putCompetitionSettingAsync } from '~/core/environment/settings';
 import { traceAdded } from '~/core/http/findAdded';
@@ -142,7 +142,7 @@ const addFirstTrack =
       track_id,
       name,
       subject: name,
-      start_date: formatDateTime(Date.now()),
+      start_date: serviceDateTime(Date.now()),
       end_date: endOfThisYear(),
       order: 1,
       status: true,

@@ -1,5 +1,4 @@
 import { type MouseEvent, useDeferredValue, useMemo } from 'react';
-import { formatDateTime } from '~/core/dates';
 import { Help } from '~/shell/ui/Help';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Treeview } from '~/shell/ui/tree/Treeview';
@@ -11,17 +10,9 @@ const groupHelp = (group: GroupRecord) => (tabIndex: number) => (
   <Help tabIndex={tabIndex} icon="info-circle" customClass="Help__Content Help--top">
     {() => (
       <>
-        <Author
-          label="vyx.admin.CreatedBy"
-          source={group.created_by}
-          date={formatDateTime(group.registration_date)}
-        />
+        <Author label="vyx.admin.CreatedBy" source={group.created_by} date={group.registration_date} />
         <br />
-        <Author
-          label="vyx.admin.UpdatedBy"
-          source={group.updated_by}
-          date={formatDateTime(group.last_update)}
-        />
+        <Author label="vyx.admin.UpdatedBy" source={group.updated_by} date={group.last_update} />
       </>
     )}
   </Help>

@@ -1,4 +1,3 @@
-import { formatDateTime } from '~/core/dates';
 import type { selectResults } from '~/core/store/entities';
 import type { Translate } from '~/core/translation/translate';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -13,7 +12,6 @@ const FIRST = 20;
 const readRow = (item: BinRow, t: Translate) => ({
   ...item,
   type: item.entitiyType === 'US' ? t('vyx.admin.UserList.User') : item.entitiyType,
-  deletedOn: formatDateTime(item.deletedDate),
   remove: '',
   restore: '',
 });
@@ -47,7 +45,7 @@ export default recordList<'usersBin', Row>({
     entityId: { label: 'ID' },
     name: { label: 'vyx.admin.BinList.Name' },
     deletedBy: { label: 'vyx.admin.BinList.DeletedBy' },
-    deletedOn: { label: 'vyx.admin.BinList.DeletedIn' },
+    deletedDate: { label: 'vyx.admin.BinList.DeletedIn', date: 'time' },
     remove: { iconType: 'trash-alt', tooltipOn: 'vyx.admin.BinList.PermanentlyDelete' },
     restore: { iconType: 'history', tooltipOn: 'vyx.admin.BinList.RestoreItem' },
   },

@@ -1,4 +1,4 @@
-import { formatDateTime } from '~/core/dates';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/Help';
 import { useNameOf } from './useNameOf';
@@ -27,9 +27,9 @@ export interface AuthorProps {
 
 export function Author({ label, source, date }: AuthorProps) {
   const t = useTranslate();
+  const when = useFormatDate()(date);
   const { name, isLoading } = useNameOf(source);
   if (isLoading) return <span>…</span>;
-  const when = formatDateTime(date) || date;
   const parts = [t(label), name || t('vyx.admin.NoInformation'), when && `${t('vyx.admin.In')} ${when}`];
   return <span>{parts.filter(Boolean).join(' ')}</span>;
 }

@@ -2,7 +2,7 @@ import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { selectCertificates } from '~/core/certificates/certificates';
-import { endOfThisYear, formatDateTime } from '~/core/dates';
+import { endOfThisYear, serviceDateTime } from '~/core/dates';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
@@ -81,7 +81,7 @@ const PlayedForm = recordEditor({
     ...nameAndPlace(state, trackId),
     track_id: Number(trackId),
     is_link_module_type: false,
-    start_date: formatDateTime(Date.now()),
+    start_date: serviceDateTime(Date.now()),
     end_date: endOfThisYear(),
     status: true,
     visible: true,

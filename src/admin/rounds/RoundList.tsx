@@ -89,8 +89,8 @@ const LIST = {
     name: { label: 'vyx.admin.RoundList.Name' },
     type: { label: 'vyx.admin.RoundList.Type' },
     points: { label: 'vyx.admin.RoundList.Score' },
-    startDate: { label: 'vyx.admin.RoundList.StartDate' },
-    endDate: { label: 'vyx.admin.RoundList.EndDate' },
+    startDate: { label: 'vyx.admin.RoundList.StartDate', date: 'time' },
+    endDate: { label: 'vyx.admin.RoundList.EndDate', date: 'time' },
     active: { label: 'vyx.admin.RoundList.Status' },
     activities: {
       label: 'vyx.admin.RoundList.Activities',

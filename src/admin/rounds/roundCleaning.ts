@@ -1,5 +1,5 @@
 import type { Certificate } from '~/core/certificates/certificates';
-import { endOfThisYear, formatDateTime } from '~/core/dates';
+import { endOfThisYear, serviceDateTime } from '~/core/dates';
 import { DEFAULT_ROUND_CERTIFICATE_NAME, defaultCertificate } from '../environments/newEnvironment';
 import type { RoundValues } from './roundValues';
 
@@ -32,7 +32,7 @@ export function sanitizeRound(round: RoundValues, certificates: Certificate[]): 
       ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
       : chosen,
     certificate_view_rule: round.certificate_view_rule ?? 'round_completed',
-    start_date: round.start_date || formatDateTime(Date.now()),
+    start_date: round.start_date || serviceDateTime(Date.now()),
     end_date: round.end_date || endOfThisYear(),
     challenge: {
       ...challenge,

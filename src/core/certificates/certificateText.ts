@@ -1,7 +1,7 @@
 import { escape as escapeMarkup } from 'es-toolkit';
 import { formatMinutesAsHoursMinutes, formatSecondsAsClock } from '../clocks';
 import { appConfig } from '../config';
-import { formatLongDate } from '../dates';
+import { formatDate } from '../dates';
 import type { Translate } from '../translation/translate';
 import { CertificateStatus, certificateAddress, type UserCertificateDetail } from './userCertificates';
 
@@ -15,7 +15,7 @@ const STATUS_KEYS: Record<number, string> = {
   [CertificateStatus.expired]: 'vyx.admin.CertificateView.LblStatusExpired',
 };
 
-const longDate = (date: string | null | undefined) => date && formatLongDate(date, 'pt-BR');
+const longDate = (date: string | null | undefined) => date && formatDate(date, 'pt-BR', 'long');
 
 function customText({ source_id, track, round, activity }: UserCertificateDetail) {
   if (source_id === 'AT') return activity?.certificate_additional_field_text;

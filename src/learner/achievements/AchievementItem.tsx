@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { safeAddress } from '~/core/addresses';
-import { formatLongDate } from '~/core/dates';
-import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts';
-import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
+import { useFormatDate } from '~/core/translation/dates';
+import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import './AchievementItem.css';
 import locked from './locked.svg';
@@ -55,12 +54,10 @@ export function AchievementItem({ name, img, unlockedIn, description, inline }: 
 
 /** When the learner reached it. The second column is a colleague's, for the companies' style sheets alone. */
 function Comparison({ unlockedIn }: Pick<AchievementItemProps, 'unlockedIn'>) {
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const formatDate = useFormatDate();
   return (
     <div className="AchievementItem__compare text-sm">
-      <span className="AchievementItem__info1">
-        {unlockedIn ? formatLongDate(unlockedIn, language) || unlockedIn : '-'}
-      </span>
+      <span className="AchievementItem__info1">{unlockedIn ? formatDate(unlockedIn, 'long') : '-'}</span>
       <span className="AchievementItem__info2" aria-hidden>
         -
       </span>

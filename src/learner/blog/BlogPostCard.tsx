@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { Link, useLocation } from 'react-router';
 import { safeAddress } from '~/core/addresses';
-import { formatDateTime } from '~/core/dates';
 import { plainText, shorten } from '~/core/texts';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
@@ -17,6 +17,7 @@ const PREVIEW_LENGTH = 400;
 /** The beginning of a post. Companies' style sheets know its parts by the names of both homes. */
 export function BlogPostCard({ post }: { post: BlogPost }) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const { postId, competitionId, title, user, registrationDate, totalOfComments } = post;
   const Title = useLocation().pathname === '/home' ? 'h3' : 'h2';
   const text = useMemo(() => shorten(plainText(post.post), PREVIEW_LENGTH), [post.post]);
@@ -33,7 +34,7 @@ export function BlogPostCard({ post }: { post: BlogPost }) {
         <p className="BlogPostCard__facts">
           <span className="BlogPostCard__createdBy BlogPostCard_Container_Body__CreatedBy">{user?.name}</span>
           <span className="BlogPostCard__registrationDate BlogPostCard_Container_Body__RegistrationDate">
-            {formatDateTime(registrationDate)}
+            {formatDate(registrationDate)}
           </span>
         </p>
         <p className="BlogPostCard__description BlogPostCard_Container_Body__Description">{text}</p>

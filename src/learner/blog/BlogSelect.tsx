@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useParams } from 'react-router';
-import { formatDateTime } from '~/core/dates';
 import { useLoad } from '~/core/loads/useLoad';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
@@ -37,6 +37,7 @@ export function BlogSelect() {
 
 function Post({ competitionId, postId }: PostProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const post = useAppSelector(selectBlogPostByUser);
@@ -63,7 +64,7 @@ function Post({ competitionId, postId }: PostProps) {
         <h1>{post.title}</h1>
         <p className="BlockBlogContainerDetail__facts">
           {post.user?.name && `${t('vyx.admin.BlogSelect.CreatedBy')} ${post.user.name} · `}
-          {formatDateTime(post.registration_date)}
+          {formatDate(post.registration_date)}
         </p>
         <HtmlContent className="BlockBlogContainerDetail__text" html={post.post} />
       </article>

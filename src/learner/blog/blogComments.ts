@@ -1,12 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sumBy } from 'es-toolkit';
-import { formatDateTime } from '~/core/dates';
+import { formatDate } from '~/core/dates';
 import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
+import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
 import type { ThreadComment } from '../comments/CommentThread';
 
 type Id = string | number;
@@ -54,20 +55,22 @@ export function selectBlogPostComments(state: StoreState): BlogComment[] {
 
 const shownOf = (comments: BlogComment[] = []) => comments.filter(({ status }) => status);
 
-const toAnswer = ({ id, user, comment, ...rest }: BlogComment): ThreadComment => ({
+const toAnswer = ({ id, user, comment, ...rest }: BlogComment, language: string): ThreadComment => ({
   id,
   answerTo: id,
   userId: user.userId,
   name: user.name,
   text: comment,
   date: rest.registrationDate,
-  about: [user.groups?.[0]?.name, formatDateTime(rest.registrationDate)].filter(Boolean).join(' · '),
-  answers: shownOf(rest.children).map(toAnswer),
+  about: [user.groups?.[0]?.name, formatDate(rest.registrationDate, language)].filter(Boolean).join(' · '),
+  answers: shownOf(rest.children).map((answer) => toAnswer(answer, language)),
 });
 
 /** Answers cannot be liked. */
-export const selectBlogThread = createSelector([selectBlogPostComments], (comments) =>
-  shownOf(comments).map((comment) => ({ ...toAnswer(comment), likes: comment.totalOfLikes })),
+export const selectBlogThread = createSelector(
+  [selectBlogPostComments, (state: StoreState) => guessLabelLanguage(selectLabels(state))],
+  (comments, language) =>
+    shownOf(comments).map((comment) => ({ ...toAnswer(comment, language), likes: comment.totalOfLikes })),
 );
 
 /** With the answers to them. */

@@ -1,5 +1,5 @@
-import { formatDateTime } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin } from '~/core/user/user';
 import { Button } from '~/shell/ui/Button';
@@ -57,6 +57,7 @@ interface PostProps {
 /** An answer or a comment, as it reads. */
 export function Post({ kind, wikiId, author, ...post }: PostProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const isAdmin = useAppSelector(selectIsAdmin);
   const isByAdmin = author?.profile_adm_id === 1;
   const classes = classesOf(kind, isAdmin, isByAdmin, wikiId);
@@ -66,8 +67,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
       <div className={classes.box}>
         <div className={classNames('Post__head', classes.head)}>
           <p className={`Post__title ${classes.title}`}>
-            {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> -{' '}
-            {formatDateTime(post.date)}
+            {t('vyx.admin.DirectChannel.AnsweredIn').trim()} <strong>{name}</strong> - {formatDate(post.date)}
           </p>
           {post.onEdit && (
             <Button

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { formatDateTime } from '~/core/dates';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { sameId } from '~/core/legacy';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
 import './QuestionHeader.css';
@@ -24,6 +24,7 @@ interface Fact {
 /** Who asks what kind of question, when, and who may read it. */
 export function QuestionHeader({ question }: { question: WikiQuestion }) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const types = useAppSelector(selectWikiTypes);
   const subjects = useAppSelector(selectWikiSubjects);
   const environment = useAppSelector(selectEnvironmentName);
@@ -55,7 +56,7 @@ export function QuestionHeader({ question }: { question: WikiQuestion }) {
     ],
     [
       { icon: 'user-friends', text: environment },
-      { icon: 'calendar', text: formatDateTime(question.registration_date) },
+      { icon: 'calendar', text: formatDate(question.registration_date) },
       { icon: 'id-card', text: question.wiki_id },
     ],
   ];

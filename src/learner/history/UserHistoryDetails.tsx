@@ -1,10 +1,8 @@
-import { isValid } from 'date-fns';
+import { mapValues } from 'es-toolkit';
 import { useState } from 'react';
 import { appConfig } from '~/core/config';
-import { readDate } from '~/core/dates';
-import { useAppSelector } from '~/core/store/store';
-import { formatNumber } from '~/core/translation/numbers';
-import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
+import { useFormatNumber } from '~/core/translation/numbers';
+import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Table } from '~/shell/ui/table/Table';
 import type { TableColumns } from '~/shell/ui/table/types';
@@ -24,19 +22,15 @@ interface UserHistoryDetailsProps {
 export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) {
   const { id, title, rows, columns } = section;
   const t = useTranslate();
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const formatNumber = useFormatNumber();
   const [showAll, setShowAll] = useState(false);
   const { view, share, viewer } = useCertificateActions();
 
-  const shown = (field: string, value: unknown) => {
-    if (typeof value === 'number') return formatNumber(value, language);
-    const date = /date$/i.test(field) && readDate(String(value ?? ''));
-    return date && isValid(date) ? date.toLocaleDateString(language) : value;
-  };
+  const shown = (value: unknown) => (typeof value === 'number' ? formatNumber(value) : value);
   const data = (showAll ? rows : rows.slice(0, FEW)).map((row) => ({
     ...row,
     ...Object.fromEntries(
-      Object.keys(columns).map((field) => [field, shown(field, row[field as keyof typeof row])]),
+      Object.keys(columns).map((field) => [field, shown(row[field as keyof typeof row])]),
     ),
   }));
   const actions: TableColumns<HistoryCertificate> = {
@@ -51,7 +45,10 @@ export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) 
         },
       }),
   };
-  const texts = Object.fromEntries(Object.entries(columns).map(([field, key]) => [field, { label: t(key) }]));
+  const texts = mapValues(columns, (key, field) => ({
+    label: t(key),
+    date: /date$/i.test(field) ? ('day' as const) : undefined,
+  }));
 
   return (
     <section className="UserHistory__Details" data-section={id}>

@@ -1,3 +1,4 @@
+import { useFormatDate } from '~/core/translation/dates';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
@@ -36,6 +37,7 @@ export function LeaderboardGroupUserRound({ person, goBack }: LeaderboardGroupUs
 function LeaderboardGroupUserRoundItem({ round }: { round: RankedRound }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
+  const formatDate = useFormatDate();
   const { status, textStatus } = stateOf(round.status);
   return (
     <div className="LeaderboardGroupUserRoundItem">
@@ -49,7 +51,7 @@ function LeaderboardGroupUserRoundItem({ round }: { round: RankedRound }) {
       {round.answerdate && (
         <div className="LeaderboardGroupUserRoundItem__col3">
           {t('vyx.leade.finishedin')} <br />
-          {round.answerdate}
+          {formatDate(round.answerdate)}
         </div>
       )}
       <div className="LeaderboardGroupUserRoundItem__col4">

@@ -1,6 +1,7 @@
 import { isValid } from 'date-fns';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { readDate } from '~/core/dates';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { useInterval } from '~/core/useInterval';
 import { Icon } from '~/shell/ui/Icon';
@@ -25,6 +26,7 @@ interface UpdateLineProps {
 /** For rankings that are worked out every few minutes: how old this one is, and how long until the next. */
 export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const { last = '', next = '' } = dates;
   const [now, setNow] = useState(() => new Date());
   const [shown, setShown] = useState({ last: '', next: '' });
@@ -50,7 +52,7 @@ export function UpdateLine({ block, dates, onDue }: UpdateLineProps) {
   const { day, text } = lastUpdate(last, now);
   return (
     <p className={`UpdateLine ${block}__lastupdate`}>
-      {`${t('vyx.leaderboard.lastUpdate')}: ${day ? `${t(DAYS[day])} ` : ''}${text} - `}
+      {`${t('vyx.leaderboard.lastUpdate')}: ${day ? `${t(DAYS[day])} ${text}` : formatDate(text)} - `}
       {`${t('vyx.leaderboard.nextUpdate')}: `}
       <span className="UpdateLine__time">
         {isDue ? t('vyx.leaderboard.updating') : countdown(nextDate, serviceNow)}

@@ -5,6 +5,7 @@ import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useFormatDate } from '~/core/translation/dates';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -28,6 +29,7 @@ interface RoundInfoProps {
  */
 export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const formatNumber = useFormatNumber();
   const countsPartialScore = useAppSelector((state) =>
     selectCompetitionSettingEnabled(state, 'count_partial_score_in_rankings'),
@@ -60,7 +62,7 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
           <div className="RoundInfo__col1">
             <div className="RoundInfo__title">{shortRoundTitle(round)}</div>
             <div className="RoundInfo__detail">
-              {roundDetails(round, t, formatNumber, countsPartialScore).map((line) => (
+              {roundDetails(round, t, formatDate, formatNumber, countsPartialScore).map((line) => (
                 <strong key={line}>{line}</strong>
               ))}
               <span className={round.roundstatus.status}>{round.roundstatus.textStatus}</span>

@@ -1,5 +1,6 @@
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useFormatDate } from '~/core/translation/dates';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
@@ -20,7 +21,7 @@ export function RoundItemList({ round, onStart }: RoundItemListProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
   const { status, textStatus } = round.roundstatus;
-  const date = roundDate(round, t);
+  const date = roundDate(round, t, useFormatDate());
   return (
     <li>
       <div

@@ -27,7 +27,7 @@ test.each([
   ['a link to a track', round('status-aprovada', link('track')), false, ['ProgressTrack 40%']],
 ])('tells of a module that is %s', (_, entry, countsPartialScore, lines) => {
   const lastWord = (key: string) => key.slice(key.lastIndexOf('.') + 1);
-  expect(roundDetails(entry, lastWord, String, countsPartialScore)).toEqual(lines);
+  expect(roundDetails(entry, lastWord, String, String, countsPartialScore)).toEqual(lines);
 });
 
 test('a title of 60 characters is told whole, a longer one is cut, a link to nothing has none', () => {

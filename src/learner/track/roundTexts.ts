@@ -1,5 +1,6 @@
 import { readDate } from '~/core/dates';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import type { FormatDate } from '~/core/translation/dates';
 import type { Translate } from '~/core/translation/translate';
 
 const TITLE_LENGTH = 60;
@@ -16,16 +17,14 @@ export const shortRoundTitle = (round: TrackRoundEntry, length = TITLE_LENGTH) =
 export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) =>
   showscore !== false && showscore !== 'false';
 
-/** "Available until 10/03/2026 18:00"; nothing without a date. */
-const dated = (text: string, date: string | undefined) => date && `${text} ${date}`;
-
 /** When a closed module opens; after its own time for those who were given more of it. */
 const openingDate = ({ startdate, startdateroundexemption: further }: TrackRoundEntry) =>
   further && readDate(startdate ?? '') < new Date() ? further : startdate;
 
-/** Until when an open module can be done, or when a closed one opens. */
-export function roundDate(round: TrackRoundEntry, t: Translate) {
+/** Until when an open module can be done, or when a closed one opens: "Available until 10/03/2026 18:00". */
+export function roundDate(round: TrackRoundEntry, t: Translate, formatDate: FormatDate) {
   const { status } = round.roundstatus;
+  const dated = (text: string, date: string | undefined) => date && `${text} ${formatDate(date)}`;
   if (status === 'status-ativa') return dated(t('vyx.track.expiresin'), round.enddate);
   if (status === 'status-aguardando') return dated(t('vyx.track.startsin'), openingDate(round));
 }
@@ -40,6 +39,7 @@ const PROGRESS_KEYS: Record<string, string> = {
 export function roundDetails(
   round: TrackRoundEntry,
   t: Translate,
+  formatDate: FormatDate,
   formatNumber: (value: number) => string,
   countsPartialScore: boolean,
 ): string[] {
@@ -57,12 +57,12 @@ export function roundDetails(
     }
     switch (roundstatus.status) {
       case 'status-ativa':
-        return [roundDate(round, t), countsPartialScore && points];
+        return [roundDate(round, t, formatDate), countsPartialScore && points];
       case 'status-aprovada':
       case 'status-reprovada':
         return [visiblePoints];
       default:
-        return [roundDate(round, t)];
+        return [roundDate(round, t, formatDate)];
     }
   };
   return lines().filter((line) => typeof line === 'string' && line !== '') as string[];

@@ -1,4 +1,4 @@
-import { readDate } from '~/core/dates';
+import { formatDate, readDate } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
 import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
 
@@ -21,7 +21,7 @@ export function TimeAgoText({ date }: { date: string }) {
   const [unit, length] = UNITS.find(([, size]) => seconds >= size) ?? ['second', 1];
   const format = new Intl.RelativeTimeFormat(language, { numeric: 'auto' });
   return (
-    <time dateTime={moment.toISOString()} title={moment.toLocaleString(language)}>
+    <time dateTime={moment.toISOString()} title={formatDate(date, language)}>
       {format.format(seconds < MINUTE ? 0 : -Math.floor(seconds / length), unit)}
     </time>
   );

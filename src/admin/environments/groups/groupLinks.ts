@@ -1,4 +1,4 @@
-import { formatDateTime } from '~/core/dates';
+import { serviceDateTime } from '~/core/dates';
 import { sameId } from '~/core/legacy';
 import type { LinkedGroup } from '../environments';
 
@@ -15,6 +15,6 @@ export function linkRecord(group: LinkedGroup, competitionId: Id, userId: Id) {
   return {
     ...record,
     linked_by: link?.linked_by ?? userId,
-    registration_date: link?.registration_date ?? formatDateTime(Date.now()),
+    registration_date: link?.registration_date ?? serviceDateTime(Date.now()),
   };
 }

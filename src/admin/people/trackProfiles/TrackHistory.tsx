@@ -1,7 +1,7 @@
-import { formatDateTime } from '~/core/dates';
 import { sameId } from '~/core/legacy';
 import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { Help } from '~/shell/ui/Help';
 import { useNameOf } from '../useNameOf';
@@ -26,6 +26,7 @@ export function TrackHistory(change: UserTrackProfile) {
 
 function Change({ last_update_origin, last_update_date, updated_by }: UserTrackProfile) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const isByAudience = last_update_origin === ORIGIN.targetAudience;
   const audience = useAppSelector((state) =>
     selectResults(state, 'targetAudiences').find((one) => sameId(one.targetAudienceId, updated_by)),
@@ -39,7 +40,7 @@ function Change({ last_update_origin, last_update_date, updated_by }: UserTrackP
     <>
       {t('vyx.admin.UserFormProfileTracks.LastUpdateOrigin')}: {origin && t(origin)}
       <br />
-      {t('vyx.admin.UserFormProfileTracks.LastUpdateDate')}: {formatDateTime(last_update_date)}
+      {t('vyx.admin.UserFormProfileTracks.LastUpdateDate')}: {formatDate(last_update_date)}
       <br />
       {t('vyx.admin.UserFormProfileTracks.UpdatedBy')}: <b>{name}</b> (#{updated_by})
     </>

@@ -1,7 +1,7 @@
 import { useNavigate } from 'react-router';
-import { formatLongDate, readDate } from '~/core/dates';
-import { useAppSelector } from '~/core/store/store';
-import { guessLabelLanguage, selectLabels, useTranslate } from '~/core/translation/translate';
+import { readDate } from '~/core/dates';
+import { useFormatDate } from '~/core/translation/dates';
+import { useTranslate } from '~/core/translation/translate';
 import { TourHint } from '~/shell/TourHint';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
@@ -81,13 +81,12 @@ export function CardTrail({ track, isNext, hasHint }: CardTrailProps) {
 
 function ExpiryDate({ date }: { date?: string | null }) {
   const t = useTranslate();
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const formatDate = useFormatDate();
   if (!date) return null;
   const isOver = readDate(date) < new Date();
   return (
     <p className="CardTrail__BodyContentTopExpiredOn">
-      {t(isOver ? 'vyx.home.tracks.expired' : 'vyx.admin.HomeTrackMain.ExpiresIn')}{' '}
-      {formatLongDate(date, language) || date}
+      {t(isOver ? 'vyx.home.tracks.expired' : 'vyx.admin.HomeTrackMain.ExpiresIn')} {formatDate(date, 'long')}
     </p>
   );
 }

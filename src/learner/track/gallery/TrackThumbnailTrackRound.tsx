@@ -1,5 +1,6 @@
 import type { CompetitionTrack, TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import { isRoundClosed } from '~/core/tracks/roundStart';
+import { useFormatDate } from '~/core/translation/dates';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
@@ -39,6 +40,7 @@ interface TrackThumbnailTrackRoundProps {
 export function TrackThumbnailTrackRound({ round, track, isDark, onStart }: TrackThumbnailTrackRoundProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
+  const formatDate = useFormatDate();
   const isAppMode = useIsAppMode();
   const { status, textStatus } = round.roundstatus;
   const label = LABEL_STYLES[status] ?? 'label-info';
@@ -77,7 +79,7 @@ export function TrackThumbnailTrackRound({ round, track, isDark, onStart }: Trac
         )}
         {track.showMissionDate === '1' && hasDate(round) && (
           <div className="TrackThumbnailTrackRound__expires">
-            {t('vyx.track.expiresin')} {round.enddate}
+            {t('vyx.track.expiresin')} {formatDate(round.enddate)}
           </div>
         )}
       </div>

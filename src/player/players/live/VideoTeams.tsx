@@ -1,6 +1,7 @@
 import { isTrue } from '~/core/legacy';
 import { selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
+import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { Icon } from '~/shell/ui/Icon';
@@ -22,6 +23,7 @@ import { useOutsideCompletion } from './useOutsideCompletion';
 /** A class on Microsoft Teams, to be joined until it is over. */
 export function VideoTeams({ activity }: ActivityPlayerProps) {
   const t = useTranslate();
+  const formatDate = useFormatDate();
   const { isLoading, load } = useActivityRecord(
     activity.activityId,
     loadActivityTypeTeams,
@@ -44,9 +46,9 @@ export function VideoTeams({ activity }: ActivityPlayerProps) {
           <JoinButton service="teams" activity={activity} disabled={isOver} />
           <dl className="VideoTeams__Dates">
             <dt>{t('vyx.ui.meetingstart')}</dt>
-            <dd>{meeting.start_date}</dd>
+            <dd>{formatDate(meeting.start_date)}</dd>
             <dt>{t('vyx.ui.meetingend')}</dt>
-            <dd>{meeting.end_date}</dd>
+            <dd>{formatDate(meeting.end_date)}</dd>
           </dl>
           {isTrue(activity.isDone) ? (
             <MessageAlert type="success">{t('vyx.activ.qrcode.success')}</MessageAlert>

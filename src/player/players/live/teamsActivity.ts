@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { formatDateTime, readDate } from '~/core/dates';
+import { readDate, serviceDateTime } from '~/core/dates';
 import { handleRequestError, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResult } from '~/core/store/entities';
@@ -42,7 +42,7 @@ export const loadActivityTypeTeams = defineLoad({
 
 export const clearActivityTypeTeams = () => clearEntity('activityTypeTeams');
 
-const dateText = (moment = '') => formatDateTime(moment) || moment;
+const dateText = (moment = '') => serviceDateTime(moment) || moment;
 
 /** The loaded class, its dates as people read and write them; an empty one before. */
 export const selectTeamsActivity = createSelector(

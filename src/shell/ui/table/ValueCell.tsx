@@ -1,4 +1,5 @@
 import { isValidElement, type MouseEvent, type ReactNode } from 'react';
+import { useFormatDate } from '~/core/translation/dates';
 import { Placeholder } from '~/core/translation/Placeholder';
 import { classNames } from '../classNames';
 import { Icon } from '../Icon';
@@ -19,6 +20,7 @@ interface ValueCellProps<Row extends object> {
 /** A value, or the action that its column makes of it. */
 export function ValueCell<Row extends object>({ table, row, columnKey, name }: ValueCellProps<Row>) {
   const column = columnOf(table.columns, columnKey) ?? {};
+  const formatDate = useFormatDate();
   const value = valueAt(row, columnKey);
   const { helpInRow, onAddBtn }: RowExtras = row;
 
@@ -50,7 +52,10 @@ export function ValueCell<Row extends object>({ table, row, columnKey, name }: V
       <OfPart />
     </button>
   );
-  const shown = shownValue(value);
+  const shown =
+    column.date && typeof value === 'string'
+      ? formatDate(value, column.date === 'day' ? 'day' : undefined)
+      : shownValue(value);
   const isText = ['string', 'number'].includes(typeof value);
 
   return (

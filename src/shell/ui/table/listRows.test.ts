@@ -13,6 +13,15 @@ describe('the rows of a list', () => {
     expect(values(rows)).toEqual([10, 9, null, 2, 'none']);
   });
 
+  it('are sorted by their dates, although the day comes first in them', () => {
+    const dates = [{ value: '02/12/2026' }, { value: '31/01/2026 10:00' }, { value: '01/12/2026' }];
+    expect(values(listRows(dates, { key: 'value', order: 'asc' }, {}))).toEqual([
+      '31/01/2026 10:00',
+      '01/12/2026',
+      '02/12/2026',
+    ]);
+  });
+
   it.each([
     ['joao', 'João da Silva', true],
     ['silva-s', 'Silva Santos', true],

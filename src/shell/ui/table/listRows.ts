@@ -12,9 +12,14 @@ export function nextSort(sort: SortState | undefined, key: string): SortState | 
   return sort.order === 'asc' ? { key, order: 'desc' } : undefined;
 }
 
+/** The services write the day first, which would put the second of each month behind the first of all. */
+function sortValue(value: unknown) {
+  return typeof value === 'string' ? value.replace(/^(\d\d)\/(\d\d)\/(\d{4})/, '$3-$2-$1') : value;
+}
+
 function sortRows<Row extends object>(rows: Row[], sort: SortState | undefined): Row[] {
   if (!sort) return rows;
-  const ascending = orderBy(rows, [sort.key], ['asc']);
+  const ascending = orderBy(rows, [(row) => sortValue(valueAt(row, sort.key))], ['asc']);
   return sort.order === 'asc' ? ascending : ascending.reverse();
 }
 

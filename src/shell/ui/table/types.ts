@@ -23,6 +23,8 @@ export interface TableColumn {
   visibilityDependence?: CellRule;
   /** name of the row's field that disables the action while it is off */
   disableDependence?: CellRule;
+  /** for moments, which show as the reader's language writes them, with or without their time */
+  date?: 'day' | 'time';
   /** false keeps the column's texts on one line */
   wrap?: boolean;
   /** holds what can be done with a row, as an icon does: at the end of a wide table it stays in sight */
