@@ -66,27 +66,34 @@ function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial
 function create(call: Call) {
   const type = typeIn(call);
   const sent = call.body<SentActivity | SentActivity[]>();
-  const made = [sent].flat().map((one) =>
-    newActivity({
-      ...recordIn(call, type, one),
+  const made = [sent].flat().map((one) => {
+    const record = recordIn(call, type, one);
+    return newActivity({
+      ...record,
       ...creationBy(call),
       activity_id: nextId(call.world),
-      activity_type: { activity_type_id: type },
-    }),
-  );
+      activity_type: { activity_type_id: TYPE_RULES[type]?.typeOf?.(record) ?? type },
+    });
+  });
   call.instance.activities.push(...made);
   return new Created(Array.isArray(sent) ? made : made[0]);
 }
 
 function ofType({ instance, param }: Call, type: ActivityTypeId): Activity {
   const activity = findActivity(instance, param('activityId'));
-  if (activity.activity_type.activity_type_id !== type) throw nothingFound();
+  const own = activity.activity_type.activity_type_id;
+  const typeOf = TYPE_RULES[type]?.typeOf;
+  const isShared = typeOf && typeOf === TYPE_RULES[own]?.typeOf;
+  if (own !== type && !isShared) throw nothingFound();
   return activity;
 }
 
 function change(call: Call) {
   const type = typeIn(call);
-  return Object.assign(ofType(call, type), recordIn(call, type, call.body<SentActivity>()));
+  const activity = ofType(call, type);
+  Object.assign(activity, recordIn(call, type, call.body<SentActivity>()));
+  activity.activity_type.activity_type_id = TYPE_RULES[type]?.typeOf?.(activity) ?? type;
+  return activity;
 }
 
 const read =

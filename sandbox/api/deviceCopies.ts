@@ -12,8 +12,8 @@ const FILES: ActivityTypeId[] = ['leitura_texto', 'video', 'podcast'];
 const COURSE_PAGE = /[^/]*\.html$/;
 
 /** The file that a device would copy: of a course, its package. */
-const fileOf = ({ activity_type, file, url }: Activity) =>
-  activity_type.activity_type_id === 'scorm' ? (file || url).replace(COURSE_PAGE, 'scormpackage.zip') : file;
+const fileOf = ({ activity_type, file }: Activity) =>
+  (activity_type.activity_type_id === 'scorm' ? file?.replace(COURSE_PAGE, 'scormpackage.zip') : file) ?? '';
 
 /** Changes with the file, or with one of those in the package. */
 function versionOf({ uploads }: World, address: string): string {

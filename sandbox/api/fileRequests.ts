@@ -46,7 +46,10 @@ interface Upload {
 /** The files in an archive, by paths that stay below its folder. */
 async function unpacked(file: File) {
   const reader = new ZipReader(new BlobReader(file));
-  const entries = (await reader.getEntries()).filter(({ directory }) => !directory);
+  const all = await reader.getEntries().catch(() => {
+    throw refuse(400, 'Este arquivo compactado não pôde ser aberto. Envie um arquivo ZIP.');
+  });
+  const entries = all.filter(({ directory }) => !directory);
   if (entries.some(({ filename }) => filename.split(/[\\/]/).includes('..')))
     throw refuse(400, 'Este arquivo compactado não é permitido.');
   return Promise.all(
@@ -108,8 +111,9 @@ export const fileRequests: Family = {
         if (!mayReplace && files.read(path)) throw refuse(403, 'Já existe um arquivo com este nome.');
         files.save(path, bytes);
       };
+      const contents = unzip === 'true' ? await unpacked(file) : [];
       keep(plainName(filename), new Uint8Array(await file.arrayBuffer()));
-      if (unzip === 'true') for (const { name, bytes } of await unpacked(file)) keep(name, bytes);
+      for (const { name, bytes } of contents) keep(name, bytes);
       return new Created({ filename });
     },
 

@@ -1,6 +1,7 @@
 import type { LegacyValue } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
-import { type Activity, findActivity } from '../world/activities';
+import { type Activity, extensionsFor, findActivity } from '../world/activities';
+import { TYPE_RULES } from '../world/activityTypes';
 import type { Answer, Attempt } from '../world/attempts';
 import { activitiesOf, alternativesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
@@ -56,9 +57,10 @@ const feedbacksOf = ({ feedback_true, feedback_false }: Activity): LegacyValue =
   ].filter(({ text }) => text),
 });
 
-const categoriesOf = ({ file_types }: Activity): LegacyValue => ({
-  CATEGORY: { EXTENSIONS: { EXTENSION: file_types.map((id) => ({ id: `.${id}` })) } },
-});
+const categoriesOf = (extensions: string[]): LegacyValue =>
+  extensions.length
+    ? { CATEGORY: { EXTENSIONS: { EXTENSION: extensions.map((id) => ({ id: `.${id}` })) } } }
+    : undefined;
 
 /** Plain text keeps its lines. */
 const markupOf = (text: string) => (/<\w/.test(text) ? text : text.replaceAll('\n', '<br>'));
@@ -68,6 +70,10 @@ const pictureOf = ({ customer_id }: Instance, { image }: Activity) =>
   !image || /^(https?:|\{origin\})/.test(image)
     ? image
     : `{origin}/files/${customer_id}/atividades/imagens/${image}`;
+
+const addressOf = ({ customer_id }: Instance, activity: Activity): string =>
+  TYPE_RULES[activity.activity_type.activity_type_id]?.address?.(activity, customer_id) ??
+  (activity.file || activity.url);
 
 /** The activities of a module in their order, with what somebody has answered so far. */
 export function activityElements(
@@ -81,7 +87,7 @@ export function activityElements(
     const activity = findActivity(instance, activity_id);
     const answer = attempt?.answers.find((candidate) => candidate.activity_id === activity_id);
     const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer);
-    const address = activity.file || activity.url;
+    const address = addressOf(instance, activity);
     return {
       activityId: activity_id,
       type: activity.activity_type.activity_type_id,
@@ -93,7 +99,7 @@ export function activityElements(
       previewInPlayer: activity.preview_in_player,
       parameters: activity.parameters,
       userfile: attempt?.files[activity_id],
-      CATEGORIES: activity.file_types.length ? categoriesOf(activity) : undefined,
+      CATEGORIES: categoriesOf(extensionsFor(activity)),
       showControls: activity.display_controls,
       allowPlaybackRate: activity.allow_playback_rate,
       autoPlay: activity.auto_play,
@@ -107,7 +113,7 @@ export function activityElements(
       feedback: answer?.feedback,
       comment: activity.display_comment && activity.comment_moment_answer_id !== 2,
       commentAnswerMoment: activity.comment_moment_answer_id === 3 ? 'ActivitiesCommentAfteDone' : undefined,
-      enableHint: activity.allow_hint,
+      enableHint: activity.allow_hint || activity.enable_hint,
       HINT: activity.hint ? { text: activity.hint } : undefined,
       allowDeleteAlternative: activity.allow_eliminate_alternative,
       displaySearchIndicators: activity.display_search_indicators,

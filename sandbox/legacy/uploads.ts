@@ -1,7 +1,7 @@
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { refuse } from '../kit/refusal';
-import { findActivity } from '../world/activities';
+import { extensionsFor, findActivity } from '../world/activities';
 import { findPerson } from '../world/people';
 import { nextId } from '../world/world';
 import { attemptOf, playOf } from './rounds';
@@ -17,7 +17,8 @@ async function handIn(call: Call) {
   const { file } = body<{ file?: File }>();
   if (!file) throw refuse(400, 'Envie um arquivo.');
   const extension = file.name.slice(file.name.lastIndexOf('.') + 1).toLowerCase();
-  if (activity.file_types.length && !activity.file_types.includes(extension)) {
+  const accepted = extensionsFor(activity);
+  if (accepted.length && !accepted.includes(extension)) {
     throw refuse(400, 'Este formato não é aceito.');
   }
   const path = `${instance.customer_id}/atividades/entregas/${nextId(world)}/${plainName(file.name)}`;

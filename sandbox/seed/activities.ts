@@ -36,6 +36,12 @@ function statementIn(lines: string[]): string {
   return written.map((line) => (isMarkup(line) ? line : `<p>${line}</p>`)).join('');
 }
 
+/** Files lie in one folder, a game's page in the game's own; the page of a course has a whole address. */
+function fileAt(name: string | undefined, type: ActivityTypeId, folder: string): string {
+  if (!name || name.startsWith('{origin}') || type === 'ludica_html') return name ?? '';
+  return `${folder}/arquivos/${name}`;
+}
+
 function readActivity(section: string, activity_id: number, folder: string): Activity {
   const [own = '', ...questions] = section.split(/^### /m);
   const [title = '', ...rest] = own.split('\n');
@@ -72,9 +78,10 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     feedback_true: fields.Certo ?? '',
     feedback_false: fields.Errado ?? '',
     display_search_indicators: type.startsWith('pesquisa'),
-    url: fields.Link ?? '',
-    file: fields.Arquivo ? `${folder}/arquivos/${fields.Arquivo}` : '',
-    file_types: fields.Formatos?.split(', ') ?? [],
+    [type === 'vimeo' ? 'video_id' : 'url']: fields.Link ?? '',
+    file: fileAt(fields.Arquivo, type, folder),
+    accepted_exts: (fields.Formatos?.split(', ') ?? []) as Activity['accepted_exts'],
+    automatic: type === 'uploadPontuacao',
     parameters: fields.Código ?? '',
     preview_in_player: fields.Aberto === 'sim',
     display_controls: fields.Controles !== 'não',

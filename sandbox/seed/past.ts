@@ -61,8 +61,10 @@ function answerText({ activity_type, alternatives }: Activity, isRight: boolean,
     .join('');
 }
 
-const fileFor = ({ file_types }: Activity, dice: number) =>
-  file_types.includes('jpg') ? `entregas/coracao-${1 + (dice % 3)}.jpg` : 'arquivos/ficha-de-moagem.pdf';
+const fileFor = ({ accepted_exts }: Activity, dice: number) =>
+  accepted_exts.includes('imagem')
+    ? `entregas/coracao-${1 + (dice % 3)}.jpg`
+    : 'arquivos/ficha-de-moagem.pdf';
 
 /** When it happened: module after module up to yesterday, always within the module's own time. */
 function momentOf(

@@ -1,8 +1,11 @@
 import type { ActivityCertificate } from '../../src/core/certificates/certificateActivity';
 import type { ActivityTypeId } from '../../src/data/activityTypeTable';
+import { FILE_EXTENSIONS } from '../../src/data/fileExtensions';
 import type { FormQuestion } from '../../src/player/players/form/questionnaire';
 import { nothingFound } from '../kit/refusal';
 import type { Instance } from './instance';
+
+type FileKind = keyof typeof FILE_EXTENSIONS;
 
 /** One thing to do in a module. It is kept once and may stand in several modules. */
 export interface Activity {
@@ -18,6 +21,8 @@ export interface Activity {
   /** what a questionnaire asks */
   form_questions: FormQuestion[];
   allow_hint: boolean;
+  /** the same where there is nothing to choose */
+  enable_hint?: boolean;
   hint: string;
   /** offers to take away the choices that may be hidden */
   allow_eliminate_alternative: boolean;
@@ -31,12 +36,12 @@ export interface Activity {
   display_search_indicators: boolean;
   /** where a link leads */
   url: string;
-  /** address of a file to read */
-  file: string;
+  /** address of a document, a film, a sound or a course's page; of a game, the name of its page */
+  file: string | null;
   preview_in_player: boolean;
   display_comment: boolean;
-  /** what a task may be answered with, as extensions; empty for any file */
-  file_types: string[];
+  /** what a task may be answered with, as kinds of file; empty for any */
+  accepted_exts: FileKind[];
   /** the meeting or the provider's course that it leads to, or the story of a simulation */
   parameters: string;
   /** when a class is, in the service's own time */
@@ -82,7 +87,7 @@ export const newActivity = (
   preview_in_player: false,
   display_comment: true,
   comment_target_audience_id: 3,
-  file_types: [],
+  accepted_exts: [],
   display_controls: true,
   allow_playback_rate: true,
   auto_play: false,
@@ -90,6 +95,10 @@ export const newActivity = (
   comment_moment_answer_id: 1,
   ...own,
 });
+
+/** What a task may be answered with, as extensions; none for any file. */
+export const extensionsFor = ({ accepted_exts }: Activity) =>
+  accepted_exts.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
 
 export function findActivity({ activities }: Instance, id: number | string): Activity {
   const activity = activities.find(({ activity_id }) => String(activity_id) === String(id));

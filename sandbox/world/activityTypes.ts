@@ -14,13 +14,28 @@ interface TypeRules {
   needsRightAnswer?: boolean;
   /** what is kept of what was sent, where that differs */
   read?: (sent: SentActivity) => SentActivity;
+  /** the type of a record, for types that share their records */
+  typeOf?: (activity: SentActivity) => ActivityTypeId;
+  /** where learners are led, unless it is the record's `file` or `url` */
+  address?: (activity: Activity, customerId: string) => string;
 }
 
 /** Editors write dates by the day first; the service keeps moments. */
 const momentOf = (text: string) => (text.includes('/') ? readDateText(text).toISOString() : text);
 
-/** What saving an activity takes beside its fields. Types that are not here take nothing more. */
+const upload: TypeRules = {
+  typeOf: ({ automatic }) => (automatic ? 'uploadPontuacao' : 'uploadAguarda'),
+};
+
+/** What saving and playing an activity takes beside its fields. Types that are not here take nothing more. */
 export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
+  uploadAguarda: upload,
+  uploadPontuacao: upload,
+  vimeo: { address: ({ video_id }) => String(video_id ?? '') },
+  ludica_html: {
+    address: ({ activity_id, file }, customerId) =>
+      file ? `{origin}/files/${customerId}/atividades/atividade${activity_id}/${file}` : '',
+  },
   multipla_escolha: { needsRightAnswer: true },
   multiplas_respostas: { needsRightAnswer: true },
   teams: {

@@ -38,7 +38,7 @@ test('a file is checked before it goes, and one that did not get through stays c
   const choose = async (file: File) => fireEvent.change(await chooser(), { target: { files: [file] } });
 
   for (const [file, objection] of [
-    [report('ficha.txt'), /formatos: pdf, doc, docx/],
+    [report('ficha.zip'), /formatos: pdf, .*docx/],
     [report('ficha.pdf', 50.01), /ultrapassa 50 MB/],
   ] as const) {
     await choose(file);
