@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { zip } from '../../../sandbox/kit/zip';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { recordEditor } from '../editors/recordEditor';
@@ -22,8 +23,32 @@ const Editor = recordEditor({
   ],
 });
 
+/** Its value is one of the files in an archive. */
+const GameEditor = recordEditor({
+  form: 'testForm',
+  entity: 'skill',
+  load: loadSkill,
+  path: 'skills',
+  read: withTexts,
+  start: {},
+  elements: [
+    {
+      type: 'InputMediaLibrary',
+      name: 'name',
+      label: 'Game',
+      path: 'jogos/7',
+      extensions: ['zip'],
+      unzip: true,
+      selectFileAfterUpload: true,
+    },
+  ],
+});
+
 vi.mock('../screens', () => ({
-  screens: { 'skill/add': { title: 'New', load: async () => ({ default: Editor }) } },
+  screens: {
+    'skill/add': { title: 'New', load: async () => ({ default: Editor }) },
+    EditAcceptanceTerm: { title: 'Game', load: async () => ({ default: GameEditor }) },
+  },
 }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -95,4 +120,23 @@ test('an upload ends with the library that it began in', async () => {
   await new Promise((resolve) => setTimeout(resolve, 600));
   expect(screen.getByRole('textbox', { name: 'Picture' })).toHaveProperty('value', '');
   expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBeNull();
+});
+
+test('of an archive people choose one of its files, also where all of them lie in a folder', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=EditAcceptanceTerm');
+  const pages = ['jogo/inicio.html', 'jogo/regras.html'];
+  const archive = zip(pages.map((name) => ({ name, bytes: new Uint8Array([60]) })));
+  const choose = async (file: File) => {
+    await user.click(await screen.findByRole('button', { name: 'Importar Game' }));
+    await user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, file);
+    await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  };
+  await choose(new File([archive as BlobPart], 'Meu jogo.zip'));
+  await user.click(await screen.findByRole('button', { name: 'jogo' }));
+  await user.click(await screen.findByRole('button', { name: 'inicio.html' }));
+  expect(await screen.findByRole('textbox', { name: 'Game' })).toHaveProperty('value', 'jogo/inicio.html');
+
+  await leaveUnsaved(user);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(uploads()).toHaveLength(3);
 });

@@ -32,6 +32,8 @@ export interface MediaLibraryOptions extends UploadOptions {
   allowFolderNav?: boolean;
   /** offers what the folder holds already */
   showMediaLibrary?: boolean;
+  /** what is uploaded is an archive that the service unpacks: the value is one of its files, by its path from the folder */
+  selectFileAfterUpload?: boolean;
   sharedLibraryFiles?: SharedFile[];
   /** offers ready-made files in a tab of their own */
   templateLibraryFiles?: SharedFile[];
@@ -49,6 +51,7 @@ interface MediaLibraryProps extends MediaLibraryOptions {
 /** Where files are chosen: from the device, from the company's folder, or from those of the platform. */
 export function MediaLibrary(props: MediaLibraryProps) {
   const { value, onFileSelect, onClickOutside, allowFolderNav, sharedLibraryFiles = [] } = props;
+  const { selectFileAfterUpload } = props;
   const { templateLibraryFiles = [], forcedSharedLibraryFileName, extensions } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -57,13 +60,19 @@ export function MediaLibrary(props: MediaLibraryProps) {
   const [isCopying, setIsCopying] = useState(false);
   const [uploaded, setUploaded] = useState<string>();
 
+  const hasFolders = allowFolderNav || selectFileAfterUpload;
+  const hasFiles = props.showMediaLibrary || hasFolders;
+
   /** Where people walk through the folders the library stays open, shows the new file, and takes the next one. */
   function takeUpload(file: MediaSelection) {
-    onFileSelect(file);
-    if (allowFolderNav) setUploaded(file.filename);
+    if (!selectFileAfterUpload) onFileSelect(file);
+    if (hasFolders) setUploaded(file.filename);
   }
 
-  const choose = ({ filename = '', url }: LibraryFileRecord) => onFileSelect({ filename, path: folder, url });
+  function choose({ filename = '', url }: LibraryFileRecord) {
+    const below = selectFileAfterUpload ? `${folder}/`.slice(props.path.length + 1) : '';
+    onFileSelect({ filename: below + filename, path: folder, url });
+  }
 
   /** The record gets a copy of its own, which stays whatever becomes of the shared one. */
   async function copy({ filename = '', url }: LibraryFileRecord) {
@@ -108,18 +117,27 @@ export function MediaLibrary(props: MediaLibraryProps) {
     >
       {isCopying && <Spinner fullscreen />}
       {allowFolderNav && <MessageAlert>{`/${folder}`}</MessageAlert>}
-      <NavTabs key={uploaded} activeTab={allowFolderNav ? 2 : 1}>
+      <NavTabs key={uploaded} activeTab={allowFolderNav || uploaded ? 2 : 1}>
         <NavTab label={t('vyx.admin.MediaLibrary.Import')}>
-          <MediaLibraryUpload {...props} path={folder} onFileSelect={takeUpload} />
+          <MediaLibraryUpload
+            {...props}
+            path={selectFileAfterUpload ? props.path : folder}
+            onFileSelect={takeUpload}
+          />
         </NavTab>
-        {(props.showMediaLibrary || allowFolderNav || sharedLibraryFiles.length > 0) && (
+        {(hasFiles || sharedLibraryFiles.length > 0) && (
           <NavTab label={t('vyx.admin.MediaLibrary.Files')}>
             {sharedLibraryFiles.length > 0 && shared(sharedLibraryFiles)}
-            {(props.showMediaLibrary || allowFolderNav) && (
+            {selectFileAfterUpload && (
+              <MessageAlert type="warning">{t('vyx.admin.MediaLibrary.Select')}</MessageAlert>
+            )}
+            {hasFiles && (
               <MediaLibraryFiles
                 folder={folder}
+                root={selectFileAfterUpload ? props.path : ''}
                 onFolderChange={setFolder}
-                allowFolderNav={allowFolderNav}
+                allowFolderNav={hasFolders}
+                without={selectFileAfterUpload ? extensions : undefined}
                 onSelect={choose}
                 selected={uploaded ?? value}
               />

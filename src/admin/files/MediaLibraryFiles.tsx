@@ -1,5 +1,5 @@
 import { loadFileManager, selectFileManagerFiles, selectFileManagerFolders } from '~/core/files/fileManager';
-import { isImageFile } from '~/core/files/fileNames';
+import { fileExtension, isImageFile } from '~/core/files/fileNames';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -17,8 +17,12 @@ interface MediaLibraryFilesProps {
   /** the open folder, below the company's */
   folder: string;
   onFolderChange: (folder: string) => void;
+  /** the folder out of which nobody walks */
+  root?: string;
   /** shows the folders, too */
   allowFolderNav?: boolean;
+  /** extensions of files that nobody may choose, such as the archive that the others came in */
+  without?: readonly string[];
   onSelect: (file: LibraryFileRecord) => void;
   /** the name of the file in force */
   selected?: string;
@@ -26,14 +30,24 @@ interface MediaLibraryFilesProps {
 
 /** What lies in a folder of the company's files. */
 export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
-  const { folder, onFolderChange, allowFolderNav = false, onSelect, selected } = props;
+  const {
+    folder,
+    onFolderChange,
+    root = '',
+    allowFolderNav = false,
+    without = [],
+    onSelect,
+    selected,
+  } = props;
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const { status, error, askAgain } = useScreenLoad(
     'fileManager',
     loadFileManager(customerId, folder || undefined),
   );
-  const files = useAppSelector(selectFileManagerFiles);
+  const files = useAppSelector(selectFileManagerFiles).filter(
+    ({ filename }) => !without.includes(fileExtension(filename)),
+  );
   const folders = useAppSelector(selectFileManagerFolders);
   if (status === 'loading') return <Spinner />;
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
@@ -46,7 +60,7 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
           allowFolderNav && 'MediaLibrary__modal__content__body__files--list',
         )}
       >
-        {allowFolderNav && folder && (
+        {allowFolderNav && folder !== root && (
           <MediaLibraryFolder name="../" isHorizontal onClick={() => onFolderChange(folderAround(folder))} />
         )}
         {allowFolderNav &&
