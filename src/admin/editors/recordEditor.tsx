@@ -43,16 +43,19 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
     | ((address: Record<string, string>, state: StoreState) => Partial<NoInfer<Values>>);
   /** the screen that shows the saved record, for editors that stay open; without it a save leads back */
   opens?: EditorCommand;
+  /** the same for a new record alone: some of it can be given only once it is stored. The next save leads on. */
+  opensNew?: EditorCommand;
 }
 
 interface Exits {
   id?: string;
   param?: EditorParam;
   opens?: EditorCommand;
+  opensNew?: EditorCommand;
 }
 
 /** The ways on from a saved record. */
-function useExits({ id = '', param, opens }: Exits) {
+function useExits({ id = '', param, opens, opensNew }: Exits) {
   const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
   const { pathname } = location;
@@ -66,6 +69,7 @@ function useExits({ id = '', param, opens }: Exits) {
   return {
     /** to the screen that the address asks for, to the record's own, or back to where it was opened */
     leave(values: FieldValues) {
+      if (isNew && opensNew) return openInstead(pathname + editorQuery(opensNew, withOwn(values)));
       const { redirect, origin, ...here } = withOwn(values);
       const next = (redirect as EditorCommand | undefined) ?? opens;
       if (!next) return goBack();
