@@ -3,6 +3,7 @@ import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
 import { MicrosoftStreamEmbed } from '~/shell/ui/media/MicrosoftStreamEmbed';
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
+import { VimeoVideo } from '~/shell/ui/media/VimeoVideo';
 import { Case } from '../Case';
 
 export const title = 'Films and sounds';
@@ -35,6 +36,7 @@ export default function MediaSection() {
         <PublicVideo address="https://www.youtube.com/watch?v=colheita" />
         <PublicVideo address="https://example.com" />
         <MicrosoftStreamEmbed url="https://web.microsoftstream.com/video/1" />
+        <VimeoVideo address="76979871" />
       </Case>
     </>
   );

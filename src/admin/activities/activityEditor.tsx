@@ -1,10 +1,12 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { ReloadKey } from '~/core/loads/reloadKeys';
-import { type StoreState, useAppSelector } from '~/core/store/store';
+import { selectResult } from '~/core/store/entities';
+import { type AppThunk, type StoreState, useAppSelector } from '~/core/store/store';
 import { type ActivityTypeId, activityTypeTable } from '~/data/activityTypeTable';
 import type { EntityName } from '~/data/entityNames';
 import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
+import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { FormTab } from '../form/elements';
 import { ActivityFormComments } from './ActivityFormComments';
@@ -18,23 +20,27 @@ import {
   basicElements,
   COMMENT_ALWAYS,
   commentElements,
-  pictureElement,
+  pictureElements,
   WHOLE_ENVIRONMENT,
 } from './commonElements';
 import { offersOf, placeActivity, prepareModule } from './placing';
 import { inWordsOf } from './wording';
 
 type NameIn<Entity> = Entity extends `activityType${infer Name}` ? Name : never;
-/** Players show the records of the others, too, and know them by fields of their own. */
-type ActivityName = Exclude<NameIn<EntityName>, 'Alura' | 'Certificate' | 'Form' | 'Teams'>;
+type ActivityName = NameIn<EntityName>;
+/** Players show the records of these, too, and know them by fields of their own. */
+type PlayedName = 'Alura' | 'Certificate' | 'Form' | 'Teams';
 
 declare module '~/core/store/entityBodies' {
-  interface EntityBodies extends Record<`activityType${ActivityName}`, ResultBody<ActivityValues>> {}
+  interface EntityBodies
+    extends Record<`activityType${Exclude<ActivityName, PlayedName>}`, ResultBody<ActivityValues>> {}
 }
 
 /** What the editor of one type of activity has of its own. */
 export interface ActivityEditorRow {
   type: ActivityTypeId;
+  /** the type as which a new one is sent, where the service tells by its fields which of the two it is */
+  newAs?: ActivityTypeId;
   /** The form, the record's place in the store and what follows here are called after it, where nothing else is said. */
   name: ActivityName;
   /** class of the editor's block, and scope of its texts */
@@ -45,8 +51,20 @@ export interface ActivityEditorRow {
   /** asked after the picture */
   advanced?: ActivityElement[];
   start?: Partial<ActivityValues>;
-  /** mends the values before they are sent */
-  clean?: (activity: ActivityValues) => ActivityValues;
+  /** adds what only the form knows to a stored activity */
+  read?: (activity: ActivityValues) => ActivityValues;
+  /** mends the values before they are sent; an activity that is stored already comes as it is by now */
+  clean?: (activity: ActivityValues, stored?: ActivityValues) => ActivityValues;
+  /** saves that follow the activity's own, silent as they are */
+  also?: (
+    activity: ActivityValues,
+    stored: ActivityValues | undefined,
+    context: SaveContext,
+  ) => AppThunk<Promise<unknown>>[];
+  /** opens a new one again once it is stored, for what can be given only then */
+  reopensNew?: boolean;
+  /** whether it has a picture, for those that don't always have one */
+  picture?: 'never' | 'onceStored';
   compressesPicture?: boolean;
   /** lets the administrator say who sees comments */
   hasAudience?: boolean;
@@ -80,14 +98,17 @@ const read = (activity: ActivityValues): ActivityValues => ({
 
 /** The editor of a type of activity, from what is its own. */
 export function activityEditor(row: ActivityEditorRow) {
-  const { type, name, block = `ActivityForm${name}` } = row;
-  const path = `activities/${activityTypeTable[type].path}`;
-  const { form = `editorActivity${name}Form`, basic = [], advanced = [], clean = (values) => values } = row;
+  const { type, newAs = type, name, block = `ActivityForm${name}` } = row;
+  const pathOf = (id: ActivityTypeId) => `activities/${activityTypeTable[id].path}`;
+  const { form = `editorActivity${name}Form`, basic = [], advanced = [] } = row;
+  const { read: readOwn = (stored) => stored, clean = (values) => values } = row;
   const entity = `activityType${name}` as const;
+  const storedIn = ({ activity_id }: ActivityValues, { state }: SaveContext) =>
+    activity_id ? (selectResult(state, entity) as ActivityValues | undefined) : undefined;
   const elements = [
     ...basicElements,
     ...basic,
-    pictureElement(row),
+    ...pictureElements(row),
     ...advanced,
     ...advancedElements(row),
     ...commentElements(row),
@@ -98,9 +119,9 @@ export function activityEditor(row: ActivityEditorRow) {
   const Form = recordEditor({
     form,
     entity,
-    load: defineRecordLoad(entity, path),
+    load: defineRecordLoad(entity, pathOf(type)),
     param: 'activityId',
-    path,
+    path: ({ activity_id }) => pathOf(activity_id ? type : newAs),
     id: 'activity_id',
     findNew: {
       by: 'title',
@@ -108,7 +129,7 @@ export function activityEditor(row: ActivityEditorRow) {
         loadActivities(customerId, { search, status: 'all', take: MAX_TAKE }),
     },
     needs: activityNeeds,
-    read,
+    read: (stored) => read(readOwn(stored as ActivityValues)),
     start: ({ order }) => ({
       order: Number(order) || 1,
       skill_id: 0,
@@ -122,14 +143,18 @@ export function activityEditor(row: ActivityEditorRow) {
     useTabs,
     offers: offersOf,
     before: prepareModule,
-    send: (values: ActivityValues, { address }) => ({
-      ...clean(values),
-      competitionId: Number(address.competitionId ?? 0),
-      round_id: Number(address.roundId) || values.round_id,
-      track_id: Number(address.trackId) || values.track_id,
+    send: (values: ActivityValues, context) => ({
+      ...clean(values, storedIn(values, context)),
+      competitionId: Number(context.address.competitionId ?? 0),
+      round_id: Number(context.address.roundId) || values.round_id,
+      track_id: Number(context.address.trackId) || values.track_id,
       skills_activities: values.skill_id ? [{ skill_id: Number(values.skill_id) }] : [],
     }),
-    also: (values, context) => [placeActivity(values, context)],
+    also: (values, context) => [
+      placeActivity(values, context),
+      ...(row.also?.(values, storedIn(values, context), context) ?? []),
+    ],
+    opensNew: row.reopensNew ? 'activity/edit' : undefined,
     reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
   });
 

@@ -15,4 +15,5 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   dissertativaPontuacao: editedBy(() => import('./types/scoredEssay')),
   informativo: editedBy(() => import('./types/informative')),
   externa: editedBy(() => import('./types/external')),
+  vimeo: editedBy(() => import('./types/vimeo')),
 };

@@ -44,6 +44,9 @@ export interface ActivityValues {
   feedback_false?: string | null;
   display_search_indicators?: boolean;
   url?: string;
+  video_id?: string;
+  /** address of a stored film, sound or document; of a game, the name of its page */
+  file?: string | null;
 }
 
 export type ActivityTab = 'basic' | 'advanced' | 'comments' | 'modules';

@@ -46,8 +46,7 @@ export const basicElements: ActivityElement[] = [
   },
 ];
 
-/** The picture is stored under a name that no other has. */
-export const pictureElement = ({ compressesPicture }: ActivityEditorRow): ActivityElement => ({
+const picture: ActivityElement = {
   tab: 'advanced',
   type: 'InputMediaLibrary',
   name: 'image',
@@ -55,8 +54,15 @@ export const pictureElement = ({ compressesPicture }: ActivityEditorRow): Activi
   placeholder: 'vyx.admin.ActivityForm.PlaceholderImage',
   path: 'atividades/imagens',
   extensions: FILE_EXTENSIONS.imagem.extensions,
-  enableCompression: compressesPicture,
-});
+};
+
+export const pictureElements = ({
+  picture: when,
+  compressesPicture: enableCompression,
+}: ActivityEditorRow): ActivityElement[] => {
+  if (when === 'never') return [];
+  return [{ ...picture, enableCompression, prerequisites: when === 'onceStored' ? [STORED] : [] }];
+};
 
 export const advancedElements = ({ alwaysReopens }: ActivityEditorRow): ActivityElement[] => [
   {
