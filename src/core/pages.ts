@@ -1,6 +1,8 @@
-import type { Path } from 'react-router';
+import { type Path, parsePath } from 'react-router';
 
 export type Place = Pick<Path, 'pathname' | 'search'>;
+
+export const placeOf = (route: string): Place => ({ pathname: '/', search: '', ...parsePath(route) });
 
 /** What an address says of a page itself: the administration's screen over it, and the records that it names. */
 export const namesOf = (search: string) =>

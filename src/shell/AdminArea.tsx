@@ -1,7 +1,6 @@
 import { Suspense } from 'react';
 import { useLocation } from 'react-router';
 import { selectIsEditorModeEnabled } from '~/core/editorMode';
-import '~/core/historyHold';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { EditorNavbar } from './adminParts';

@@ -3,6 +3,9 @@ import { Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
 import { CompanyPage } from './CompanyPage';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
+import { HeldNavigation } from './leaving/HeldNavigation';
+import { heldEntry } from './leaving/heldEntry';
+import { passWork } from './leaving/heldWork';
 import { PUBLIC_ROUTES, SignedInRoutes } from './publicRoutes';
 import { PageSpinner } from './ui/PageSpinner';
 import { useScreenStart } from './useScreenStart';
@@ -10,27 +13,32 @@ import { useScreenStart } from './useScreenStart';
 /** The route switch; patterns ignore letter case and accept one trailing slash. */
 export function AppRoutes() {
   const navigate = useNavigate();
-  const { key } = useLocation();
+  const location = useLocation();
   useScreenStart();
   useEffect(() => setNavigator(navigate), [navigate]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry of the history
+  useEffect(() => void heldEntry.arrive(), [location]);
+  useEffect(() => heldEntry.forget, []);
 
   return (
-    <LoadErrorBoundary visit={key}>
+    <LoadErrorBoundary visit={location.key}>
       <Suspense fallback={<PageSpinner />}>
-        <Routes>
-          {PUBLIC_ROUTES.map(({ path, main, Screen }) => {
-            const screen = <Screen main={main} meanwhile={<PageSpinner />} />;
-            const isOfCompany = path.includes('/:customerId');
-            return (
-              <Route
-                key={path}
-                path={path}
-                element={isOfCompany ? <CompanyPage>{screen}</CompanyPage> : screen}
-              />
-            );
-          })}
-          <Route path="*" element={<SignedInRoutes meanwhile={<PageSpinner />} />} />
-        </Routes>
+        <HeldNavigation pass={passWork}>
+          <Routes>
+            {PUBLIC_ROUTES.map(({ path, main, Screen }) => {
+              const screen = <Screen main={main} meanwhile={<PageSpinner />} />;
+              const isOfCompany = path.includes('/:customerId');
+              return (
+                <Route
+                  key={path}
+                  path={path}
+                  element={isOfCompany ? <CompanyPage>{screen}</CompanyPage> : screen}
+                />
+              );
+            })}
+            <Route path="*" element={<SignedInRoutes meanwhile={<PageSpinner />} />} />
+          </Routes>
+        </HeldNavigation>
       </Suspense>
     </LoadErrorBoundary>
   );

@@ -113,3 +113,59 @@ test('whoever turns the phone stays where they are, and sees what they type', as
   await turn(640, 360);
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(340);
 });
+
+test('Back closes what is open, the topmost first, and only then leaves the page', async () => {
+  const page = await enter();
+  const open = () => page.locator('[role="dialog"], [role="menu"]').filter({ visible: true }).count();
+  const goBack = async (left: number) => {
+    await page.evaluate(() => history.back());
+    await expect.poll(open).toBe(left);
+  };
+  await go(page, '201/track/20103');
+  await go(page, '201/store');
+  await page.locator('.ItemStoreItem').first().click();
+  await page.getByRole('dialog').waitFor();
+  await goBack(0);
+  await page.locator('.NavbarFooter').getByText('Mais').click();
+  await goBack(0);
+  expect(page.url()).toMatch(/store$/);
+  await page.evaluate(() => history.back());
+  await page.waitForURL(/track\/20103$/);
+
+  // A document over a module, with the module's own menu below it.
+  await go(page, '201/round/2010301');
+  await page.getByRole('button', { name: 'Acessar' }).click();
+  await page.getByRole('dialog').waitFor();
+  await goBack(0);
+  expect(page.url()).toContain('/round/2010301');
+
+  // Before the first page of a visit lies another site.
+  await page.goto('about:blank');
+  await page.goto(`${application.address}/#/competition/201/store`);
+  await page.locator('.ItemStoreItem').first().click();
+  await page.getByRole('dialog').waitFor();
+  await goBack(0);
+  await page.evaluate(() => history.back());
+  await page.waitForURL('about:blank');
+});
+
+test('changes to a profile are left only after a question, whichever way leads on', async () => {
+  const page = await enter();
+  const address = page.getByRole('textbox', { name: 'E-mail' });
+  const question = page.getByRole('alertdialog', { name: /Sair sem salvar/ });
+  await page.goto(new URL('#/home/profile', page.url()).href);
+  await address.fill('ana.ribeiro@aurora.example');
+  for (const leave of [() => page.getByText('Voltar').click(), () => page.evaluate(() => history.back())]) {
+    await leave();
+    await question.getByRole('button', { name: 'Cancelar' }).click();
+    expect(await address.inputValue()).toBe('ana.ribeiro@aurora.example');
+  }
+  // Whoever leaves during the save goes where they want to, once it is through.
+  application.sandbox.faults.add({ on: 'PUT /api/*/users/one/*', delay: 700 });
+  await page.getByRole('button', { name: 'Salvar' }).click();
+  await page.locator('.HeaderMenu__button[aria-haspopup]').click();
+  await page.getByRole('menuitem', { name: 'Sair' }).click();
+  await page.waitForURL(/loginform/);
+  const [ana] = application.sandbox.world.instances[0]!.people;
+  expect(ana!.email).toBe('ana.ribeiro@aurora.example');
+});

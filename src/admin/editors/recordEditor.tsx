@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useStore } from 'react-redux';
-import { parsePath, useLocation, useNavigate } from 'react-router';
-import { pageOf } from '~/core/pages';
+import { useLocation, useNavigate } from 'react-router';
+import { pageOf, placeOf } from '~/core/pages';
 import { selectResult } from '~/core/store/entities';
 import type { AppStore, StoreState } from '~/core/store/store';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -75,7 +75,7 @@ function useExits({ id = '', param, opens, opensNew }: Exits) {
       if (!next) return goBack();
       // Tabs and the like are those of this screen.
       const to = pathname + editorQuery(next, placesOf(next, redirect ? idsOf(here) : here));
-      if (pageOf({ pathname: '/', search: '', ...parsePath(to) }) === pageOf(location)) return true;
+      if (pageOf(placeOf(to)) === pageOf(location)) return true;
       openInstead(to);
     },
     /** Lets Back lead to a record that was new when its form was left by a link, rather than to an empty form. */

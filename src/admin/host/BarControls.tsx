@@ -1,9 +1,10 @@
-import { type KeyboardEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { toggleEditorMode } from '~/core/editorMode';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { Icon } from '~/shell/ui/Icon';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { EditorNavbarDropdown } from '../menu/EditorNavbarDropdown';
 
 /** The way into the administration's areas, and the way out of it. At the side the menu needs no button. */
@@ -20,12 +21,11 @@ export function BarControls({ side }: { side: boolean }) {
     buttonRef.current?.focus();
     setIsOpen(false);
   }
-  const leaveByKey = ({ key }: KeyboardEvent) => isOpen && key === 'Escape' && close();
+  useWayOut(close, { isOpen: isChosen });
 
   return (
     <ClickOutside onClickOutside={() => setIsOpen(false)}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
-      <div className="EditorNavbar__controls" onKeyDown={leaveByKey}>
+      <div className="EditorNavbar__controls">
         <div className="EditorNavbar__more text-sm color-light">
           {!side && (
             <>

@@ -12,12 +12,13 @@ import { useTranslate } from '~/core/translation/translate';
 import { type EditorCommand, editorCommands } from '~/data/editorCommands';
 import { LoadErrorBoundary } from '~/shell/LoadErrorBoundary';
 import { lazyScreen } from '~/shell/lazyScreen';
+import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
+import { passWork } from '~/shell/leaving/heldWork';
 import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { type EditorScreen, screens } from '../screens';
 import { AdminTour } from '../tour/AdminTour';
 import { EditorHostContext } from './editorHost';
-import { HeldNavigation } from './HeldNavigation';
 import { useFreshStart } from './useFreshStart';
 import { useLeaving } from './useLeaving';
 import { useOpenForms } from './useOpenForms';
@@ -53,7 +54,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const { search } = useLocation();
   const frameRef = useFreshStart(command);
   const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
-  const { close, goBack, openInstead, leaveBy, pass } = useLeaving(work);
+  const { close, goBack, openInstead, leaveBy } = useLeaving(work);
   const host = useMemo(
     () => ({ openForm, openWork, close, goBack, openInstead }),
     [openForm, openWork, close, goBack, openInstead],
@@ -73,9 +74,10 @@ export function EditorModal({ command }: { command: EditorCommand }) {
         breadcrumb={[{ label: t('vyx.admin.Back'), onClick: () => leaveBy(isFilteredList ? close : goBack) }]}
         onClickOutside={() => leaveBy(command === 'instance/manageColors/edit' ? goBack : close)}
         onConfirm={hasForm ? submit : undefined}
+        hasAddress
       >
         <EditorHostContext value={host}>
-          <HeldNavigation pass={pass}>
+          <HeldNavigation pass={passWork}>
             <LoadErrorBoundary visit={search}>
               <Suspense fallback={<Spinner />}>
                 {Screen && <Screen key={command} meanwhile={<Spinner />} />}

@@ -1,6 +1,6 @@
+import type { OpenWork } from '~/shell/leaving/heldWork';
+import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
 import { Modal, type ModalProps } from '~/shell/ui/Modal';
-import type { OpenWork } from './editorHost';
-import { useLeaveQuestion } from './useLeaveQuestion';
 import { useOpenWork } from './useOpenWork';
 
 interface WorkDialogProps extends Omit<ModalProps, 'onClickOutside'>, Pick<OpenWork, 'saving'> {

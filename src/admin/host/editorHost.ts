@@ -1,11 +1,5 @@
 import { createContext, useContext } from 'react';
-
-/** What people have typed or ticked on an administration screen, as the frame around it sees it. */
-export interface OpenWork {
-  hasChanges: () => boolean;
-  /** the save that runs; whatever leads away waits for it */
-  saving?: () => Promise<unknown> | undefined;
-}
+import type { OpenWork } from '~/shell/leaving/heldWork';
 
 export interface OpenForm extends OpenWork {
   /** checks and saves everything; resolves to false when something is wrong or could not be saved */

@@ -36,8 +36,11 @@ test('what was ticked in a dialog outlasts another search, and is dropped only a
   await user.type(search, '{Escape}');
   expect([search.value, screen.queryByRole('alertdialog')]).toEqual(['', null]);
 
-  await user.keyboard('{Escape}');
-  await answer(user, false);
+  for (const leave of [() => user.keyboard('{Escape}'), () => window.history.back()]) {
+    await leave();
+    await answer(user, false);
+  }
+  expect(window.location.hash).toContain('round/all');
   await user.click(screen.getByText('Adicionar módulos (2)'));
   await waitFor(() => expect(screen.getAllByRole('dialog')).toHaveLength(1));
   expect(screen.queryByRole('alertdialog')).toBeNull();

@@ -1,10 +1,19 @@
-import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { parsePath, useLocation, useNavigate } from 'react-router';
-import { type Place, pageOf } from '~/core/pages';
-import type { OpenWork } from './editorHost';
-import { shows } from './leaving';
-import { useHeldHistory } from './useHeldHistory';
-import { useLeaveQuestion } from './useLeaveQuestion';
+import { useEffect, useMemo, useRef } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { namesOf, type Place, pageOf, placeOf } from '~/core/pages';
+import { holdWork, type OpenWork } from '~/shell/leaving/heldWork';
+import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
+import { useScreenEntry } from './useScreenEntry';
+
+/** Whether a place shows what another names, which may name records beside it. */
+function shows(place: Place, wanted: Place): boolean {
+  const names = new URLSearchParams(wanted.search);
+  return (
+    place.pathname === wanted.pathname &&
+    namesOf(place.search).every(([name, value]) => names.get(name) === value) &&
+    new URLSearchParams(place.search).get('editor') === names.get('editor')
+  );
+}
 
 /** The ways out of an administration screen, each with a question while something typed would be lost. */
 export function useLeaving(work: OpenWork) {
@@ -16,14 +25,16 @@ export function useLeaving(work: OpenWork) {
 
   const open = useRef<string>(undefined);
   const { ask, isWaiting } = useLeaveQuestion(work, subject);
-  const history = useHeldHistory({ hasChanges, ask });
+  const entry = useScreenEntry();
 
   useEffect(() => {
     open.current = subject;
+    const letGo = holdWork({ hasChanges, ask, staysAt: (to) => pageOf(to) === subject });
     return () => {
       open.current = undefined;
+      letGo();
     };
-  }, [subject]);
+  }, [subject, hasChanges, ask]);
 
   /** Without a question; a save that ends after its screen was left leads nowhere. */
   const free = useMemo(() => {
@@ -31,11 +42,11 @@ export function useLeaving(work: OpenWork) {
       if (open.current === subject && !isWaiting()) leave();
     };
     const close = () => void navigate(pathname);
-    const goBack = () => (history.canGoBack() ? history.goBack() : close());
+    const goBack = () => (entry.canGoBack() ? entry.goBack() : close());
     const openInstead = (address: string) => {
-      const behind = history.placeBehind();
-      const wanted = { pathname: '/', search: '', ...parsePath(address) };
-      if (behind && shows(behind, wanted)) history.goBack();
+      const behind = entry.placeBehind();
+      const wanted = placeOf(address);
+      if (behind && shows(behind, wanted)) entry.goBack();
       else navigate(address, { replace: true });
     };
     return {
@@ -43,14 +54,8 @@ export function useLeaving(work: OpenWork) {
       goBack: ifOpen(goBack),
       openInstead: (address: string) => ifOpen(() => openInstead(address))(),
     };
-  }, [navigate, pathname, subject, history, isWaiting]);
+  }, [navigate, pathname, subject, entry, isWaiting]);
 
   const leaveBy = (leave: () => void) => (hasChanges() ? ask(leave) : leave());
-
-  /** for the screen's own links */
-  const pass = useCallback(
-    (to: Place, go: () => void) => (hasChanges() && subject !== pageOf(to) ? ask(go) : go()),
-    [hasChanges, subject, ask],
-  );
-  return { ...free, leaveBy, pass };
+  return { ...free, leaveBy };
 }

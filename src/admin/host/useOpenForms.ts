@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
-import type { OpenForm, OpenWork } from './editorHost';
+import type { OpenWork } from '~/shell/leaving/heldWork';
+import type { OpenForm } from './editorHost';
 
 /** The forms that the open screen has put in front of each other, the last one topmost, and what is done beside them. */
 export function useOpenForms() {

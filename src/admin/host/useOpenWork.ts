@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { type OpenWork, useEditorHost } from './editorHost';
+import type { OpenWork } from '~/shell/leaving/heldWork';
+import { useEditorHost } from './editorHost';
 
 /** Has the frame around the screen ask before what is typed or ticked here is lost, and wait while it is being saved. */
 export function useOpenWork(work: OpenWork) {

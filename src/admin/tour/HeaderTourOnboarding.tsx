@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useLocation, useNavigate, useParams } from 'react-router';
 import { selectCanSeeEditorMode, turnEditorModeOn } from '~/core/editorMode';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -10,6 +10,7 @@ import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { type ChecklistFlags, checklistOf, loadChecklist, stageOf } from './checklist';
 import './HeaderTourOnboarding.css';
 import { stageAddress } from './stageAddress';
@@ -40,9 +41,7 @@ export function HeaderTourOnboarding() {
     if (!isExpanded) dispatch(loadChecklist()).then(setFlags);
     setIsExpanded(!isExpanded);
   }
-  function leaveByKey({ key }: KeyboardEvent) {
-    if (isExpanded && key === 'Escape') toggle();
-  }
+  useWayOut(toggle, { isOpen: isExpanded });
 
   const open =
     (stage?: TourStage): AppThunk =>
@@ -78,13 +77,11 @@ export function HeaderTourOnboarding() {
   const title = t('vyx.admin.HeaderTourOnboarding.Title');
   return (
     <ClickOutside onClickOutside={() => setIsExpanded(false)}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
       <div
         className={classNames(
           'HeaderTourOnboarding',
           flags && done < rows.length && 'HeaderTourOnboarding__alert',
         )}
-        onKeyDown={leaveByKey}
       >
         <button
           ref={buttonRef}

@@ -1,6 +1,8 @@
+import { isEqual } from 'es-toolkit';
 import { useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { loadInstanceAvatarItems, selectAvatarCatalogue } from '~/core/avatar/avatarCatalogue';
+import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { loadUserAvatar } from '~/core/avatar/userAvatar';
 import { selectUserRelated, updateUserRelated } from '~/core/environment/userRelated';
@@ -12,6 +14,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { showAlert, updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { Panel } from '~/learner/layout/Panel';
+import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { classNames } from '~/shell/ui/classNames';
@@ -71,6 +74,9 @@ function Wardrobe({ gender }: { gender: string }) {
   const [isDrawn, setIsDrawn] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
   const editorRef = useRef<AvatarEditing>(null);
+  const worn = useAppSelector(selectUserAvatarItems);
+  const [wornFirst] = useState(worn);
+  const work = useUnsavedWork(!isEqual(worn, wornFirst));
   const category = categories.find(({ idCategory }) => idCategory === chosen);
 
   function follow({ type, success, url }: AvatarEvent) {
@@ -81,14 +87,14 @@ function Wardrobe({ gender }: { gender: string }) {
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
     // Whoever has gone on meanwhile stays there.
-    if (!editorRef.current) return;
+    if (!work.finish() || !editorRef.current) return;
     // Back does not lead into the first choice again.
     navigate(competitionId ? addressOf('modules', { competitionId }) : addressOf('home'), { replace: true });
   }
 
   function save() {
     setIsSaving(true);
-    editorRef.current?.saveAvatar();
+    if (editorRef.current) work.waitFor(editorRef.current.saveAvatar());
   }
 
   async function reset() {
@@ -102,7 +108,8 @@ function Wardrobe({ gender }: { gender: string }) {
     // What is known of the old one would lead straight back here.
     dispatch(updateUserRelated({ hasAvatar: false, avatar: '' }));
     dispatch(updateAvatarTimestamp());
-    if (editorRef.current) navigate(addressOf('avatar', { competitionId }), { replace: true });
+    if (work.finish() && editorRef.current)
+      navigate(addressOf('avatar', { competitionId }), { replace: true });
   }
 
   return (

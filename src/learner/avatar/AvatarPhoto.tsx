@@ -17,6 +17,7 @@ import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { Panel } from '~/learner/layout/Panel';
+import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
 import { Button } from '~/shell/ui/Button';
 import { FileInput } from '~/shell/ui/FileInput';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -76,6 +77,7 @@ export function AvatarPhoto() {
   const [photo, setPhoto] = useState('');
   const [isBusy, setIsBusy] = useState(false);
   const pageRef = useRef<HTMLDivElement>(null);
+  const work = useUnsavedWork(photo !== '');
 
   /** What has the focus goes with the change, or has lost it while it was disabled. */
   function show(next: string) {
@@ -108,6 +110,7 @@ export function AvatarPhoto() {
     setIsBusy(true);
     try {
       await dispatch(uploadUserPhotoAsync(customerId, userId, picture, kind));
+      work.finish();
       show('');
       dispatch(reloadData(ReloadKey.userRelated));
     } catch (error) {
@@ -126,7 +129,7 @@ export function AvatarPhoto() {
         {photo ? (
           <PhotoCrop
             {...{ photo, isBusy }}
-            onSave={(picture) => send(asJpeg(picture))}
+            onSave={(picture) => work.waitFor(send(asJpeg(picture)))}
             onCancel={() => show('')}
           />
         ) : (

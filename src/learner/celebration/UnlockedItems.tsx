@@ -23,7 +23,7 @@ interface UnlockedItemsProps {
 export function UnlockedItems({ items: [item], onSeen }: UnlockedItemsProps) {
   const { pathname } = useLocation();
   if (!item || BUSY_PLACES.some((place) => matchPath(place, pathname))) return null;
-  // Back closes it, as it does any other dialog, and it comes again on the page that opens.
+  // Whoever is led to another page meanwhile gets it there.
   return <Unlocked key={`${pathname} ${item.competitionId} ${item.id}`} item={item} onSeen={onSeen} />;
 }
 

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { selectCustomFooter } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -6,6 +6,7 @@ import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import { Icon } from '~/shell/ui/Icon';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { AppUpdateModal } from './AppUpdateModal';
 import { DeleteAccountModal } from './DeleteAccountModal';
@@ -34,15 +35,12 @@ export function HeaderMenu() {
   const close = () => choose();
   const entries = useUserMenuEntries(choose);
 
-  function leaveByKey(event: KeyboardEvent) {
-    if (isExpanded && event.key === 'Escape') close();
-  }
+  useWayOut(close, { isOpen: isExpanded });
 
   const footer = customFooter && <HtmlContent html={customFooter} />;
   return (
     <ClickOutside onClickOutside={() => isExpanded && setOpen(undefined)}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
-      <div className={classNames('HeaderMenu', isAppMode && 'HeaderMenu--app-mode')} onKeyDown={leaveByKey}>
+      <div className={classNames('HeaderMenu', isAppMode && 'HeaderMenu--app-mode')}>
         <button
           ref={buttonRef}
           type="button"

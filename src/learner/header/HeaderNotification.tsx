@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { initialOf, useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { isRefused } from '~/core/http/apiError';
@@ -19,6 +19,7 @@ import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { Spinner } from '~/shell/ui/Spinner';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { useIsAppMode } from '../layout/useIsAppMode';
 import { DropdownMenu } from './DropdownMenu';
 import './HeaderNotification.css';
@@ -86,9 +87,7 @@ export function HeaderNotification() {
     toggle();
     if (address) navigate(address);
   }
-  function leaveByKey({ key }: KeyboardEvent) {
-    if (isExpanded && key === 'Escape') toggle();
-  }
+  useWayOut(toggle, { isOpen: isExpanded });
 
   const entries = events.map((event, place) => ({
     key: String(place),
@@ -114,11 +113,7 @@ export function HeaderNotification() {
   const name = t('vyx.ui.notifications');
   return (
     <ClickOutside onClickOutside={() => setIsExpanded(false)}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the menu inside it */}
-      <div
-        className={classNames('HeaderNotification', isAppMode && 'HeaderNotification--app-mode')}
-        onKeyDown={leaveByKey}
-      >
+      <div className={classNames('HeaderNotification', isAppMode && 'HeaderNotification--app-mode')}>
         <button
           ref={buttonRef}
           type="button"

@@ -2,6 +2,7 @@ import { useLocation, useNavigate, useParams } from 'react-router';
 import { mayOpen } from '~/core/addresses';
 import { selectCanSeeEditorMode, selectIsEditorModeEnabled, toggleEditorMode } from '~/core/editorMode';
 import { nativeShell } from '~/core/nativeShell';
+import { placeOf } from '~/core/pages';
 import { isExclusiveAppBuild } from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
 import {
@@ -13,6 +14,7 @@ import {
 } from '~/core/settings';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
+import { passWork } from '~/shell/leaving/heldWork';
 import { Label } from '~/shell/ui/Label';
 import { addressOf, hasPlace, type Place } from '../places';
 import type { MenuEntry } from './DropdownMenuItem';
@@ -84,7 +86,7 @@ export function useUserMenuEntries(open: (what: Opening) => void): MenuEntry[] {
       'retweet',
       () => open('appUpdate'),
     ],
-    [true, 'vyx.ui.exit', 'sign-out-alt', () => dispatch(signOut())],
+    [true, 'vyx.ui.exit', 'sign-out-alt', () => passWork(placeOf('/loginform'), () => dispatch(signOut()))],
   ];
   return rows
     .filter(([isOffered]) => isOffered)

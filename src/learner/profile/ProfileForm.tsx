@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { type ReactNode, useState } from 'react';
 import { failureMessages } from '~/core/http/failureMessages';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -8,6 +9,7 @@ import type { UserAttributeValue } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import { useSubmit } from '~/core/useSubmit';
 import { AdditionalFields } from '~/shell/additionalFields/AdditionalFields';
+import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
 import { TryAgain } from '~/shell/TryAgain';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -43,6 +45,9 @@ export function ProfileForm({ profile }: { profile: Profile }) {
   const values = entered ?? own?.values ?? [];
   const fields = enteredFields(own?.groups ?? [], values, groups[0]?.group_id);
   const faults = faultsOf(profile, form);
+  const changes = changesIn(start, form);
+  const hasOtherValues = entered !== undefined && !isEqual(entered, own?.values);
+  const work = useUnsavedWork(form.password !== '' || Object.keys(changes).length > 0 || hasOtherValues);
   const passwordFault =
     form.password !== '' && form.password === refused.password ? refused.reason : undefined;
 
@@ -62,11 +67,12 @@ export function ProfileForm({ profile }: { profile: Profile }) {
     }
     const { password } = form;
     const change = {
-      changes: changesIn(start, form),
+      changes,
       password,
       values: fields.length ? valuesToSend(values, fields) : undefined,
     };
-    await dispatch(saveProfile(change)).catch(async (failure: Error) => {
+    const save = work.waitFor(dispatch(saveProfile(change)).then(work.finish));
+    const isHere = await save.catch(async (failure: Error) => {
       const isPassword = failure instanceof PasswordRefused;
       const why = isPassword ? failure.cause : failure;
       const reason = (await dispatch(failureMessages(why, 'vyx.admin.AutoRegister.NotSaved'))).join(' ');
@@ -75,7 +81,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
       focusFault(currentTarget);
       throw new Error(t('vyx.profile.passwordrefused'));
     });
-    moveOn(addressOf('home'));
+    if (isHere) moveOn(addressOf('home'));
   });
 
   function additionalFields(): ReactNode {

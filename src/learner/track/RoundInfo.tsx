@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { isNativeApp } from '~/core/nativeShell';
 import { isTouchDevice } from '~/core/platform';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
@@ -10,6 +10,7 @@ import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { BoxArrow } from './BoxArrow';
 import './RoundInfo.css';
 import { roundDetails, shortRoundTitle } from './roundTexts';
@@ -40,13 +41,7 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
     if (isTapped) contentRef.current?.focus({ preventScroll: true });
   }, [isTapped]);
 
-  const closeOnEscape = useEffectEvent((event: KeyboardEvent) => event.key === 'Escape' && onClose());
-  useEffect(() => {
-    // On the document, since the pointer may show it while the focus is elsewhere.
-    const handleKey = (event: KeyboardEvent) => closeOnEscape(event);
-    document.addEventListener('keydown', handleKey);
-    return () => document.removeEventListener('keydown', handleKey);
-  }, []);
+  useWayOut(onClose, { isOpen: true, back: isTapped ? 'closes' : 'passes' });
 
   return (
     <BoxArrow anchorRef={anchorRef}>

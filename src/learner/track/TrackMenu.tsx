@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { isTrue } from '~/core/legacy';
@@ -9,6 +9,7 @@ import { EditorShortcut } from '~/shell/EditorShortcut';
 import { ClickOutside } from '~/shell/ui/ClickOutside';
 import { Icon } from '~/shell/ui/Icon';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { useWayOut } from '~/shell/ui/useWayOut';
 import { selectIsGalleryGrouped, tracksInMenu } from '../menu/trackMenu';
 import { addressOf, type Place } from '../places';
 import './TrackMenu.css';
@@ -32,21 +33,21 @@ export function TrackMenu({ tracks }: { tracks: CompetitionTrack[] }) {
   const buttonRef = useRef<HTMLButtonElement>(null);
   const channels = useAppSelector(selectTrackMenuChannels);
   const isEditing = useAppSelector(selectIsEditorModeEnabled);
+  function close() {
+    setShowMenu(false);
+    buttonRef.current?.focus();
+  }
+  useWayOut(close, { isOpen: showMenu });
   if (listed.length <= 1 && channels.length === 0 && !isEditing) return null;
 
   const open = (place: Place, ofTrack?: string) => () => {
     setShowMenu(false);
     navigate(addressOf(place, { competitionId, trackId: ofTrack }));
   };
-  function close() {
-    setShowMenu(false);
-    buttonRef.current?.focus();
-  }
-  const watch = { onKeyDown: ({ key }: KeyboardEvent) => key === 'Escape' && close() };
 
   return (
     <ClickOutside onClickOutside={() => setShowMenu(false)}>
-      <div className="TrackMenu" {...(showMenu && watch)}>
+      <div className="TrackMenu">
         <button
           ref={buttonRef}
           type="button"

@@ -22,6 +22,7 @@ export function GlobalAlert() {
   if (!alert?.message) return null;
   return (
     <Alert
+      back="leaves"
       // Another question has buttons of its own: a double click must not answer both.
       key={alert.message}
       onConfirm={alert.onConfirm ?? undefined}

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { EVENTS, Joyride, type Placement, STATUS } from 'react-joyride';
 import { useTranslate } from '~/core/translation/translate';
 import { useTopLayer } from '../ui/useTopLayer';
+import { useWayOut } from '../ui/useWayOut';
 import { TourTooltip } from './TourTooltip';
 
 export interface TourStep {
@@ -42,17 +43,7 @@ export function GuidedTour({ steps, startAt = 0, className, onStep, onEnd }: Gui
   useEffect(() => setLayer(layerRef.current), []);
   const [height] = useState(() => document.documentElement.scrollHeight);
 
-  const leave = useEffectEvent((event: KeyboardEvent) => {
-    if (event.key !== 'Escape') return;
-    // A dialog beneath stays as it is.
-    event.stopPropagation();
-    onEnd(false);
-  });
-  useEffect(() => {
-    const listen = (event: KeyboardEvent) => leave(event);
-    document.addEventListener('keydown', listen, true);
-    return () => document.removeEventListener('keydown', listen, true);
-  }, []);
+  useWayOut(() => onEnd(false), { isOpen: true });
 
   return (
     <div ref={layerRef} popover="manual" className="GuidedTour" style={{ height }}>

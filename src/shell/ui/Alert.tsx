@@ -9,8 +9,9 @@ import { Label } from './Label';
 import { NamedPart } from './PartName';
 import { useDialog } from './useDialog';
 import { useTopLayer } from './useTopLayer';
+import type { WayOutOptions } from './useWayOut';
 
-interface AlertProps {
+interface AlertProps extends Pick<WayOutOptions, 'back'> {
   /** the message */
   children?: ReactNode;
   /** asks: with it there are two buttons, without it the alert only informs */
@@ -46,6 +47,7 @@ export function Alert(props: AlertProps) {
     onEscape: () => answer(onEscape ?? onDismiss),
     // Where both answers do something, Enter alone must not give one.
     startsAtControl: !onEscape,
+    back: props.back,
   });
 
   return (

@@ -16,6 +16,7 @@ import { type Align, type Direction, DROPDOWN_ALIGN, DROPDOWN_DIRECTION } from '
 import { pressable } from './pressable';
 import { Spinner } from './Spinner';
 import { usePopup } from './usePopup';
+import { useWayOut } from './useWayOut';
 
 interface DropdownProps {
   /** what the toggle shows; no control of its own */
@@ -55,6 +56,11 @@ export function Dropdown(props: DropdownProps) {
     align: placeNamed('align', props.align ?? 'start', DROPDOWN_ALIGN),
     maxHeight,
   });
+  function close() {
+    setIsOpen(false);
+    toggleRef.current?.focus();
+  }
+  useWayOut(close, { isOpen });
   if (!button || !menuItems) return null;
 
   const entries = () =>
@@ -63,11 +69,6 @@ export function Dropdown(props: DropdownProps) {
   function open() {
     flushSync(() => setIsOpen(true));
     onOpen?.();
-  }
-
-  function close() {
-    setIsOpen(false);
-    toggleRef.current?.focus();
   }
 
   function toggle(event: MouseEvent) {
@@ -85,11 +86,6 @@ export function Dropdown(props: DropdownProps) {
 
   function handleKey(event: KeyboardEvent) {
     if (event.defaultPrevented) return;
-    if (isOpen && event.key === 'Escape') {
-      // The dialog around it stays open.
-      event.preventDefault();
-      close();
-    }
     if (!isOpen && event.key.startsWith('Arrow')) open();
     moveFocus(event, entries(), 'vertical');
   }

@@ -4,6 +4,7 @@ import { classNames } from './classNames';
 import './DropdownContent.css';
 import { pressable } from './pressable';
 import { usePopup } from './usePopup';
+import { useWayOut } from './useWayOut';
 
 interface DropdownContentProps {
   /** opens the panel; itself without an action */
@@ -27,12 +28,17 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
     setIsOpen(false);
   }
   const { popup, opened } = usePopup(toggleRef, { isOpen, align: alignRight ? 'end' : 'start' });
-  if (!button || !children) return null;
 
   function show(next: boolean) {
     setIsOpen(next);
     onToggle?.(next);
   }
+  function close() {
+    show(false);
+    toggleRef.current?.focus();
+  }
+  useWayOut(close, { isOpen });
+  if (!button || !children) return null;
 
   function toggle(event: MouseEvent) {
     event.stopPropagation();
@@ -41,11 +47,10 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
 
   function closeByKey(event: KeyboardEvent) {
     const isInPanel = popup.ref.current?.contains(event.target as Node);
-    if (!isOpen || !(event.key === 'Escape' || (event.key === 'Enter' && isInPanel))) return;
-    // The dialog around it stays open, and the form is not sent.
+    if (!isOpen || event.key !== 'Enter' || !isInPanel) return;
+    // The form around it is not sent.
     event.preventDefault();
-    show(false);
-    toggleRef.current?.focus();
+    close();
   }
 
   return (

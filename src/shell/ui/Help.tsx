@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useId, useRef, useState } from 'react';
+import { type MouseEvent, type ReactNode, useId, useRef, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from './classNames';
 import './Help.css';
@@ -6,6 +6,7 @@ import { Icon, type IconName } from './Icon';
 import { useWholeName } from './PartName';
 import { pressable } from './pressable';
 import { usePopup } from './usePopup';
+import { useWayOut } from './useWayOut';
 
 interface HelpProps {
   /** the explanation; a function gives one that has to be asked for, once somebody wants to read it */
@@ -46,22 +47,15 @@ export function Help({
     gap: 0,
   });
 
-  function closeOnEscape(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !isOpen) return;
-    // The dialog around it stays open.
-    event.preventDefault();
-    setIsOpen(false);
-  }
-
   const show = () => setIsOpen(true);
   const hide = () => setIsOpen(false);
+  useWayOut(hide, { isOpen, back: 'passes' });
   const watch = {
     onClick,
     onMouseEnter: show,
     onMouseLeave: hide,
     onFocus: show,
     onBlur: hide,
-    onKeyDown: closeOnEscape,
   };
   const side = opened.direction === 'down' ? 'Help--bottom' : 'Help--top';
   return (

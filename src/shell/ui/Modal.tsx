@@ -36,6 +36,8 @@ export interface ModalProps extends Partial<StepsFooterProps> {
   disableClickOutside?: boolean;
   /** with it there is a footer with Cancel and Confirm */
   onConfirm?: () => void;
+  /** it is a page of its own for the browser's Back, which otherwise closes a dialog as Escape does */
+  hasAddress?: boolean;
   /** the name of a dialog without a title, for those who do not see it; all of its text without one */
   label?: string;
 }
@@ -51,7 +53,7 @@ export function Modal(props: ModalProps) {
   const rememberScroll = useScrollMemory(bodyRef, search);
   const leave = disableClickOutside ? undefined : onClickOutside;
   useTopLayer(modalRef);
-  useDialog(dialogRef, { onEscape: leave });
+  useDialog(dialogRef, { onEscape: leave, back: props.hasAddress ? 'leaves' : 'closes' });
   useReachableScroller(bodyRef);
 
   const isSetupWizard = new URLSearchParams(search).get('editor') === 'smartWizard';

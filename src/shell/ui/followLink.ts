@@ -1,6 +1,8 @@
 import type { FormEvent, MouseEvent } from 'react';
 import { isOfWeb, openUrl, readAddress } from '~/core/addresses';
 import { navigate, ownRoute } from '~/core/navigation';
+import { placeOf } from '~/core/pages';
+import { passWork } from '../leaving/heldWork';
 
 /**
  * What a press on a link in a drawn text does. Replacing the application would lose what somebody has answered or
@@ -16,7 +18,7 @@ export function followLink(event: MouseEvent) {
 
   event.preventDefault();
   const route = ownRoute(url);
-  if (route) navigate(route);
+  if (route) passWork(placeOf(route), () => navigate(route));
   else if (address.startsWith('#')) document.getElementById(address.slice(1))?.scrollIntoView();
   else openUrl(address);
 }

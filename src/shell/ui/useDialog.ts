@@ -1,8 +1,9 @@
-import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { type RefObject, useEffect } from 'react';
 import { addLiveRegion } from './announce';
 import { focusableIn } from './focusable';
 import { keepFocus } from './keepFocus';
 import { openDialogs, topDialog } from './openDialogs';
+import { useWayOut, type WayOutOptions } from './useWayOut';
 
 /** Popups of a control in the dialog may lie elsewhere in the document; the page's own content is out of reach. */
 function isBehind(dialog: HTMLElement, element: Element | null) {
@@ -36,7 +37,7 @@ function unlockPageScroll() {
   style.scrollbarGutter = '';
 }
 
-interface DialogOptions {
+interface DialogOptions extends Pick<WayOutOptions, 'back'> {
   /** the way out; without it Escape does nothing */
   onEscape?: () => void;
   /** gives the focus to the first control instead of the dialog itself, for short questions */
@@ -51,9 +52,9 @@ interface DialogOptions {
  */
 export function useDialog(
   dialogRef: RefObject<HTMLElement | null>,
-  { onEscape, startsAtControl = false, isOpen = true }: DialogOptions,
+  { onEscape, startsAtControl = false, isOpen = true, back }: DialogOptions,
 ) {
-  const leave = useEffectEvent(() => onEscape?.());
+  useWayOut(onEscape, { isOpen, back });
 
   useEffect(() => {
     const dialog = dialogRef.current;
@@ -71,7 +72,6 @@ export function useDialog(
     function handleKey(event: KeyboardEvent) {
       if (topDialog() !== dialog || event.defaultPrevented) return;
       if (event.key === 'Tab') keepFocusInside(dialog!, event);
-      if (event.key === 'Escape') leave();
     }
     document.addEventListener('keydown', handleKey);
 

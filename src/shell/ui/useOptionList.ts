@@ -1,5 +1,6 @@
 import { useCombobox } from 'downshift';
 import type { ComponentProps, KeyboardEvent } from 'react';
+import { useWayOut } from './useWayOut';
 
 const { InputChange, InputClick, InputKeyDownArrowDown, InputKeyDownArrowUp, InputKeyDownEnter, ItemClick } =
   useCombobox.stateChangeTypes;
@@ -26,7 +27,7 @@ interface OptionListProps<Option> {
 export function useOptionList<Option>(props: OptionListProps<Option>) {
   const { id, options, text, onText, onChoose, staysOpen = false, onClose } = props;
   const last = options.length - 1;
-  const { isOpen, highlightedIndex, openMenu, ...list } = useCombobox({
+  const { isOpen, highlightedIndex, openMenu, closeMenu, ...list } = useCombobox({
     items: options,
     itemToString: () => '',
     inputId: id,
@@ -49,6 +50,9 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
     onIsOpenChange: (next) => !next.isOpen && onClose?.(),
   });
 
+  const hasList = isOpen && (options.length > 0 || text !== '');
+  useWayOut(closeMenu, { isOpen: hasList });
+
   const fieldProps = (input: ComponentProps<'input'>) =>
     list.getInputProps({
       autoComplete: 'off',
@@ -58,7 +62,6 @@ export function useOptionList<Option>(props: OptionListProps<Option>) {
       onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
         if (event.key === 'Escape') {
           // The dialog around an open list stays open; that around a closed one closes.
-          const hasList = isOpen && (options.length > 0 || text !== '');
           if (hasList) event.preventDefault();
           else Object.assign(event.nativeEvent, { preventDownshiftDefault: true });
         }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { useAppDispatch } from '~/core/store/store';
-import type { OpenWork } from './editorHost';
-import { askToLeave } from './leaving';
+import { askToLeave } from './askToLeave';
+import type { OpenWork } from './heldWork';
 
 /**
  * Asks before work is dropped. While it is being saved, the way out waits: only then is it known whether anything would be
