@@ -54,8 +54,8 @@ export function useRankingWalk({ competitionId, choice, top }: WalkProps) {
     const body = bodyRef.current;
     if (!body) return;
     body.focus({ preventScroll: true });
-    const belowHeader = Number.parseFloat(getComputedStyle(body).scrollMarginTop);
-    if (body.getBoundingClientRect().top < belowHeader) body.scrollIntoView({ block: 'start' });
+    const headerEnd = Number.parseFloat(getComputedStyle(document.documentElement).scrollPaddingTop);
+    if (body.getBoundingClientRect().top < headerEnd) body.scrollIntoView({ block: 'start' });
   }
 
   function goTo(next: RankingRow[]) {
