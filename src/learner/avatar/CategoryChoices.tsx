@@ -6,6 +6,7 @@ import { sameId } from '~/core/legacy';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
+import { colorNames } from './colorName';
 import type { AvatarEditing } from './ProfilePictureEditor';
 
 /** Stands among a category's items for wearing none of them. */
@@ -25,6 +26,7 @@ export function CategoryChoices({ category, editorRef }: CategoryChoicesProps) {
   const { idCategory, description, items, colors } = category;
   const worn = useAppSelector((state) => selectAvatarCategoryItem(state, idCategory));
   const isBare = !worn || worn.key === NONE;
+  const names = colorNames(colors, t);
 
   function wear(item: AvatarCatalogueItem) {
     if (item.key === NONE) editorRef.current?.remove(idCategory);
@@ -41,12 +43,13 @@ export function CategoryChoices({ category, editorRef }: CategoryChoicesProps) {
               key={color}
               className={classNames('AvatarColor', isSelected && 'AvatarColor--selected')}
               style={{ backgroundColor: `#${color}` }}
+              title={names[place]}
             >
               <input
                 type="radio"
                 name={`color ${idCategory}`}
                 checked={isSelected}
-                aria-label={`${t('vyx.avata.colors')} ${place + 1}`}
+                aria-label={names[place]}
                 onChange={() => editorRef.current?.changeItemColor(idCategory, color)}
               />
             </label>
