@@ -1,19 +1,31 @@
-import { cpSync, createReadStream, existsSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Connect, Plugin } from 'vite';
+import { wholeIcon } from './wholeIcon.ts';
 
 const source = fileURLToPath(new URL('../node_modules/@fortawesome/fontawesome-free/svgs', import.meta.url));
 const ICON = /^\/((solid|regular|brands)\/[a-z0-9-]+\.svg)(\?|$)/;
 
+const readIcon = (file: string) => wholeIcon(readFileSync(join(source, file), 'utf8'));
+
 const serveIcon: Connect.NextHandleFunction = (request, response, next) => {
-  const file = join(source, ICON.exec(request.url ?? '')?.[1] ?? '');
+  const [, file = ''] = ICON.exec(request.url ?? '') ?? [];
   // Icons of our own lie in the public folder.
-  if (!file.endsWith('.svg') || !existsSync(file)) return next();
+  if (!file || !existsSync(join(source, file))) return next();
   response.setHeader('content-type', 'image/svg+xml');
   response.setHeader('cache-control', 'max-age=86400');
-  createReadStream(file).pipe(response);
+  response.end(readIcon(file));
 };
+
+function writeIcons(folder: string) {
+  for (const set of ['solid', 'regular', 'brands']) {
+    mkdirSync(join(folder, set), { recursive: true });
+    for (const name of readdirSync(join(source, set))) {
+      writeFileSync(join(folder, set, name), readIcon(join(set, name)));
+    }
+  }
+}
 
 /**
  * Serves every icon of the set as a file of its own under `icons/`. Data names the icons, so any of them may be
@@ -25,6 +37,6 @@ export function iconsPlugin(): Plugin {
     configureServer: ({ middlewares }) => {
       middlewares.use('/icons', serveIcon);
     },
-    writeBundle: ({ dir }) => cpSync(source, join(dir ?? 'dist', 'icons'), { recursive: true }),
+    writeBundle: ({ dir }) => writeIcons(join(dir ?? 'dist', 'icons')),
   };
 }
