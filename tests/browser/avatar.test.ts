@@ -57,7 +57,7 @@ test('an environment that demands an avatar opens once one is made, which then s
   await wear(() => page.keyboard.press('ArrowLeft'));
   await wear(() => page.keyboard.press('ArrowRight'));
   expect(fetched).toEqual(['cabelo_baixo']);
-  await wear(() => page.getByRole('radio', { name: 'Cor 8' }).check({ force: true }));
+  await wear(() => page.getByRole('radio', { name: 'Vermelho' }).check({ force: true }));
   expect(fetched).toHaveLength(1);
 
   application.sandbox.faults.add({ on: 'POST /ws/SetAvatar.aspx', status: 500 });
