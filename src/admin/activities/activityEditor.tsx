@@ -43,14 +43,17 @@ export interface ActivityEditorRow {
   newAs?: ActivityTypeId;
   /** The form, the record's place in the store and what follows here are called after it, where nothing else is said. */
   name: ActivityName;
-  /** class of the editor's block, and scope of its texts */
+  /** class of the editor's block, and scope of its texts unless `words` names another one */
   block?: string;
+  words?: string;
   form?: string;
   /** asked after what every activity begins with */
   basic?: ActivityElement[];
   /** asked after the picture */
   advanced?: ActivityElement[];
   start?: Partial<ActivityValues>;
+  /** fields that say something only as a whole */
+  together?: (keyof ActivityValues)[][];
   /** adds what only the form knows to a stored activity */
   read?: (activity: ActivityValues) => ActivityValues;
   /** mends the values before they are sent; an activity that is stored already comes as it is by now */
@@ -98,7 +101,7 @@ const read = (activity: ActivityValues): ActivityValues => ({
 
 /** The editor of a type of activity, from what is its own. */
 export function activityEditor(row: ActivityEditorRow) {
-  const { type, newAs = type, name, block = `ActivityForm${name}` } = row;
+  const { type, newAs = type, name, block = `ActivityForm${name}`, words = block } = row;
   const pathOf = (id: ActivityTypeId) => `activities/${activityTypeTable[id].path}`;
   const { form = `editorActivity${name}Form`, basic = [], advanced = [] } = row;
   const { read: readOwn = (stored) => stored, clean = (values) => values } = row;
@@ -129,6 +132,7 @@ export function activityEditor(row: ActivityEditorRow) {
         loadActivities(customerId, { search, status: 'all', take: MAX_TAKE }),
     },
     needs: activityNeeds,
+    together: row.together,
     read: (stored) => read(readOwn(stored as ActivityValues)),
     start: ({ order }) => ({
       order: Number(order) || 1,
@@ -138,7 +142,7 @@ export function activityEditor(row: ActivityEditorRow) {
       ...(row.hasAudience && { comment_target_audience_id: WHOLE_ENVIRONMENT }),
       ...row.start,
     }),
-    elements: (state: StoreState) => inWordsOf(`vyx.admin.${block}`, elements, state),
+    elements: (state: StoreState) => inWordsOf(`vyx.admin.${words}`, elements, state),
     tabs,
     useTabs,
     offers: offersOf,

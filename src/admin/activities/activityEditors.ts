@@ -15,5 +15,8 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   dissertativaPontuacao: editedBy(() => import('./types/scoredEssay')),
   informativo: editedBy(() => import('./types/informative')),
   externa: editedBy(() => import('./types/external')),
+  youtube: lazyScreen(() => import('./types/publicVideo'), 'YoutubeEditor'),
+  live: lazyScreen(() => import('./types/publicVideo'), 'LiveEditor'),
   vimeo: editedBy(() => import('./types/vimeo')),
+  microsoft_stream: editedBy(() => import('./types/microsoftStream')),
 };

@@ -45,8 +45,24 @@ export interface ActivityValues {
   display_search_indicators?: boolean;
   url?: string;
   video_id?: string;
-  /** address of a stored film, sound or document; of a game, the name of its page */
+  /** address of a film, a sound or a document; of a game, the name of its page */
   file?: string | null;
+  /** has the service make anew what it has made of the file before */
+  file_changed_in_s3?: boolean;
+  display_controls?: boolean;
+  auto_play?: boolean;
+  allow_playback_rate?: boolean;
+  block_pdf_download?: boolean;
+  preview_in_player?: boolean;
+  enable_hint?: boolean;
+  /** of a document, whether it lies elsewhere or here, and its address in either case; the form's own */
+  type?: 'url' | 'upload';
+  file_url?: string | null;
+  file_upload?: string | null;
+  /** what is handed in counts at once, without a corrector */
+  automatic?: boolean;
+  accepted_exts?: string[];
+  display_type_id?: 'total' | 'parcial' | 'restrita';
 }
 
 export type ActivityTab = 'basic' | 'advanced' | 'comments' | 'modules';

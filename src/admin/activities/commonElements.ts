@@ -6,7 +6,7 @@ import type { ActivityElement, ActivityValues } from './activityValues';
 import { mayReopenAttempts } from './reopening';
 import { skillField } from './skillField';
 
-const STORED: FormPrerequisite<ActivityValues> = { field: 'activity_id' };
+export const STORED: FormPrerequisite<ActivityValues> = { field: 'activity_id' };
 const COMMENTED: FormPrerequisite<ActivityValues> = { field: 'display_comment', value: true };
 
 /** When a learner may comment on an activity. */
@@ -63,6 +63,26 @@ export const pictureElements = ({
   if (when === 'never') return [];
   return [{ ...picture, enableCompression, prerequisites: when === 'onceStored' ? [STORED] : [] }];
 };
+
+/** Help that learners may ask for, behind the switch that their player looks at. */
+export const hintBehind = (offer: 'allow_hint' | 'enable_hint'): ActivityElement[] => [
+  {
+    tab: 'advanced',
+    type: 'Checkbox',
+    name: offer,
+    label: 'vyx.admin.ActivityForm.EnableHint',
+    gridSize: 30,
+  },
+  {
+    tab: 'advanced',
+    type: 'InputText',
+    name: 'hint',
+    label: 'vyx.admin.ActivityForm.Hint',
+    placeholder: 'vyx.admin.ActivityForm.HintHelp',
+    prerequisites: [{ field: offer, value: true }],
+    gridSize: 70,
+  },
+];
 
 export const advancedElements = ({ alwaysReopens }: ActivityEditorRow): ActivityElement[] => [
   {

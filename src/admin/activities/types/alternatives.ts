@@ -1,6 +1,7 @@
 import { useWatch } from 'react-hook-form';
 import type { FieldElement } from '../../form/elements';
 import type { ActivityElement, ActivityValues, AlternativeValues } from '../activityValues';
+import { hintBehind } from '../commonElements';
 
 type AlternativeField = FieldElement<AlternativeValues>;
 
@@ -61,22 +62,7 @@ export const MARKED: AlternativeField[] = [
 
 /** Help while answering, and what is said afterwards. */
 export const hintElements: ActivityElement[] = [
-  {
-    tab: 'advanced',
-    type: 'Checkbox',
-    name: 'allow_hint',
-    label: 'vyx.admin.ActivityForm.EnableHint',
-    gridSize: 30,
-  },
-  {
-    tab: 'advanced',
-    type: 'InputText',
-    name: 'hint',
-    label: 'vyx.admin.ActivityForm.Hint',
-    placeholder: 'vyx.admin.ActivityForm.HintHelp',
-    prerequisites: [{ field: 'allow_hint', value: true }],
-    gridSize: 70,
-  },
+  ...hintBehind('allow_hint'),
   {
     tab: 'advanced',
     type: 'InputText',

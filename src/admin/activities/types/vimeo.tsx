@@ -1,11 +1,6 @@
 import { VimeoVideo } from '~/shell/ui/media/VimeoVideo';
 import { activityEditor } from '../activityEditor';
-import { useShownAddress } from '../useShownAddress';
-
-function Preview() {
-  const address = useShownAddress('video_id');
-  return address ? <VimeoVideo address={address} /> : null;
-}
+import { Preview } from '../Preview';
 
 export default activityEditor({
   type: 'vimeo',
@@ -22,6 +17,9 @@ export default activityEditor({
       placeholder: '99999999 ou https://player.vimeo.com/video/999999',
       required: true,
     },
-    { tab: 'basic', component: Preview },
+    {
+      tab: 'basic',
+      component: () => <Preview of="video_id">{(address) => <VimeoVideo address={address} />}</Preview>,
+    },
   ],
 });

@@ -1,0 +1,24 @@
+import { MicrosoftStreamEmbed } from '~/shell/ui/media/MicrosoftStreamEmbed';
+import { activityEditor } from '../activityEditor';
+import { Preview } from '../Preview';
+
+export default activityEditor({
+  type: 'microsoft_stream',
+  name: 'MicrosoftStream',
+  picture: 'onceStored',
+  compressesPicture: true,
+  basic: [
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'url',
+      label: 'vyx.admin.ActivityFormMicrosoftStream.VideoId',
+      placeholder: 'vyx.admin.ActivityFormMicrosoftStream.PlaceholderVideoId',
+      required: true,
+    },
+    {
+      tab: 'basic',
+      component: () => <Preview of="url">{(address) => <MicrosoftStreamEmbed url={address} />}</Preview>,
+    },
+  ],
+});

@@ -1,0 +1,42 @@
+import { youtubeVideoId } from '~/core/files/fileAddresses';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { PublicVideo } from '~/shell/ui/media/PublicVideo';
+import { type ActivityEditorRow, activityEditor } from '../activityEditor';
+import { Preview } from '../Preview';
+
+function Video({ address }: { address: string }) {
+  const t = useTranslate();
+  if (youtubeVideoId(address)) return <PublicVideo address={address} />;
+  return <MessageAlert type="danger">{t('vyx.admin.ActivityFormYoutube.MessageAlertWarning')}</MessageAlert>;
+}
+
+/** A video of the public video site. */
+const publicVideo = (row: ActivityEditorRow) =>
+  activityEditor({
+    basic: [
+      {
+        tab: 'basic',
+        type: 'InputText',
+        name: 'url',
+        label: 'vyx.admin.ActivityFormYoutube.VideoId',
+        placeholder: 'vyx.admin.ActivityFormYoutube.PlaceholderVideoId',
+        required: true,
+      },
+      {
+        tab: 'basic',
+        component: () => <Preview of="url">{(address) => <Video address={address} />}</Preview>,
+      },
+    ],
+    ...row,
+  });
+
+export const YoutubeEditor = publicVideo({ type: 'youtube', name: 'Youtube', picture: 'never' });
+
+export const LiveEditor = publicVideo({
+  type: 'live',
+  name: 'Live',
+  words: 'ActivityFormYoutube',
+  picture: 'onceStored',
+  compressesPicture: true,
+});
