@@ -33,6 +33,16 @@ function restore(call: Call) {
   for (const account of accounts) delete account.in_bin;
 }
 
+const listPeople = {
+  'GET /api/:customerId/users': ({ instance, query }: Call) => {
+    const profile = query.get('profileId');
+    const people = presentPeople(instance).filter(
+      ({ profile_adm_id }) => !profile || String(profile_adm_id) === profile,
+    );
+    return pageOf(people, query, ['name', 'login', 'email']);
+  },
+};
+
 /** People and groups, as the administration lists and removes them. */
 export const administeredPeople: Family = {
   administrators: {
@@ -55,14 +65,10 @@ export const administeredPeople: Family = {
   },
 
   editors: {
+    // Whoever replaces a document has its readers' copies taken away.
+    'activity/edit': listPeople,
     'user/all': {
-      'GET /api/:customerId/users': ({ instance, query }) => {
-        const profile = query.get('profileId');
-        const people = presentPeople(instance).filter(
-          ({ profile_adm_id }) => !profile || String(profile_adm_id) === profile,
-        );
-        return pageOf(people, query, ['name', 'login', 'email']);
-      },
+      ...listPeople,
 
       'PUT /api/:customerId/users/putInTrash': (call) => {
         const deletion = { deleted_by: call.person.name, deleted_date: call.clock.now().toISOString() };

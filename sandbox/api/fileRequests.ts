@@ -128,5 +128,12 @@ export const fileRequests: Family = {
     },
   },
 
-  editors: Object.fromEntries(KEEPERS.map((right) => [right, stored])),
+  editors: {
+    ...Object.fromEntries(KEEPERS.map((right) => [right, stored])),
+    'activity/edit': {
+      'POST /api/:customerId/filemanager/purgeCache': ({ instance, body }) => {
+        for (const address of body<string[]>()) delete instance.reader_copies[address];
+      },
+    },
+  },
 };

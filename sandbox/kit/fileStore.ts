@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, normalize, sep } from 'node:path';
 import { avatarPicture } from '../wardrobe/pictures';
+import { documentOf } from '../world/readerCopies';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
 import { zip } from './zip';
@@ -80,6 +81,8 @@ export class FileStore {
   ) {}
 
   read(path: string): StoredFile | undefined {
+    const document = documentOf(this.world.instances, path);
+    if (document) return this.read(document);
     const upload = this.world.uploads[path];
     const bytes = upload && this.readUpload(path);
     if (bytes) return { type: upload.type, bytes };

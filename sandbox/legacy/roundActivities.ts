@@ -71,8 +71,8 @@ const pictureOf = ({ customer_id }: Instance, { image }: Activity) =>
     ? image
     : `{origin}/files/${customer_id}/atividades/imagens/${image}`;
 
-const addressOf = ({ customer_id }: Instance, activity: Activity): string =>
-  TYPE_RULES[activity.activity_type.activity_type_id]?.address?.(activity, customer_id) ??
+const addressOf = (instance: Instance, activity: Activity, userId?: number): string =>
+  TYPE_RULES[activity.activity_type.activity_type_id]?.address?.(activity, instance, userId) ??
   (activity.file || activity.url);
 
 /** The activities of a module in their order, with what somebody has answered so far. */
@@ -87,15 +87,14 @@ export function activityElements(
     const activity = findActivity(instance, activity_id);
     const answer = attempt?.answers.find((candidate) => candidate.activity_id === activity_id);
     const points = round.points * (parts.get(activity_id) ?? 0) * creditOf(round, answer);
-    const address = addressOf(instance, activity);
     return {
       activityId: activity_id,
       type: activity.activity_type.activity_type_id,
       title: activity.title,
       question: markupOf(activity.statement),
       image: pictureOf(instance, activity),
-      address,
-      originalAddress: address,
+      address: addressOf(instance, activity, attempt?.user_id),
+      originalAddress: addressOf(instance, activity),
       previewInPlayer: activity.preview_in_player,
       parameters: activity.parameters,
       userfile: attempt?.files[activity_id],

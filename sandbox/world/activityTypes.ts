@@ -2,6 +2,8 @@ import type { ActivityTypeId } from '../../src/data/activityTypeTable';
 import type { ProviderCourse } from '../../src/player/players/course/courseProvider';
 import { readDateText } from '../kit/serviceDates';
 import type { Activity } from './activities';
+import type { Instance } from './instance';
+import { readAt } from './readerCopies';
 
 /** An activity as its editor sends it. */
 export interface SentActivity extends Partial<Activity> {
@@ -16,8 +18,8 @@ interface TypeRules {
   read?: (sent: SentActivity) => SentActivity;
   /** the type of a record, for types that share their records */
   typeOf?: (activity: SentActivity) => ActivityTypeId;
-  /** where learners are led, unless it is the record's `file` or `url` */
-  address?: (activity: Activity, customerId: string) => string;
+  /** where learners are led, unless it is the record's `file` or `url`; somebody who plays it, by their id */
+  address?: (activity: Activity, instance: Instance, userId?: number) => string;
 }
 
 /** Editors write dates by the day first; the service keeps moments. */
@@ -31,10 +33,14 @@ const upload: TypeRules = {
 export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
   uploadAguarda: upload,
   uploadPontuacao: upload,
+  leitura_texto: {
+    address: (activity, instance, userId) =>
+      userId ? readAt(instance, activity, userId) : (activity.file ?? ''),
+  },
   vimeo: { address: ({ video_id }) => String(video_id ?? '') },
   ludica_html: {
-    address: ({ activity_id, file }, customerId) =>
-      file ? `{origin}/files/${customerId}/atividades/atividade${activity_id}/${file}` : '',
+    address: ({ activity_id, file }, { customer_id }) =>
+      file ? `{origin}/files/${customer_id}/atividades/atividade${activity_id}/${file}` : '',
   },
   multipla_escolha: { needsRightAnswer: true },
   multiplas_respostas: { needsRightAnswer: true },

@@ -21,6 +21,8 @@ export interface Learning {
   /** how far people are in the courses of the outside provider, in percent */
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
   device_copies: DeviceCopy[];
+  /** the document that each reader's own copy was made of, both by their addresses */
+  reader_copies: Record<string, string>;
   exemptions: Exemption[];
   question_groups: QuestionGroup[];
   duels: Duel[];
@@ -73,6 +75,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   participants: [],
   course_progress: [],
   device_copies: [],
+  reader_copies: {},
   exemptions: [],
   question_groups: [],
   duels: [],

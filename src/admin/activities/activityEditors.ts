@@ -15,6 +15,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   dissertativaPontuacao: editedBy(() => import('./types/scoredEssay')),
   informativo: editedBy(() => import('./types/informative')),
   externa: editedBy(() => import('./types/external')),
+  leitura_texto: editedBy(() => import('./types/reading')),
   video: editedBy(() => import('./types/video')),
   podcast: editedBy(() => import('./types/podcast')),
   youtube: lazyScreen(() => import('./types/publicVideo'), 'YoutubeEditor'),

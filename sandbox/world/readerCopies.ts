@@ -1,0 +1,23 @@
+import type { Activity } from './activities';
+import type { Instance } from './instance';
+import { findPerson } from './people';
+import { isEnabled } from './settings';
+
+const STORE = '{origin}/files/';
+
+/**
+ * Where somebody reads a document. Companies may have each reader's name stamped into it: the reader gets a copy then,
+ * which is made once and stays, whatever becomes of the document, until it is purged.
+ */
+export function readAt(instance: Instance, { activity_id, file }: Activity, userId: number): string {
+  if (!file?.endsWith('.pdf') || !isEnabled(instance.settings, 'enable_water_mark')) return file ?? '';
+  const copy = `${STORE}${instance.customer_id}/pdf/${activity_id}_${findPerson(instance, userId).login}.pdf`;
+  instance.reader_copies[copy] ??= file;
+  return copy;
+}
+
+/** The path of the document that a copy was made of. */
+export const documentOf = (instances: Instance[], path: string): string | undefined =>
+  instances
+    .find(({ customer_id }) => path.startsWith(`${customer_id}/pdf/`))
+    ?.reader_copies[STORE + path]?.slice(STORE.length);

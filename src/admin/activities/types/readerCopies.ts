@@ -1,0 +1,33 @@
+import { chunk } from 'es-toolkit';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { save } from '~/core/http/saves';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResult } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import { queryUsers } from '../../people/users';
+
+/** Addresses in one request. */
+const AT_ONCE = 5000;
+
+/**
+ * Companies may have each reader's name stamped into a document, in a copy that the service makes once. After another
+ * document was saved, all copies of the one before go.
+ */
+export const renewReaderCopies =
+  (activityId: number | undefined, document: string | null | undefined): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    // As it was when the form opened: a save whose answer was lost has changed it, too.
+    const before = selectResult(state, 'activityTypeReading')?.file;
+    if (!before || before === document || !selectInstanceSettingEnabled(state, 'enable_water_mark')) return;
+    const { customerId } = selectIdentity(state);
+    const { results = [] } = await dispatch(queryUsers(customerId, {}));
+    const copies = results.map(({ login }) =>
+      storedFileAddress(`${customerId}/pdf`, `${activityId}_${login}.pdf`),
+    );
+    for (const data of chunk(copies, AT_ONCE)) {
+      const url = `/${customerId}/fileManager/purgeCache`;
+      await dispatch(save({ url, method: 'post', data }, { silent: true }));
+    }
+  };

@@ -1,0 +1,80 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findActivity } from '../../../../sandbox/world/activities';
+import { readAt } from '../../../../sandbox/world/readerCopies';
+import { changeSetting } from '../../../../sandbox/world/settings';
+import { openAdministration } from '../../../../tests/openAdministration';
+import { startWorld } from '../../../../tests/world';
+
+const FILM = 34001;
+const DOCUMENT = 32004;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+type User = ReturnType<typeof openAdministration>;
+
+const company = () => world.sandbox.world.instances[0]!;
+const uploads = () => Object.keys(world.sandbox.world.uploads);
+const confirm = async (user: User) => user.click(await screen.findByTestId('Modal__BtnConfirm'));
+const isClosed = () => waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+
+async function open(activityId: number, type: string) {
+  window.location.hash = `#/menu?editor=activity/edit&activityId=${activityId}&activityTypeId=${type}`;
+  await screen.findByRole('textbox', { name: /^Nome/ });
+}
+
+async function upload(user: User, name: string) {
+  await user.click(await screen.findByRole('button', { name: /^Importar/ }));
+  await user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, new File([name], name));
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await waitFor(() => expect(document.querySelector('.MediaLibrary')).toBeNull());
+}
+
+test('a film goes with the save that replaces it, and a new one with an editor that was left; what a save names stays', async () => {
+  const user = openAdministration(world, 'marina', '#/menu');
+  await open(FILM, 'video');
+  await upload(user, 'primeiro.mp4');
+  // The film before it can't be deleted.
+  await confirm(user);
+  await isClosed();
+  expect(uploads()).toEqual([expect.stringContaining('primeiro')]);
+
+  await open(FILM, 'video');
+  await upload(user, 'segundo.mp4');
+  await user.click(screen.getByTestId('Modal__BtnCancel'));
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: 'Confirmar' }));
+  await isClosed();
+  await waitFor(() => expect(uploads()).toEqual([expect.stringContaining('primeiro')]));
+
+  await open(FILM, 'video');
+  await upload(user, 'terceiro.mp4');
+  await confirm(user);
+  await isClosed();
+  expect(uploads()).toEqual([expect.stringContaining('terceiro')]);
+  expect(findActivity(company(), FILM).file).toContain(uploads()[0]);
+});
+
+test('whoever has a stamped copy of a document reads the new one, also when the answer to its save was lost', async () => {
+  changeSetting(company().settings, 'enable_water_mark', { enabled: true });
+  const document = findActivity(company(), DOCUMENT);
+  const copyOf = (userId: number) => company().reader_copies[readAt(company(), document, userId)];
+  const old = copyOf(101);
+  const user = openAdministration(world, 'marina', '#/menu');
+  await open(DOCUMENT, 'leitura_texto');
+  await upload(user, 'nova.pdf');
+  world.sandbox.faults.add({ on: 'PUT /api/*/activities/textWithUpload/*', lose: true });
+  await confirm(user);
+  await waitFor(() => expect(document.file).toContain('nova'));
+  expect(copyOf(101)).toBe(old);
+
+  await waitFor(() =>
+    expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBeNull(),
+  );
+  await confirm(user);
+  await isClosed();
+  expect(copyOf(101)).toBe(document.file);
+});
