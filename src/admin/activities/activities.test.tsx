@@ -151,3 +151,26 @@ test('a comment can be taken away, with a picture or without', async () => {
   await waitFor(() => expect(company().activity_comments).not.toContain(said));
   await waitFor(() => expect(comment.isConnected).toBe(false));
 });
+
+test('one switch decides which of the two tasks with a file it is, also later', async () => {
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=activity/add&activityTypeId=uploadPontuacao',
+  );
+  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Sua foto');
+  await user.click(screen.getByRole('checkbox', { name: /sem moderação/ }));
+  await user.click(screen.getByRole('checkbox', { name: /^Imagens/ }));
+  await confirm(user);
+  await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+  const task = company().activities.at(-1)!;
+  expect(task).toMatchObject({ title: 'Sua foto', accepted_exts: ['imagem'] });
+  expect(task.activity_type.activity_type_id).toBe('uploadAguarda');
+
+  const stored = `activityId=${task.activity_id}&activityTypeId=uploadAguarda`;
+  window.location.hash = `#/menu?editor=activity/edit&${stored}`;
+  await user.click(await screen.findByRole('checkbox', { name: /sem moderação/ }));
+  await confirm(user);
+  await waitFor(() => expect(task.activity_type.activity_type_id).toBe('uploadPontuacao'));
+  expect(task.accepted_exts).toEqual(['imagem']);
+});

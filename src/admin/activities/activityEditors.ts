@@ -22,4 +22,6 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   live: lazyScreen(() => import('./types/publicVideo'), 'LiveEditor'),
   vimeo: editedBy(() => import('./types/vimeo')),
   microsoft_stream: editedBy(() => import('./types/microsoftStream')),
+  uploadPontuacao: lazyScreen(() => import('./types/fileTask'), 'FileTask'),
+  uploadAguarda: lazyScreen(() => import('./types/fileTask'), 'CorrectedFileTask'),
 };
