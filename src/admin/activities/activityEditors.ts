@@ -24,4 +24,6 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   microsoft_stream: editedBy(() => import('./types/microsoftStream')),
   uploadPontuacao: lazyScreen(() => import('./types/fileTask'), 'FileTask'),
   uploadAguarda: lazyScreen(() => import('./types/fileTask'), 'CorrectedFileTask'),
+  presencial: editedBy(() => import('./types/inPerson')),
+  presencial_qrcode: editedBy(() => import('./types/inPersonCode')),
 };

@@ -1,0 +1,3 @@
+import { activityEditor } from '../activityEditor';
+
+export default activityEditor({ type: 'presencial', name: 'Inperson', startsPermissionAnew: true });

@@ -1,0 +1,60 @@
+import { QRCodeCanvas } from 'qrcode.react';
+import { useWatch } from 'react-hook-form';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
+import { Help } from '~/shell/ui/Help';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { activityEditor } from '../activityEditor';
+import type { ActivityValues } from '../activityValues';
+import './inPersonCode.css';
+
+const BLOCK = 'ActivityFormQrcodeInpersonQrcodes';
+/** In pixels: people save the picture, and print it larger than it is shown. */
+const POSTER = 960;
+
+/** What proves that a learner was there: printed codes go on working, so it must stay as it is. */
+function AttendanceCodes() {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const id: ActivityValues['activity_id'] = useWatch({ name: 'activity_id' });
+  return (
+    <section
+      className={classNames(BLOCK, 'FormEngine__Field')}
+      aria-label={t('vyx.admin.ActivityFormQrcodeQrcodeInperson.LblName')}
+    >
+      <p className="FieldFrame__caption">{t('vyx.admin.ActivityFormQrcodeQrcodeInperson.LblName')}</p>
+      {id ? (
+        <>
+          <QRCodeCanvas
+            value={`${customerId}_${id}`}
+            size={POSTER}
+            style={{ width: 240, height: 240 }}
+            marginSize={2}
+            role="img"
+            aria-label="qr code"
+          />
+          <p>
+            {t('vyx.admin.ActivityFormQrcodeQrcodeInperson.ConfirmationCode')}{' '}
+            <Help>{t('vyx.admin.ActivityFormQrcodeQrcodeInperson.ConfirmationCodeHelp')}</Help>
+          </p>
+          <p className={`${BLOCK}__code`}>{id}</p>
+        </>
+      ) : (
+        <MessageAlert type="warning">
+          {t('vyx.admin.ActivityFormQrcodeQrcodeInperson.MessageAlert')}
+        </MessageAlert>
+      )}
+    </section>
+  );
+}
+
+export default activityEditor({
+  type: 'presencial_qrcode',
+  name: 'QrcodeInperson',
+  block: 'ActivityFormQrcodeQrcodeInperson',
+  startsPermissionAnew: true,
+  reopensNew: true,
+  basic: [{ tab: 'basic', component: AttendanceCodes }],
+});
