@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { failedResponseOf } from './http/apiError';
+import { failedResponseOf, isUnanswered } from './http/apiError';
 import { signInAgain } from './session/signInAgain';
 import { selectIsLoggedIn } from './store/auth';
 import { type AppThunk, useAppDispatch } from './store/store';
+import { useWhenOnline } from './useWhenOnline';
 
 /** An action that can say what it asks a service for, by which one question is told from the next. */
 export interface Question<Answer> extends AppThunk<Promise<Answer>> {
@@ -36,7 +37,8 @@ const leaveEndedSession = (): AppThunk => (dispatch, getState) => {
 
 /**
  * Asks as soon as the view is there, and anew whenever it is another question: the newest one wins, whatever order the
- * answers come in. Without a question nothing is missing.
+ * answers come in. What the network kept from being answered is asked again when that returns. Without a question nothing
+ * is missing.
  */
 export function useAnswer<Answer>(question: Question<Answer> | undefined): Asked<Answer>;
 /** For a question of several steps; `subject` tells it from the next one. */
@@ -82,6 +84,9 @@ export function useAnswer<Answer>(
   const own = question && last?.subject === subject ? last : undefined;
   const isWaiting = turn !== undefined && last?.turn !== turn;
   const error = isWaiting ? undefined : own?.error;
+  useWhenOnline(() => {
+    if (isUnanswered(error)) askAgain();
+  });
   return {
     status: isWaiting ? 'loading' : error ? 'failed' : 'loaded',
     answer: own?.answer,

@@ -4,6 +4,8 @@ import { useAppSelector } from './store/store';
 
 /** What the window's storage would not take: the page still has it. */
 const held = new Map<string, string>();
+/** What no storage takes, such as files, lives as long as the page. */
+const beside = new Map<string, object>();
 const sending = new Set<string>();
 const listeners = new Set<() => void>();
 
@@ -38,26 +40,39 @@ function keep(key: string, text: string) {
   tell();
 }
 
+const NOTHING = {};
+
 /**
  * A text that somebody is writing, kept in this window until it is sent or emptied: it outlives a failure, a look
- * elsewhere, a reload and signing in again. Whoever comes back while it is on its way finds it so.
+ * elsewhere, a reload and signing in again. Whoever comes back while it is on its way finds it so. `choices` are what goes
+ * with it, and outlive all but a reload.
  */
-export function useDraft(name: string) {
+export function useDraft<Choices extends object>(name: string) {
   const { customerId, userId } = useAppSelector(selectIdentity);
   const key = `draft_${customerId}_${userId}_${name}`;
   const text = useSyncExternalStore(subscribe, () => read(key));
+  const choices = useSyncExternalStore(subscribe, () => beside.get(key) ?? NOTHING) as Partial<Choices>;
   const isSending = useSyncExternalStore(subscribe, () => sending.has(key));
+
+  function choose(change: Partial<Choices>) {
+    beside.set(key, { ...beside.get(key), ...change });
+    tell();
+  }
+  function clear() {
+    beside.delete(key);
+    keep(key, '');
+  }
 
   /** Empties it once `post` has told that it is sent. */
   async function send(post: () => Promise<boolean>) {
     sending.add(key);
     tell();
     try {
-      if (await post()) keep(key, '');
+      if (await post()) clear();
     } finally {
       sending.delete(key);
       tell();
     }
   }
-  return { text, setText: (next: string) => keep(key, next), isSending, send };
+  return { text, setText: (next: string) => keep(key, next), choices, choose, clear, isSending, send };
 }

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { use } from 'react';
 import { useParams } from 'react-router';
 import { addNotificationError } from '~/core/notices';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
@@ -14,7 +14,11 @@ import { askQuestion } from './saves';
 import { ChangeBoard } from './useBoardList';
 import { useTopicOptions } from './useTopics';
 
-const NOTHING = { typeId: '', subjectId: '', files: [] as File[] };
+interface Choices {
+  typeId: string;
+  subjectId: string;
+  files: File[];
+}
 
 /** Where people ask. All that they have put together stays until it is sent. */
 export function AskQuestion({ onAsked }: { onAsked: () => void }) {
@@ -26,9 +30,9 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
     selectCompetitionSettingEnabled(state, 'enable_posts_by_competition_on_direct_channel'),
   );
   const { types, subjects } = useTopicOptions();
-  const draft = useDraft(`question_${competitionId}`);
-  const [{ typeId, subjectId, files }, setChoices] = useState(NOTHING);
-  const choose = (change: Partial<typeof NOTHING>) => setChoices((choices) => ({ ...choices, ...change }));
+  const draft = useDraft<Choices>(`question_${competitionId}`);
+  const { choose } = draft;
+  const { typeId = '', subjectId = '', files = [] } = draft.choices;
 
   async function send() {
     const text = draft.text.trim();
@@ -41,10 +45,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
       const isSent = await changeBoard(
         askQuestion({ ...question, competitionId: isOfEnvironment ? Number(competitionId) : null }),
       );
-      if (isSent) {
-        setChoices(NOTHING);
-        onAsked();
-      }
+      if (isSent) onAsked();
       return isSent;
     });
   }

@@ -36,16 +36,20 @@ interface WritingFormProps {
   onClose: () => void;
 }
 
+interface Choices {
+  files: File[];
+  visibility: Visibility;
+}
+
 /** Where an answer or a comment is written or changed. It stays as it is when it could not be sent. */
 export function WritingForm({ block, name, draft, text = '', send, onClose, ...props }: WritingFormProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const changeBoard = use(ChangeBoard);
-  const { text: typed, setText, isSending, send: sendDraft } = useDraft(draft);
+  const { text: typed, setText, choose, isSending, ...kept } = useDraft<Choices>(draft);
   const [isTouched, setIsTouched] = useState(false);
   const [hasGone, setHasGone] = useState(false);
-  const [files, setFiles] = useState<File[]>([]);
-  const [visibility, setVisibility] = useState(props.visibility ?? VISIBILITY.ASKER);
+  const { files = [], visibility = props.visibility ?? VISIBILITY.ASKER } = kept.choices;
   const shown = typed || isTouched ? typed : text;
   const form = useRef<HTMLDivElement>(null);
   useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
@@ -66,7 +70,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
     }
     // Once it is answered, a question has no place for this form any more.
     const place = findPlace();
-    return sendDraft(async () => {
+    return kept.send(async () => {
       const sending = send({ text: shown.trim(), files, visibility });
       const isSent = await changeBoard((dispatch) =>
         dispatch(sending).catch((error) => {
@@ -79,7 +83,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
     });
   }
   function cancel() {
-    setText('');
+    kept.clear();
     close(findPlace());
   }
 
@@ -110,7 +114,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           className={`${block}__AttachFileArea`}
           inputClass={`${block}__AttachFileAreaInput`}
           files={files}
-          onChange={setFiles}
+          onChange={(chosen) => choose({ files: chosen })}
           disabled={isSending}
         />
         <div className={`WritingForm__buttons ${block}__AnswerQuestionContent`}>
@@ -127,7 +131,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
               ]}
               value={visibility}
               disabled={isSending}
-              onChange={({ target }) => setVisibility(Number(target.value) as Visibility)}
+              onChange={({ target }) => choose({ visibility: Number(target.value) as Visibility })}
             />
           )}
           <Button

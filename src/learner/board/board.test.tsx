@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { loadUser } from '~/core/user/user';
@@ -31,10 +31,12 @@ async function openBoard(login: string, competitionId = 201) {
     { path: '/competition/:competitionId/directchannel', element: <Competition main="directchannel" /> },
   ];
   const addresses = [`/competition/${competitionId}/directchannel`];
-  ({ user } = await openScreens({ world, routes, addresses, login }));
+  const opened = await openScreens({ world, routes, addresses, login });
+  user = opened.user;
   await world.store.dispatch(loadUser('aurora', IDS[login]!));
   await world.store.dispatch(loadInstanceSettings('aurora'));
   await waitFor(() => expect(questions().length).toBeGreaterThan(0));
+  return opened.router;
 }
 
 const questions = () => Array.from(document.querySelectorAll<HTMLElement>('.DirectChannelQuestion'));
@@ -80,6 +82,26 @@ test('an environment that keeps its questions to itself shows no others and asks
   await press(form, 'Enviar');
   await screen.findByText('Onde ficam os guardanapos?', { selector: 'h2' });
   expect(recordOf('guardanapos')).toMatchObject({ competition_id: 202, status_id: 2, user_question_id: 101 });
+});
+
+test('a question that could not be sent is there again with all that belongs to it', async () => {
+  const router = await openBoard('ana');
+  const form = within(screen.getByRole('region', { name: 'Faça sua pergunta' }));
+  await user.type(form.getByRole('textbox'), 'Como limpo o moinho?');
+  await user.upload(form.getByLabelText('Anexar arquivos'), new File(['x'], 'moinho.png'));
+  await user.selectOptions(form.getByLabelText('Tipo'), 'Dúvida');
+  await user.selectOptions(form.getByLabelText('Assunto'), 'Preparo');
+  world.sandbox.faults.add({ on: 'POST /api/*/wikis', status: 500 });
+  await press(form, 'Enviar');
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+
+  await act(() => router.navigate('/competition/202/directchannel'));
+  await waitFor(() => expect(screen.queryByText('moinho.png')).toBeNull());
+  await act(() => router.navigate('/competition/201/directchannel'));
+  await screen.findByText('moinho.png');
+  await press(screen, 'Enviar');
+  await screen.findByText('Como limpo o moinho?', { selector: 'h2' });
+  expect(recordOf('Como limpo').file).toContain('moinho');
 });
 
 test('a list that fails can be asked for again, and what was there stays', async () => {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useParams } from 'react-router';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -18,6 +17,11 @@ const MAX_LENGTH = 140;
 const startWriting = (fields: HTMLElement | null) =>
   fields?.querySelector<HTMLElement>('select, textarea')?.focus();
 
+interface Choices {
+  recipient: Colleague;
+  scale: number;
+}
+
 interface MessageFormProps {
   kind: MessageKind;
   activityId: string;
@@ -35,9 +39,10 @@ export function MessageForm(props: MessageFormProps) {
   const t = useTranslate();
   const { competitionId = '' } = useParams();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const [recipient, setRecipient] = useState<Colleague>();
-  const { text, setText, isSending, send } = useDraft(`message_${attemptId}_${activityId}`);
-  const [scale, setScale] = useState<number>();
+  const { text, setText, choices, choose, isSending, ...draft } = useDraft<Choices>(
+    `message_${attemptId}_${activityId}`,
+  );
+  const { recipient, scale } = choices;
   const isMarked = highestMark === undefined || scale !== undefined;
 
   async function post(colleague: Colleague) {
@@ -60,7 +65,7 @@ export function MessageForm(props: MessageFormProps) {
             icon="pen"
             label={t('vyx.ui.changecolleague')}
             disabled={isSending}
-            onClick={() => setRecipient(undefined)}
+            onClick={() => choose({ recipient: undefined })}
           />
         </div>
       ) : (
@@ -68,7 +73,7 @@ export function MessageForm(props: MessageFormProps) {
           label={t('vyx.activ.ackno.typenametosend')}
           find={(typed) => dispatch(findColleagues(kind, { customerId, attemptId, competitionId }, typed))}
           failureKey="vyx.ui.colleaguesnotfound"
-          onChoose={(colleague) => setRecipient(colleague)}
+          onChoose={(colleague) => choose({ recipient: colleague })}
         />
       )}
       {recipient && (
@@ -88,7 +93,7 @@ export function MessageForm(props: MessageFormProps) {
                   value: String(mark),
                   label: String(mark),
                 }))}
-                onChange={({ target }) => setScale(Number(target.value))}
+                onChange={({ target }) => choose({ scale: Number(target.value) })}
               />
             </div>
           )}
@@ -108,7 +113,7 @@ export function MessageForm(props: MessageFormProps) {
           size="2"
           disabled={isSending}
           clickHandler={() => {
-            setText('');
+            draft.clear();
             onCancel();
           }}
         >
@@ -117,7 +122,7 @@ export function MessageForm(props: MessageFormProps) {
         <Button
           size="2"
           disabled={isSending || !recipient || !isMarked || !text.trim()}
-          clickHandler={() => recipient && send(() => post(recipient))}
+          clickHandler={() => recipient && draft.send(() => post(recipient))}
         >
           {t(isSending ? 'vyx.ui.sending' : 'vyx.all.send')}
         </Button>
