@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import { asList, type OneOrMany } from '~/core/legacy';
+import type { RoundActivity } from '~/core/round/payload';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
 import { lazyScreen } from '~/shell/lazyScreen';
 import type { ActivityPlayerProps } from './contract';
@@ -107,3 +109,8 @@ const PLAYERS: Record<ActivityTypeId, ActivityType> = {
 
 /** A service that is newer than the application may know more types. */
 export const ACTIVITY_TYPES: Partial<typeof PLAYERS> = PLAYERS;
+
+/** Fetches the players of a module before their turn: the network may be gone by then, or its time run meanwhile. */
+export function preloadPlayers(activities: OneOrMany<Pick<RoundActivity, 'type'>> | undefined) {
+  for (const { type } of asList(activities)) ACTIVITY_TYPES[type]?.preload();
+}

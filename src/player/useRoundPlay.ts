@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
 import { uploadsOver } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from './contract';
-import { ACTIVITY_TYPES } from './players';
+import { preloadPlayers } from './players';
 import { getCurrentActivity } from './position';
 import { useActivityTime } from './time/useActivityTime';
 import { useAnswers } from './useAnswers';
@@ -55,10 +55,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const isOpen = current !== undefined && !given && !isTrue(current.isDone);
   useActivityTime(round.attemptID, isOpen ? current.activityId : undefined);
 
-  // The network may be gone when their turn comes.
-  useEffect(() => {
-    for (const { type } of activities) ACTIVITY_TYPES[type]?.preload();
-  }, [activities]);
+  useEffect(() => preloadPlayers(activities), [activities]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
   /** an answer that only has to be sent */

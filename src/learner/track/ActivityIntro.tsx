@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { secondsToClock } from '~/core/clocks';
 import { isTrue } from '~/core/legacy';
 import type { Round } from '~/core/round/payload';
@@ -22,6 +23,12 @@ interface ActivityIntroProps extends RoundIntro {
 export function ActivityIntro(props: ActivityIntroProps) {
   const { round, topRoundRanking, onDismiss, onConfirm } = props;
   const t = useTranslate();
+  // Once it has begun, its time runs, also on a slow line.
+  useEffect(() => {
+    import('~/player/players')
+      .then(({ preloadPlayers }) => preloadPlayers(round.ACTIVITY))
+      .catch((error) => console.warn(error));
+  }, [round]);
   return (
     <Modal title={round.name} small customClass="ActivityIntro" onClickOutside={onDismiss}>
       {round.description && <p className="ActivityIntro__description">{round.description}</p>}
