@@ -1,4 +1,6 @@
+import { screen, waitFor } from '@testing-library/react';
 import { Outlet } from 'react-router';
+import { expect } from 'vitest';
 import { Activity } from '~/player/Activity';
 import { GlobalAlert } from '~/shell/theme/GlobalAlert';
 import { openScreens } from './openScreens';
@@ -30,4 +32,12 @@ export function playRound(
     routes: [{ element: withAlerts, children }],
     addresses: [`${environment}/track/${competitionId}01`, `${environment}/round/${roundId}`],
   });
+}
+
+/** The same for one whose clock runs from when its learner begins. */
+export async function playTimedRound(...place: Parameters<typeof playRound>) {
+  const visit = await playRound(...place);
+  await visit.user.click(await screen.findByRole('button', { name: 'Iniciar módulo' }));
+  await waitFor(() => expect(visit.router.state.location.pathname).toMatch(/round\/\d+\/\d+$/));
+  return visit;
 }

@@ -7,7 +7,7 @@ import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOffli
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../sandbox/world/rounds';
-import { playRound } from '../../tests/playRound';
+import { playRound, playTimedRound } from '../../tests/playRound';
 import { setOnline, startWorld } from '../../tests/world';
 import type { ActivityPlayerProps } from './contract';
 import { ACTIVITY_TYPES } from './players';
@@ -162,8 +162,7 @@ test('the first of two answers counts, and whoever gave the second is told', asy
 });
 
 test('an answer behind the end of a try does not count, and the result says what happened', async () => {
-  const { user, router } = await play(TIMED);
-  await waitFor(() => expect(router.state.location.pathname).toMatch(/\d{7}\/\d+$/));
+  const { user } = await playTimedRound(world, TIMED);
   const begun = new Date(Date.now() - 10 * 60_000).toISOString();
   Object.assign(attemptAtService(TIMED)!, { started_at: begun });
   await user.click((await screen.findAllByRole('radio'))[0]!);
@@ -218,7 +217,7 @@ test.each([
 
 test('a module that ends with an answer from the device shows its result', async () => {
   place(TIMED).round.activities.length = 1;
-  const { user, router } = await play(TIMED);
+  const { user, router } = await playTimedRound(world, TIMED);
   await user.click(await screen.findByLabelText('A temperatura do grão ao longo do tempo'));
   setOnline(false);
   await user.click(confirmButton());
@@ -235,7 +234,7 @@ test('a module that ends with an answer from the device shows its result', async
 });
 
 test('a further try is offered, and its time runs from when the learner begins it', async () => {
-  const { user, router } = await play(TIMED);
+  const { user, router } = await playTimedRound(world, TIMED);
   await screen.findAllByRole('radio');
   Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
   const address = router.state.location.pathname;
@@ -256,7 +255,7 @@ test('a further try is offered, and its time runs from when the learner begins i
 });
 
 test('a further try that could not begin is offered again, with all its time', async () => {
-  const { user, router } = await play(TIMED);
+  const { user, router } = await playTimedRound(world, TIMED);
   await screen.findAllByRole('radio');
   Object.assign(attemptAtService(TIMED)!, { ended_at: new Date().toISOString(), status_id: 'reprovado' });
   const address = router.state.location.pathname;

@@ -15,12 +15,12 @@ import './Activity.css';
 import { ActivityFeedbackAlert } from './ActivityFeedbackAlert';
 import { ActivityMessage } from './ActivityMessage';
 import { ClosedRound } from './ClosedRound';
-import { FurtherTry } from './FurtherTry';
 import { ActivityBody } from './frame/ActivityBody';
 import { ActivityFooter } from './frame/ActivityFooter';
 import { ActivityHeader } from './frame/ActivityHeader';
 import { ActivitySideMenu } from './menu/ActivitySideMenu';
 import { RoundResult } from './menu/RoundResult';
+import { OfferedTry } from './OfferedTry';
 import { useBackground } from './useBackground';
 import { usePrerequisiteAlert } from './usePrerequisiteAlert';
 import { useRoundData } from './useRoundData';
@@ -40,7 +40,7 @@ export function Activity() {
 function RoundPlayer({ roundId }: { roundId: string }) {
   const { competitionId = '', attemptId } = useParams();
   const { offered, ...load } = useRoundData({ competitionId, roundId, attemptId });
-  if (offered) return <FurtherTry competitionId={competitionId} onBegin={offered.begin} />;
+  if (offered) return <OfferedTry competitionId={competitionId} onBegin={offered.begin} />;
   return <RoundInPlay {...{ competitionId, roundId, ...load }} />;
 }
 

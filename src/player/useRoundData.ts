@@ -14,7 +14,7 @@ import {
   loadCompetitionRound,
   refreshRound,
 } from '~/core/round/loads';
-import { hasTimer } from '~/core/round/timeLimit';
+import { announcedTime, hasTimer, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -79,18 +79,21 @@ export function useRoundData(address: RoundAddress) {
 }
 
 /**
- * The service decides which attempt is played; the address and later reloads follow it. A further one is only offered:
- * nobody has asked for it, and its time may run. Gives the way into it then.
+ * The service decides which attempt is played; the address and later reloads follow it. Nobody is in a further one, or
+ * has a clock running, by a press on a link alone: such a one is offered. Gives the way into it then.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;
   const navigate = useNavigate();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const { attemptID, attemptNumber, status, roundId: loadedId } = useAppSelector(selectCurrentRound);
+  const round = useAppSelector(selectCurrentRound);
+  const { attemptID, attemptNumber, status, roundId: loadedId } = round;
   const isNewer = Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
+  const hasClock = useAppSelector((state) => selectIsStopwatchVisible(state, round));
+  const wouldStart = isFurther || (hasClock && !announcedTime(round).hasStarted);
   const [begun, setBegun] = useState<string>();
-  const isOffered = isNewer && isFurther && status !== 'done' && begun !== attemptID;
+  const isOffered = isNewer && wouldStart && status !== 'done' && begun !== attemptID;
 
   useEffect(() => {
     if (!isNewer || isOffered) return;

@@ -26,6 +26,8 @@ async function confirm(page: Page): Promise<string> {
   return text;
 }
 
+const begin = (page: Page) => page.getByRole('button', { name: 'Iniciar módulo' }).click();
+
 const signInAs = (login: string) => application.open(`/_sandbox/enter?customerId=aurora&login=${login}`);
 
 test('a module of five activities, with a wrong answer and a post that fails, to its result', async () => {
@@ -74,6 +76,7 @@ test('the clock of a module is fair, and the time on an activity is reported', a
   });
 
   await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${TIMED}`);
+  await begin(page);
   const clock = page.locator('.ActivityHeader time');
   await clock.waitFor();
   await page.clock.runFor(25_000);
@@ -92,6 +95,7 @@ test('looking back at a failed module spends no try', async () => {
   await page.getByText('Do grão à xícara').waitFor();
   const environment = `${application.address}/#/competition/${ENVIRONMENT}`;
   await page.goto(`${environment}/round/${TIMED}`);
+  await begin(page);
   const clock = page.locator('.ActivityHeader time');
   await clock.waitFor();
   const tries = () =>
@@ -111,7 +115,7 @@ test('looking back at a failed module spends no try', async () => {
   await page.goto(`${environment}/round/${TIMED}/${tries()[0]!.attempt_id}`);
   await intro.getByText('05:00 minutos').waitFor();
   expect(tries().map(({ started_at }) => started_at)).toEqual([now, null]);
-  await intro.getByRole('button', { name: 'Iniciar módulo' }).click();
+  await begin(page);
   await clock.waitFor();
   expect(tries()[1]!.started_at).not.toBeNull();
 });
@@ -121,6 +125,7 @@ test('an answer that is confirmed with three seconds left counts, and the module
   await page.getByText('Do grão à xícara').waitFor();
   await page.clock.install();
   await page.goto(`${application.address}/#/competition/${ENVIRONMENT}/round/${TIMED}`);
+  await begin(page);
   const clock = page.locator('.ActivityHeader time');
   const attempt = () =>
     application.sandbox.world.instances[0]!.attempts.findLast(

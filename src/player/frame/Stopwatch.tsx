@@ -10,6 +10,7 @@ export function Stopwatch({ seconds }: { seconds: number }) {
     <time
       className={classNames('ActivityHeader__clock', seconds <= LAST_MINUTE && 'ActivityHeader__clock--last')}
       dateTime={`PT${seconds}S`}
+      data-in-sight
     >
       <span className="ActivityHeader__timeleft text-bold">{twoDigits(seconds / 3600)}</span>
       <span className="ActivityHeader__timeleft text-bold">:{twoDigits((seconds % 3600) / 60)}</span>

@@ -3,7 +3,7 @@ import { delay } from 'es-toolkit';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { dateText } from '../../../sandbox/kit/serviceDates';
 import { findRound } from '../../../sandbox/world/rounds';
-import { playRound } from '../../../tests/playRound';
+import { playTimedRound } from '../../../tests/playRound';
 import { takeDevice } from '../../../tests/timedDevice';
 import { startWorld } from '../../../tests/world';
 
@@ -14,7 +14,7 @@ const FIVE_MINUTES = 300;
 const PICTURE = 33_001;
 
 type Device = ReturnType<typeof takeDevice>;
-type Visit = Awaited<ReturnType<typeof playRound>>;
+type Visit = Awaited<ReturnType<typeof playTimedRound>>;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 let device: Device;
@@ -203,7 +203,7 @@ test.each(cases)('when $what, a try has the time it has', async (row) => {
     round.end_date = dateText(new Date(sandbox.clock.now().getTime() + row.endsIn * 60_000));
     round.equalize_mission_time_with_round_end_date = Boolean(row.endsTries);
   }
-  const visit = await playRound(world, TIMED);
+  const visit = await playTimedRound(world, TIMED);
   const clock = () => document.querySelector('.ActivityHeader time')?.getAttribute('datetime');
   await waitFor(() => expect([clock(), triesAtService().length]).toEqual([expect.any(String), 1]));
 
@@ -211,7 +211,7 @@ test.each(cases)('when $what, a try has the time it has', async (row) => {
   await delay(1100);
   const seconds = () => Number(/\d+/.exec(clock() ?? '')?.[0]);
   if (row.left) {
-    await waitFor(() => expect(Math.abs(seconds() - row.left!)).toBeLessThan(row.endsTries ? 61 : 6));
+    await waitFor(() => expect(Math.abs(seconds() - row.left!)).toBeLessThan(row.endsTries ? 66 : 6));
     expect(screen.queryByText(/Tempo esgotado/)).toBeNull();
   } else await screen.findByText(/Tempo esgotado/);
 

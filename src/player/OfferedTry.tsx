@@ -8,13 +8,13 @@ import { Spinner } from '~/shell/ui/Spinner';
 
 const ActivityIntro = lazyScreen(() => import('~/learner/track/ActivityIntro'), 'ActivityIntro');
 
-interface FurtherTryProps {
+interface OfferedTryProps {
   competitionId: string;
   onBegin: () => Promise<void>;
 }
 
-/** Whoever comes to look back at a module is told that another try would begin, and decides. */
-export function FurtherTry({ competitionId, onBegin }: FurtherTryProps) {
+/** A try that nobody has asked for says what it is about, and begins when its learner does. */
+export function OfferedTry({ competitionId, onBegin }: OfferedTryProps) {
   const dispatch = useAppDispatch();
   const round = useAppSelector(selectCurrentRound);
   const challenge = useAppSelector(selectCurrentChallenge);
