@@ -23,6 +23,7 @@ import { groups } from './api/groups';
 import { home } from './api/home';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
+import { legalTexts } from './api/legalTexts';
 import { liveClasses } from './api/liveClasses';
 import { messages } from './api/messages';
 import { minigames } from './api/minigames';
@@ -103,6 +104,7 @@ export const FAMILIES: Family[] = [
   courses,
   skills,
   allowList,
+  legalTexts,
   minigames,
   moduleLists,
   administeredPeople,

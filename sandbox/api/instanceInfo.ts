@@ -62,11 +62,6 @@ export const instanceInfo: Family = {
       },
     }),
     'GET /api/:customerId/infos/token': tokenInformation,
-
-    'GET /api/:customerId/privacyPolicy': ({ instance }) => {
-      if (!instance.privacy_policy) throw nothingFound();
-      return { result: instance.privacy_policy };
-    },
   },
 
   editors: {

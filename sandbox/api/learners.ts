@@ -56,11 +56,6 @@ export const learners: Family = {
     'GET /api/:customerId/languages': ({ instance: { languages } }) =>
       listOf(LANGUAGES.filter(({ language_id }) => languages?.includes(language_id) ?? true)),
 
-    'GET /api/:customerId/AcceptanceTerms': ({ instance }) => {
-      if (!instance.acceptance_term) throw nothingFound();
-      return { result: { ...instance.acceptance_term, customer_id: instance.customer_id } };
-    },
-
     'GET /api/:customerId/categories/types/:typeId': ({ instance, param }) =>
       listOf(instance.categories.filter(({ entity_type_id }) => entity_type_id === param('typeId'))),
 

@@ -113,6 +113,14 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.AllowList',
     load: () => import('./allowList/AllowListEditor'),
   },
+  EditAcceptanceTerm: {
+    title: 'vyx.admin.editorNavBar.titleAcceptanceTerm',
+    load: () => import('./legalTexts/AcceptanceTermForm'),
+  },
+  EditPrivacyPolicy: {
+    title: 'vyx.admin.editorNavBar.titlePrivacyPolicy',
+    load: () => import('./legalTexts/PrivacyPolicyForm'),
+  },
   'otherconfigs/all': {
     title: 'vyx.admin.editorNavBar.OtherConfigs',
     load: () => import('./otherSettings/OtherConfigList'),

@@ -10,6 +10,7 @@ export const PERSISTED_ENTITY_NAMES = [
   'acknowledgementTargetAudience',
   'answer',
   'acceptanceTerm',
+  'acceptanceTerm__inEditor',
   'privacyPolicy',
   'attributes',
   'aluraCurseList',

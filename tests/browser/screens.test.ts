@@ -30,6 +30,7 @@ const IDS = {
 /** What a save writes anew by its rules: when it was, what follows from a track's type, a module's subject from its name. */
 const REWRITTEN = [
   'last_update',
+  'last_update_date',
   'updated_by',
   'subject',
   'file',

@@ -90,7 +90,7 @@ export const createAurora = (now: Date): Instance => ({
   privacy_policy: {
     privacy_policy_id: 1,
     customer_id: ID,
-    banner_text: '<p>Usamos cookies e seus dados de estudo para acompanhar o seu progresso.</p>',
+    banner_text: 'Usamos cookies e seus dados de estudo para acompanhar o seu progresso.',
     policy_text: POLICY,
     status: true,
     time_to_show_banner: 720,

@@ -4,13 +4,7 @@ import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { recordEditor } from '../editors/recordEditor';
-import {
-  deleteFields,
-  type FieldCategory,
-  loadField,
-  loadFieldCategories,
-  loadFields,
-} from './additionalFields';
+import { deleteFields, type FieldCategory, loadFieldCategories, loadFields } from './additionalFields';
 import { FIELD_TYPE_OPTIONS, FIELD_TYPES } from './fieldTypes';
 import { codeOf, type Names, NO_NAMES, namesOf, textsOf } from './names';
 import { namesField } from './namesField';
@@ -72,7 +66,6 @@ const codeFor = ({ external_code, names }: FieldValues, customerId: string) =>
 export default recordEditor({
   form: 'editorAttributeForm',
   entity: 'attribute__inEditor',
-  load: loadField,
   param: 'attributeId',
   // They hold each field's place.
   parts: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],

@@ -1,11 +1,6 @@
 import { selectResults } from '~/core/store/entities';
 import { recordEditor } from '../editors/recordEditor';
-import {
-  deleteFields,
-  loadFieldCategories,
-  loadFieldCategory,
-  type StoredCategory,
-} from './additionalFields';
+import { deleteFields, loadFieldCategories, type StoredCategory } from './additionalFields';
 import { codeOf, type Names, NO_NAMES, namesOf, textsOf } from './names';
 import { namesField } from './namesField';
 import { createOrChange } from './saveRecord';
@@ -27,7 +22,6 @@ const isSwitchedOff = ({ status, wasActive }: Pick<CategoryValues, 'status' | 'w
 export default recordEditor({
   form: 'editorAttributeGroupForm',
   entity: 'attributeGroup__inEditor',
-  load: loadFieldCategory,
   param: 'attributeGroupId',
   needs: [{ entity: 'attributesGroups', load: (customerId) => loadFieldCategories(customerId, 'all') }],
   path: PATH,

@@ -4,7 +4,6 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { AdditionalField, AdditionalFieldGroup } from '~/core/user/attributes';
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { LanguageText } from '../languageTexts';
 
 /** A category of the fields that a company adds to its people's data. */
@@ -58,9 +57,6 @@ export const loadFields = defineLoad({
     shouldUseOfflineData: false,
   }),
 });
-
-export const loadFieldCategory = defineRecordLoad('attributeGroup__inEditor', 'attributeGroups');
-export const loadField = defineRecordLoad('attribute__inEditor', 'attributes');
 
 export interface Deletion {
   attribute_id: number | string;

@@ -4,7 +4,7 @@ import { selectEntity, selectResults } from '~/core/store/entities';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { recordEditor } from '../editors/recordEditor';
-import { type AllowListEntry, isAddress, loadAllowList, mayBecomeAddress } from './allowList';
+import { type AllowListEntry, isAddress, mayBecomeAddress } from './allowList';
 
 /** A key that leads to no address leaves the text as it was. */
 const ADDRESS: MaskitoOptions = {
@@ -32,10 +32,11 @@ function Notice() {
 /** Without their places, by which nobody could tell them apart once others have changed the list. */
 type Addresses = Pick<AllowListEntry, 'allow_list_ip_address'>[];
 
-const Form = recordEditor<'allowList', { entries: Addresses }>({
+/** The addresses from which the platform may be used. */
+export default recordEditor<'allowList', { entries: Addresses }>({
   form: 'editorAllowListForm',
+  block: 'allowlist-container',
   entity: 'allowList',
-  load: loadAllowList,
   find: (state) => selectEntity(state, 'allowList'),
   path: 'allowList',
   read: (_, state) => ({
@@ -74,12 +75,3 @@ const Form = recordEditor<'allowList', { entries: Addresses }>({
       }),
     ),
 });
-
-/** The addresses from which the platform may be used. */
-export default function AllowListEditor() {
-  return (
-    <div className="allowlist-container">
-      <Form />
-    </div>
-  );
-}

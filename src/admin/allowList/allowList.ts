@@ -1,5 +1,3 @@
-import { defineLoad } from '~/core/loads/defineLoad';
-
 /** An address from which the platform may be used. */
 export interface AllowListEntry {
   /** its place, from 0 */
@@ -13,15 +11,6 @@ declare module '~/core/store/entityBodies' {
     allowList: ListBody<AllowListEntry>;
   }
 }
-
-export const loadAllowList = defineLoad({
-  entity: 'allowList',
-  request: (customerId: string) => ({
-    url: `/${customerId}/allowList`,
-    shouldCamelizeKeys: false,
-    shouldUseOfflineData: false,
-  }),
-});
 
 const isByte = (part: string) => /^\d{1,3}$/.test(part) && Number(part) <= 255;
 

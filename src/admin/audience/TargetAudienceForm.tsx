@@ -7,7 +7,7 @@ import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
 import type { AudienceCriterion } from './criteria';
 import { TargetAudienceCriteria } from './TargetAudienceCriteria';
 import { TargetAudienceTrackProfiles } from './TargetAudienceTrackProfiles';
-import { loadTargetAudience, loadTargetAudiences, type TargetAudience } from './targetAudiences';
+import { loadTargetAudiences, type TargetAudience } from './targetAudiences';
 
 export interface AudienceValues {
   target_audience_id?: number;
@@ -70,7 +70,6 @@ const valuesOf = (audience: TargetAudience): AudienceValues => ({
 export default recordEditor({
   form: 'editorTargetAudienceForm',
   entity: 'targetAudience',
-  load: loadTargetAudience,
   param: 'targetAudienceId',
   path: 'targetAudience',
   id: 'target_audience_id',

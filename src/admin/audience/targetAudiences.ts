@@ -1,7 +1,6 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { defineEntityShape } from '~/core/store/entities';
 import { MAX_TAKE } from '~/data/listConstants';
-import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { AudienceCriterion } from './criteria';
 
 /** A rule that gives people tracks for as long as they meet its criteria. */
@@ -23,7 +22,6 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-export const loadTargetAudience = defineRecordLoad('targetAudience', 'targetAudience');
 // The service may send the record by itself.
 defineEntityShape('targetAudience', {
   read: (body) => (Object.hasOwn(body as object, 'target_audience_id') ? { result: body } : body),

@@ -21,14 +21,16 @@ import { catchUp } from './catchUp';
 import { NoRecord } from './NoRecord';
 import { mayBeginSave, type OpenRecord, openRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { useEditorAddress } from './useEditorAddress';
-import { loadsOfRecord, type RecordLoads, useRecordLoads } from './useRecordLoads';
+import { defineRecordLoad, loadsOfRecord, type RecordLoads, useRecordLoads } from './useRecordLoads';
 
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
 
 interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string>
-  extends RecordLoads<Name>,
+  extends Omit<RecordLoads<Name>, 'load'>,
     RecordSave<Values>,
     FormLayout<NoInfer<Values>, Tab> {
+  /** the record's load, where it is not simply stored at its `path` */
+  load?: RecordLoads<Name>['load'];
   /** the stored record, where it takes more than one load to have it */
   find?: (state: StoreState) => ReturnType<typeof selectResult<Name>>;
   /** key of why the signed-in administrator may not change this record */
@@ -41,6 +43,8 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
   start:
     | Partial<NoInfer<Values>>
     | ((address: Record<string, string>, state: StoreState) => Partial<NoInfer<Values>>);
+  /** style class of the whole screen */
+  block?: string;
   /** the screen that shows the saved record, for editors that stay open; without it a save leads back */
   opens?: EditorCommand;
   /** the same for a new record alone: some of it can be given only once it is stored. The next save leads on. */
@@ -93,8 +97,15 @@ function useExits({ id = '', param, opens, opensNew }: Exits) {
 
 /** An editor said once, as a row of data; gives its screen. */
 export function recordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string = never>(
-  row: RecordEditor<Name, Values, Tab>,
+  given: RecordEditor<Name, Values, Tab>,
 ) {
+  const load = given.load ?? defineRecordLoad(given.entity, String(given.path));
+  const row = {
+    ...given,
+    load,
+    // What a company has only one of is found by its own load, however its creation was answered.
+    findNew: given.param ? given.findNew : { list: (customerId: string) => load(customerId, '') },
+  };
   const {
     read,
     start,
@@ -105,6 +116,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     tabEvent,
     find = (state) => selectResult(state, row.entity),
     param,
+    block,
   } = row;
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
@@ -131,7 +143,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
       return typeof start === 'function' ? start(address, state) : start;
     });
     const [open] = useState(() => openRecord({ isNew: !record, address }));
-    return (
+    const engine = (
       <FormEngine<Values, Tab>
         {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
         isNew={!record}
@@ -142,6 +154,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
         onLeave={exits.noteRecord}
       />
     );
+    return block ? <div className={block}>{engine}</div> : engine;
   }
 
   // biome-ignore lint/correctness/noComponentHookFactories: the same

@@ -59,8 +59,11 @@ export interface RecordSave<Values> {
     context: SaveContext,
     notices: SaveNotices,
   ) => AppThunk<Promise<unknown>> | undefined;
-  /** how to find a new record again when the answer to its creation was lost: by this field of what was sent, in a list */
-  findNew?: { by: string; list: (customerId: string, values: Values) => Load };
+  /**
+   * How to find a new record again when the answer to its creation was lost: by this field of what was sent, in a list.
+   * Where there can be only one, any new one is it.
+   */
+  findNew?: { by?: string; list: (customerId: string, values: Values) => Load };
   /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
   spent?: Partial<NoInfer<Values>>;
   /** key of what keeps the values from being saved, where no single field can tell */
@@ -101,7 +104,8 @@ function traceOf<Values>(row: RecordSave<Values>, values: Values, record: object
   if (!id || values[id] || !findNew) return;
   const { by, list } = findNew;
   const { customerId } = record as { customerId: string };
-  const isIt = (stored: Record<string, unknown>) => isSame(stored[by], record[by as keyof typeof record]);
+  const isIt = (stored: Record<string, unknown>) =>
+    !by || isSame(stored[by], record[by as keyof typeof record]);
   return {
     name: open.name,
     what: '',

@@ -14,13 +14,13 @@ type Id = string | number;
 
 /**
  * Loads one record for its editor: with its own keys and as the service holds it now, since all of it is sent back with
- * what was changed.
+ * what was changed. What a company has only one of has no id.
  */
 export const defineRecordLoad = (entity: EntityName, path: string) =>
   defineLoad({
     entity,
     request: (customerId: Id, id: Id) => ({
-      url: `/${customerId}/${path}/${id}`,
+      url: `/${customerId}/${path}${id && `/${id}`}`,
       shouldCamelizeKeys: false,
       shouldUseOfflineData: false,
     }),

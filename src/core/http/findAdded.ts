@@ -5,10 +5,10 @@ import type { Trace } from './sendOnce';
 
 type Row = Record<string, unknown>;
 
-/** The service calls some lists by the name of a single record. */
+/** A list that can hold only one record is that record; and some whole lists have the name of one. */
 interface Rows {
   results?: Row[];
-  result?: Row[];
+  result?: Row | Row[];
 }
 
 interface Addition {
@@ -32,7 +32,7 @@ export function findAdded({ list, id, isIt = () => true, count = 1, within, show
     within ? rows.flatMap((row) => [row, ...withFurther(row[within] as Row[])]) : rows;
   const idsNow = (): AppThunk<Promise<unknown[]>> => async (_, getState) => {
     const { data } = await apiRequest<Rows>({ url: list.url, params: list.params }, getState);
-    return withFurther(data.results ?? data.result)
+    return withFurther([data.results ?? data.result ?? []].flat())
       .filter(isIt)
       .map((row) => row[id]);
   };

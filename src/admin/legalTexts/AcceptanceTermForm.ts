@@ -1,0 +1,39 @@
+import { recordEditor } from '../editors/recordEditor';
+import { picturesForText } from './picturesForText';
+
+interface StoredTerm {
+  acceptance_term_id: number;
+  /** markup */
+  acceptance_term_text: string;
+  /** in force */
+  status: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    acceptanceTerm__inEditor: ResultBody<StoredTerm>;
+  }
+}
+
+/** What learners agree to before they learn. */
+export default recordEditor({
+  form: 'EditAcceptanceTerm',
+  block: 'BlogForm',
+  entity: 'acceptanceTerm__inEditor',
+  path: 'AcceptanceTerms',
+  id: 'acceptance_term_id',
+  read: (term: StoredTerm) => ({ ...term, ...picturesForText.start }),
+  start: { status: true, ...picturesForText.start },
+  elements: [
+    {
+      type: 'RichText',
+      name: 'acceptance_term_text',
+      label: 'vyx.admin.AcceptanceTermForm.Text',
+      height: 400,
+      required: true,
+    },
+    picturesForText.element,
+    { type: 'Checkbox', name: 'status', label: 'vyx.admin.BlogForm.Active' },
+  ],
+  reload: ['acceptanceTerm'],
+});

@@ -1,0 +1,36 @@
+import { recordEditor } from '../editors/recordEditor';
+
+/** What visitors are told of their data, on the sign-in page. */
+export default recordEditor({
+  form: 'EditPrivacyPolicy',
+  block: 'PrivacyPolicyForm',
+  entity: 'privacyPolicy',
+  path: 'privacyPolicy',
+  id: 'privacy_policy_id',
+  read: (policy) => policy,
+  start: { time_to_show_banner: 24, status: true },
+  elements: [
+    {
+      type: 'InputText',
+      name: 'banner_text',
+      label: 'vyx.admin.PrivacyPolicy.BannerText',
+      required: true,
+    },
+    {
+      type: 'RichText',
+      name: 'policy_text',
+      label: 'vyx.admin.PrivacyPolicy.PolicyText',
+      height: 400,
+      required: true,
+    },
+    {
+      type: 'InputNumber',
+      name: 'time_to_show_banner',
+      label: 'vyx.admin.PrivacyPolicy.TimeToShowBanner',
+      min: 1,
+      isWhole: true,
+      gridSize: 50,
+    },
+    { type: 'Checkbox', name: 'status', label: 'vyx.admin.PrivacyPolicy.Active' },
+  ],
+});
