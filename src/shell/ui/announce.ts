@@ -10,7 +10,7 @@ const places = new WeakMap<HTMLElement, ShadowRoot>();
 
 /** Gives a part of the page the place where screen readers listen for what happens. */
 export function addLiveRegion(part: HTMLElement) {
-  const region = document.createElement('div');
+  const region = part.ownerDocument.createElement('div');
   region.className = 'visually-hidden';
   region.ariaLive = 'polite';
   part.append(region);
@@ -24,10 +24,12 @@ export function addLiveRegion(part: HTMLElement) {
  */
 export function announce(text: string) {
   if (!text) return;
+  // By then the page may have gone.
+  const page = document;
   setTimeout(() => {
-    const part = topDialog() ?? document.body;
+    const part = topDialog() ?? page.body;
     if (!places.has(part)) addLiveRegion(part);
-    const line = document.createElement('p');
+    const line = page.createElement('p');
     line.textContent = text;
     places.get(part)?.append(line);
     setTimeout(() => line.remove(), KEPT_MS);
