@@ -52,7 +52,11 @@ export function CertificateSheet({ record }: { record: UserCertificateDetail }) 
               <div
                 className={`${FIRST_PAGE}__content--qrcode CertificateView__first-page__content--qrcode-${place}`}
               >
-                <QRCodeSVG value={certificateAddress(user_certificate_guid)} size={58} />
+                <QRCodeSVG
+                  value={certificateAddress(user_certificate_guid)}
+                  size={58}
+                  title={t('vyx.ui.certificateqrcode')}
+                />
               </div>
             )}
             <h1

@@ -1,15 +1,15 @@
 import { type RefObject, useEffect } from 'react';
 import { focusableIn } from './focusable';
 
-/** Lets the keyboard scroll a long text: without a usable control in it, the element itself takes the focus. */
+/** Lets the keyboard scroll a long text or a wide table: without a control in it, the element itself takes the focus. */
 export function useReachableScroller(ref: RefObject<HTMLElement | null>) {
   // With every drawing, and with every picture and part that arrives by itself, since the content decides.
   useEffect(() => {
     const element = ref.current;
     if (!element) return;
     const look = () => {
-      const isLongText = element.scrollHeight > element.clientHeight && !focusableIn(element).length;
-      element.tabIndex = isLongText ? 0 : -1;
+      const isCut = element.scrollHeight > element.clientHeight || element.scrollWidth > element.clientWidth;
+      element.tabIndex = isCut && !focusableIn(element).length ? 0 : -1;
     };
     look();
     const sizes = new ResizeObserver(look);

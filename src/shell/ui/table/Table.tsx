@@ -7,6 +7,7 @@ import { listRows, nextSort, searchRows } from './listRows';
 import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
 import './TableCards.css';
+import { useReachableScroller } from '../useReachableScroller';
 import { TableHeader } from './TableHeader';
 import { TablePagination } from './TablePagination';
 import { TableRow } from './TableRow';
@@ -27,7 +28,9 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const { data, columns, keyField, pageCount, onSort, onFilter, searchText = '' } = props;
   const t = useTranslate();
   const choiceName = useId();
+  const frameRef = useRef<HTMLDivElement>(null);
   const tableRef = useRef<HTMLTableElement>(null);
+  useReachableScroller(frameRef);
   const [sort, setSort] = useState<SortState>();
   const [filters, setFilters] = useState<FilterState>({});
   const [page, setPage] = useState(1);
@@ -103,7 +106,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
 
   return (
     <div className="Table">
-      <div className={classNames('Table__container', isLong && 'Table__container--long')}>
+      <div ref={frameRef} className={classNames('Table__container', isLong && 'Table__container--long')}>
         <table
           className="Table__table"
           ref={tableRef}
