@@ -5,6 +5,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Spinner } from '~/shell/ui/Spinner';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
 import type { RowKey, SelectedRow } from '~/shell/ui/table/types';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { isScreenOffered } from '../host/rights';
 import { LoadFailed } from '../LoadFailed';
 import { textOf } from '../texts';
@@ -75,6 +76,7 @@ export function EditorDefaultList<Row extends object>(props: ListViewProps<Row>)
   const t = useTranslate();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { page, selected, openPage, select } = useSight(rows, filters, props);
+  useFoundCount(status === 'loaded' ? rows.length : undefined, JSON.stringify(filters));
   const missing = required.find((name) => !filters[name]);
   const isPartial = typeof canLoadAll === 'number' ? rows.length >= canLoadAll : canLoadAll;
   // Activities are found in all environments, other records only in one.

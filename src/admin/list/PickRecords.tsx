@@ -8,6 +8,7 @@ import { InputText } from '~/shell/ui/InputText';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import type { SelectedRow, TableColumns } from '~/shell/ui/table/types';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { useSaving } from '../host/useSaving';
 import { WorkDialog } from '../host/WorkDialog';
 import { LoadFailed } from '../LoadFailed';
@@ -50,6 +51,8 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
       rows.filter((row) => searched.some((field) => containsIgnoringAccents(String(row[field] ?? ''), text))),
     [rows, searched, text],
   );
+
+  useFoundCount(status === 'loaded' ? found.length : undefined, text);
 
   return (
     <WorkDialog

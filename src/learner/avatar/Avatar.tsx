@@ -11,6 +11,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { Panel } from '~/learner/layout/Panel';
+import { announce } from '~/shell/ui/announce';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { InputText } from '~/shell/ui/InputText';
@@ -156,6 +157,7 @@ function MascotChoice() {
     dispatch(updateUserRelated({ hasAvatar: true, gender: chosen, avatar }));
     dispatch(updateAvatarTimestamp());
     dispatch(reloadData(ReloadKey.userRelated));
+    announce(t('vyx.avata.saved'));
     // Whoever has gone on meanwhile stays there.
     if (formRef.current) navigate(addressOf('modules', { competitionId }));
   }

@@ -15,6 +15,7 @@ import { showAlert, updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { Panel } from '~/learner/layout/Panel';
 import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
+import { announce } from '~/shell/ui/announce';
 import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { classNames } from '~/shell/ui/classNames';
@@ -86,6 +87,7 @@ function Wardrobe({ gender }: { gender: string }) {
     if (type !== 'saveAvatar' || !success) return;
     dispatch(updateUserRelated({ hasAvatar: true, gender, genderDescription, avatar: url }));
     dispatch(updateAvatarTimestamp());
+    announce(t('vyx.avata.saved'));
     // Whoever has gone on meanwhile stays there.
     if (!work.finish() || !editorRef.current) return;
     // Back does not lead into the first choice again.

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest';
-import { fillPlaceholders } from '~/core/translation/placeholders';
 import texts from '~/data/labels/en-US.json';
 import { colorNames } from './colorName';
 
 test('colours have the names that people call them by, each its own', () => {
-  const t = (key: string, values = {}) =>
-    fillPlaceholders((texts as Record<string, string>)[key], values) ?? key;
+  const t = (key: string) => (texts as Record<string, string>)[key] ?? key;
   const colors = ['4a2b1c', 'ffe0c7', 'f3c9a8', '2c4a86', 'cfdcfb', 'c62f39', 'b6b2ad', 'f4efe6', '17100e'];
   expect(colorNames(colors, t)).toEqual([
     'Dark brown',

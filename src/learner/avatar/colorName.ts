@@ -1,4 +1,5 @@
 import { lowerFirst, upperFirst } from 'es-toolkit';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import type { Translate } from '~/core/translation/translate';
 
 /** Where each hue ends on the colour wheel, in degrees. */
@@ -47,7 +48,7 @@ export function colorName(digits: string, t: Translate): string {
   if (base === 'vyx.store.color.black' || base === 'vyx.store.color.white') return name;
   const shade =
     parts.lightness > 0.78 ? 'vyx.avata.color.light' : parts.lightness < 0.3 ? 'vyx.avata.color.dark' : '';
-  return shade ? upperFirst(t(shade, { color: lowerFirst(name) })) : name;
+  return shade ? upperFirst(fillPlaceholders(t(shade), { color: lowerFirst(name) })) : name;
 }
 
 /** The same for several colours; those that people call alike are told apart by a number. */

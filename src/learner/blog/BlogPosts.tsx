@@ -5,6 +5,7 @@ import { Button } from '~/shell/ui/Button';
 import { ButtonGroup } from '~/shell/ui/ButtonGroup';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { InputText } from '~/shell/ui/InputText';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { BlockBody } from '../home/blocks/BlockBody';
 import { TrackMessage } from '../track/TrackMessage';
 import { BlogPostCard } from './BlogPostCard';
@@ -25,6 +26,7 @@ interface BlogPostsProps {
 export function BlogPosts({ list, shown, title }: BlogPostsProps) {
   const t = useTranslate();
   const suffix = title ? '__onlyPost' : '';
+  useFoundCount(list.load.status === 'loaded' ? shown.length : undefined, `${list.category} ${list.keyword}`);
   const place = useSteadyHeight(list.load.status === 'loading');
   return (
     <div className={`BlockBlogPosts BlockBlogPosts__container${suffix}`}>

@@ -12,6 +12,7 @@ import { updateAvatarTimestamp } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { useIsOpen } from '~/core/useIsOpen';
 import { TryAgain } from '~/shell/TryAgain';
+import { announce } from '~/shell/ui/announce';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -32,6 +33,13 @@ const TITLES: Record<ItemWish, string> = {
   buy: 'vyx.store.buyitem',
   wear: 'vyx.store.equipitem',
   takeOff: 'vyx.store.removeitem',
+};
+
+/** For those who do not see it on the avatar and among the items. */
+const DONE: Record<ItemWish, string> = {
+  buy: 'vyx.store.nowyours',
+  wear: 'vyx.store.inuse',
+  takeOff: 'vyx.store.notinuse',
 };
 
 interface ItemStoreBuyProps {
@@ -98,6 +106,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     // Not after a failure: without a network the picture could not come again.
     dispatch(updateAvatarTimestamp());
     onDataChange();
+    announce(`${item.name}: ${t(DONE[wish])}`);
     if (isOpen.current) onClose();
     else if (isPaid) dispatch(tellPaid());
   }

@@ -48,6 +48,7 @@ export function ItemStoreItem({ item, onClick, showsPrice }: ItemStoreItemProps)
         aria-hidden
       />
       <span className="ItemStoreItem__name">{name}</span>
+      {isTrue(item.using) && <span className="visually-hidden">{t('vyx.store.inuse')}</span>}
       {(onClick || showsPrice) && <Offer item={item} />}
     </>
   );

@@ -1,3 +1,6 @@
+import { useEffect } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { announce } from '~/shell/ui/announce';
 import { classNames } from '~/shell/ui/classNames';
 
 const LAST_MINUTE = 60;
@@ -6,9 +9,15 @@ const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
 /** What is left of a module's time. */
 export function Stopwatch({ seconds }: { seconds: number }) {
+  const t = useTranslate();
+  const isLast = seconds <= LAST_MINUTE;
+  const warning = t('vyx.activ.lastminute');
+  useEffect(() => {
+    if (isLast) announce(warning);
+  }, [isLast, warning]);
   return (
     <time
-      className={classNames('ActivityHeader__clock', seconds <= LAST_MINUTE && 'ActivityHeader__clock--last')}
+      className={classNames('ActivityHeader__clock', isLast && 'ActivityHeader__clock--last')}
       dateTime={`PT${seconds}S`}
       data-in-sight
     >

@@ -18,6 +18,7 @@ import { PreviewMedia } from '~/shell/ui/media/PreviewMedia';
 import { Select } from '~/shell/ui/Select';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { LoadFailed } from '../../LoadFailed';
 import { NumberCell } from '../../list/NumberCell';
 import { useScreenLoad, useScreenLoads } from '../../useScreenLoads';
@@ -86,6 +87,7 @@ export function AssignScore() {
       // The platform's own people only look how things are.
       !name.includes('Orvane') && [name, email].some((text) => containsIgnoringAccents(text ?? '', sought)),
   );
+  useFoundCount(status === 'loaded' ? found.length : undefined, sought);
 
   async function saveScore(answer: AnswerScoreRow, score: number | null) {
     if (score !== null && score < 0) {

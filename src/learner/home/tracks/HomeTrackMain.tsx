@@ -40,6 +40,7 @@ export function HomeTrackMain() {
       <TrackFilters
         isMandatoryOnly={isMandatoryOnly}
         statuses={statuses}
+        found={found.length}
         onChange={(filters) =>
           choose({
             mandatory: filters.isMandatoryOnly ? 1 : undefined,

@@ -1,18 +1,22 @@
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { TRACK_STATUSES } from './TrackChip';
 import './TrackFilters.css';
 
 interface TrackFiltersProps {
   isMandatoryOnly: boolean;
   statuses: string[];
+  /** how many tracks they leave */
+  found: number;
   onChange: (filters: { isMandatoryOnly: boolean; statuses: string[] }) => void;
 }
 
 /** Which of the tracks to show: all or those that must be done, in any state or in the chosen ones. */
-export function TrackFilters({ isMandatoryOnly, statuses, onChange }: TrackFiltersProps) {
+export function TrackFilters({ isMandatoryOnly, statuses, found, onChange }: TrackFiltersProps) {
   const t = useTranslate();
+  useFoundCount(found, `${isMandatoryOnly} ${statuses}`);
   const toggled = (status: string) =>
     statuses.includes(status) ? statuses.filter((one) => one !== status) : [...statuses, status];
 

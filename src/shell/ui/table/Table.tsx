@@ -7,6 +7,7 @@ import { listRows, nextSort, searchRows } from './listRows';
 import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
 import './TableCards.css';
+import { useFoundCount } from '../useFoundCount';
 import { useReachableScroller } from '../useReachableScroller';
 import { TableHeader } from './TableHeader';
 import { TablePagination } from './TablePagination';
@@ -48,6 +49,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     () => searchRows(sorted, searchText, Object.keys(columns)),
     [sorted, searchText, columns],
   );
+  useFoundCount(listed.length, searchText + Object.values(filters).join());
   const selectable = useMemo(() => listed.filter(isSelectable), [listed]);
   const selectedCount = useMemo(
     () => selectable.filter((row) => selection.keys.has(keys.get(row)!)).length,

@@ -2,6 +2,7 @@ import { startTransition, useCallback, useLayoutEffect, useMemo, useRef, useStat
 import { flushSync } from 'react-dom';
 import { shallowEqual } from 'react-redux';
 import { useTranslate } from '~/core/translation/translate';
+import { useFoundCount } from '../useFoundCount';
 import { childrenBy, groupsWithUnticked } from './groupTree';
 import { iconsOf } from './NodeActions';
 import { shownNodes } from './shownNodes';
@@ -84,6 +85,8 @@ export function Treeview<Node extends object>(props: TreeviewProps<Node>) {
   );
   /** The Tab key reaches the node that had the focus last, or the first one. */
   const active = (shown.find(({ id }) => String(id) === focusedId) ?? shown[0])?.node;
+
+  useFoundCount(shown.length, filter);
 
   const toggle = (id: string) => {
     setExpansion({ ...expansion, [id]: expansion[id] === false });
