@@ -10,7 +10,8 @@ const STORE = '{origin}/files/';
  * which is made once and stays, whatever becomes of the document, until it is purged.
  */
 export function readAt(instance: Instance, { activity_id, file }: Activity, userId: number): string {
-  if (!file?.endsWith('.pdf') || !isEnabled(instance.settings, 'enable_water_mark')) return file ?? '';
+  const isStamped = isEnabled(instance.settings, 'enable_water_mark');
+  if (!isStamped || !file?.startsWith(STORE) || !file.endsWith('.pdf')) return file ?? '';
   const copy = `${STORE}${instance.customer_id}/pdf/${activity_id}_${findPerson(instance, userId).login}.pdf`;
   instance.reader_copies[copy] ??= file;
   return copy;

@@ -41,6 +41,7 @@ export const createVeloz = (now: Date): Instance => ({
     enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: true,
     enable_expanded_view: true,
+    enable_water_mark: true,
     enable_search_bar: true,
     enable_my_profile_view: true,
     enable_my_profile_v2: true,

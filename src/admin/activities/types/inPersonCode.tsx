@@ -35,10 +35,10 @@ function AttendanceCodes() {
             role="img"
             aria-label="qr code"
           />
-          <p>
+          <div>
             {t('vyx.admin.ActivityFormQrcodeQrcodeInperson.ConfirmationCode')}{' '}
             <Help>{t('vyx.admin.ActivityFormQrcodeQrcodeInperson.ConfirmationCodeHelp')}</Help>
-          </p>
+          </div>
           <p className={`${BLOCK}__code`}>{id}</p>
         </>
       ) : (

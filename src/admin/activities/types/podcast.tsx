@@ -49,9 +49,7 @@ export default activityEditor({
     {
       tab: 'basic',
       component: () => (
-        <Preview of="file">
-          {(file) => <AudioPlayer {...recordingAt(file)} autoPlay={false} maxWidth={640} />}
-        </Preview>
+        <Preview of="file">{(file) => <AudioPlayer {...recordingAt(file)} autoPlay={false} />}</Preview>
       ),
     },
   ],

@@ -63,9 +63,7 @@ export default activityEditor({
     {
       tab: 'basic',
       component: () => (
-        <Preview of="file">
-          {(file) => <VideoHtml5 {...recordingAt(file)} autoPlay={false} maxWidth={640} />}
-        </Preview>
+        <Preview of="file">{(file) => <VideoHtml5 {...recordingAt(file)} autoPlay={false} />}</Preview>
       ),
     },
   ],
