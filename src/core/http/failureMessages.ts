@@ -4,7 +4,7 @@ import { signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
-import { failedResponseOf, isUnanswered } from './apiError';
+import { failedResponseOf, isRefused, isUnanswered } from './apiError';
 
 /** What the service itself says went wrong, where that is meant for people. */
 function toldByService(error: unknown): string[] {
@@ -18,6 +18,8 @@ function toldByService(error: unknown): string[] {
   const isPage = data?.trimStart().startsWith('<');
   return data && !isPage && status !== 404 ? [data] : [];
 }
+
+const LOAD_FAILED = 'vyx.ui.loadfailed';
 
 /** What to tell about a failed request, one text a notice; `key` names the text for when nobody knows more. */
 export const failureMessages =
@@ -34,7 +36,9 @@ export const failureMessages =
     if (isUnanswered(error)) return [await dispatch(translateAsync('vyx.ui.networkneeded'))];
     // Screens hand in texts and plain records of their own, too. Errors speak to developers.
     const own = error instanceof Error ? '' : (error as { message?: string } | undefined)?.message;
-    return [(typeof error === 'string' ? error : own) || (await dispatch(translateAsync(key)))];
+    if (own || typeof error === 'string') return [own || String(error)];
+    const isNoUse = key === LOAD_FAILED && isRefused(error);
+    return [await dispatch(translateAsync(isNoUse ? 'vyx.ui.notallowed' : key))];
   };
 
 /** Tells the same in notices. */
