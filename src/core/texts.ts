@@ -25,6 +25,10 @@ export const toTitleCase = (text: string) =>
     .map((word) => word.replace(/(^|['’])\p{L}/gu, (start) => start.toUpperCase()))
     .join(' ');
 
+/** Pasted texts may have blanks around them that nobody sees. */
+export const withoutBlanksAround = (text: string) =>
+  text.replace(/^[\s\u200b-\u200d\u2060]+|[\s\u200b-\u200d\u2060]+$/g, '');
+
 /** The text in so many characters at most, with dots where it was cut. */
 export const shorten = (text: string, length: number) =>
   text.length > length ? `${text.slice(0, length - 3)}...` : text;

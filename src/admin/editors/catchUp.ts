@@ -35,18 +35,22 @@ interface StoredRecord<Values> {
   together?: string[][];
 }
 
-/** The form's values with the id of a new record whose creation nobody has answered, if it is there after all. */
-async function withLostId<Values extends FieldValues>(
+/**
+ * The form's values after a save that nobody has answered, if it has arrived after all: a new record has its id, and what was
+ * spent with the save is not in them any more.
+ */
+async function afterLostAnswer<Values extends FieldValues>(
   store: AppStore,
   { id, spent }: StoredRecord<Values>,
   open: OpenRecord,
   own: Values,
 ): Promise<Values> {
-  if (!id || own[id]) return own;
+  if (!id) return own;
   const last = await store.dispatch(findUnconfirmed<{ data: Partial<Values> }>(open.name));
   if (!last?.found) return own;
   const tried = open.tried as Values;
-  return { ...own, ...pickBy({ ...spent }, (_, name) => isSame(own[name], tried[name])), ...last.found.data };
+  const isSpent = (_: unknown, name: keyof Values) => isSame(own[name], tried[name]);
+  return { ...own, ...pickBy({ ...spent }, isSpent), ...(!own[id] && last.found.data) };
 }
 
 /** The form's values of the record as the service holds it now, if it does. */
@@ -64,6 +68,13 @@ async function readNewest<Values>(
     throw error;
   }
 }
+
+/** What a save whose answer was lost has stored, be it settled in another way than it was filled in: nobody else has. */
+const storedByUs = <Values extends FieldValues>(stored: Values, { sent = {} }: OpenRecord) =>
+  pickBy<FieldValues>(
+    stored,
+    (value, name) => name in sent && isSame(value, sent[name as keyof typeof sent]),
+  );
 
 /** Lets people choose where they have changed the same as somebody else. */
 async function settle<Values extends FieldValues>(
@@ -96,7 +107,7 @@ export async function catchUp<Values extends FieldValues>(
 ): Promise<CaughtUp<Values> | undefined> {
   const { opened, quietly } = form;
   try {
-    const own = await withLostId(store, record, open, form.own);
+    const own = await afterLostAnswer(store, record, open, form.own);
     const id = record.id && own[record.id];
     if (!id && !record.isOnly) return { stored: opened, values: own };
     const stored = await readNewest(store, record.loadsOf(String(id ?? '')), record, open);
@@ -110,7 +121,7 @@ export async function catchUp<Values extends FieldValues>(
       const filledIn = omitBy(own, (value) => value === undefined) as Partial<Values>;
       return { stored, values: { ...stored, ...filledIn } };
     }
-    const versions = { opened, own, stored };
+    const versions = { opened: { ...opened, ...storedByUs(stored, open) }, own, stored };
     return quietly
       ? { stored, values: mergeChanges(versions, record).values }
       : await settle(store, record, versions);

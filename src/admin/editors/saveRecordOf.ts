@@ -1,5 +1,6 @@
 import { findAdded } from '~/core/http/findAdded';
 import { type SaveNotices, save, saveRecord, tellSaved } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
 import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
 import { type Reloadable, reloadData } from '~/core/reload';
@@ -22,6 +23,8 @@ export interface OpenRecord {
   isNew: boolean;
   /** the values of the last try to save them */
   tried?: object;
+  /** what was sent of them, until that is answered */
+  sent?: object;
   /** the stored record with its parts, as it was found before the last save */
   newest?: ReturnType<typeof setEntity>[];
   /** for what must not be done again when the save is repeated after a failure, such as creating further records */
@@ -64,8 +67,15 @@ export interface RecordSave<Values> {
    * Where there can be only one, any new one is it.
    */
   findNew?: { by?: string; list: (customerId: string, values: Values) => Load };
+  /** The same for a change that the service takes only once; nothing for one that may as well be sent again. */
+  findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
   /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
   spent?: Partial<NoInfer<Values>>;
+  /**
+   * Loads what a save reads beside the record and its parts, where the values decide what that is: others may have changed
+   * them, too.
+   */
+  prepare?: (values: Values, context: SaveContext) => AppThunk<Promise<unknown>> | undefined;
   /** key of what keeps the values from being saved, where no single field can tell */
   check?: (values: Values, context: SaveContext) => string | undefined;
   /** key of what to ask before the values are saved */
@@ -98,20 +108,26 @@ function newId(answer: unknown, field: string): unknown {
   return body[field] ?? (result as Record<string, unknown> | undefined)?.[field];
 }
 
-/** Keeps a new record from being created a second time. */
-function traceOf<Values>(row: RecordSave<Values>, values: Values, record: object, open: OpenRecord) {
-  const { id, findNew } = row;
-  if (!id || values[id] || !findNew) return;
+/** How to find a new record in the list that holds it by then. */
+function findCreated<Values>(
+  { id, findNew }: RecordSave<Values>,
+  values: Values,
+  sent: object,
+  context: SaveContext,
+) {
+  if (!id || !findNew) return;
   const { by, list } = findNew;
-  const { customerId } = record as { customerId: string };
-  const isIt = (stored: Record<string, unknown>) =>
-    !by || isSame(stored[by], record[by as keyof typeof record]);
-  return {
-    name: open.name,
-    what: '',
-    isUnique: true,
-    ...findAdded({ list: list(customerId, values).options(), id, isIt }),
-  };
+  const isIt = (stored: Record<string, unknown>) => !by || isSame(stored[by], sent[by as keyof typeof sent]);
+  return findAdded({ list: list(context.customerId, values).options(), id, isIt });
+}
+
+/** Keeps a new record from being created a second time, and a change from being sent again that can't be made twice. */
+function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, context: SaveContext) {
+  const isNew = row.id && !values[row.id];
+  const trace = isNew
+    ? findCreated(row, values, sent, context)
+    : row.findChange?.(context.customerId, values);
+  return trace && { name: context.name, what: '', isUnique: true, ...trace };
 }
 
 /** Whether nothing speaks against a save: no rule, and nobody who was asked. */
@@ -121,6 +137,8 @@ export async function mayBeginSave<Values>(
   open: OpenRecord,
   store: AppStore,
 ): Promise<boolean> {
+  const prepare = row.prepare?.(values, contextOf(store.getState(), open));
+  if (prepare) await store.dispatch(prepare);
   const context = contextOf(store.getState(), open);
   const wrong = row.check?.(values, context);
   if (wrong) {
@@ -152,8 +170,8 @@ export const saveRecordOf =
     const sent = send(values, context);
     const record = Array.isArray(sent) ? sent : { ...sent, customerId };
     if (before) await dispatch(before(values, context));
-    const trace = traceOf(row, values, record, open);
-    open.tried = values as object;
+    const trace = traceOf(row, values, sent, context);
+    Object.assign(open, { tried: values, sent });
     const notices = { silent: true, goneKey: NOT_FOUND, trace };
     const answer = await dispatch(
       row.store?.({ ...record, customerId }, values, context, notices) ??
@@ -161,6 +179,7 @@ export const saveRecordOf =
           ? saveRecord(url, values[id] as number, record, notices)
           : save({ url, method: 'put', data: record }, notices)),
     );
+    open.sent = undefined;
     const given = id && !values[id] ? ({ [id]: newId(answer, id) } as Partial<Values>) : {};
     keep({ ...row.spent, ...given });
     try {

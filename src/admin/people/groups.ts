@@ -72,10 +72,10 @@ export const selectGroups = createSelector(
 export const loadGroups = defineLoad({ entity: 'groups', request: groupsRequest });
 /** The same for the analytics, whose filters leave the editors alone. */
 export const loadGroupsForAnalytics = defineLoad({ entity: 'groupsAnalytics', request: groupsRequest });
-/** The same beside the store. */
+/** The same beside the store, for screens that tell of a failure themselves. */
 export function queryGroups(customerId: string, filter?: GroupFilter) {
   const { url, params } = groupsRequest(customerId, filter);
-  return query<{ results?: GroupRecord[] }>({ url, params });
+  return query<{ results?: GroupRecord[] }>({ url, params }, { silent: true });
 }
 
 const groupTracksRequest = (customerId: string, groupIds: (string | number)[]) => ({

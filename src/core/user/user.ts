@@ -1,6 +1,8 @@
 import { appConfig } from '../config';
 import { query } from '../http/queries';
 import { save, saveRecord } from '../http/saves';
+import type { Trace } from '../http/sendOnce';
+import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
 import { selectIdentity } from '../store/auth';
 import { clearEntity, copyOf, selectEntity } from '../store/entities';
@@ -65,21 +67,33 @@ export const loadUser = defineLoad({
 
 export const clearUser = (inEditor = false) => clearEntity(copyOf('user', inEditor));
 
-/** Somebody's record beside the store; nothing when it cannot be had, which a notice has told by then. */
-export const loadUserAsync =
-  (customerId: Id, userId: Id): AppThunk<Promise<UserRecord | undefined>> =>
-  (dispatch) =>
-    dispatch(query<{ result: UserRecord }>({ url: userAddress(customerId, userId) })).then(
-      ({ result }) => result,
-      () => undefined,
-    );
+/** Somebody's record beside the store, for whoever tells of a failure. */
+export const queryUser = (customerId: Id, userId: Id) =>
+  query<{ result?: UserRecord }>({ url: userAddress(customerId, userId) }, { silent: true });
 
 /** The person's own record as it is now: services take it whole, and what a screen shows of it may be older. */
 export const fetchOwnRecord = (): AppThunk<Promise<UserRecord>> => async (dispatch, getState) => {
   const { customerId, userId } = selectIdentity(getState());
-  const request = { url: userAddress(customerId, userId) };
-  return (await dispatch(query<{ result: UserRecord }>(request, { silent: true }))).result;
+  const { result } = await dispatch(queryUser(customerId, userId));
+  if (!result) throw new Error('There is no such person any more.');
+  return result;
 };
+
+/**
+ * How to tell whether a change to somebody's record has arrived whose answer was lost, where the service takes it only once:
+ * no record shows a password, but each says who changed it last, and when.
+ */
+export const traceUserChange = (
+  customerId: Id,
+  userId: Id,
+): Pick<Trace<unknown, string | undefined>, 'before' | 'find'> => ({
+  before: () => async (dispatch) => (await dispatch(queryUser(customerId, userId))).result?.last_update_date,
+  find: (before) => async (dispatch, getState) => {
+    const { last_update_date, updated_by } = (await dispatch(queryUser(customerId, userId))).result ?? {};
+    const isOurs = sameId(updated_by, selectIdentity(getState()).userId);
+    return (last_update_date !== before && isOurs) || undefined;
+  },
+});
 
 const NOBODY = {};
 

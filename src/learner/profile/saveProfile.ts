@@ -3,13 +3,12 @@ import { isPassing } from '~/core/http/apiError';
 import { apiRequest, type RequestConfig } from '~/core/http/httpClients';
 import { tellSaved } from '~/core/http/saves';
 import { findUnconfirmed, sendOnce } from '~/core/http/sendOnce';
-import { sameId } from '~/core/legacy';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
 import { renewUser } from '~/core/user/renewUser';
-import { fetchOwnRecord } from '~/core/user/user';
+import { traceUserChange } from '~/core/user/user';
 import { fetchProfile } from './profileData';
 import { type ProfileForm, recordToSend } from './profileForm';
 
@@ -23,22 +22,16 @@ const send =
 
 const PASSWORD = 'password';
 
-/**
- * Changes the password, once: the service refuses one that has been used before, and so the same a second time. No record
- * shows a password, but each says when its person changed it last.
- */
-const changePassword = (password: string, request: RequestConfig) =>
-  sendOnce<unknown, string | undefined>({
-    name: PASSWORD,
-    what: password,
-    isUnique: true,
-    send: () => send(request),
-    before: () => async (dispatch) => (await dispatch(fetchOwnRecord())).last_update_date,
-    find: (before) => async (dispatch) => {
-      const { last_update_date, updated_by, user_id } = await dispatch(fetchOwnRecord());
-      return (last_update_date !== before && sameId(updated_by, user_id)) || undefined;
-    },
-  });
+/** Changes the password, once: the service refuses one that has been used before, and so the same a second time. */
+const changePassword =
+  (password: string, request: RequestConfig): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const trace = traceUserChange(customerId, userId);
+    return dispatch(
+      sendOnce({ name: PASSWORD, what: password, isUnique: true, send: () => send(request), ...trace }),
+    );
+  };
 
 interface ProfileChange {
   changes: Partial<ProfileForm>;

@@ -56,14 +56,15 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const before = structuredClone(aurora().environments.map(({ members }) => members));
   await openTab(user, 'Perfil');
-  world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500 });
+  // Confirm asks once more by itself.
+  world.sandbox.faults.add({ on: 'POST /api/*/groups/tracks', status: 500, times: 2 });
   await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
-  const again = await screen.findByRole('button', { name: 'Tentar de novo' });
+  await screen.findByRole('button', { name: 'Tentar de novo' });
   await confirm(user);
   await waitFor(() => expect(failures().length).toBeGreaterThan(1));
   expect(aurora().environments.map(({ members }) => members)).toEqual(before);
 
-  await user.click(again);
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' });
 
   // Nor does it last once there is nothing left to ask for.
@@ -72,6 +73,43 @@ test('groups whose tracks cannot be had take none from the person', async () => 
   await screen.findByRole('button', { name: 'Tentar de novo' });
   await user.click(screen.getByRole('checkbox', { name: 'Cafeterias' }));
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Tentar de novo' })).toBeNull());
+});
+
+test('somebody keeps the tracks that another administrator has given them with a group of their own', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
+  await openTab(user, 'Perfil');
+  await user.click(await screen.findByRole('checkbox', { name: 'Café Aurora' }));
+  const [davi] = aurora().people.filter(({ login }) => login === 'davi');
+  davi!.groups.push({ group_id: 12, description: 'Cafeterias' });
+  const service = aurora().environments.find(({ record }) => record.competition_id === 202)!;
+  const own = { last_update_origin: 1, last_update_date: '', updated_by: 102 } as const;
+  const given = { ...own, track_id: 20201, game_profile_id: 2 } as const;
+  service.members.push({ ...aurora().environments[0]!.members[0]!, user_id: 103, tracks: [given] });
+
+  await confirm(user);
+  await isClosed();
+  expect(davi!.groups.map(({ group_id }) => group_id).toSorted()).toEqual([10, 11, 12]);
+  expect(service.members.find(({ user_id }) => user_id === 103)?.tracks).toMatchObject([given]);
+});
+
+test('a new password whose answer was lost is taken for changed, and all else is saved', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
+  await user.type(await screen.findByLabelText(/^Senha/), 'Grao#2026');
+  const email = screen.getByLabelText(/^E-mail/);
+  await user.click(email);
+  await user.clear(email);
+  await user.type(email, '\u00a0davi@casa.example\u200b');
+  world.sandbox.faults.add({ on: 'PUT /api/*/users/one/103', lose: true });
+  world.sandbox.faults.add({ on: 'GET /api/*/users/103', delay: 0, times: 2 });
+  world.sandbox.faults.add({ on: 'GET /api/*/users/103', status: 500 });
+  await confirm(user);
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  await user.type(screen.getByLabelText(/^Nome/), ' Lima');
+  await confirm(user);
+  await isClosed();
+  const davi = aurora().people.find(({ user_id }) => user_id === 103);
+  expect(davi).toMatchObject({ name: 'Davi Moreira Lima', email: 'davi@casa.example' });
+  expect(aurora().accounts.find(({ user_id }) => user_id === 103)?.password).toBe('Grao#2026');
 });
 
 test('another gender costs the avatar, which is asked last', async () => {

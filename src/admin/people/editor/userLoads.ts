@@ -2,7 +2,7 @@ import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { requestFailed } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
-import { loadUserAsync } from '~/core/user/user';
+import { queryUser } from '~/core/user/user';
 import { MAX_TAKE } from '~/data/listConstants';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
 import type { PartLoad, SideLoad } from '../../editors/useRecordLoads';
@@ -92,23 +92,23 @@ export const partsOfUser: PartLoad[] = [
 
 /** The groups of somebody, or those that everybody new belongs to. Equal reads of the form's own share these answers. */
 const startGroups =
-  (customerId: string, userId?: string): AppThunk<Promise<number[] | undefined>> =>
+  (customerId: string, userId?: string): AppThunk<Promise<number[]>> =>
   async (dispatch) => {
-    if (userId) return (await dispatch(loadUserAsync(customerId, userId)))?.groups.map(groupId);
-    const groups = dispatch(queryGroups(customerId, { status: true }));
-    return groups.then(
-      ({ results = [] }) => results.filter(({ is_default }) => is_default).map(groupId),
-      () => undefined,
-    );
+    if (userId) return ((await dispatch(queryUser(customerId, userId))).result?.groups ?? []).map(groupId);
+    const { results = [] } = await dispatch(queryGroups(customerId, { status: true }));
+    return results.filter(({ is_default }) => is_default).map(groupId);
   };
 
 /** The tracks that these groups offer, so that the form knows what it can save before anybody opens their tab. */
 const loadStartTracks =
   (customerId: string, userId?: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const ids = await dispatch(startGroups(customerId, userId));
-    if (ids) await dispatch(loadOfferedTracks(customerId, ids));
-    else dispatch(requestFailed('groupTracks', new Error('The groups are not known.')));
+    try {
+      const ids = await dispatch(startGroups(customerId, userId));
+      await dispatch(loadOfferedTracks(customerId, ids));
+    } catch (error) {
+      dispatch(requestFailed('groupTracks', error));
+    }
   };
 
 export const needsOfUser: SideLoad[] = [

@@ -1,16 +1,20 @@
 import { isEqual, omit } from 'es-toolkit';
 import { AVATAR_TYPE_LUDIC, resetAvatarUserAsync } from '~/core/avatar/savedAvatar';
 import { save } from '~/core/http/saves';
+import { shownByScreen } from '~/core/loads/loadEntity';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectInstanceSetting } from '~/core/settings';
 import { selectResult, selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { updateAvatarTimestamp } from '~/core/store/ui';
+import { withoutBlanksAround } from '~/core/texts';
 import { valuesToSend } from '~/core/user/additionalValues';
 import { postUserAttributes } from '~/core/user/attributes';
 import { selectInfosToken } from '~/core/user/customerToken';
+import { traceUserChange } from '~/core/user/user';
 import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
+import { loadOfferedTracks } from '../groups';
 import { mayManageAdmins } from '../managedPeople';
 import { ORIGIN, takenTracks } from '../trackProfiles/trackProfiles';
 import { loadUsers } from '../users';
@@ -67,8 +71,9 @@ function sentUser(values: UserValues, context: SaveContext) {
   const userTracks = changesOf(values, context).places ? tracksOf(values, context) : undefined;
   return {
     ...omit(values, BESIDE),
-    // With a blank around it nobody could sign in.
-    login: values.login.trim(),
+    // With a blank around them nobody could sign in, or be written to.
+    login: withoutBlanksAround(values.login),
+    email: values.email && withoutBlanksAround(values.email),
     password: values.password || undefined,
     employee_status_id: isActive ? null : (values.employee_status_id ?? 'DS'),
     groups: values.group_ids,
@@ -143,10 +148,19 @@ export const userSave = {
   id: 'user_id',
   findNew: {
     by: 'login',
-    list: (customerId, { login: search }) => loadUsers(customerId, { search, status: 'all' }),
+    list: (customerId, { login }) =>
+      loadUsers(customerId, { search: withoutBlanksAround(login), status: 'all' }),
   },
+  // A password that was used before is refused, and so the same a second time.
+  findChange: (customerId, { user_id, password }) =>
+    password ? traceUserChange(customerId, user_id) : undefined,
   send: sentUser,
   spent: { password: '' },
+  // Somebody else may have chosen other groups, too.
+  prepare: (values, context) =>
+    changesOf(values, context).places
+      ? shownByScreen('groupTracks', loadOfferedTracks(context.customerId, values.group_ids))
+      : undefined,
   check: checkUser,
   question: (values, context) =>
     losesAvatar(values, context) ? 'vyx.admin.UserForm.genderChanged' : undefined,
