@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
-import { Spinner } from '~/shell/ui/Spinner';
+import { CardsSkeleton } from '../home/CardsSkeleton';
 import { RetryMessage } from '../RetryMessage';
 import { TrackMessage } from '../track/TrackMessage';
 import { historySections } from './historySections';
@@ -23,7 +23,7 @@ function History({ userId }: UserHistoryProps) {
   const page = useRef<HTMLDivElement>(null);
   const { answer: history, status, error, askAgain } = useAnswer(fetchUserHistory(userId), String(userId));
   if (!history) {
-    if (status === 'loading') return <Spinner />;
+    if (status === 'loading') return <CardsSkeleton />;
     return <RetryMessage text={t('vyx.ui.historynotloaded')} error={error} onRetry={askAgain} />;
   }
 

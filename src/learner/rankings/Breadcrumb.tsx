@@ -8,7 +8,8 @@ interface BreadcrumbProps {
 /** The way down to what is shown; each step leads back to it. */
 export function Breadcrumb({ items }: BreadcrumbProps) {
   const t = useTranslate();
-  if (!items.length) return null;
+  // The ranking tells its names; its rows would move down with them.
+  if (!items.length) return <div className="Breadcrumb" />;
   return (
     <nav className="Breadcrumb" aria-label={t('vyx.leade.title')}>
       {items.map(({ key, label, onClick }, index) => (

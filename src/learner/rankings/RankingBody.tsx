@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { selectResult } from '~/core/store/entities';
+import { selectIsFetching } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { selectInfosToken } from '~/core/user/customerToken';
@@ -28,12 +30,16 @@ interface RankingBodyProps {
 export function RankingBody({ block, ranking, isFiltered, children }: RankingBodyProps) {
   const t = useTranslate();
   const isRenewedOnSchedule = useAppSelector((state) => selectInfosToken(state).enableRankingCache);
+  // A line about its age that came later would move the rows down.
+  const isScheduleComing = useAppSelector(
+    (state) => selectResult(state, 'importData') === undefined && selectIsFetching(state, 'importData'),
+  );
   const { rows, first, isLoading, hasFailed, error, hasMore, loadMore, refresh } = ranking;
   const { body, footer } = PARTS[block];
 
   function content() {
-    if (rows.length) return children;
-    if (isLoading) return <Spinner />;
+    if (rows.length && !isScheduleComing) return children;
+    if (isLoading || isScheduleComing) return <Spinner />;
     if (hasFailed)
       return <RetryMessage text={t('vyx.leaderboard.notloaded')} error={error} onRetry={loadMore} />;
     return (

@@ -8,7 +8,7 @@ import {
 } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
-import { selectTracksOfCompetition } from '~/core/tracks/selectors';
+import { isTrackCompleted, selectTracksOfCompetition } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { useCertificatesOver } from '~/learner/certificates/useCertificatesOver';
@@ -71,6 +71,12 @@ export function TrackThumbnail({ track, startRound }: TrackViewProps) {
   const records = useTrackRecords(competitionId, isGrouped && tracks.some(mayHaveCertificate));
   const isDue = (row: CompetitionTrack) => records !== undefined && isTrackCertificateDue(row, records);
   const isOver = useCertificatesOver(tracks.some(isDue));
+  const isProbablyDue = (row: CompetitionTrack) =>
+    isGrouped && !records && mayHaveCertificate(row) && isTrackCompleted([row], row.trackId);
+  function certificateOf(row: CompetitionTrack) {
+    if (isOver && isDue(row)) return isOver(row.trackId) ? 'over' : 'valid';
+    if (isDue(row) || isProbablyDue(row)) return 'coming';
+  }
   const { rows, endRef } = useRowsInReach(tracks);
   const start = useSteadyHandler(startRound);
 
@@ -84,7 +90,7 @@ export function TrackThumbnail({ track, startRound }: TrackViewProps) {
           key={row.trackId}
           track={row}
           isDark={isDark}
-          certificate={isOver && isDue(row) ? (isOver(row.trackId) ? 'over' : 'valid') : undefined}
+          certificate={certificateOf(row)}
           onStart={start}
         />
       ))}

@@ -16,8 +16,8 @@ import { useStrip } from './useStrip';
 interface TrackThumbnailTrackProps {
   track: CompetitionTrack;
   isDark: boolean;
-  /** once it is due */
-  certificate?: 'valid' | 'over';
+  /** once it is due; the room for it is there before */
+  certificate?: 'coming' | 'valid' | 'over';
   onStart: StartRound;
 }
 
@@ -52,7 +52,8 @@ export const TrackThumbnailTrack = memo(function TrackThumbnailTrack(props: Trac
           )}
         </h2>
         <EditorShortcut place="galleryTrack" facts={{ competitionId, trackId: track.trackId }} />
-        {certificate && (
+        {certificate === 'coming' && <div className="TrackThumbnailTrack__certificatePlace" />}
+        {certificate && certificate !== 'coming' && (
           <div className="TrackThumbnailTrack__Certificate__Buttons">
             {certificate === 'valid' ? (
               <TrackCertificateButtons track={track} isInGallery />
