@@ -3,6 +3,7 @@ import { Link, useParams } from 'react-router';
 import { safeAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { selectUserCompetition } from '~/core/environment/userCompetitions';
+import { useKeptLook } from '~/core/files/useKeptLook';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { selectIdentity } from '~/core/store/auth';
 import { type StoreState, useAppSelector } from '~/core/store/store';
@@ -22,10 +23,9 @@ export function HeaderLogo() {
   const address = safeAddress(useAppSelector((state) => selectLogo(state, competitionId !== undefined)));
   const { name } = useAppSelector(selectUserCompetition);
   const [broken, setBroken] = useState('');
+  const { address: src, ...handlers } = useKeptLook(address ?? '', () => setBroken(address ?? ''));
   if (!address || address === broken) return null;
 
-  const picture = (
-    <img src={address} alt={(competitionId && name) || 'Logo'} onError={() => setBroken(address)} />
-  );
+  const picture = <img src={src} alt={(competitionId && name) || 'Logo'} {...handlers} />;
   return competitionId ? <Link to={addressOf('modules', { competitionId })}>{picture}</Link> : picture;
 }

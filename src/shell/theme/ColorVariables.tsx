@@ -8,16 +8,17 @@ const HEX_COLOR = /^[0-9a-f]{3,8}$/i;
 
 /**
  * The company's colours for the whole page. An environment with a theme of its own takes its colours from the
- * theme's style sheet; until the theme is known, the company's hold.
+ * theme's style sheet; until that is there, the company's hold.
  */
 export function ColorVariables() {
   const colors = useAppSelector(selectInstanceColors);
   const themeName = useAppSelector(selectThemeName);
   const { pathname } = useLocation();
-  if (ENVIRONMENT_PAGE.test(pathname) && themeName && themeName !== EMPTY_THEME) return null;
-
+  const hasTheme = ENVIRONMENT_PAGE.test(pathname) && themeName && themeName !== EMPTY_THEME;
   const declarations = Object.entries(colors)
     .filter(([, value]) => HEX_COLOR.test(value))
     .map(([name, value]) => `--${name.replace(/^color/, 'color-')}: #${value};`);
-  return <style>{`:root { ${declarations.join(' ')} }`}</style>;
+  const palette = `:root { ${declarations.join(' ')} }`;
+  // Any style sheet overrides the base layer, whichever loads first.
+  return <style>{hasTheme ? `@layer base { ${palette} }` : palette}</style>;
 }

@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import { appConfig } from '~/core/config';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
 import { renewedAddress } from '~/core/files/fileAddresses';
+import { useKeptLook } from '~/core/files/useKeptLook';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
 import { selectInstanceCustomJs } from '~/core/instance/selectors';
 import { pageOf } from '~/core/pages';
@@ -79,13 +80,18 @@ export function Theme({ children }: { children: ReactNode }) {
     <div className={isBarAtSide ? 'Theme Theme--side' : 'Theme'}>
       <title>{titleOf(dress)}</title>
       {styleSheetsOf(dress, appConfig()).map((address) => (
-        <link key={address} rel="stylesheet" href={address} />
+        <StyleSheet key={address} address={address} />
       ))}
       {background && themeName && <PageBackground address={background} />}
       <GlobalAlert />
       {children}
     </div>
   );
+}
+
+function StyleSheet({ address }: { address: string }) {
+  const { address: href, ...handlers } = useKeptLook(address);
+  return <link rel="stylesheet" href={href} {...handlers} />;
 }
 
 /** The environment's picture behind the whole page. */

@@ -1,0 +1,15 @@
+import { createStore, get, set } from 'idb-keyval';
+import { fetchFileViaProxy } from './remoteFiles';
+
+const lookDatabase = () => createStore('orvane-look', 'files');
+/** A query only asks for the newest version. */
+const keyOf = (address: string) => address.split('?')[0] ?? '';
+
+export async function keepLook(address: string) {
+  await set(keyOf(address), await fetchFileViaProxy(address), lookDatabase());
+}
+
+export async function findLook(address: string): Promise<string | undefined> {
+  const file = await get<Blob>(keyOf(address), lookDatabase());
+  return file && URL.createObjectURL(file);
+}
