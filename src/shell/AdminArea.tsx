@@ -3,8 +3,11 @@ import { useLocation } from 'react-router';
 import { selectIsEditorModeEnabled } from '~/core/editorMode';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import { EditorNavbar } from './adminParts';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
+import { lazyScreen } from './lazyScreen';
+
+// By way of the table, which visitors do without.
+const EditorNavbar = lazyScreen(() => import('./adminParts'), 'EditorNavbar', { isOptional: true });
 
 /** The administration's bar and its screens, for administrators who have switched them on. Nobody else fetches them. */
 export function AdminArea() {

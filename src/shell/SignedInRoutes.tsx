@@ -1,11 +1,13 @@
 import { Navigate, Route, Routes } from 'react-router';
 import { NoRouteFound } from './landing/NoRouteFound';
 import { PrivateRoute } from './PrivateRoute';
+import { usePageScroll } from './pageScroll';
 import { ROUTES } from './routes';
 import { PageSpinner } from './ui/PageSpinner';
 
 /** Every address that is not for visitors. */
 export function SignedInRoutes() {
+  usePageScroll();
   return (
     <Routes>
       <Route path="/" element={<Navigate to="/signedin" replace />} />

@@ -92,3 +92,23 @@ test('a downloaded document is read in a page of our own, also after a start wit
     await text.waitFor();
   }
 });
+
+test('without a network the shell still shows the theme and the logo of the company', async () => {
+  const page = await application.open('/_sandbox/shell?customerId=aurora&login=ana', PHONE);
+  await page.getByText('Do grão à xícara').first().waitFor();
+  await open(page, '201');
+  const look = () =>
+    page.evaluate(() => ({
+      colour: getComputedStyle(document.documentElement).getPropertyValue('--color-1'),
+      logo: document.querySelector<HTMLImageElement>('.Header__logo img')?.naturalWidth,
+    }));
+  await expect.poll(look, { timeout: 10_000 }).toMatchObject({ colour: '#8f3b2e', logo: expect.any(Number) });
+  await page.waitForLoadState('networkidle');
+
+  // The application's own files are on the device.
+  await page.route(/\/(api|ws|files)\//, (route) => route.abort());
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { get: () => false }));
+  const seen = await look();
+  await page.reload();
+  await expect.poll(look, { timeout: 10_000 }).toEqual(seen);
+});

@@ -13,7 +13,6 @@ import { selectInstanceSetting } from '~/core/settings';
 import { selectSession } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
-import { usePageScroll } from '../pageScroll';
 import { adjustHeaderForEditorMode } from './adjustHeaderForEditorMode';
 import { documentClassesOf, styleSheetsOf, titleOf } from './documentHead';
 import { GlobalAlert } from './GlobalAlert';
@@ -57,7 +56,6 @@ export function Theme({ children }: { children: ReactNode }) {
   const themeName = useThemeInForce(pathname);
   const isBarAtSide = useEditorBar();
   useEffect(() => reportPageView(page), [page]);
-  usePageScroll();
   useCustomScript();
 
   const dress = {
