@@ -342,7 +342,7 @@ test('by keyboard: the menu holds the focus, gives it back, and leads to the act
   within(menu).getByRole('button', { name: /^3/ }).focus();
   await user.keyboard('{Enter}');
   expect(screen.queryByRole('dialog')).toBeNull();
-  expect(document.activeElement).toBe(screen.getByRole('group', { name: 'Atividade 3 de 5' }));
+  expect(document.activeElement).toBe(screen.getByRole('group', { name: /^Atividade 3 de 5: \S/ }));
 });
 
 test('a module that has to wait for another one tells so, and leads back', async () => {

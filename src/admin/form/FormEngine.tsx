@@ -20,6 +20,7 @@ import { useLocation } from 'react-router';
 import { type Place, pageOf } from '~/core/pages';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads';
 import { useEditorHost } from '../host/editorHost';
@@ -111,7 +112,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   }, [failedChecks]);
 
   const uploads = useUnsavedUploads();
-  const { isSaving, save, hasChanges, saving } = useFormSave({
+  const { isSaving, refusal, save, hasChanges, saving } = useFormSave({
     form,
     root: rootRef,
     opened: props.initialValues,
@@ -171,6 +172,11 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
               onSubmit={keepPage}
               onKeyDown={confirmByKey}
             >
+              {refusal && (
+                <MessageAlert type="danger" isAnswer isTold>
+                  {refusal}
+                </MessageAlert>
+              )}
               <FormFields {...{ elements, tabs }} {...shownTabs} />
             </Root>
           </UploadKeeperContext>

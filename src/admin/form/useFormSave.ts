@@ -1,6 +1,8 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { FieldErrors, FieldValues, Path, PathValue, UseFormReturn } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
+import { failedResponseOf } from '~/core/http/apiError';
+import { toldByService } from '~/core/http/failureMessages';
 import { isSame } from './isSame';
 
 /** Writes what a save has found out into the form, such as the id of a new record. */
@@ -53,6 +55,8 @@ interface FormSaveOptions<Values extends FieldValues> {
 export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
   const { form, root, opened, catchUp, mayBegin, onSubmit, onInvalid } = options;
   const [isSaving, setIsSaving] = useState(false);
+  /** what the service found wrong with the last values; a notice has told it, too, and goes */
+  const [refusal, setRefusal] = useState('');
   const running = useRef<Promise<boolean>>(undefined);
   const stored = useRef(opened);
   const turn = useRef(0);
@@ -89,6 +93,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     const check = form.handleSubmit(
       async (filledIn) => {
         setIsSaving(true);
+        setRefusal('');
         try {
           const values = await takeOver(filledIn);
           if (!values || (mayBegin && !(await mayBegin(values)))) return;
@@ -102,6 +107,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
           outcome.isSaved = true;
         } catch (error) {
           getGeneralCatchError(error);
+          if (failedResponseOf(error).status === 400) setRefusal(toldByService(error).join(' '));
         } finally {
           setIsSaving(false);
         }
@@ -122,6 +128,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
 
   return {
     isSaving,
+    refusal,
     hasChanges,
     saving: () => running.current,
     /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */

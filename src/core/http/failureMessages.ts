@@ -7,7 +7,7 @@ import { translateAsync } from '../translation/translate';
 import { failedResponseOf, isRefused, isUnanswered } from './apiError';
 
 /** What the service itself says went wrong, where that is meant for people. */
-function toldByService(error: unknown): string[] {
+export function toldByService(error: unknown): string[] {
   const { status, data } = failedResponseOf(error);
   if (typeof data === 'object') {
     const told = (data?.errors ?? []).flatMap(({ message }) => message || []);

@@ -1,13 +1,13 @@
-import { use } from 'react';
+import { use, useRef } from 'react';
 import { useParams } from 'react-router';
-import { addNotificationError } from '~/core/notices';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useDraft } from '~/core/useDraft';
 import { Button } from '~/shell/ui/Button';
 import { Select } from '~/shell/ui/Select';
 import { TextArea } from '~/shell/ui/TextArea';
+import { useMissingFields } from '~/shell/ui/useMissingFields';
 import './AskQuestion.css';
 import { AttachFiles } from './AttachFiles';
 import { askQuestion } from './saves';
@@ -23,7 +23,6 @@ interface Choices {
 /** Where people ask. All that they have put together stays until it is sent. */
 export function AskQuestion({ onAsked }: { onAsked: () => void }) {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
   const { competitionId = '' } = useParams();
   const changeBoard = use(ChangeBoard);
   const isOfEnvironment = useAppSelector((state) =>
@@ -33,13 +32,12 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
   const draft = useDraft<Choices>(`question_${competitionId}`);
   const { choose } = draft;
   const { typeId = '', subjectId = '', files = [] } = draft.choices;
+  const form = useRef<HTMLElement>(null);
+  const missing = useMissingFields();
 
   async function send() {
     const text = draft.text.trim();
-    if (!text || !typeId || !subjectId) {
-      dispatch(addNotificationError(t('vyx.admin.DirectChannel.FillInTheQuestionAndSelectAndType')));
-      return;
-    }
+    if (missing.isMissing(form.current, text, typeId, subjectId)) return;
     const question = { text, files, typeId, subjectId };
     await draft.send(async () => {
       const isSent = await changeBoard(
@@ -51,7 +49,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
   }
 
   return (
-    <section className="DirectChannelAskQuestion" aria-labelledby="DirectChannelAskQuestion__Text">
+    <section ref={form} className="DirectChannelAskQuestion" aria-labelledby="DirectChannelAskQuestion__Text">
       <div className="DirectChannelAskQuestion__Title">
         <h2 id="DirectChannelAskQuestion__Text">{t('vyx.admin.DirectChannel.AskYourQuestion')}</h2>
       </div>
@@ -60,6 +58,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
         ariaLabel={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
         placeholder={t('vyx.admin.DirectChannel.WhatDoYouWantAsk')}
         value={draft.text}
+        meta={missing.metaOf(draft.text)}
         readOnly={draft.isSending}
         onChange={({ target }) => draft.setText(target.value)}
       />
@@ -81,6 +80,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
           ariaLabel={types[0]?.label}
           options={types}
           value={typeId}
+          meta={missing.metaOf(typeId)}
           disabled={draft.isSending}
           onChange={({ target }) => choose({ typeId: target.value })}
         />
@@ -90,6 +90,7 @@ export function AskQuestion({ onAsked }: { onAsked: () => void }) {
           ariaLabel={subjects[0]?.label}
           options={subjects}
           value={subjectId}
+          meta={missing.metaOf(subjectId)}
           disabled={draft.isSending}
           onChange={({ target }) => choose({ subjectId: target.value })}
         />

@@ -1,14 +1,13 @@
 import { use, useEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { isGone } from '~/core/http/apiError';
-import { addNotificationError } from '~/core/notices';
-import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useDraft } from '~/core/useDraft';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Select } from '~/shell/ui/Select';
 import { TextArea } from '~/shell/ui/TextArea';
+import { useMissingFields } from '~/shell/ui/useMissingFields';
 import { AttachFiles } from './AttachFiles';
 import { Attachments } from './Attachments';
 import { VISIBILITY, type Visibility, type WikiQuestion } from './questions';
@@ -44,7 +43,6 @@ interface Choices {
 /** Where an answer or a comment is written or changed. It stays as it is when it could not be sent. */
 export function WritingForm({ block, name, draft, text = '', send, onClose, ...props }: WritingFormProps) {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
   const changeBoard = use(ChangeBoard);
   const { text: typed, setText, choose, isSending, ...kept } = useDraft<Choices>(draft);
   const [isTouched, setIsTouched] = useState(false);
@@ -52,6 +50,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   const { files = [], visibility = props.visibility ?? VISIBILITY.ASKER } = kept.choices;
   const shown = typed || isTouched ? typed : text;
   const form = useRef<HTMLDivElement>(null);
+  const missing = useMissingFields('vyx.admin.DirectChannel.FillInTheAnswerField');
   useEffect(() => form.current?.querySelector('textarea')?.focus(), []);
   useKeepQuestion(props.question);
 
@@ -64,10 +63,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
   const findPlace = () => form.current?.parentElement?.closest<HTMLElement>('[tabindex="-1"]');
 
   function save() {
-    if (!shown.trim()) {
-      dispatch(addNotificationError(t('vyx.admin.DirectChannel.FillInTheAnswerField')));
-      return;
-    }
+    if (missing.isMissing(form.current, shown)) return;
     // Once it is answered, a question has no place for this form any more.
     const place = findPlace();
     return kept.send(async () => {
@@ -95,6 +91,7 @@ export function WritingForm({ block, name, draft, text = '', send, onClose, ...p
           name={name}
           label={<span className={`${block}__AnswerAreaContentTitle`}>{title}</span>}
           value={shown}
+          meta={missing.metaOf(shown)}
           readOnly={isSending}
           onChange={({ target }) => {
             setIsTouched(true);

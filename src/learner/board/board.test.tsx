@@ -74,9 +74,10 @@ test('an environment that keeps its questions to itself shows no others and asks
   expect(screen.queryByText('A moagem muda em dia de chuva?')).toBeNull();
   await user.type(screen.getByLabelText('O que você quer perguntar?'), 'Onde ficam os guardanapos?');
   await press(screen, 'Enviar');
-  expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'error' }]);
-
   const form = within(screen.getByRole('region', { name: 'Faça sua pergunta' }));
+  expect(form.getAllByText('Campo obrigatório')).toHaveLength(2);
+  expect(document.activeElement).toBe(form.getByLabelText('Tipo'));
+
   await user.selectOptions(form.getByLabelText('Tipo'), 'Dúvida');
   await user.selectOptions(form.getByLabelText('Assunto'), 'Na loja');
   await press(form, 'Enviar');

@@ -12,6 +12,7 @@ import type { ActivityPlayerProps } from '../contract';
 import { ACTIVITY_TYPES } from '../players';
 import './ActivityBody.css';
 import { ActivityDefault } from './ActivityDefault';
+import { statementText } from './Statement';
 import { SwipeableView } from './SwipeableView';
 
 interface ActivityBodyProps extends ActivityPlayerProps {
@@ -29,6 +30,7 @@ export function ActivityBody(props: ActivityBodyProps) {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const body = useRef<HTMLDivElement>(null);
   useReachableScroller(body);
+  const position = fillPlaceholders(t('vyx.ui.activityposition'), { cur: currentActivity, max: maxActivity });
   useStartOfPage(body, currentActivity);
 
   return (
@@ -36,7 +38,7 @@ export function ActivityBody(props: ActivityBodyProps) {
     <div
       ref={body}
       role="group"
-      aria-label={fillPlaceholders(t('vyx.ui.activityposition'), { cur: currentActivity, max: maxActivity })}
+      aria-label={`${position}: ${statementText(player.activity)}`}
       className={classNames(
         'Activity__main__body',
         ACTIVITY_TYPES[player.activity.type]?.fillsFrame && 'Activity__main__body--noscroll',

@@ -1,12 +1,20 @@
-import { plainText } from '~/core/texts';
+import { plainText, shorten } from '~/core/texts';
 import { HtmlContent } from '~/shell/ui/HtmlContent';
 import type { ActivityPlayerProps } from '../contract';
 
 const MEDIA = /<(img|iframe|video|audio|table)\b/i;
 
+type Asked = Pick<ActivityPlayerProps, 'activity'>;
+
+const isWritten = (question = '') => MEDIA.test(question) || plainText(question) !== '';
+
 /** What an activity asks or tells. Where nothing is written, its title is the question. */
-export function Statement({ activity }: Pick<ActivityPlayerProps, 'activity'>) {
-  const { question = '', title } = activity;
-  const isWritten = MEDIA.test(question) || plainText(question) !== '';
-  return isWritten ? <HtmlContent html={question} /> : <div>{title}</div>;
-}
+export const Statement = ({ activity: { question = '', title } }: Asked) =>
+  isWritten(question) ? <HtmlContent html={question} /> : <div>{title}</div>;
+
+/** Longer ones are there to be read, not to name what is around them. */
+const LONGEST_NAME = 160;
+
+/** Its beginning as a text, for those who do not see it appear; no title that nobody else sees. */
+export const statementText = ({ question = '', title = '' }: Asked['activity']): string =>
+  shorten(isWritten(question) ? plainText(question) : title, LONGEST_NAME);

@@ -21,6 +21,8 @@ interface MessageAlertProps {
   clickHandler?: (event: MouseEvent<HTMLElement>) => void;
   /** says why a press did nothing: it comes into sight, wherever the page is scrolled */
   isAnswer?: boolean;
+  /** a notice says it as well, so that it is not to be read out again */
+  isTold?: boolean;
   /** class of the inner box */
   className?: string;
   testId?: string;
@@ -39,7 +41,7 @@ export function MessageAlert(props: MessageAlertProps) {
       ref={props.isAnswer ? comeIntoSight : undefined}
       data-testid={testId}
       className={`MessageAlert flex MessageAlert--${type}`}
-      role={type === 'danger' ? 'alert' : 'status'}
+      role={props.isTold ? undefined : type === 'danger' ? 'alert' : 'status'}
       {...(clickHandler && { onClick: clickHandler })}
     >
       <Icon name={ICONS[type]} className="MessageAlert__icon" />
