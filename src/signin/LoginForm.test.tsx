@@ -98,7 +98,7 @@ describe('the sign-in screen', () => {
     expect(await field('Senha')).toBeTruthy();
   });
 
-  it('has an expired password changed and then signs in with the new one', async () => {
+  it('has an expired password changed, also when nobody answers, and then signs in with the new one', async () => {
     const user = open('customerId=aurora');
     const old = passwordOf('aurora', 'teresa');
     await user.type(await field('Login'), 'teresa');
@@ -107,7 +107,10 @@ describe('the sign-in screen', () => {
     expect(await screen.findByText(/^Sua senha expirou/)).toBeTruthy();
     await user.type(await field('Digite sua senha atual'), old);
     await user.type(await field('Digite sua nova senha'), 'Cafe-novo-9');
+    world.sandbox.faults.add({ on: 'PUT /api/aurora/users/*/changePassword', lose: true });
     await user.type(await field('Confirme sua nova senha'), 'Cafe-novo-9{Enter}');
+    expect(await screen.findByText(/^Sem conexão com o servidor/)).toBeTruthy();
+    await user.type(await field('Confirme sua nova senha'), '{Enter}');
 
     await user.type(await field('Senha'), 'Cafe-novo-9{Enter}');
     expect(await screen.findByTestId('address')).toBeTruthy();

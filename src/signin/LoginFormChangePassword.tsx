@@ -1,6 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { isPassing } from '~/core/http/apiError';
 import { addNotificationSuccess } from '~/core/notices';
 import { changePassword } from '~/core/session/accountServices';
+import { postAuth } from '~/core/session/postAuth';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
@@ -38,14 +40,28 @@ function PasswordChange({ person, startAgain, goBack, warning, block }: StepProp
   const [login, setLogin] = useState(person.login);
   const [typed, setTyped] = useState({ curPassword: '', newPassword: '', confirmNewPassword: '' });
 
+  /** a change that nobody answered; the password may be the new one by now */
+  const unanswered = useRef('');
+
+  /** Only signing in tells, and whoever fails at that too often is locked out: so it is not asked after every refusal. */
+  const isNewPassword = (username: string, password: string) =>
+    dispatch(postAuth(person.customerId, { grant_type: 'password', username, password })).then(
+      ({ success }) => success,
+      () => false,
+    );
+
   const { isBusy, error, submit } = useSubmit(async () => {
     const { curPassword, newPassword, confirmNewPassword } = typed;
-    await dispatch(
-      changePassword(
-        { ...person, login: login.trim() },
-        { current: curPassword, next: newPassword, confirmation: confirmNewPassword },
-      ),
-    );
+    const holder = { ...person, login: login.trim() };
+    const change = { current: curPassword, next: newPassword, confirmation: confirmNewPassword };
+    try {
+      await dispatch(changePassword(holder, change));
+    } catch (failure) {
+      const isOpen = isPassing((failure as Error).cause);
+      const mayBeChanged = !isOpen && unanswered.current === newPassword;
+      if (isOpen) unanswered.current = newPassword;
+      if (!mayBeChanged || !(await isNewPassword(holder.login, newPassword))) throw failure;
+    }
     dispatch(addNotificationSuccess(getLoginText('', 'Senha-alterada')));
     dispatch(addNotificationSuccess(getLoginText('', 'Entre-com-nova-senha')));
     startAgain({ login });

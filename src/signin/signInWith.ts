@@ -23,7 +23,8 @@ const fetchAuthenticator =
     return method?.includes('TOTP') ? method.replace('TOTP', '').trim() : undefined;
   };
 
-const findByLogin = (customerId: string, login: string) =>
+/** What the service tells of somebody whose password it has accepted. */
+export const findByLogin = (customerId: string, login: string) =>
   accountRequest<{ result?: { user_id?: number; email?: string | null } }>({
     url: `/${encodeURIComponent(customerId)}/users/findByLogin/${encodeURIComponent(login)}`,
     needAuth: false,

@@ -114,6 +114,7 @@ test('a code sent by e-mail lets somebody in whose password alone does not', asy
   await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
   await page.getByTestId('LoginFormAuth__Submit').click();
   await code.waitFor();
+  application.sandbox.faults.add({ on: 'POST /api/login/mfa/validate', lose: true });
   await code.fill(application.sandbox.world.mails[0]!.text);
   await code.press('Enter');
   await page.locator('.HeaderMenu').waitFor();

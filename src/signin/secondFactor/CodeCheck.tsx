@@ -7,13 +7,10 @@ import { TwoFactorInput } from './TwoFactorInput';
 
 interface CodeCheckProps {
   waiting: Waiting;
-  /** a first code enrols the app, each further one is a challenge */
   authType: 'register' | 'challenge';
   label: string;
   onPassed: () => void;
 }
-
-const PASSED = { register: 'register', challenge: 'valid' };
 
 /** Has an app's code judged as soon as its six digits are there. */
 export function CodeCheck({ waiting, authType, label, onPassed }: CodeCheckProps) {
@@ -27,8 +24,7 @@ export function CodeCheck({ waiting, authType, label, onPassed }: CodeCheckProps
     setError('');
     const wrong = t('vyx.admin.LoginFormMultiFactorAuthentication.ErrorOnValidateNumber');
     try {
-      const answer = await dispatch(verifyTotpCode(waiting, authType, code));
-      if (answer.code === PASSED[authType]) return onPassed();
+      if (await dispatch(verifyTotpCode(waiting, authType, code))) return onPassed();
       setError(wrong);
     } catch (failure) {
       setError(isRefused(failure) ? wrong : (failure as Error).message);

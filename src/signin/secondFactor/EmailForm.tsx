@@ -7,6 +7,7 @@ import { useSubmit } from '~/core/useSubmit';
 import { InputText } from '~/shell/ui/InputText';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { findByLogin } from '../signInWith';
 import { sendCode, type Waiting } from './requests';
 
 interface EmailFormProps {
@@ -22,9 +23,14 @@ export function EmailForm({ waiting, onSaved }: EmailFormProps) {
   const [confirmation, setConfirmation] = useState('');
 
   const { isBusy, error, submit } = useSubmit(async () => {
-    const { result } = await dispatch(changeEmail(waiting, email, confirmation));
+    const saved = await dispatch(changeEmail(waiting, email, confirmation)).catch(async (failure) => {
+      // An address whose answer was lost is there already, and can't be named a second time.
+      const found = await dispatch(findByLogin(waiting.customerId, waiting.login)).catch(() => undefined);
+      if (found?.result?.email !== email) throw failure;
+      return found;
+    });
     await dispatch(sendCode(waiting, t('vyx.ui.secondfactor.sent')));
-    onSaved(result?.email ?? email);
+    onSaved(saved.result?.email ?? email);
   });
 
   return (

@@ -19,8 +19,28 @@ const identityOf = ({ customerId, userId, challenge }: Waiting) => ({
 const post = <Body>(path: string, data: object) =>
   accountRequest<Body>({ url: `/login/mfa/${path}`, method: 'post', data, needAuth: false });
 
+/** The service has judged the code, and not merely failed to. */
+export function isRefused(failure: unknown): boolean {
+  const { status = 0 } = failedResponseOf((failure as Error).cause);
+  return status >= 400 && status < 500;
+}
+
+/** A code whose answer was lost has passed all the same, and would be refused the next time. Then the key opens already. */
+const orPassedBefore =
+  <Answer>({ challenge }: Waiting, check: AppThunk<Promise<Answer>>): AppThunk<Promise<Answer | undefined>> =>
+  async (dispatch) => {
+    try {
+      return await dispatch(check);
+    } catch (failure) {
+      const url = `/login/${encodeURIComponent(challenge.key)}`;
+      const session = accountRequest<{ result?: { access_token?: string } }>({ url, needAuth: false });
+      const { result } = await dispatch(session).catch(() => ({ result: undefined }));
+      if (!result?.access_token) throw failure;
+    }
+  };
+
 export const validateMfaToken = (waiting: Waiting, token: string) =>
-  post('validate', { ...identityOf(waiting), token });
+  orPassedBefore(waiting, post('validate', { ...identityOf(waiting), token }));
 
 export const resendMfaToken = (waiting: Waiting, token: string) =>
   post('resend', { ...identityOf(waiting), token });
@@ -37,12 +57,6 @@ export const sendCode =
     }
   };
 
-/** The service has judged the code, and not merely failed to. */
-export function isRefused(failure: unknown): boolean {
-  const { status = 0 } = failedResponseOf((failure as Error).cause);
-  return status >= 400 && status < 500;
-}
-
 /** What an authenticator app needs to show this person's codes: as a picture to scan, or typed in. */
 export interface TotpBinding {
   uri: string;
@@ -54,8 +68,16 @@ export const createTotpQrCode = ({ customerId, login }: Waiting) =>
     customer_id: customerId,
   });
 
-export const verifyTotpCode = (waiting: Waiting, authType: 'register' | 'challenge', code: string) =>
-  post<{ code: string }>(`totp/verifyQrCode/${authType}/${encodeURIComponent(code)}`, identityOf(waiting));
+/** A first code enrols the app, each further one is a challenge. Resolves to whether it was the right one. */
+export const verifyTotpCode =
+  (waiting: Waiting, authType: 'register' | 'challenge', code: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const path = `totp/verifyQrCode/${authType}/${encodeURIComponent(code)}`;
+    const check = post<{ code: string }>(path, identityOf(waiting));
+    if (authType === 'register') return (await dispatch(check)).code === 'register';
+    const answer = await dispatch(orPassedBefore(waiting, check));
+    return !answer || answer.code === 'valid';
+  };
 
 export const checkUserHasTotpQrCode = ({ customerId, userId }: Waiting) =>
   accountRequest<boolean>({

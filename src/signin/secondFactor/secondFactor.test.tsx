@@ -36,8 +36,9 @@ async function enterPassword(customerId: string, login: string) {
   return user;
 }
 
-it('has somebody without an address name one, to which the code goes', async () => {
+it('has somebody without an address name one, to which the code goes, whatever became of the answer', async () => {
   const user = await enterPassword('aurora', 'joana');
+  world.sandbox.faults.add({ on: 'PUT /api/aurora/users/*/changeEmail', lose: true });
   await user.type(await screen.findByLabelText('E-mail'), 'joana@aurora.example');
   await user.type(screen.getByLabelText('Confirme seu e-mail'), 'joana@aurora.example{Enter}');
   const code = await screen.findByLabelText('Informe o código');
