@@ -1,6 +1,5 @@
 import { failedResponseOf } from '~/core/http/apiError';
-import { tellFailure } from '~/core/http/failureMessages';
-import { ERROR_SAVE_KEY } from '~/core/http/saves';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import { askBeside } from '~/core/loads/askBeside';
 import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';

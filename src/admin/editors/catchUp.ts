@@ -1,8 +1,7 @@
 import { omitBy, pickBy } from 'es-toolkit';
 import type { FieldValues } from 'react-hook-form';
 import { failedResponseOf } from '~/core/http/apiError';
-import { tellFailure } from '~/core/http/failureMessages';
-import { ERROR_SAVE_KEY } from '~/core/http/saves';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import { findUnconfirmed } from '~/core/http/sendOnce';
 import { askBeside } from '~/core/loads/askBeside';
 import type { Load } from '~/core/loads/defineLoad';

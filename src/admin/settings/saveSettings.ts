@@ -1,5 +1,6 @@
 import { putCompetitionSettingAsync } from '~/core/environment/settings';
-import { loadInstanceSettings, putInstanceSettingAsync } from '~/core/instance/loads';
+import { loadInstanceSettings } from '~/core/instance/loads';
+import { putInstanceSettingAsync } from '~/core/instance/saves';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';

@@ -6,6 +6,8 @@ import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
 import { failedResponseOf, isRefused, isUnanswered } from './apiError';
 
+export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
+
 /** What the service itself says went wrong, where that is meant for people. */
 export function toldByService(error: unknown): string[] {
   const { status, data } = failedResponseOf(error);

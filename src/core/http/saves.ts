@@ -3,12 +3,11 @@ import type { AppDispatch, AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { failedResponseOf, isGone } from './apiError';
-import { tellFailure } from './failureMessages';
+import { ERROR_SAVE_KEY, tellFailure } from './failureMessages';
 import { apiRequest, type RequestConfig, type ServiceResponse } from './httpClients';
 import { sendOnce, type Trace } from './sendOnce';
 
 export const SUCCESS_SAVE_KEY = 'vyx.admin.SuccessSave';
-export const ERROR_SAVE_KEY = 'vyx.admin.ErrorSave';
 
 const CREATED = 201;
 const SAVED = [200, CREATED, 204];

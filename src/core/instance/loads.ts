@@ -1,5 +1,4 @@
 import { webServiceRequest } from '../http/httpClients';
-import { type SaveNotices, save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import type { AppThunk, StoreState } from '../store/store';
 import { setPageCompany } from '../store/ui';
@@ -67,24 +66,3 @@ export const loadLabels = defineLoad({
     params: { customerId, userId, ...(languageId && { languageId }), returnFormat: 'json', clearCache },
   }),
 });
-
-export const putLabel = (customerId: Id, labelId: string, languageId: string, text: string) =>
-  save({
-    url: `/${customerId}/labels/${encodeURIComponent(labelId)}`,
-    method: 'put',
-    data: { languageId, text },
-  });
-
-interface SettingSave {
-  customerId: Id;
-  setting_id: string;
-  enabled: boolean;
-  value: string | null;
-}
-
-/** Saves one of the company's switches. */
-export const putInstanceSettingAsync = (setting: SettingSave, notices?: SaveNotices) =>
-  save(
-    { url: `/${setting.customerId}/infos/settings/${setting.setting_id}`, method: 'put', data: setting },
-    notices,
-  );

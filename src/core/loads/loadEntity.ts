@@ -1,3 +1,4 @@
+import { ERROR_SAVE_KEY } from '~/core/http/failureMessages';
 import type { EntityName } from '~/data/entityNames';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
@@ -9,7 +10,6 @@ import {
   type Service,
   type ServiceResponse,
 } from '../http/httpClients';
-import { ERROR_SAVE_KEY } from '../http/saves';
 import { isOnline } from '../platform';
 import { signOutCount } from '../session/logout';
 import { signInAgain } from '../session/signInAgain';

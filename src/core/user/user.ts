@@ -1,12 +1,7 @@
 import { appConfig } from '../config';
-import { query } from '../http/queries';
-import { save, saveRecord } from '../http/saves';
-import type { Trace } from '../http/sendOnce';
-import { sameId } from '../legacy';
 import { defineLoad } from '../loads/defineLoad';
-import { selectIdentity } from '../store/auth';
 import { clearEntity, copyOf, selectEntity } from '../store/entities';
-import type { AppThunk, StoreState } from '../store/store';
+import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
@@ -54,7 +49,7 @@ declare module '../store/entityBodies' {
   }
 }
 
-const userAddress = (customerId: Id, userId: Id) => `/${customerId}/users/${userId}`;
+export const userAddress = (customerId: Id, userId: Id) => `/${customerId}/users/${userId}`;
 
 export const loadUser = defineLoad({
   request: (customerId: Id, userId: Id, inEditor?: boolean) => ({
@@ -66,34 +61,6 @@ export const loadUser = defineLoad({
 });
 
 export const clearUser = (inEditor = false) => clearEntity(copyOf('user', inEditor));
-
-/** Somebody's record beside the store, for whoever tells of a failure. */
-export const queryUser = (customerId: Id, userId: Id) =>
-  query<{ result?: UserRecord }>({ url: userAddress(customerId, userId) }, { silent: true });
-
-/** The person's own record as it is now: services take it whole, and what a screen shows of it may be older. */
-export const fetchOwnRecord = (): AppThunk<Promise<UserRecord>> => async (dispatch, getState) => {
-  const { customerId, userId } = selectIdentity(getState());
-  const { result } = await dispatch(queryUser(customerId, userId));
-  if (!result) throw new Error('There is no such person any more.');
-  return result;
-};
-
-/**
- * How to tell whether a change to somebody's record has arrived whose answer was lost, where the service takes it only once:
- * no record shows a password, but each says who changed it last, and when.
- */
-export const traceUserChange = (
-  customerId: Id,
-  userId: Id,
-): Pick<Trace<unknown, string | undefined>, 'before' | 'find'> => ({
-  before: () => async (dispatch) => (await dispatch(queryUser(customerId, userId))).result?.last_update_date,
-  find: (before) => async (dispatch, getState) => {
-    const { last_update_date, updated_by } = (await dispatch(queryUser(customerId, userId))).result ?? {};
-    const isOurs = sameId(updated_by, selectIdentity(getState()).userId);
-    return (last_update_date !== before && isOurs) || undefined;
-  },
-});
 
 const NOBODY = {};
 
@@ -113,25 +80,6 @@ export function selectIsUserFromOrvaneTeam(state: StoreState): boolean {
     productMailDomain !== '' && email?.toLowerCase().endsWith(`@${productMailDomain.toLowerCase()}`);
   return hasOurAddress || login === 'admin';
 }
-
-const accounts = (customerId: Id) => `/${customerId}/users/one`;
-
-interface UserSave extends Partial<UserRecord> {
-  customerId: Id;
-  [field: string]: unknown;
-}
-
-/** Creates somebody, or updates the one that the record names. */
-export const postOrPutUser = (record: UserSave) =>
-  saveRecord<Partial<UserRecord>>(accounts(record.customerId), record.user_id, record);
-
-/** What people change in their own profile. */
-export const putUser = (record: { customerId: Id; userId?: Id; user_id?: Id; [field: string]: unknown }) =>
-  save({
-    url: `${accounts(record.customerId)}/${record.userId ?? record.user_id}`,
-    method: 'put',
-    data: record,
-  });
 
 /** The changed record takes the old one's place, so the page turns to the new language by itself. */
 export const patchUserLanguage = defineLoad({

@@ -7,7 +7,8 @@ import { defineEntityShape, mergeEntityResult, selectEntity, selectResult } from
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { renewUser } from '~/core/user/renewUser';
-import { fetchOwnRecord, putUser, selectUser, type User } from '~/core/user/user';
+import { selectUser, type User } from '~/core/user/user';
+import { fetchOwnRecord, putUser } from '~/core/user/userRecords';
 
 type Id = string | number;
 

@@ -1,4 +1,5 @@
-import { loadInstanceSettings, putInstanceSettingAsync } from '~/core/instance/loads';
+import { loadInstanceSettings } from '~/core/instance/loads';
+import { putInstanceSettingAsync } from '~/core/instance/saves';
 import { isNativeApp } from '~/core/nativeShell';
 import { isTouchDevice } from '~/core/platform';
 import { selectIdentity } from '~/core/store/auth';

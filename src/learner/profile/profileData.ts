@@ -11,7 +11,8 @@ import {
   fetchUserAttributes,
   type UserAttributeValue,
 } from '~/core/user/attributes';
-import { fetchOwnRecord, type UserRecord } from '~/core/user/user';
+import type { UserRecord } from '~/core/user/user';
+import { fetchOwnRecord } from '~/core/user/userRecords';
 
 export interface Profile {
   record: UserRecord & {

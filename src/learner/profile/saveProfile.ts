@@ -8,7 +8,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
 import { renewUser } from '~/core/user/renewUser';
-import { traceUserChange } from '~/core/user/user';
+import { traceUserChange } from '~/core/user/userRecords';
 import { fetchProfile } from './profileData';
 import { type ProfileForm, recordToSend } from './profileForm';
 

@@ -1,6 +1,5 @@
-import { tellFailure } from '~/core/http/failureMessages';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
-import { ERROR_SAVE_KEY } from '~/core/http/saves';
 import { isNativeApp } from '~/core/nativeShell';
 import { addNotificationError, addNotificationSuccess } from '~/core/notices';
 import { selectCurrentRound } from '~/core/round/currentRound';

@@ -2,7 +2,7 @@ import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { requestFailed } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
-import { queryUser } from '~/core/user/user';
+import { queryUser } from '~/core/user/userRecords';
 import { MAX_TAKE } from '~/data/listConstants';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
 import type { PartLoad, SideLoad } from '../../editors/useRecordLoads';

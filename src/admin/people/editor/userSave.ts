@@ -12,7 +12,7 @@ import { withoutBlanksAround } from '~/core/texts';
 import { valuesToSend } from '~/core/user/additionalValues';
 import { postUserAttributes } from '~/core/user/attributes';
 import { selectInfosToken } from '~/core/user/customerToken';
-import { traceUserChange } from '~/core/user/user';
+import { traceUserChange } from '~/core/user/userRecords';
 import type { RecordSave, SaveContext } from '../../editors/saveRecordOf';
 import { loadOfferedTracks } from '../groups';
 import { mayManageAdmins } from '../managedPeople';

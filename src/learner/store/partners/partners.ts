@@ -9,7 +9,8 @@ import { selectIdentity } from '~/core/store/auth';
 import { mergeEntityResult } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { setSubmitting } from '~/core/store/ui';
-import { fetchOwnRecord, loadUser, putUser } from '~/core/user/user';
+import { loadUser } from '~/core/user/user';
+import { fetchOwnRecord, putUser } from '~/core/user/userRecords';
 import { pay } from '../pay';
 
 /** Outside catalogues, where people get real things for what they earned. */

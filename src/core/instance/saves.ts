@@ -1,0 +1,24 @@
+import { type SaveNotices, save } from '../http/saves';
+
+type Id = string | number;
+
+export const putLabel = (customerId: Id, labelId: string, languageId: string, text: string) =>
+  save({
+    url: `/${customerId}/labels/${encodeURIComponent(labelId)}`,
+    method: 'put',
+    data: { languageId, text },
+  });
+
+interface SettingSave {
+  customerId: Id;
+  setting_id: string;
+  enabled: boolean;
+  value: string | null;
+}
+
+/** Saves one of the company's switches. */
+export const putInstanceSettingAsync = (setting: SettingSave, notices?: SaveNotices) =>
+  save(
+    { url: `/${setting.customerId}/infos/settings/${setting.setting_id}`, method: 'put', data: setting },
+    notices,
+  );
