@@ -22,6 +22,7 @@ function giveTracks() {
     rounds: [],
   }));
   return {
+    tracks: environment.tracks,
     /** each at a place of its own */
     stored: () =>
       sortBy(environment.tracks, [({ record }) => record.order])
@@ -47,6 +48,16 @@ test('moves count one by one while earlier ones are being saved, and go past hid
   await user.clear(place);
   await user.type(place, '1{Enter}');
   await waitFor(() => expect(stored()).toBe('NBCDAFEGHIJLKM'));
+});
+
+test('a move takes none back that another administrator has made since', async () => {
+  const { stored, tracks } = giveTracks();
+  const user = openAdministration(world, 'marina', '#/menu?editor=trackV2/all&competitionId=201');
+  const down = await screen.findByLabelText('Mover para baixo 900 A');
+  for (const [place, { record }] of [...tracks.slice(7), ...tracks.slice(0, 7)].entries())
+    record.order = place + 1;
+  await user.click(down);
+  await waitFor(() => expect(stored()).toBe('HIJKLMNCBADEFG'));
 });
 
 test('after a move that cannot be saved the stored order stands there again', async () => {

@@ -1,17 +1,21 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import { findMove, type Move, repeatMoves } from './moves';
 
 type Placed = { order: number };
+
+/** Puts what people have moved in the list into the order in which the records are stored by now. */
+export type Reorder<Id> = (stored: Id[]) => Id[];
 
 interface RecordOrder<Row extends Placed, Id extends keyof Row> {
   /** as they are stored, in their order */
   rows: Row[];
   id: Id;
-  /** gives them their places in this order; rejects after it has told why it could not */
-  save: (ids: Row[Id][]) => AppThunk<Promise<unknown>>;
-  /** brings the rows up to date while people go on */
-  reload: () => AppThunk<Promise<unknown>>;
+  /** gives them the places that `reorder` makes of the stored ones; rejects after it has told why it could not */
+  save: (reorder: Reorder<Row[Id]>) => AppThunk<Promise<unknown>>;
+  /** brings the rows up to date while people go on, where the save has not done so */
+  reload?: () => AppThunk<Promise<unknown>>;
 }
 
 /**
@@ -27,6 +31,8 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
   const dispatch = useAppDispatch();
   const [made, setMade] = useState<Row[Id][]>();
   const newest = useRef<AppThunk<Promise<unknown>>>(undefined);
+  /** since the stored order was last seen */
+  const moves = useRef<Move<Row[Id]>[]>([]);
   /** none once the list has gone: its rows would take the place of others */
   const reloadShown = useRef<typeof reload>(undefined);
   useEffect(() => {
@@ -51,13 +57,21 @@ export function useRecordOrder<Row extends Placed, Id extends keyof Row>({
       if (newest.current === last && reloadShown.current) await dispatch(reloadShown.current());
     }
     newest.current = undefined;
+    moves.current = [];
     setMade(undefined);
   }
   function move(moved: Row[]) {
     const isSaving = newest.current !== undefined;
-    const ids = moved.map((row) => row[id]);
-    newest.current = save(ids);
-    setMade(ids);
+    const order = moved.map((row) => row[id]);
+    const last = findMove(
+      shown.map((row) => row[id]),
+      order,
+    );
+    if (!last) return;
+    const all = [...moves.current, last];
+    moves.current = all;
+    newest.current = save((stored) => repeatMoves(all, stored));
+    setMade(order);
     if (!isSaving) saveNewest();
   }
   return { rows: shown, move };

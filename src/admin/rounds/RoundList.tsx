@@ -150,7 +150,7 @@ export function RoundList({ narrowedBy = ['competitionId', 'trackId'], within }:
   const { rows, move } = useRecordOrder({
     rows: useMemo(() => inTrackOrder(list.rows), [list.rows]),
     id: 'roundId',
-    save: (ids) => saveRoundOrder(trackId, ids),
+    save: (reorder) => saveRoundOrder(trackId, reorder),
     reload: () => repeatLoad('roundsAll__inList'),
   });
   return (

@@ -6,6 +6,7 @@ import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import { askFirstFor } from '../changeStored';
 import { movedRecords } from '../list/movedRecords';
+import type { Reorder } from '../list/useRecordOrder';
 import { saveAll } from '../saveAll';
 import { moveRoundLink } from './roundRecords';
 import { isLink, loadListedRounds, putRoundOrderAsync, type RoundRow } from './rounds';
@@ -13,13 +14,14 @@ import { isLink, loadListedRounds, putRoundOrderAsync, type RoundRow } from './r
 export const inTrackOrder = <Row extends Pick<RoundRow, 'trackId' | 'order'>>(rounds: Row[]): Row[] =>
   sortBy(rounds, ['trackId', 'order']);
 
-/** Puts a track's modules in this order; some may have moved when others could not. */
+/** Gives a track's modules another order; some may have moved when others could not. */
 export const saveRoundOrder =
-  (trackId: string, roundIds: unknown[]): AppThunk<Promise<void>> =>
+  (trackId: string, reorder: Reorder<number>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const load = loadListedRounds(customerId, { trackId, status: 'all' });
     const rounds = await dispatch(askFirstFor(load, ({ results = [] }: ListBody<RoundRow>) => results));
+    const roundIds = reorder(inTrackOrder(rounds).map(({ roundId }) => roundId));
     const moved = movedRecords(inTrackOrder(rounds), roundIds, 'roundId');
     const saves = moved.map((round) =>
       isLink(round)

@@ -16,17 +16,19 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-test('a cell that is changed while another of its row is being saved takes nothing back', async () => {
+test('a cell that is changed while the order or another one of its row is being saved takes nothing back', async () => {
   const { store, sandbox } = world;
   await store.dispatch(loadRoundActivities('aurora', ROUND));
   sandbox.faults.add({ on: 'PUT /api/*/activities', delay: 100, times: 1 });
+  const { activities } = findRound(sandbox.world.instances[0]!, ROUND).round;
+  const order = activities.length - 1 - activities.findIndex(({ activity_id }) => activity_id === ESSAY);
   await Promise.all([
+    store.dispatch(movePlaced(ROUND, (stored) => stored.toReversed())),
     store.dispatch(changePlaced(ROUND, ESSAY, { weight: 3 })),
     store.dispatch(changePlaced(ROUND, ESSAY, { allow_tiebreaker: true })),
   ]);
-  const { activities } = findRound(sandbox.world.instances[0]!, ROUND).round;
   expect(activities).toContainEqual(
-    expect.objectContaining({ activity_id: ESSAY, weight: 3, allow_tiebreaker: true }),
+    expect.objectContaining({ activity_id: ESSAY, order, weight: 3, allow_tiebreaker: true }),
   );
 });
 
@@ -41,7 +43,7 @@ test('what somebody else has changed in a row since it was loaded stays', async 
 
   const ids = placed().map(({ activity_id }) => activity_id);
   Object.assign(essay()!, { weight: 4 });
-  await store.dispatch(movePlaced(ROUND, ids.toReversed()));
+  await store.dispatch(movePlaced(ROUND, (stored) => stored.toReversed()));
   expect(essay()).toMatchObject({ weight: 4, order: ids.toReversed().indexOf(ESSAY) });
 });
 

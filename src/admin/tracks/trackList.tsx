@@ -117,7 +117,7 @@ export function trackList({ command, add, edit, isNewer, redirect }: Generation)
     const { rows, move } = useRecordOrder({
       rows: useMemo(() => inOrder(list.rows), [list.rows]),
       id: 'trackId',
-      save: (ids) => saveTrackOrder(competitionId, ids),
+      save: (reorder) => saveTrackOrder(competitionId, reorder),
       reload: () => repeatLoad('tracks__inList'),
     });
 

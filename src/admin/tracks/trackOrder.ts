@@ -9,6 +9,7 @@ import { loadListedTracks, type TrackRow } from '~/core/tracks/trackLists';
 import { MAX_TAKE } from '~/data/listConstants';
 import { askFirstFor, changeStored } from '../changeStored';
 import { movedRecords } from '../list/movedRecords';
+import type { Reorder } from '../list/useRecordOrder';
 import { saveAll } from '../saveAll';
 import { trackRow } from './trackRecord';
 import { storeTrack, type TrackValues } from './tracks';
@@ -16,13 +17,14 @@ import { storeTrack, type TrackValues } from './tracks';
 export const inOrder = <Row extends Pick<TrackRow, 'order' | 'description'>>(tracks: Row[]): Row[] =>
   sortBy(tracks, ['order', ({ description }) => description.toLowerCase()]);
 
-/** Puts tracks of an environment in this order; some may have moved when others could not. */
+/** Gives the tracks of an environment another order; some may have moved when others could not. */
 export const saveTrackOrder =
-  (competitionId: string, trackIds: unknown[]): AppThunk<Promise<void>> =>
+  (competitionId: string, reorder: Reorder<number>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const all = loadListedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' });
     const tracks = await dispatch(askFirstFor(all, ({ results = [] }: ListBody<TrackRow>) => results));
+    const trackIds = reorder(inOrder(tracks).map(({ trackId }) => trackId));
     const saves = movedRecords(inOrder(tracks), trackIds, 'trackId').map(({ trackId, order }) =>
       changeStored({
         load: trackRow.load(customerId, String(trackId)),

@@ -2,7 +2,6 @@ import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { selectInstanceSettingEnabled } from '~/core/settings';
-import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { activityTypeLabel } from '~/data/activityTypeTable';
@@ -114,7 +113,6 @@ function useRows(rows: Row[], roundId: string) {
 /** What is in a module, in its order, with how much each counts. */
 export function RoundActivities() {
   const t = useTranslate();
-  const { customerId } = useAppSelector(selectIdentity);
   const [open, setOpen] = useState<'rules' | 'existing'>();
   const { control } = useFormContext<RoundValues>();
   const [randomize_activities, total_of_activities, question_group_rules] = useWatch({
@@ -132,8 +130,7 @@ export function RoundActivities() {
   const { rows, move } = useRecordOrder({
     rows: useMemo(() => sortBy(list.rows, ['order']), [list.rows]),
     id: 'activity_id',
-    save: (ids) => movePlaced(roundId, ids),
-    reload: () => LIST.load(customerId, list.filters),
+    save: (reorder) => movePlaced(roundId, reorder),
   });
   const { shown, canMove } = useRows(rows, roundId);
   const last = Math.max(list.rows.length, ...list.rows.map(({ order }) => order));

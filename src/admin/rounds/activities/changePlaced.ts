@@ -14,6 +14,7 @@ import type { ActivityRow } from '../../activities/activities';
 import { linkToModule } from '../../activities/linkToModule';
 import { askFirstFor, changeStored } from '../../changeStored';
 import { loadsOfRecord } from '../../editors/useRecordLoads';
+import type { Reorder } from '../../list/useRecordOrder';
 import { saveAll } from '../../saveAll';
 import { roundRow } from '../roundRow';
 import {
@@ -27,32 +28,44 @@ import {
 
 type Id = string | number;
 
-/** Tells of a change once, brings the list and the module beneath up to date, and shows what holds after a failure. */
+/** Changes of a module are saved one after the other, since each goes on from what is stored by then. */
+let last: Promise<unknown> = Promise.resolve();
+
+function inTurn<Outcome>(act: (isOver: () => boolean) => Promise<Outcome>): Promise<Outcome> {
+  const start = () => act(() => last === own);
+  const own: Promise<Outcome> = last.then(start, start);
+  last = own;
+  return own;
+}
+
+/**
+ * Tells of a change once, brings the module beneath up to date, and the list, unless more of it is on its way: there people
+ * see what they have changed, and after a failure what holds.
+ */
 const settle =
   (
     roundId: Id,
     saves: AppThunk<Promise<unknown>>[],
-    last?: AppThunk<Promise<unknown>>,
-    isOver = () => true,
+    after?: AppThunk<Promise<unknown>>,
   ): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    let isSaved = true;
-    const run = (some: AppThunk<Promise<unknown>>[]) =>
-      dispatch(saveAll(some)).catch((error) => {
-        isSaved = false;
-        getGeneralCatchError(error);
-      });
-    await run(saves);
-    if (last) await run([last]);
-    if (isSaved) dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.SuccessSave'))));
-    if (!isOver()) return isSaved;
-    await dispatch(loadRoundActivities(selectIdentity(getState()).customerId, roundId));
-    dispatch(reloadData(ReloadKey.competitionRound));
-    return isSaved;
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    return inTurn(async (isOver) => {
+      let isSaved = true;
+      const run = (some: AppThunk<Promise<unknown>>[]) =>
+        dispatch(saveAll(some)).catch((error) => {
+          isSaved = false;
+          getGeneralCatchError(error);
+        });
+      await run(saves);
+      if (after) await run([after]);
+      if (isSaved) dispatch(addNotificationSuccess(await dispatch(translateAsync('vyx.admin.SuccessSave'))));
+      if (!isOver()) return isSaved;
+      await dispatch(loadRoundActivities(customerId, roundId));
+      dispatch(reloadData(ReloadKey.competitionRound));
+      return isSaved;
+    });
   };
-
-/** Changes in cells are saved one after the other, since each goes on from the stored row. */
-let lastChange: Promise<unknown> = Promise.resolve();
 
 /** Changes a field of an activity in its place, after which what learners have done is graded anew. */
 export const changePlaced =
@@ -79,15 +92,12 @@ export const changePlaced =
         throw error;
       }
     };
-    const save = () => dispatch(settle(roundId, [saving], undefined, () => lastChange === own));
-    const own: Promise<unknown> = lastChange.then(save, save);
-    lastChange = own;
-    return own;
+    return dispatch(settle(roundId, [saving]));
   };
 
 /** Puts the activities in another order. */
 export const movePlaced =
-  (roundId: Id, activityIds: number[]): AppThunk<Promise<unknown>> =>
+  (roundId: Id, reorder: Reorder<number>): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const move: AppThunk<Promise<void>> = async () => {
@@ -97,11 +107,13 @@ export const movePlaced =
           ({ results = [] }: ListBody<RoundActivityLink>) => results,
         ),
       );
-      const places = new Map(activityIds.map((id, place) => [id, place]));
+      const ids = reorder(sortBy(placed, ['order']).map(({ activity_id }) => activity_id));
+      const places = new Map(ids.map((id, place) => [id, place]));
       // What others have put there since comes last.
       const inOrder = sortBy(placed, [({ activity_id: id }) => places.get(id) ?? places.size]);
       const moved = inOrder.flatMap((one, order) => (one.order === order ? [] : { ...one, order }));
       await dispatch(saveAll(moved.map((one) => putRoundActivitiesAsync(customerId, roundId, one, false))));
+      for (const { activity_id, order } of moved) dispatch(keepPlaced({ activity_id, order }));
     };
     return dispatch(settle(roundId, [move]));
   };
