@@ -22,6 +22,7 @@ import { addLiveRegion } from './ui/announce';
 import { keepFieldInSight } from './ui/fieldInSight';
 import { ignoreHeldKeys } from './ui/heldKeys';
 import { keepFocus } from './ui/keepFocus';
+import { bringLostPictures } from './ui/lostPictures';
 import { topDialog } from './ui/openDialogs';
 import { ignoreSecondClicks } from './ui/secondClicks';
 import { useSideMenuScrollRule } from './useSideMenuScrollRule';
@@ -47,6 +48,7 @@ export function App() {
   useSideMenuScrollRule();
   useEffect(ignoreHeldKeys, []);
   useEffect(keepFieldInSight, []);
+  useEffect(bringLostPictures, []);
   useEffect(ignoreSecondClicks, []);
   useEffect(() => void addLiveRegion(document.body), []);
   useEffect(() => keepFocus(document.body, { isInForce: () => !topDialog() }), []);

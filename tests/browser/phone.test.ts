@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
@@ -168,4 +168,27 @@ test('changes to a profile are left only after a question, whichever way leads o
   await page.waitForURL(/loginform/);
   const [ana] = application.sandbox.world.instances[0]!.people;
   expect(ana!.email).toBe('ana.ribeiro@aurora.example');
+});
+
+test('what the network has held back is waited for, and comes with it', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana', {
+    ...PHONE,
+    serviceWorkers: 'block',
+  });
+  const isPicture = (route: Route) => route.request().resourceType() === 'image';
+  await page.route('**/*', (route) => (isPicture(route) ? route.abort() : route.continue()));
+  await go(page, '201/complementarymaterial');
+  const material = page.getByRole('button', { name: 'Boas-vindas' });
+  await material.waitFor();
+  const logo = page.getByRole('img', { name: 'Do grão à xícara' });
+  await expect.poll(() => logo.count()).toBe(0);
+
+  await page.unroute('**/*');
+  await page.context().setOffline(true);
+  await material.click();
+  const opened = page.getByRole('dialog');
+  await opened.getByText(/^Sem conexão/).waitFor();
+  await page.context().setOffline(false);
+  await opened.locator('iframe').waitFor();
+  await logo.waitFor();
 });

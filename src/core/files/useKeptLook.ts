@@ -1,17 +1,20 @@
 import { useState } from 'react';
 import { isNativeApp } from '../nativeShell';
+import { useWhenOnline } from '../useWhenOnline';
 
 /**
- * Where to load a logo or a style sheet of a company: at its address or, once that cannot be had in the mobile shell,
+ * Where to load a logo or a style sheet of a company: at its address or, while that cannot be had in the mobile shell,
  * from what the device has kept of it. Browsers do so by themselves; the shell has only the application's own files
  * with it. The handlers belong on the element that loads it.
  */
-export function useKeptLook(address: string, onMissing?: () => void) {
-  const [copy, setCopy] = useState<{ of: string; address: string }>();
-  const isCopy = copy?.of === address;
-  const mayKeep = isNativeApp() && !isCopy;
+export function useKeptLook(address: string) {
+  const [instead, setInstead] = useState<{ of: string; address?: string }>();
+  const isOwn = instead?.of !== address;
+  const mayKeep = isNativeApp() && isOwn;
+  useWhenOnline(() => setInstead(undefined));
   return {
-    address: isCopy ? copy.address : address,
+    /** nothing while it cannot be had at all */
+    address: isOwn ? address : instead.address,
     async onLoad() {
       if (!mayKeep) return;
       const { keepLook } = await import('./deviceLook');
@@ -19,9 +22,7 @@ export function useKeptLook(address: string, onMissing?: () => void) {
     },
     async onError() {
       const { findLook } = mayKeep ? await import('./deviceLook') : {};
-      const kept = await findLook?.(address).catch(() => undefined);
-      if (kept) setCopy({ of: address, address: kept });
-      else onMissing?.();
+      setInstead({ of: address, address: await findLook?.(address).catch(() => undefined) });
     },
   };
 }

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { safeAddress } from '~/core/addresses';
 import { shorten } from '~/core/texts';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
+import { useBrokenPicture } from '~/shell/ui/useBrokenPicture';
 import './AchievementItem.css';
 import locked from './locked.svg';
 import unlocked from './unlocked.svg';
@@ -22,7 +22,7 @@ interface AchievementItemProps {
 /** Something to be reached: its own picture once that has happened, a lock before. */
 export function AchievementItem({ name, img, unlockedIn, description, inline }: AchievementItemProps) {
   const t = useTranslate();
-  const [broken, setBroken] = useState<string>();
+  const [broken, setBroken] = useBrokenPicture();
   const own = safeAddress(img);
   const picture = own && own !== broken ? own : unlocked;
   return (

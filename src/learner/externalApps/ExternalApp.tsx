@@ -5,6 +5,7 @@ import { selectCompetitionSetting } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import { Spinner } from '~/shell/ui/Spinner';
 import { BackLink } from '../layout/BackLink';
 import { EnvironmentTrackMenu } from '../track/EnvironmentTrackMenu';
@@ -32,17 +33,19 @@ export function ExternalApp() {
       <BackLink>{t('vyx.admin.turnBack')}</BackLink>
       <div className="ExternalApp__page">
         {!address && <UnavailablePage />}
-        {address && loaded !== address && <Spinner />}
-        <iframe
-          // A frame that only its place in the page changes for would never say that it has loaded.
-          key={address}
-          ref={frame}
-          className={classNames('ExternalApp__iframe', loaded === address && 'ExternalApp__iframe--loaded')}
-          title="externalApp"
-          src={address ?? 'about:blank'}
-          hidden={!address}
-          onLoad={() => setLoaded(address)}
-        />
+        <OnceOnline>
+          {address && loaded !== address && <Spinner />}
+          <iframe
+            // A frame that only its place in the page changes for would never say that it has loaded.
+            key={address}
+            ref={frame}
+            className={classNames('ExternalApp__iframe', loaded === address && 'ExternalApp__iframe--loaded')}
+            title="externalApp"
+            src={address ?? 'about:blank'}
+            hidden={!address}
+            onLoad={() => setLoaded(address)}
+          />
+        </OnceOnline>
       </div>
       <EnvironmentTrackMenu />
     </div>

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { openUrl, webAddress } from '~/core/addresses';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import { useBack } from '../layout/useBack';
 import './ExternalUrl.css';
 import { UnavailablePage } from './UnavailablePage';
@@ -35,7 +36,9 @@ export function ExternalUrl({ title, url, openNewWindow, onClose }: ExternalUrlP
         {openNewWindow ? <IconClickable icon="external-link-alt" onClick={openOutside} /> : <span />}
       </div>
       {address ? (
-        <iframe ref={frame} className="ExternalUrl__iframe" title="blog" aria-label={title} src={address} />
+        <OnceOnline>
+          <iframe ref={frame} className="ExternalUrl__iframe" title="blog" aria-label={title} src={address} />
+        </OnceOnline>
       ) : (
         <UnavailablePage />
       )}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Link, useParams } from 'react-router';
 import { safeAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
@@ -22,9 +21,8 @@ export function HeaderLogo() {
   const { competitionId } = useParams();
   const address = safeAddress(useAppSelector((state) => selectLogo(state, competitionId !== undefined)));
   const { name } = useAppSelector(selectUserCompetition);
-  const [broken, setBroken] = useState('');
-  const { address: src, ...handlers } = useKeptLook(address ?? '', () => setBroken(address ?? ''));
-  if (!address || address === broken) return null;
+  const { address: src, ...handlers } = useKeptLook(address ?? '');
+  if (!src) return null;
 
   const picture = <img src={src} alt={(competitionId && name) || 'Logo'} {...handlers} />;
   return competitionId ? <Link to={addressOf('modules', { competitionId })}>{picture}</Link> : picture;

@@ -9,7 +9,10 @@ import {
   selectComplementaryMaterials,
 } from '~/core/environment/complementaryMaterials';
 import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
+import { NetworkError } from '~/core/http/apiError';
+import { tellFailure } from '~/core/http/failureMessages';
 import { useLoad } from '~/core/loads/useLoad';
+import { isOnline } from '~/core/platform';
 import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -61,8 +64,10 @@ export function ComplementaryMaterial() {
     // Viewers take it as the wish to offer neither download nor printing.
     const end = flPermitirDownload ? '' : '#toolbar=0';
     if (isPdfAddress(address)) setPreview(address + end);
+    else if (!isOnline()) return void dispatch(tellFailure(new NetworkError(), 'vyx.ui.networkneeded'));
     else openUrl(hiddenFileAddress(customerId, complementaryMaterialId, MATERIAL) + end);
-    dispatch(postDownloadLogAsync(customerId, MATERIAL, complementaryMaterialId)).catch(console.error);
+    if (isOnline())
+      dispatch(postDownloadLogAsync(customerId, MATERIAL, complementaryMaterialId)).catch(console.error);
   }
 
   function list() {

@@ -2,11 +2,13 @@ import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react'
 import { openUrl, safeAddress } from '~/core/addresses';
 import { hiddenFileAddress, isPdfAddress } from '~/core/files/fileAddresses';
 import { isImageFile } from '~/core/files/fileNames';
+import { NetworkError } from '~/core/http/apiError';
+import { tellFailure } from '~/core/http/failureMessages';
 import { isTrue } from '~/core/legacy';
-import { isIos } from '~/core/platform';
+import { isIos, isOnline } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
@@ -34,12 +36,14 @@ export function Reading(props: ActivityPlayerProps) {
   const stored = copy.isOffered && isIos() ? activity.originalAddress : undefined;
   const address = safeAddress(copy.address || stored || activity.address);
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const { customerId } = useAppSelector(selectIdentity);
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const isShownHere = isTrue(activity.previewInPlayer);
   const hiddenAddress = hiddenFileAddress(customerId, activityId, 'AT');
-  const preview = { media: address ?? '', urlApi: copy.address ?? hiddenAddress };
+  const isOnDevice = copy.address !== undefined;
+  const preview = { media: address ?? '', urlApi: copy.address ?? hiddenAddress, isOnDevice };
 
   const tellShown = useEffectEvent(() => onActivityAnswerChange(activity, READ));
   useEffect(() => {
@@ -52,7 +56,10 @@ export function Reading(props: ActivityPlayerProps) {
   }
 
   function open() {
-    if (address && (copy.address || isPdfAddress(address))) return setIsPreviewOpen(true);
+    // What could not be seen has not been read.
+    if (address && !isOnDevice && !isOnline())
+      return void dispatch(tellFailure(new NetworkError(), 'vyx.ui.networkneeded'));
+    if (address && (isOnDevice || isPdfAddress(address))) return setIsPreviewOpen(true);
     if (address) openUrl(isImageFile(address) ? hiddenAddress : address);
     finish();
   }

@@ -89,7 +89,7 @@ export function Theme({ children }: { children: ReactNode }) {
 
 function StyleSheet({ address }: { address: string }) {
   const { address: href, ...handlers } = useKeptLook(address);
-  return <link rel="stylesheet" href={href} {...handlers} />;
+  return href && <link rel="stylesheet" href={href} {...handlers} />;
 }
 
 /** The environment's picture behind the whole page. */

@@ -61,7 +61,14 @@ export function Course(props: ActivityPlayerProps) {
           t('vyx.all.Course.ContentNotAvailable')
         )}
       </div>
-      {view.kind === 'frame' && <IframeWindow url={view.address} label={activity.title} onClose={close} />}
+      {view.kind === 'frame' && (
+        <IframeWindow
+          url={view.address}
+          label={activity.title}
+          isOnDevice={Boolean(copy.address)}
+          onClose={close}
+        />
+      )}
     </div>
   );
 }

@@ -4,6 +4,7 @@ import { isViewportMobile } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { classNames } from '~/shell/ui/classNames';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import { Spinner } from '~/shell/ui/Spinner';
 import { GameHelp } from './GameHelp';
 import './LudicIframe.css';
@@ -24,7 +25,13 @@ interface LudicIframeProps {
 }
 
 /** The frame of a game, with help for those who do not see it. */
-export function LudicIframe({ address, title = 'container', messages }: LudicIframeProps) {
+export const LudicIframe = (props: LudicIframeProps) => (
+  <OnceOnline>
+    <GameFrame {...props} />
+  </OnceOnline>
+);
+
+function GameFrame({ address, title = 'container', messages }: LudicIframeProps) {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const frame = useRef<HTMLIFrameElement>(null);
   const [isLoading, setIsLoading] = useState(true);

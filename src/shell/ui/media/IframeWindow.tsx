@@ -8,12 +8,15 @@ import { classNames } from '../classNames';
 import { IconClickable } from '../IconClickable';
 import { useDialog } from '../useDialog';
 import './IframeWindow.css';
+import { OnceOnline } from './OnceOnline';
 import { openPage } from './openFile';
 
 export interface IframeWindowProps {
   url: string;
   /** starts inside the page; without it the window covers it */
   relative?: boolean;
+  /** the page or file is on the device */
+  isOnDevice?: boolean;
   /** what it shows, for those who do not see it */
   label?: string;
   onClose?: () => void;
@@ -61,22 +64,24 @@ export function IframeWindow(props: IframeWindowProps) {
           <IconClickable icon="times" onClick={close} />
         )}
       </div>
-      {isPictureInShell(url) ? (
-        <div
-          className="IframeWindow__iframe"
-          title="IframeWindow"
-          style={{ background: `url(${JSON.stringify(url)}) center / contain no-repeat` }}
-        />
-      ) : (
-        <iframe
-          className="IframeWindow__iframe"
-          title="IframeWindow"
-          src={safeAddress(url)}
-          allowFullScreen
-          scrolling={isIos() ? 'no' : 'yes'}
-          onLoad={({ currentTarget }) => onLoad?.(currentTarget)}
-        />
-      )}
+      <OnceOnline isOnDevice={props.isOnDevice}>
+        {isPictureInShell(url) ? (
+          <div
+            className="IframeWindow__iframe"
+            title="IframeWindow"
+            style={{ background: `url(${JSON.stringify(url)}) center / contain no-repeat` }}
+          />
+        ) : (
+          <iframe
+            className="IframeWindow__iframe"
+            title="IframeWindow"
+            src={safeAddress(url)}
+            allowFullScreen
+            scrolling={isIos() ? 'no' : 'yes'}
+            onLoad={({ currentTarget }) => onLoad?.(currentTarget)}
+          />
+        )}
+      </OnceOnline>
     </div>
   );
 }

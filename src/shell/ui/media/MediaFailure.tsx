@@ -3,13 +3,19 @@ import { Button } from '../Button';
 import { Icon } from '../Icon';
 import './MediaFailure.css';
 
-/** In place of a film or a sound that can't be played, with a way to try again where that may help. */
-export function MediaFailure({ onRetry }: { onRetry?: () => void }) {
+interface MediaFailureProps {
+  /** key of what is the matter; a film or a sound can't be played without it */
+  text?: string;
+  onRetry?: () => void;
+}
+
+/** In place of what can't be shown, with a way to try again where that may help. */
+export function MediaFailure({ text = 'vyx.ui.cannotplay', onRetry }: MediaFailureProps) {
   const t = useTranslate();
   return (
     <div className="MediaFailure" role="alert">
       <Icon name="exclamation-circle" size="lg" />
-      <p>{t('vyx.ui.cannotplay')}</p>
+      <p>{t(text)}</p>
       {onRetry && (
         <Button type="2" size="2" clickHandler={onRetry}>
           {t('vyx.all.tryagain')}

@@ -2,6 +2,7 @@ import { isOfWeb, readAddress } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { MediaFailure } from './MediaFailure';
 import './MicrosoftStreamEmbed.css';
+import { OnceOnline } from './OnceOnline';
 
 interface MicrosoftStreamEmbedProps {
   /** address of the video's page, or of any other that shows it */
@@ -26,6 +27,13 @@ export function MicrosoftStreamEmbed(props: MicrosoftStreamEmbedProps) {
   const address = frameAddress(props);
   if (!address) return <MediaFailure />;
   return (
-    <iframe className="MicrosoftStreamEmbed" title="Microsoft Stream Player" src={address} allowFullScreen />
+    <OnceOnline>
+      <iframe
+        className="MicrosoftStreamEmbed"
+        title="Microsoft Stream Player"
+        src={address}
+        allowFullScreen
+      />
+    </OnceOnline>
   );
 }

@@ -20,6 +20,8 @@ interface PreviewMediaProps {
   fileExtension?: string | null;
   /** name under which it is saved */
   fileName?: string;
+  /** it needs no network */
+  isOnDevice?: boolean;
   /** shown inside the page; without it over the page */
   relative?: boolean;
   /** closes the preview */
@@ -43,6 +45,7 @@ export function PreviewMedia(props: PreviewMediaProps) {
     url: media,
     relative,
     label,
+    isOnDevice: props.isOnDevice,
     onClose: onClick,
     onSizeChange: (size: { relative: boolean }) => setIsInPage(size.relative),
   };
