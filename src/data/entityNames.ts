@@ -102,160 +102,157 @@ export const PERSISTED_ENTITY_NAMES = [
 ] as const;
 
 /** Responses of these are kept for the life of the page alone. */
-export const MEMORY_ENTITY_NAMES = [
+type MemoryEntityName =
   // Holds the company's customer token, with which anybody could act for it: it never stays on a device.
-  'importData',
-  'achievement',
-  'achievements',
-  'acknowledgement__inEditor',
-  'activities',
-  'activityAccess',
-  'activitiesRelationships',
-  'activityComments',
-  'activityComments__inEditor',
-  'activityTemplates',
-  'activityTypeDissertative',
-  'activityTypeIndividualGoal',
-  'activityTypeInformative',
-  'activityTypeReading',
-  'activityTypeLudicHtml',
-  'activityTypeAcknowledgement',
-  'activityTypeCertificate',
-  'activityTypeExternal',
-  'activityTypeMultipleChoice',
-  'activityTypeMinigame',
-  'activityTypeInperson',
-  'activityTypeQrcodeInperson',
-  'activityTypeModeratedUpload',
-  'activityTypeScorm',
-  'activityTypeYoutube',
-  'activityTypeMicrosoftStream',
-  'activityTypeLive',
-  'activityTypeAutomaticDissertative',
-  'activityTypeVimeo',
-  'activityTypeAlura',
-  'activityTypeVideo',
-  'activityTypePodcast',
-  'activityUploadFiles',
-  'activityTypeMultipleAnswers',
-  'activityTypeMultipleAnswersSearch',
-  'activityTypeMultipleChoiceSearch',
-  'activityTypeTrueOrFalse',
-  'activityTypeSimulator',
-  'activityTypeZoom',
-  'activityTypeTeams',
-  'activityTypeForm',
-  'activityTypeKordex',
-  'allowList',
-  'analyticsAccess',
-  'analyticsAccessDetail',
-  'analyticsAccessLog',
-  'analyticsAccessLogDetail',
-  'analyticsParticipation',
-  'analyticsParticipationDetail',
-  'analyticsPerformance',
-  'analyticsPerformanceDetail',
-  'analyticsPerformancePending',
-  'analyticsPerformancePendingDetail',
-  'analyticsEngagement',
-  'analyticsEngagementDetail',
-  'analyticsHours',
-  'analyticsHoursDetail',
-  'analyticsCompetitionAccess',
-  'analyticsCompetitionAccessDetail',
-  'analyticsUsersEngagement',
-  'analyticsUsersEngagementDetail',
-  'analyticsDeviceAccesses',
-  'analyticsDeviceAccessesDetail',
-  'analyticsEngagementExecution',
-  'analyticsEngagementExecutionDetail',
-  'blogPost',
-  'blogPosts',
-  'blogPostByUser',
-  'blogPostsByUser',
-  'blogPostCategories',
-  'blogPostComments',
-  'categories',
-  'category',
-  'certificate',
-  'competition__inEditor',
-  'competitionGroups',
-  'competitionGroupsAnalytics',
-  'competitionSettings__inEditor',
-  'competitionStoreItem',
-  'complementaryMaterial',
-  'complementaryMaterial__inEditor',
-  'complementaryMaterials__inEditor',
-  'fileManager',
-  'feedback',
-  'feedback__inEditor',
-  'feedbackRules',
-  'group',
-  'groupTracks',
-  'groupUsers',
-  'attribute__inEditor',
-  'attributeGroup__inEditor',
-  'groups',
-  'groupsAnalytics',
-  'minigames',
-  'minigameQuestions',
-  'onboarding',
-  'totalProgressOnboarding',
-  'formQuestions',
-  'formChoices',
-  'formChoiceAnswer',
-  'formQuestionAnswer',
-  'questionGroup',
-  'questionGroups',
-  'recertification',
-  'reportFilter',
-  'recertifications',
-  'reportsFilter',
-  'reportLegacy',
-  'reportsLegacy',
-  'roundActivities',
-  'roundAcknowledgements',
-  'rounds',
-  'roundNotRecurrent',
-  'roundsAll',
-  'roundsAll__inList',
-  'roundsAllAddExisting',
-  'roundsAllNotRecurrentsForFilter',
-  'roundsNotRecurrents',
-  'roundsNotRecurrentsForFilter',
-  'roundRecurrent',
-  'roundsRecurrents',
-  'roundsAcknowledgements',
-  'roundFeedbacks',
-  'roundLink',
-  'roundsLink',
-  'simulators',
-  'skill',
-  'skills',
-  'storeItem',
-  'storeItemCategories',
-  'storeItemPurchases',
-  'targetAudience',
-  'targetAudiences',
-  'theme',
-  'themes',
-  'tracks__inList',
-  'user__inEditor',
-  'userAvatar',
-  'userProfileAdmin',
-  'userProfileAdminLogged',
-  'userProfilesAdmin',
-  'userTracks',
-  'users',
-  'usersAnalytics',
-  'profileAdmin',
-  'profileAdminForAnalytics',
-  'feedbackTargetAudience',
-  'activityTypeFeedback',
-  'editorActivityFeedbackForm',
-  'instanceSystemSettings',
-] as const;
+  | 'importData'
+  | 'achievement'
+  | 'achievements'
+  | 'acknowledgement__inEditor'
+  | 'activities'
+  | 'activityAccess'
+  | 'activitiesRelationships'
+  | 'activityComments'
+  | 'activityComments__inEditor'
+  | 'activityTemplates'
+  | 'activityTypeDissertative'
+  | 'activityTypeIndividualGoal'
+  | 'activityTypeInformative'
+  | 'activityTypeReading'
+  | 'activityTypeLudicHtml'
+  | 'activityTypeAcknowledgement'
+  | 'activityTypeCertificate'
+  | 'activityTypeExternal'
+  | 'activityTypeMultipleChoice'
+  | 'activityTypeMinigame'
+  | 'activityTypeInperson'
+  | 'activityTypeQrcodeInperson'
+  | 'activityTypeModeratedUpload'
+  | 'activityTypeScorm'
+  | 'activityTypeYoutube'
+  | 'activityTypeMicrosoftStream'
+  | 'activityTypeLive'
+  | 'activityTypeAutomaticDissertative'
+  | 'activityTypeVimeo'
+  | 'activityTypeAlura'
+  | 'activityTypeVideo'
+  | 'activityTypePodcast'
+  | 'activityUploadFiles'
+  | 'activityTypeMultipleAnswers'
+  | 'activityTypeMultipleAnswersSearch'
+  | 'activityTypeMultipleChoiceSearch'
+  | 'activityTypeTrueOrFalse'
+  | 'activityTypeSimulator'
+  | 'activityTypeZoom'
+  | 'activityTypeTeams'
+  | 'activityTypeForm'
+  | 'activityTypeKordex'
+  | 'allowList'
+  | 'analyticsAccess'
+  | 'analyticsAccessDetail'
+  | 'analyticsAccessLog'
+  | 'analyticsAccessLogDetail'
+  | 'analyticsParticipation'
+  | 'analyticsParticipationDetail'
+  | 'analyticsPerformance'
+  | 'analyticsPerformanceDetail'
+  | 'analyticsPerformancePending'
+  | 'analyticsPerformancePendingDetail'
+  | 'analyticsEngagement'
+  | 'analyticsEngagementDetail'
+  | 'analyticsHours'
+  | 'analyticsHoursDetail'
+  | 'analyticsCompetitionAccess'
+  | 'analyticsCompetitionAccessDetail'
+  | 'analyticsUsersEngagement'
+  | 'analyticsUsersEngagementDetail'
+  | 'analyticsDeviceAccesses'
+  | 'analyticsDeviceAccessesDetail'
+  | 'analyticsEngagementExecution'
+  | 'analyticsEngagementExecutionDetail'
+  | 'blogPost'
+  | 'blogPosts'
+  | 'blogPostByUser'
+  | 'blogPostsByUser'
+  | 'blogPostCategories'
+  | 'blogPostComments'
+  | 'categories'
+  | 'category'
+  | 'certificate'
+  | 'competition__inEditor'
+  | 'competitionGroups'
+  | 'competitionGroupsAnalytics'
+  | 'competitionSettings__inEditor'
+  | 'competitionStoreItem'
+  | 'complementaryMaterial'
+  | 'complementaryMaterial__inEditor'
+  | 'complementaryMaterials__inEditor'
+  | 'fileManager'
+  | 'feedback'
+  | 'feedback__inEditor'
+  | 'feedbackRules'
+  | 'group'
+  | 'groupTracks'
+  | 'groupUsers'
+  | 'attribute__inEditor'
+  | 'attributeGroup__inEditor'
+  | 'groups'
+  | 'groupsAnalytics'
+  | 'minigames'
+  | 'minigameQuestions'
+  | 'onboarding'
+  | 'totalProgressOnboarding'
+  | 'formQuestions'
+  | 'formChoices'
+  | 'formChoiceAnswer'
+  | 'formQuestionAnswer'
+  | 'questionGroup'
+  | 'questionGroups'
+  | 'recertification'
+  | 'reportFilter'
+  | 'recertifications'
+  | 'reportsFilter'
+  | 'reportLegacy'
+  | 'reportsLegacy'
+  | 'roundActivities'
+  | 'roundAcknowledgements'
+  | 'rounds'
+  | 'roundNotRecurrent'
+  | 'roundsAll'
+  | 'roundsAll__inList'
+  | 'roundsAllAddExisting'
+  | 'roundsAllNotRecurrentsForFilter'
+  | 'roundsNotRecurrents'
+  | 'roundsNotRecurrentsForFilter'
+  | 'roundRecurrent'
+  | 'roundsRecurrents'
+  | 'roundsAcknowledgements'
+  | 'roundFeedbacks'
+  | 'roundLink'
+  | 'roundsLink'
+  | 'simulators'
+  | 'skill'
+  | 'skills'
+  | 'storeItem'
+  | 'storeItemCategories'
+  | 'storeItemPurchases'
+  | 'targetAudience'
+  | 'targetAudiences'
+  | 'theme'
+  | 'themes'
+  | 'tracks__inList'
+  | 'user__inEditor'
+  | 'userAvatar'
+  | 'userProfileAdmin'
+  | 'userProfileAdminLogged'
+  | 'userProfilesAdmin'
+  | 'userTracks'
+  | 'users'
+  | 'usersAnalytics'
+  | 'profileAdmin'
+  | 'profileAdminForAnalytics'
+  | 'feedbackTargetAudience'
+  | 'activityTypeFeedback'
+  | 'editorActivityFeedbackForm'
+  | 'instanceSystemSettings';
 
-export const ENTITY_NAMES = [...PERSISTED_ENTITY_NAMES, ...MEMORY_ENTITY_NAMES] as const;
-
-export type EntityName = (typeof ENTITY_NAMES)[number];
+export type EntityName = (typeof PERSISTED_ENTITY_NAMES)[number] | MemoryEntityName;

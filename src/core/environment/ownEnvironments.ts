@@ -7,7 +7,7 @@ import { loadUserCompetitions, selectUserCompetitions, type UserCompetition } fr
 
 // No screen is the first to need them: any may be opened by a reload.
 
-const areMissing = ({ entities }: StoreState) => isEmptyObject(entities.userCompetitions);
+const areMissing = ({ entities }: StoreState) => isEmptyObject(entities.userCompetitions ?? {});
 
 /** The learner's environments, asked for unless they are known. */
 export const askOwnEnvironments = (): AppThunk<Promise<UserCompetition[]>> => async (dispatch, getState) => {

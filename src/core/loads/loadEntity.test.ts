@@ -5,7 +5,7 @@ import { setNavigator } from '../navigation';
 import { logout } from '../session/logout';
 import { selectInstanceSetting } from '../settings';
 import { selectIsLoggedIn } from '../store/auth';
-import { mergeEntityResult } from '../store/entities';
+import { mergeEntityResult, selectEntity } from '../store/entities';
 import { selectIsFetching, selectServiceError } from '../store/services';
 import { loadEntity } from './loadEntity';
 
@@ -70,7 +70,7 @@ test('what was kept for one person is not shown to the next one, although their 
     url: '/aurora/ranking/general',
     params: { onlyUserLoggedRanking: true },
   });
-  const shown = () => store.getState().entities.generalRankingUser;
+  const shown = () => selectEntity(store.getState(), 'generalRankingUser');
   const nothing = shown();
   await store.dispatch(loadOwnRank);
   const own = shown();
@@ -95,7 +95,7 @@ test('a late answer to an older load is kept but not shown', async () => {
 
   await older;
   expect(titleOf()).toBe(newest);
-  expect(Object.keys(store.getState().services.instanceSettings.request)).toHaveLength(2);
+  expect(Object.keys(store.getState().services.instanceSettings?.request ?? {})).toHaveLength(2);
 });
 
 test('what arrives after a sign-out does not fill the store again', async () => {

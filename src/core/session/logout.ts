@@ -1,4 +1,3 @@
-import { ENTITY_NAMES } from '~/data/entityNames';
 import { failedResponseOf } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { addressParam, navigate, signInAddress } from '../navigation';
@@ -43,11 +42,11 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
 };
 
 /** Empties the store of everything that one person saw; what still arrives for them is not shown. */
-export const forgetPerson = (): AppThunk => (dispatch) => {
+export const forgetPerson = (): AppThunk => (dispatch, getState) => {
   signOuts += 1;
   forgetOwnSession();
   dispatch(loggedOut());
-  for (const name of ENTITY_NAMES) dispatch(clearEntity(name));
+  for (const name of Object.keys(getState().entities)) dispatch(clearEntity(name));
 };
 
 /** Signs out, leaves the device clean and opens the given address, or the sign-in form of the same instance. */

@@ -1,4 +1,5 @@
-import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSelector, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice } from './slice';
 
 /** The signed-in person, as the service describes them in exchange for a sign-in key. */
 export interface Session {
@@ -23,13 +24,9 @@ export interface AuthState {
 
 const NOBODY: AuthState = { isLoggedIn: false, key: null, session: null };
 
-const authSlice = createSlice({
-  name: 'auth',
-  initialState: NOBODY,
-  reducers: {
-    loggedIn: (_, { payload }: PayloadAction<KeyedSession>): AuthState => ({ isLoggedIn: true, ...payload }),
-    loggedOut: () => NOBODY,
-  },
+const authSlice = createSlice('auth', NOBODY, {
+  loggedIn: (_: AuthState, { payload }: PayloadAction<KeyedSession>) => ({ isLoggedIn: true, ...payload }),
+  loggedOut: () => NOBODY,
 });
 
 export const { loggedIn, loggedOut } = authSlice.actions;

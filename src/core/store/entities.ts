@@ -1,8 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { ENTITY_NAMES, type EntityName } from '~/data/entityNames';
+import type { EntityName } from '~/data/entityNames';
 import type { EntityBody } from './entityBodies';
 
-export type EntitiesState = Record<EntityName, unknown>;
+/** An entity has its place once something has happened to it. */
+export type EntitiesState = Partial<Record<EntityName, unknown>>;
 
 interface EntityAction extends UnknownAction {
   name?: string;
@@ -51,14 +52,12 @@ export function defineEntityAction<N extends EntityName, Payload>(
   return (payload: Payload) => ({ type, name, payload });
 }
 
-/** Stands for the start value until something has happened to the entity. */
 const UNTOUCHED = {};
 
-const initialState = () => Object.fromEntries(ENTITY_NAMES.map((name) => [name, UNTOUCHED])) as EntitiesState;
+const NONE: EntitiesState = {};
 
 function bodyOf(entities: EntitiesState, name: EntityName): unknown {
-  const body = entities[name];
-  return body === UNTOUCHED ? (startValues[name] ?? body) : body;
+  return name in entities ? entities[name] : (startValues[name] ?? UNTOUCHED);
 }
 
 function nextBody(action: EntityAction, current: unknown): unknown {
@@ -77,10 +76,9 @@ function nextBody(action: EntityAction, current: unknown): unknown {
 }
 
 /** One lookup by name, so an action costs the same however many entities there are. */
-export function entitiesReducer(state: EntitiesState | undefined, action: EntityAction): EntitiesState {
-  const current = state ?? initialState();
+export function entitiesReducer(current = NONE, action: EntityAction): EntitiesState {
   const name = action.name as EntityName | undefined;
-  if (!name || !(name in current)) return current;
+  if (!name) return current;
   const before = bodyOf(current, name);
   const body = nextBody(action, before);
   return body === before ? current : { ...current, [name]: body };

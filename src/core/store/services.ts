@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { EntityName } from '~/data/entityNames';
-import { ENTITY_NAMES } from '~/data/entityNames';
 import { type FailedResponse, failedResponseOf } from '../http/apiError';
 
 export interface RequestCacheEntry {
@@ -24,10 +23,13 @@ export interface ServiceState {
   request: Record<string, RequestCacheEntry>;
 }
 
-export type ServicesState = Record<EntityName, ServiceState>;
+/** An entity has its place once it was asked for. */
+export type ServicesState = Partial<Record<EntityName, ServiceState>>;
 
 const IDLE = { error: null, isFetching: false };
 const FETCHING = { error: null, isFetching: true };
+const UNASKED: ServiceState = { meta: IDLE, request: {} };
+const NONE: ServicesState = {};
 
 export const requestStarted = (name: string) => ({ type: 'service/request' as const, name });
 export const requestSucceeded = (name: string) => ({ type: 'service/success' as const, name });
@@ -80,24 +82,17 @@ function nextService(service: ServiceState, action: ServiceAction): ServiceState
 function withRestored(state: ServicesState, restored: Partial<Record<EntityName, ServiceState['request']>>) {
   const next = { ...state };
   for (const [name, request] of Object.entries(restored) as [EntityName, ServiceState['request']][]) {
-    const service = state[name];
-    if (service) next[name] = { ...service, request: { ...request, ...service.request } };
+    const service = state[name] ?? UNASKED;
+    next[name] = { ...service, request: { ...request, ...service.request } };
   }
   return next;
 }
 
-const initialState = () =>
-  Object.fromEntries(
-    ENTITY_NAMES.map((name) => [name, { meta: IDLE, request: {} }]),
-  ) as unknown as ServicesState;
-
-export function servicesReducer(state: ServicesState | undefined, action: UnknownAction): ServicesState {
-  const current = state ?? initialState();
+export function servicesReducer(current = NONE, action: UnknownAction): ServicesState {
   if (action.type === 'service/restored') {
     return withRestored(current, (action as ReturnType<typeof responsesRestored>).payload);
   }
-  const service = current[action.name as EntityName];
-  if (!service) return current;
+  const service = current[action.name as EntityName] ?? UNASKED;
   const next = nextService(service, action as ServiceAction);
   return next === service ? current : { ...current, [action.name as EntityName]: next };
 }

@@ -1,5 +1,6 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { PayloadAction } from '@reduxjs/toolkit';
 import { isEqual } from 'es-toolkit';
+import { createSlice } from './slice';
 
 export type NoticeType = 'error' | 'success' | 'warning' | 'loading' | 'thumb';
 
@@ -116,88 +117,81 @@ const touch =
   (field: 'avatarTimestamp' | 'logoTimestamp' | 'competitionBackgroundTimestamp' | 'thumbTimestamp') =>
   (state: UiState): UiState => ({ ...state, [field]: Date.now() });
 
-const uiSlice = createSlice({
-  name: 'ui',
-  initialState,
-  reducers: {
-    /** The same said again takes the place of the earlier one, which would only pile up. */
-    notificationRaised: (state: UiState, { payload }: PayloadAction<ToastNotification>): UiState => ({
-      ...state,
-      notifications: [
-        ...state.notifications.filter((notice) => !isEqual({ ...notice, id: payload.id }, payload)),
-        payload,
-      ],
-    }),
-    notificationDismissed: (state: UiState, { payload }: PayloadAction<number>): UiState => ({
-      ...state,
-      notifications: state.notifications.filter((notice) => notice.id !== payload),
-    }),
-    clearNotifications: put('notifications'),
-    showAlert: {
-      reducer: set('alert'),
-      prepare: (alert: Pick<ModalAlert, 'message'> & Partial<ModalAlert>) => ({
-        payload: { onConfirm: null, onDismiss: null, ...alert } as ModalAlert | null,
-      }),
-    },
-    dismissAlert: put('alert'),
-    editorModeChanged: set('editorMode'),
-    setActiveEditor: set('activeEditorCmd'),
-    resetActiveEditor: put('activeEditorCmd'),
-    setLabelEditMode: set('labelEditMode'),
-    setSubmitting: set('isSubmitting'),
-    addReloadStack: {
-      reducer: (state: UiState, { payload }: PayloadAction<{ key: string; params: unknown[] }>): UiState => ({
-        ...state,
-        reloadStack: { ...state.reloadStack, [payload.key]: { params: payload.params } },
-      }),
-      prepare: (key: string, params: unknown[] = []) => ({ payload: { key, params } }),
-    },
-    addPersistedEditorTabs: (state, { payload }: PayloadAction<{ search: string; tab: unknown }>) => {
-      const others = state.persistedEditorNav.tabs.filter(({ search }) => search !== payload.search);
-      state.persistedEditorNav.tabs = [...others, payload];
-    },
-    clearPersistedEditorTabs: put('persistedEditorNav'),
-    /** without anything, both are forgotten */
-    setListFilters: (state, { payload }: PayloadAction<{ value: Filter; route: string } | undefined>) => {
-      state.listFilters = payload?.value ?? null;
-      state.listFiltersRoute = payload?.route ?? null;
-    },
-    updateAvatarTimestamp: touch('avatarTimestamp'),
-    updateLogoTimestamp: touch('logoTimestamp'),
-    updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
-    updateThumbTimestamp: touch('thumbTimestamp'),
-    startCamera: put('isCameraOn', true),
-    endCamera: put('isCameraOn'),
-    startTour: put('isTourOpen', true),
-    endTour: put('isTourOpen'),
-    holdAdminMenu: put('isAdminMenuHeld', true),
-    releaseAdminMenu: put('isAdminMenuHeld'),
-    setRoundTimeLeft: set('roundTimeLeft'),
-    clearRoundTimeLeft: put('roundTimeLeft'),
-    setRenderConfetti: set('renderConfetti'),
-    setActivityBackground: set('activityBackground'),
-    clearActivityBackground: put('activityBackground'),
-    setDisableButtonModal: set('isDisableButtonModal'),
-    setConfirmModalButtonVisible: set('isConfirmModalButtonVisible'),
-    changeSideMenuView: set('sideMenuView'),
-    setThemeName: set('themeName'),
-    resetTheme: put('themeName'),
-    setPageCompany: set('pageCompany'),
+const uiSlice = createSlice('ui', initialState, {
+  /** The same said again takes the place of the earlier one, which would only pile up. */
+  notificationRaised: (state: UiState, { payload }: PayloadAction<ToastNotification>): UiState => ({
+    ...state,
+    notifications: [
+      ...state.notifications.filter((notice) => !isEqual({ ...notice, id: payload.id }, payload)),
+      payload,
+    ],
+  }),
+  notificationDismissed: (state: UiState, { payload }: PayloadAction<number>): UiState => ({
+    ...state,
+    notifications: state.notifications.filter((notice) => notice.id !== payload),
+  }),
+  clearNotifications: put('notifications'),
+  alertShown: set('alert'),
+  dismissAlert: put('alert'),
+  editorModeChanged: set('editorMode'),
+  setActiveEditor: set('activeEditorCmd'),
+  resetActiveEditor: put('activeEditorCmd'),
+  setLabelEditMode: set('labelEditMode'),
+  setSubmitting: set('isSubmitting'),
+  loadNoted: (state: UiState, { payload }: PayloadAction<{ key: string; params: unknown[] }>): UiState => ({
+    ...state,
+    reloadStack: { ...state.reloadStack, [payload.key]: { params: payload.params } },
+  }),
+  addPersistedEditorTabs: (
+    state: UiState,
+    { payload }: PayloadAction<{ search: string; tab: unknown }>,
+  ): UiState => {
+    const others = state.persistedEditorNav.tabs.filter(({ search }) => search !== payload.search);
+    return { ...state, persistedEditorNav: { tabs: [...others, payload] } };
   },
+  clearPersistedEditorTabs: put('persistedEditorNav'),
+  /** without anything, both are forgotten */
+  setListFilters: (
+    state: UiState,
+    { payload }: PayloadAction<{ value: Filter; route: string } | undefined>,
+  ): UiState => ({
+    ...state,
+    listFilters: payload?.value ?? null,
+    listFiltersRoute: payload?.route ?? null,
+  }),
+  updateAvatarTimestamp: touch('avatarTimestamp'),
+  updateLogoTimestamp: touch('logoTimestamp'),
+  updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
+  updateThumbTimestamp: touch('thumbTimestamp'),
+  startCamera: put('isCameraOn', true),
+  endCamera: put('isCameraOn'),
+  startTour: put('isTourOpen', true),
+  endTour: put('isTourOpen'),
+  holdAdminMenu: put('isAdminMenuHeld', true),
+  releaseAdminMenu: put('isAdminMenuHeld'),
+  setRoundTimeLeft: set('roundTimeLeft'),
+  clearRoundTimeLeft: put('roundTimeLeft'),
+  setRenderConfetti: set('renderConfetti'),
+  setActivityBackground: set('activityBackground'),
+  clearActivityBackground: put('activityBackground'),
+  setDisableButtonModal: set('isDisableButtonModal'),
+  setConfirmModalButtonVisible: set('isConfirmModalButtonVisible'),
+  changeSideMenuView: set('sideMenuView'),
+  setThemeName: set('themeName'),
+  resetTheme: put('themeName'),
+  setPageCompany: set('pageCompany'),
 });
 
 export const {
   notificationRaised,
   notificationDismissed,
   clearNotifications,
-  showAlert,
   dismissAlert,
   editorModeChanged,
   setActiveEditor,
   resetActiveEditor,
   setLabelEditMode,
   setSubmitting,
-  addReloadStack,
   addPersistedEditorTabs,
   clearPersistedEditorTabs,
   setListFilters,
@@ -223,6 +217,14 @@ export const {
   resetTheme,
   setPageCompany,
 } = uiSlice.actions;
+
+const { alertShown, loadNoted } = uiSlice.actions;
+
+export const showAlert = (alert: Pick<ModalAlert, 'message'> & Partial<ModalAlert>) =>
+  alertShown({ onConfirm: null, onDismiss: null, ...alert });
+
+/** Notes how a load was last run, so that a save can run it again. */
+export const addReloadStack = (key: string, params: unknown[] = []) => loadNoted({ key, params });
 export const uiReducer = uiSlice.reducer;
 
 type WithUi = { ui: UiState };

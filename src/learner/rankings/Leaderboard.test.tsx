@@ -28,7 +28,7 @@ const namesShown = () =>
 
 /** The addresses and parameters of all that was asked for an entity. */
 const asked = (name: 'competitionRankingIndividual' | 'competitionRankingGroupUsers') =>
-  Object.keys(world.store.getState().services[name].request);
+  Object.keys(world.store.getState().services[name]?.request ?? {});
 
 function switchOn(customerId: string, competitionId: number, switches: Record<string, boolean | string>) {
   const instance = world.sandbox.world.instances.find((one) => one.customer_id === customerId)!;

@@ -1,0 +1,33 @@
+import type { PayloadAction as Change } from '@reduxjs/toolkit';
+
+type Reducer<State> = (state: State, change: Change<never>) => State;
+
+/** One function an action, which takes what its reducer reads; nothing for one that reads nothing. */
+type ActionsOf<Reducers> = {
+  [Name in keyof Reducers]: Reducers[Name] extends (state: never, change: Change<infer Payload>) => unknown
+    ? unknown extends Payload
+      ? () => Change<undefined>
+      : undefined extends Payload
+        ? (payload?: Payload) => Change<Payload | undefined>
+        : (payload: Payload) => Change<Payload>
+    : never;
+};
+
+/** A part of the store, said as its start and what each action makes of it. The reducers give new states. */
+export function createSlice<State, Reducers extends Record<string, Reducer<State>>>(
+  name: string,
+  start: State,
+  reducers: Reducers,
+) {
+  const typed = Object.entries(reducers).map(([action, reducer]) => [`${name}/${action}`, reducer] as const);
+  const byType = new Map<string, Reducer<State>>(typed);
+  const actions = Object.keys(reducers).map((action) => [
+    action,
+    (payload?: unknown) => ({ type: `${name}/${action}`, payload }),
+  ]);
+  return {
+    actions: Object.fromEntries(actions) as ActionsOf<Reducers>,
+    reducer: (state = start, change: { type: string }): State =>
+      byType.get(change.type)?.(state, change as Change<never>) ?? state,
+  };
+}
