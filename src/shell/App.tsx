@@ -6,6 +6,7 @@ import { usePageFor } from '~/core/instance/pageCompany';
 import { nativeShell } from '~/core/nativeShell';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { translateAsync } from '~/core/translation/translate';
 import { AchievementListener } from './AchievementListener';
 import { AdminArea } from './AdminArea';
 import { AppRoutes } from './AppRoutes';
@@ -36,6 +37,8 @@ function useInstanceOfSession() {
     if (!session?.customerId || !isOwnPage) return;
     const { customerId, userId } = session;
     dispatch(loadLabels(customerId, userId));
+    // Brings the built-in texts beside the first page, which would stand there without its titles.
+    dispatch(translateAsync('vyx.ui.loadfailed'));
     dispatch(loadInstanceColors(customerId));
     dispatch(loadCompanyScript(customerId));
   }, [dispatch, session, isOwnPage]);
