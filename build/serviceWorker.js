@@ -1,7 +1,7 @@
 /*
  * Opens the application without a network: what the browser has fetched of it once is kept. Hashed files never
- * change and come from the cache; the page, its configuration and the style sheets of themes and companies come from
- * the network while there is one.
+ * change and come from the cache; the page, its configuration, the style sheets of themes and companies and their logos
+ * come from the network while there is one.
  * The build puts the names of its files in place of the list below.
  */
 const BUILT_FILES = new Set(self.__BUILT_FILES__);
@@ -11,6 +11,9 @@ const scopePath = new URL(self.registration.scope).pathname;
 const nameOf = (url) => new URL(url).pathname.slice(scopePath.length);
 const isPage = (name) => name === '' || name === 'index.html' || name === 'config.json';
 const isPicture = (name) => /^(icons\/.+|[^/]+\.(svg|png|ico))$/.test(name);
+/** A company's own pictures lie in a folder of that name. */
+const isLook = ({ destination, url }) =>
+  destination === 'style' || (destination === 'image' && url.includes('/custom/'));
 const isOurs = (name) => isPage(name) || isPicture(name) || BUILT_FILES.has(name);
 
 /* A query only asks for the newest version, so one copy is enough. */
@@ -60,7 +63,7 @@ self.addEventListener('fetch', (event) => {
   const name = request.url.startsWith(self.registration.scope) ? nameOf(request.url) : undefined;
   const isFile = name !== undefined && isOurs(name);
   if (isFile && !isPage(name)) event.respondWith(fromCacheFirst(request));
-  else if (isFile || request.destination === 'style') event.respondWith(fromNetworkFirst(request));
+  else if (isFile || isLook(request)) event.respondWith(fromNetworkFirst(request));
 });
 
 /* The page tells what it had fetched before this worker was there. */

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
-import { type Location, useLocation, useNavigationType } from 'react-router';
+import { useLocation, useNavigationType } from 'react-router';
 import { pageBeneath } from '~/core/pages';
 import { selectIsAnythingFetching } from '~/core/store/services';
 import type { AppStore } from '~/core/store/store';
@@ -9,14 +9,19 @@ import { holdScroll } from './ui/holdScroll';
 
 const STORAGE_KEY = 'pageScroll';
 
-/** Where people had scrolled to, by visit; also after a reload of the tab. */
-const offsets = new Map<string, number>(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '[]'));
-window.addEventListener('pagehide', () => sessionStorage.setItem(STORAGE_KEY, JSON.stringify([...offsets])));
+interface Visit {
+  page: string;
+  offset: number;
+}
+
+/** Where people had scrolled to, by the entries of the tab's history; also after a reload. */
+const visits = new Map<number, Visit>(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '[]'));
+window.addEventListener('pagehide', () => sessionStorage.setItem(STORAGE_KEY, JSON.stringify([...visits])));
 // A browser that does it itself does not wait for what a page shows.
 window.history.scrollRestoration = 'manual';
 
-/** One visit of a page; the first of a tab has no key of its own. */
-const visitOf = (location: Location) => `${location.key} ${pageBeneath(location)}`;
+/** The router numbers them. */
+const currentEntry = () => (window.history.state as { idx?: number } | null)?.idx ?? 0;
 
 let isBack = false;
 
@@ -27,21 +32,24 @@ export const isBackInPlace = () => isBack;
 export function usePageScroll() {
   const store = useStore() as AppStore;
   const location = useLocation();
-  const isReturn = useNavigationType() === 'POP';
-  const visit = visitOf(location);
   const page = pageBeneath(location);
+  const isNew = useNavigationType() === 'PUSH';
   const shownPage = useRef<string>(undefined);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each entry
   useLayoutEffect(() => {
+    const entry = currentEntry();
     const isSamePage = shownPage.current === page;
     shownPage.current = page;
-    const left = isReturn && !isSamePage ? offsets.get(visit) : undefined;
+    const last = visits.get(entry);
+    // A reload leads here by way of the page that finds the session.
+    const left = !isNew && !isSamePage && last?.page === page ? last.offset : undefined;
     isBack = left !== undefined;
     const isComplete = () => !isBack || (hasAllFiles(0) && !selectIsAnythingFetching(store.getState()));
     const hold = isSamePage ? undefined : holdScroll(() => document.documentElement, left ?? 0, isComplete);
 
     const remember = () => {
-      if (!hold?.isHeld()) offsets.set(visit, window.scrollY);
+      if (!hold?.isHeld()) visits.set(entry, { page, offset: window.scrollY });
     };
     remember();
     window.addEventListener('scroll', remember, { passive: true });
@@ -49,5 +57,5 @@ export function usePageScroll() {
       window.removeEventListener('scroll', remember);
       hold?.letGo();
     };
-  }, [store, isReturn, visit, page]);
+  }, [store, location.key, page]);
 }
