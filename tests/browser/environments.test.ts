@@ -67,6 +67,10 @@ test('people of a linked group find a new environment with its tracks in order, 
   await found.click();
   await learner.waitForURL(/\/competition\/\d+/);
   await learner.getByText('Módulo 1').first().waitFor();
+  // Its learners are not shown the right answers before anybody has said so.
+  const veloz = application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz');
+  const rounds = veloz?.environments.flatMap((one) => one.tracks.flatMap((track) => track.rounds));
+  expect(rounds?.find(({ name }) => name === 'Módulo 1')).toMatchObject({ allow_answer_key: false });
   const tracks = learner.getByRole('menuitem', { name: /^(Antes de tudo|Trilha 1)$/, includeHidden: true });
   expect((await tracks.allTextContents()).slice(0, 2)).toEqual(['Antes de tudo', 'Trilha 1']);
 

@@ -153,6 +153,11 @@ const addFirstTrack =
       show_stars: true,
       show_score_panel: true,
       display_score_ranking_type: 'all',
+      // Off in a module that is made by hand as well; learners would be shown the right answers.
+      allow_answer_key: false,
+      allow_correction: false,
+      allow_review_after_finishing_mission: false,
+      allow_navigation: false,
       enable_coin_bonus: false,
       enable_prerequisite_between_modules: false,
       prerequisite: null,
