@@ -12,7 +12,7 @@ const ALIGNED = /^(P|H[1-6])$/;
 const BOX = /^(ADDRESS|ARTICLE|ASIDE|D(D|IV|L|T)|FIG(CAPTION|URE)|FOOTER|HEADER|MAIN|NAV|SECTION)$/;
 const LINES = 'p, h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre, table';
 /** Their texts are no part of the text around them. */
-const DRAWN = 'svg, math, select, video, audio, object';
+const DRAWN = 'title, svg, math, select, video, audio, object';
 
 function keepOwnAttributes(element: HTMLElement) {
   const { textAlign } = element.style;
