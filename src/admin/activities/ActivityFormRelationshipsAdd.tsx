@@ -9,6 +9,8 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { editorQuery } from '~/shell/useEditorRoute';
 import type { Within } from '../choices/choices';
 import { RecordSelect } from '../choices/RecordSelect';
+import { useOpenWork } from '../host/useOpenWork';
+import { useSaving } from '../host/useSaving';
 import { screenInUse } from '../newerScreens';
 import { linkToModule } from './linkToModule';
 import './ActivityFormRelationshipsAdd.css';
@@ -30,6 +32,8 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
   const newRound = useAppSelector((state) => screenInUse(state, 'round/add'));
   const [chosen, setChosen] = useState<Within>();
   const [isRefused, setIsRefused] = useState(false);
+  const { isSaving, saving, wait } = useSaving();
+  useOpenWork({ hasChanges: () => Boolean(chosen?.competitionId), saving });
 
   function choose(next?: Within) {
     setIsRefused(false);
@@ -37,7 +41,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
   }
   if (!chosen) {
     return (
-      <div>
+      <div className="ActivityFormRelationshipsAdd__open">
         <Button
           type="2"
           size="2"
@@ -96,7 +100,7 @@ export function ActivityFormRelationshipsAdd(props: RelationshipsAddProps) {
         </MessageAlert>
       )}
       <div className="ActivityFormRelationshipsAdd__buttons">
-        <Button size="2" disabled={!roundId || isRefused} clickHandler={link}>
+        <Button size="2" disabled={!roundId || isRefused || isSaving} clickHandler={() => wait(link())}>
           {t('vyx.admin.ActivityFormRelationships.AddButton')}
         </Button>
         <Button type="2" size="2" clickHandler={() => choose()}>

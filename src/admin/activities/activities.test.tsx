@@ -120,6 +120,9 @@ test('an activity is put into one more module, and taken out of the one that it 
   await choose('Ambiente', 201);
   await choose('Trilha', 20101);
   await choose('Módulo', ROUND);
+  // Confirm saves the activity alone.
+  await confirm(user);
+  await reply(user, 'Cancelar');
   await user.click(screen.getByRole('button', { name: 'Vincular' }));
   await waitFor(() => expect(roundsWith(31001)).toContain(ROUND));
 

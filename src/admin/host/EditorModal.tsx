@@ -54,7 +54,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const { search } = useLocation();
   const frameRef = useFreshStart(command);
   const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
-  const { close, goBack, openInstead, leaveBy } = useLeaving(work);
+  const { close, goBack, openInstead } = useLeaving(work);
   const host = useMemo(
     () => ({ openForm, openWork, close, goBack, openInstead }),
     [openForm, openWork, close, goBack, openInstead],
@@ -71,8 +71,8 @@ export function EditorModal({ command }: { command: EditorCommand }) {
         title={t(screens[command]?.title ?? '')}
         customClass={`Modal__${command.replaceAll('/', '-')}`}
         fullscreen={!WINDOWED.includes(command)}
-        breadcrumb={[{ label: t('vyx.admin.Back'), onClick: () => leaveBy(isFilteredList ? close : goBack) }]}
-        onClickOutside={() => leaveBy(command === 'instance/manageColors/edit' ? goBack : close)}
+        breadcrumb={[{ label: t('vyx.admin.Back'), onClick: isFilteredList ? close : goBack }]}
+        onClickOutside={command === 'instance/manageColors/edit' ? goBack : close}
         onConfirm={hasForm ? submit : undefined}
         hasAddress
       >

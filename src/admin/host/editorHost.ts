@@ -7,8 +7,8 @@ export interface OpenForm extends OpenWork {
 }
 
 /**
- * What the frame around an administration screen does for it. Whatever else leads away from a changed form asks first;
- * links inside the form save it.
+ * What the frame around an administration screen does for it. Whatever leads away asks first while work would be lost, such
+ * as what a save of the form does not take; links inside the form save it.
  */
 export interface EditorHost {
   /**
@@ -18,14 +18,14 @@ export interface EditorHost {
   openForm: (form: OpenForm) => () => void;
   /** The same for work that Confirm does not save, such as a dialog's. */
   openWork: (work: OpenWork) => () => void;
-  /** Leaves without a question, as after a save: to the screen that opened this one, else back to the page. */
+  /** Leaves, as after a save: to the screen that opened this one, else back to the page. */
   goBack: () => void;
   /**
-   * Leads on to another screen, without a question, in the place of this one: Back must not lead into a form that has done
-   * its work. A screen that lies right behind comes back as it was left.
+   * Leads on to another screen in the place of this one: Back must not lead into a form that has done its work. A screen
+   * that lies right behind comes back as it was left.
    */
   openInstead: (address: string) => void;
-  /** Closes the administration over the page, without a question. */
+  /** Closes the administration over the page. */
   close: () => void;
 }
 

@@ -36,10 +36,14 @@ export function useLeaving(work: OpenWork) {
     };
   }, [subject, hasChanges, ask]);
 
-  /** Without a question; a save that ends after its screen was left leads nowhere. */
-  const free = useMemo(() => {
-    const ifOpen = (leave: () => void) => () => {
-      if (open.current === subject && !isWaiting()) leave();
+  return useMemo(() => {
+    // A save that ends after its screen was left leads nowhere.
+    const leaveBy = (leave: () => void) => {
+      const leaveIfOpen = () => {
+        if (open.current === subject && !isWaiting()) leave();
+      };
+      if (hasChanges()) ask(leaveIfOpen);
+      else leaveIfOpen();
     };
     const close = () => void navigate(pathname);
     const goBack = () => (entry.canGoBack() ? entry.goBack() : close());
@@ -50,12 +54,9 @@ export function useLeaving(work: OpenWork) {
       else navigate(address, { replace: true });
     };
     return {
-      close: ifOpen(close),
-      goBack: ifOpen(goBack),
-      openInstead: (address: string) => ifOpen(() => openInstead(address))(),
+      close: () => leaveBy(close),
+      goBack: () => leaveBy(goBack),
+      openInstead: (address: string) => leaveBy(() => openInstead(address)),
     };
-  }, [navigate, pathname, subject, entry, isWaiting]);
-
-  const leaveBy = (leave: () => void) => (hasChanges() ? ask(leave) : leave());
-  return { ...free, leaveBy };
+  }, [navigate, pathname, subject, entry, isWaiting, hasChanges, ask]);
 }
