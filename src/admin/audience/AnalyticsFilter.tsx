@@ -1,5 +1,5 @@
 import { omit } from 'es-toolkit';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -29,16 +29,9 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
   /** the key being edited, or an empty one for another */
   const [edited, setEdited] = useState<string>();
 
-  const ref = useRef<HTMLDivElement>(null);
-
   function open(key: string) {
     setEdited(key);
     if (eventName) dispatch(trackAnalyticsEvent(eventName, 'Filtro - Dimensão'));
-  }
-  function remove(key: string) {
-    // The pressed button goes with its chip, so the keyboard goes on from here.
-    ref.current?.querySelector<HTMLElement>('.AnalyticsFilterAdd')?.focus();
-    onFilterChange(omit(filter, [key]));
   }
   function labelOf(key: string) {
     const name = dimensionOfKey(key);
@@ -52,7 +45,7 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
     offer.isDetailed || Object.keys(offer.dimensions).some((name) => !Object.keys(filter).includes(name));
 
   return (
-    <div ref={ref} className="AnalyticsFilter">
+    <div className="AnalyticsFilter">
       <ul className="AnalyticsFilter__items">
         {Object.entries(filter).map(
           ([key, selection]) =>
@@ -63,7 +56,7 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
                 text={`${selectedCount(selection)} ${t('vyx.admin.AnalyticsFilterItem.LblSelected')}`}
                 disabled={disabled}
                 onEdit={() => open(key)}
-                onDelete={() => remove(key)}
+                onDelete={() => onFilterChange(omit(filter, [key]))}
               />
             ),
         )}

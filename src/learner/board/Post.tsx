@@ -75,7 +75,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
               type="4"
               size="2"
               icon="pen"
-              label={t('vyx.ui.edit')}
+              label={`${t('vyx.ui.edit')}: ${name}`}
               clickHandler={post.onEdit}
             />
           )}

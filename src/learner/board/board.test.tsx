@@ -143,7 +143,7 @@ test('what is typed outlasts a change to another question, and the comment that 
 test('an answer keeps who sees it, and a question whose answer is gone can be answered again', async () => {
   await openBoard('marina');
   const question = await card(ESPRESSO);
-  await press(question, 'Editar');
+  await press(question, /^Editar/);
   await user.type(question.getByRole('textbox'), ' Sempre.');
   await press(question, 'Salvar');
   await question.findByText(/volte um por dia. Sempre.$/, { selector: 'p' });

@@ -2,6 +2,11 @@
 const FOCUSABLE =
   'a[href], button, input, select, textarea, iframe, audio[controls], video[controls], summary, [tabindex], [contenteditable="true"]';
 
+/** Unit tests have no layout. */
+const isVisible = (element: HTMLElement) =>
+  element.checkVisibility?.({ visibilityProperty: true }) ??
+  getComputedStyle(element).visibility !== 'hidden';
+
 /** What the Tab key can reach inside an element, in order. */
 export function focusableIn(element: HTMLElement): HTMLElement[] {
   return Array.from(element.querySelectorAll<HTMLElement>(FOCUSABLE)).filter(
@@ -9,6 +14,6 @@ export function focusableIn(element: HTMLElement): HTMLElement[] {
       candidate.tabIndex >= 0 &&
       !candidate.matches(':disabled') &&
       !candidate.closest('[hidden], [inert]') &&
-      getComputedStyle(candidate).visibility !== 'hidden',
+      isVisible(candidate),
   );
 }

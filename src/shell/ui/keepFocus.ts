@@ -19,22 +19,29 @@ function lostPlace(control: Node, known: Place | undefined, changes: MutationRec
   return place;
 }
 
+/** A field would open the keyboard of a phone. */
 const TYPED_INTO = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable]';
+
+/** Nobody has asked for what opens with the focus alone. */
+const isWelcome = (control: HTMLElement) =>
+  !control.closest('.Help') && !(isTouchDevice() && control.matches(TYPED_INTO));
+
+const isBefore = (one: Node, other: Node) =>
+  Boolean(one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING);
 
 /** What stands next: a control, or the sign that something is on its way there. */
 function nextFrom({ parent, before }: Place, scope: HTMLElement): HTMLElement | undefined {
-  const isAfter = (element: Element) => {
-    const position = (before ?? parent).compareDocumentPosition(element);
-    const isInside = position & Node.DOCUMENT_POSITION_CONTAINED_BY;
-    return Boolean(position & Node.DOCUMENT_POSITION_FOLLOWING) && !(before && isInside);
-  };
-  const waiting = [...parent.childNodes].find(
-    (node): node is HTMLElement => node instanceof HTMLElement && node.matches('.Spinner') && isAfter(node),
+  // A dialog may itself lie in the page's main part.
+  const main = scope.querySelector<HTMLElement>('main:not([hidden] *)');
+  const region = main?.contains(parent) ? main : scope;
+  const isAfter = (element: Element) => isBefore(before ?? parent, element) && !before?.contains(element);
+  const controls = focusableIn(region).filter(isWelcome);
+  const control = controls.find(isAfter);
+  const waiting = [...region.querySelectorAll<HTMLElement>('.Spinner:not(.Spinner--fullscreen)')].find(
+    isAfter,
   );
-  if (waiting) return waiting;
-  // A field would open the keyboard of a phone.
-  const controls = focusableIn(scope).filter((control) => !isTouchDevice() || !control.matches(TYPED_INTO));
-  return controls.find(isAfter) ?? controls.at(-1);
+  if (waiting && (!control || isBefore(waiting, control))) return waiting;
+  return control ?? controls.at(-1) ?? main ?? undefined;
 }
 
 interface KeepFocusOptions {

@@ -1,8 +1,10 @@
-import { type ReactNode, useId } from 'react';
+import { createContext, type ReactNode, useId } from 'react';
 import { useLocation } from 'react-router';
 import { EditorShortcut, type ShortcutPlace } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
 import './Block.css';
+
+export const BlockTitle = createContext('');
 
 interface BlockProps {
   customClass: string;
@@ -27,7 +29,7 @@ export function Block({ customClass, title, titleClass, shortcuts, children }: B
           </Title>
           {shortcuts && <EditorShortcut place={shortcuts} facts={{}} />}
         </div>
-        {children}
+        <BlockTitle value={title}>{children}</BlockTitle>
       </div>
     </section>
   );

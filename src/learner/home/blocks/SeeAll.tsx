@@ -1,6 +1,9 @@
+import { useContext } from 'react';
 import { useNavigate } from 'react-router';
 import { Button } from '~/shell/ui/Button';
 import { Label } from '~/shell/ui/Label';
+import { NamedPart } from '~/shell/ui/PartName';
+import { BlockTitle } from './Block';
 
 interface SeeAllProps {
   /** the style class of the block around it */
@@ -13,9 +16,11 @@ export function SeeAll({ block, to }: SeeAllProps) {
   const navigate = useNavigate();
   return (
     <div className={`Block__footer ${block}__footer`}>
-      <Button type="2" size="2" customClass={`${block}_See_All`} clickHandler={() => navigate(to)}>
-        <Label id="vyx.all.seeall" />
-      </Button>
+      <NamedPart name={useContext(BlockTitle)}>
+        <Button type="2" size="2" customClass={`${block}_See_All`} clickHandler={() => navigate(to)}>
+          <Label id="vyx.all.seeall" />
+        </Button>
+      </NamedPart>
     </div>
   );
 }
