@@ -161,17 +161,6 @@ test('the first of two answers counts, and whoever gave the second is told', asy
   await closeAlert(user, /Vale a primeira resposta/);
 });
 
-test('an answer behind the end of a try does not count, and the result says what happened', async () => {
-  const { user } = await playTimedRound(world, TIMED);
-  const begun = new Date(Date.now() - 10 * 60_000).toISOString();
-  Object.assign(attemptAtService(TIMED)!, { started_at: begun });
-  await user.click((await screen.findAllByRole('radio'))[0]!);
-  await user.click(confirmButton());
-  await closeAlert(user, /^Não contou: “Curva de torra”\. A tentativa/);
-  const result = await screen.findByRole('dialog', { name: /Tempo esgotado!/ });
-  expect(result.textContent).toContain('0 de 5 atividades concluídas');
-});
-
 test('a try that was deleted makes room for a new one, which the learner begins', async () => {
   const { user } = await play(FIVE_QUESTIONS);
   await user.click(await screen.findByLabelText('O fruto amadurece devagar'));

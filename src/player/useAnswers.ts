@@ -9,7 +9,7 @@ import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
-import { hasTimer } from '~/core/round/timeLimit';
+import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
 import { runningTime } from '~/core/runningTime';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
@@ -144,6 +144,7 @@ export function useAnswers(
         time: timeSpent(round, selectUi(getState()).roundTimeLeft),
         corrected,
         isTimed: hasTimer(round),
+        isInTime: hasTimer(round) && selectEndOfTry(getState(), round) > givenAt,
         xmlData: typeof answer === 'string' ? answer : await answer(),
       };
       if (!isBehind) setUnsent({ request, isReported });

@@ -14,7 +14,7 @@ import {
   loadCompetitionRound,
   refreshRound,
 } from '~/core/round/loads';
-import { announcedTime, hasTimer, selectIsStopwatchVisible } from '~/core/round/timeLimit';
+import { hasTimer, selectIsStopwatchVisible } from '~/core/round/timeLimit';
 import { selectIdentity } from '~/core/store/auth';
 import { selectIsFetching } from '~/core/store/services';
 import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -79,8 +79,8 @@ export function useRoundData(address: RoundAddress) {
 }
 
 /**
- * The service decides which attempt is played; the address and later reloads follow it. Nobody is in a further one, or
- * has a clock running, by a press on a link alone: such a one is offered. Gives the way into it then.
+ * The service decides which attempt is played; the address and later reloads follow it. Nobody gets into a further
+ * one, or to a clock that runs, by a press on a link alone: such a one is offered. Gives the way into it then.
  */
 function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAddress) {
   const { dispatch, getState } = useStore() as AppStore;
@@ -91,9 +91,8 @@ function useFollowedAttempt({ competitionId, roundId, attemptId = '0' }: RoundAd
   const isNewer = Boolean(attemptID) && sameId(loadedId, roundId) && Number(attemptID) > Number(attemptId);
   const isFurther = Number(attemptId) > 0 || Number(attemptNumber) > 1;
   const hasClock = useAppSelector((state) => selectIsStopwatchVisible(state, round));
-  const wouldStart = isFurther || (hasClock && !announcedTime(round).hasStarted);
   const [begun, setBegun] = useState<string>();
-  const isOffered = isNewer && wouldStart && status !== 'done' && begun !== attemptID;
+  const isOffered = isNewer && (isFurther || hasClock) && status !== 'done' && begun !== attemptID;
 
   useEffect(() => {
     if (!isNewer || isOffered) return;

@@ -1,3 +1,4 @@
+import { readDate } from '../dates';
 import { asList, isTrue } from '../legacy';
 import type { AppThunk } from '../store/store';
 import { showAlert } from '../store/ui';
@@ -23,6 +24,8 @@ export interface Rejected {
   reason: keyof typeof REASONS;
   /** of the activity */
   name?: string;
+  /** when the try ended for which it came too late, as epoch milliseconds */
+  triedUntil?: number;
 }
 
 const NAME_LENGTH = 60;
@@ -48,7 +51,9 @@ export function rejectionOf(
 ): Rejected | undefined {
   const activity = findActivity(asList(ROOT?.ROUND?.ACTIVITY), activityId);
   const name = shorten(activity.title || plainText(activity.question ?? ''), NAME_LENGTH);
-  if (!isTrue(activity.isDone)) return { reason: 'tooLate', name };
+  if (!isTrue(activity.isDone)) {
+    return { reason: 'tooLate', name, triedUntil: readDate(ROOT?.ROUND?.completionDate ?? '').getTime() };
+  }
   if (hasOtherAnswer(activity, xmlData)) return { reason: 'notFirst', name };
 }
 

@@ -36,6 +36,8 @@ export interface RoundAnswerRequest {
   corrected?: 0 | 1;
   /** false where no time limit can end the try; the service is not told */
   isTimed?: boolean;
+  /** the time limit was not used up yet, by the time that ran on this device; nor is it told this */
+  isInTime?: boolean;
 }
 
 const ENTITY = 'competitionRoundAnswer';
@@ -54,7 +56,7 @@ const postAnswer =
   (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
-    const { isTimed, ...sent } = answer;
+    const { isTimed, isInTime, ...sent } = answer;
     const request = {
       url: '/setAnswers.aspx',
       writes: true,
@@ -77,15 +79,16 @@ const postAnswer =
   };
 
 /**
- * The same for an answer that was given just now. It may arrive only after the try has ended; then it is sent again as
- * one that was kept, which counts from when it was given.
+ * The same for one that may arrive only after its try has ended. Given in time, it is sent again as one that was kept,
+ * which counts from when it was given: before the end of the try, also where this device's time of day is wrong.
  */
-const postNow =
+const postInTime =
   (answer: RoundAnswerRequest, answeredAt: number): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch) => {
     const rejection = await dispatch(postAnswer(answer));
-    if (rejection?.reason !== 'tooLate' || answer.isTimed === false || 'offline' in answer) return rejection;
-    return dispatch(postAnswer({ ...answer, offline: true, answeredAt }));
+    if (!rejection?.triedUntil || !answer.isInTime) return rejection;
+    const given = Math.min(answeredAt, rejection.triedUntil);
+    return dispatch(postAnswer({ ...answer, offline: true, answeredAt: given }));
   };
 
 /** What an answer has unlocked is news also for a learner who has left the module. */
@@ -177,7 +180,7 @@ export const setCompetitionRoundAnswer =
     }
     dispatch(requestStarted(ENTITY));
     try {
-      const rejection = await dispatch(postNow(answer, answeredAt));
+      const rejection = await dispatch(postInTime(answer, answeredAt));
       const isOnScreen = dispatch(isInPlay(answer));
       if (rejection) await dispatch(tellRejection(rejection, answer, isOnScreen));
       dispatch(requestSucceeded(ENTITY));
@@ -192,4 +195,4 @@ export const setCompetitionRoundAnswer =
 
 /** Sends one kept answer. */
 export const setCompetitionRoundAnswerOffline = (answer: OfflineAnswer) =>
-  postAnswer({ ...answer, corrected: 1 });
+  postInTime({ ...answer, corrected: 1 }, answer.answeredAt);

@@ -135,6 +135,37 @@ const cases: Case[] = [
     left: 300,
   },
   {
+    what: 'the clock is ten minutes ahead, and an answer can be sent only after the end',
+    async happens(device, visit) {
+      device.setOnline(false);
+      device.correctClock(600);
+      device.setOnline(true);
+      await waitFor(() =>
+        expect(document.querySelector('.ActivityHeader time')?.textContent).toMatch(/04.*5/),
+      );
+      device.setOnline(false);
+      await answer(visit);
+      device.pass(FIVE_MINUTES + 1);
+      await screen.findByText(/Tempo esgotado/);
+      device.setOnline(true);
+      const question = await screen.findByRole('alertdialog', { name: /enquanto estava offline/ });
+      await visit.user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+    },
+    answers: 1,
+  },
+  {
+    what: 'an answer is given while the service is asked whether time is up',
+    async happens(device, visit) {
+      world.sandbox.faults.add({ on: 'GET /ws/getRound.aspx', delay: 2000 });
+      device.pass(FIVE_MINUTES + 10);
+      await answer(visit);
+      const word = await screen.findByRole('alertdialog', { name: /^Não contou: “Curva de torra”/ });
+      await visit.user.click(within(word).getByRole('button'));
+      const result = await screen.findByRole('dialog', { name: /Tempo esgotado!/ });
+      expect(result.textContent).toContain('0 de 5 atividades concluídas');
+    },
+  },
+  {
     what: 'the device is an hour east of the service',
     zone: 'America/Noronha',
     endsIn: 62,
