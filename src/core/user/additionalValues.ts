@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import type {
   AdditionalField,
   AdditionalFieldGroup,
@@ -103,6 +104,19 @@ export function withEntered(
     ...(place && { [place]: value || null }),
   };
   return [...values.filter((one) => !isSame(one)), record];
+}
+
+/** The newest values with those fields as entered that somebody has changed since `before`. */
+export function withChanges(
+  newest: UserAttributeValue[],
+  before: UserAttributeValue[],
+  entered: UserAttributeValue[],
+): UserAttributeValue[] {
+  const valuesOf = (id: number, values: UserAttributeValue[]) =>
+    values.filter(({ attribute_id }) => attribute_id === id);
+  const isChanged = ({ attribute_id: id }: UserAttributeValue) =>
+    !isEqual(valuesOf(id, before), valuesOf(id, entered));
+  return [...newest.filter((value) => !isChanged(value)), ...entered.filter(isChanged)];
 }
 
 export const isFilled = ({ value }: UserAttributeValue) => String(value ?? '').trim() !== '';

@@ -4,7 +4,7 @@ import { failureMessages } from '~/core/http/failureMessages';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
-import { enteredFields, valuesToSend } from '~/core/user/additionalValues';
+import { enteredFields } from '~/core/user/additionalValues';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import { selectUser } from '~/core/user/user';
 import { useSubmit } from '~/core/useSubmit';
@@ -69,7 +69,7 @@ export function ProfileForm({ profile }: { profile: Profile }) {
     const change = {
       changes,
       password,
-      values: fields.length ? valuesToSend(values, fields) : undefined,
+      own: own && fields.length ? { ...own, entered: values } : undefined,
     };
     const save = work.waitFor(dispatch(saveProfile(change)).then(work.finish));
     const isHere = await save.catch(async (failure: Error) => {

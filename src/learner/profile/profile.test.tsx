@@ -26,6 +26,7 @@ const field = (name: string) => screen.findByRole('textbox', { name });
 const save = () => screen.findByRole('button', { name: 'salvar' });
 
 test('a profile stays as it was typed until all of it is saved', async () => {
+  aurora().accounts[0]!.attributes = [{ attribute_id: 101, value: '(11) 91111-1111' }];
   const { user, router } = await open('/home/profile?redirect=/competition/201');
   await user.clear(await field('E-mail'));
   await user.type(await field('E-mail'), 'ana.nova@aurora.example');
@@ -34,6 +35,10 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   await user.type(await screen.findByLabelText('Nova senha'), 'Outra#Senha9');
   await user.type(screen.getByLabelText('Confirme a senha'), 'Outra#Senha9');
   await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Espresso');
+
+  // They change another field at another device meanwhile.
+  const elsewhere = { attribute_id: 101, value: '(11) 92222-2222' };
+  aurora().accounts[0]!.attributes = [elsewhere];
 
   // A password that was taken may not be sent again, so each save may fail for itself.
   for (const on of ['PUT /api/*/users/one/*', 'POST /api/*/entityAttributes/US/*']) {
@@ -47,9 +52,8 @@ test('a profile stays as it was typed until all of it is saved', async () => {
   await screen.findByRole('heading', { name: 'Adiante' });
   expect(router.state.location.pathname).toBe('/competition/201');
   expect(aurora().people[0]).toMatchObject({ document: '529.982.247-25', language_id: 'en-US' });
-  expect(aurora().accounts[0]?.attributes).toContainEqual(
-    expect.objectContaining({ attribute_value_id: '1032' }),
-  );
+  const chosen = expect.objectContaining({ attribute_value_id: '1032' });
+  expect(aurora().accounts[0]?.attributes).toEqual(expect.arrayContaining([elsewhere, chosen]));
   await waitFor(() => expect(selectUser(world.store.getState())).toMatchObject({ languageId: 'en-US' }));
 });
 

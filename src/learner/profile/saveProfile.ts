@@ -6,10 +6,11 @@ import { findUnconfirmed, sendOnce } from '~/core/http/sendOnce';
 import { signOutCount } from '~/core/session/logout';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
-import { type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
+import { enteredFields, valuesToSend, withChanges } from '~/core/user/additionalValues';
+import { fetchUserAttributes, type UserAttributeValue, userAttributesRequest } from '~/core/user/attributes';
 import { renewUser } from '~/core/user/renewUser';
 import { traceUserChange } from '~/core/user/userRecords';
-import { fetchProfile } from './profileData';
+import { fetchProfile, type OwnFields } from './profileData';
 import { type ProfileForm, recordToSend } from './profileForm';
 
 /** The service took everything but the password, for the reason that its cause tells. */
@@ -37,26 +38,41 @@ interface ProfileChange {
   changes: Partial<ProfileForm>;
   /** a new one */
   password: string;
-  /** of the additional fields, where there are some on the page */
-  values?: UserAttributeValue[];
+  /** the additional fields as they were loaded, where there are some on the page, and what has been entered there */
+  own?: OwnFields & { entered: UserAttributeValue[] };
 }
+
+/** What has been entered may be older than what the person has saved at another device. */
+const saveOwnFields =
+  (
+    { groups, values, entered }: NonNullable<ProfileChange['own']>,
+    groupId?: number,
+  ): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const newest = await dispatch(fetchUserAttributes(customerId, userId));
+    const changed = withChanges(newest, values, entered);
+    const sent = valuesToSend(changed, enteredFields(groups, changed, groupId));
+    return dispatch(send(userAttributesRequest(customerId, userId, sent)));
+  };
 
 /**
  * Saves people's own data, with their password last, since it may be refused; rejects where it stopped, for the screen to
  * tell.
  */
 export const saveProfile =
-  ({ changes, password, values }: ProfileChange): AppThunk<Promise<void>> =>
+  ({ changes, password, own }: ProfileChange): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const signOuts = signOutCount();
     // Looked for now, since saving the rest changes the record as well.
     const last = await dispatch(findUnconfirmed(PASSWORD));
     const isTaken = last?.found !== undefined && last.what === password;
-    const data = recordToSend(await dispatch(fetchProfile()), changes);
+    const profile = await dispatch(fetchProfile());
+    const data = recordToSend(profile, changes);
     const request = { url: `/${customerId}/users/one/${userId}`, method: 'put', data } as const;
     await dispatch(send(request));
-    if (values) await dispatch(send(userAttributesRequest(customerId, userId, values)));
+    if (own) await dispatch(saveOwnFields(own, profile.record.groups[0]?.group_id));
     if (password && !isTaken) {
       const withPassword = { ...request, data: { ...data, password, ConfirmPassword: password } };
       await dispatch(changePassword(password, withPassword)).catch((cause) => {
