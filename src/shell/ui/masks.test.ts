@@ -10,6 +10,7 @@ test.each([
   ['055 3222-1234', '(55) 32221-234'],
   ['55987654321', '(55) 98765-4321'],
   ['+351 912 345 678', ''],
+  ['+1 202 555 0143', ''],
 ])('a phone number pasted as %s becomes %s', (pasted, shown) => {
   expect(maskitoTransform(pasted, PHONE_MASK)).toBe(shown);
 });

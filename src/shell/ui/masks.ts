@@ -6,12 +6,14 @@ const digits = (form: string): MaskitoOptions => ({
 });
 
 const LONGEST_PHONE = 11;
+const FROM_ABROAD = /^\s*\+(?!\s*55)\s*\d/;
 
 /**
- * A phone number as people pass it on, without what stands before its area code. Nothing of one that is longer all the
- * same: cut off, it would be somebody else's.
+ * A phone number as people pass it on, without what stands before its area code. Nothing of one from abroad, nor of one
+ * that is longer all the same: it would become somebody else's.
  */
 function localNumber(text: string): string {
+  if (FROM_ABROAD.test(text)) return '';
   const all = text.replace(/\D/g, '');
   // It may be a part of one.
   if (all.length < LONGEST_PHONE) return text;
