@@ -45,7 +45,13 @@ export function usePageScroll() {
     // A reload leads here by way of the page that finds the session.
     const left = !isNew && !isSamePage && last?.page === page ? last.offset : undefined;
     isBack = left !== undefined;
-    const isComplete = () => !isBack || (hasAllFiles(0) && !selectIsAnythingFetching(store.getState()));
+    // It asks for what it shows once it is drawn, and draws that after it has come: one look is not enough.
+    let looks = 0;
+    const isComplete = () => {
+      const hasAll = hasAllFiles(0) && !selectIsAnythingFetching(store.getState());
+      looks = hasAll ? looks + 1 : 0;
+      return !isBack || looks > 1;
+    };
     const hold = isSamePage ? undefined : holdScroll(() => document.documentElement, left ?? 0, isComplete);
 
     const remember = () => {

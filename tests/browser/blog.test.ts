@@ -76,3 +76,19 @@ test('the home stays where it is while its blog is filtered, and is there again 
   await page.goBack();
   await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(left);
 });
+
+test('Back leads to the same post where the page goes on far below the posts', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael', {
+    viewport: { width: 360, height: 640 },
+  });
+  await page.getByText('Direção segura').first().waitFor();
+  await page.goto(`${application.address}/#/home?tab=competition&topic=11`);
+  const post = page.getByRole('link', { name: 'O que levo na cabine' });
+  await post.scrollIntoViewIfNeeded();
+  const { y } = (await post.boundingBox())!;
+  await post.click();
+  await page.getByRole('heading', { level: 1, name: 'O que levo na cabine' }).waitFor();
+  await page.goBack();
+  await post.waitFor();
+  await expect.poll(async () => (await post.boundingBox())?.y).toBeCloseTo(y, -1);
+});
