@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
+import { MOBILE_MAX_WIDTH } from '~/core/platform';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { sendUnsentLocations } from '~/core/round/savedLocations';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useWhenOnline } from '~/core/useWhenOnline';
+import { useWindowSize } from '~/shell/theme/WindowSizeProvider';
 import { Header } from './Header';
 import { loadHeaderFacts } from './loadHeaderFacts';
 import { MainHeader } from './MainHeader';
@@ -25,7 +27,9 @@ export function Headers(props: HeadersProps) {
   const dispatch = useAppDispatch();
   const canSearch = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_search_bar'));
   const hasMainHeader = canSearch === true && hasSearch;
-  const isAlone = isPlaying || isHome;
+  // On a phone the ways through the environment are in the bar under the thumb.
+  const isNarrow = (useWindowSize()?.windowWidth ?? 0) <= MOBILE_MAX_WIDTH;
+  const isAlone = isPlaying || isHome || isNarrow;
   useEffect(() => {
     dispatch(loadHeaderFacts());
   }, [dispatch]);

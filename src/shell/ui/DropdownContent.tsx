@@ -27,7 +27,11 @@ export function DropdownContent({ button, children, alignRight, value, onToggle 
     setLastValue(value);
     setIsOpen(false);
   }
-  const { popup, opened } = usePopup(toggleRef, { isOpen, align: alignRight ? 'end' : 'start' });
+  const { popup, opened } = usePopup(toggleRef, {
+    isOpen,
+    align: alignRight ? 'end' : 'start',
+    mayCover: true,
+  });
 
   function show(next: boolean) {
     setIsOpen(next);

@@ -25,3 +25,10 @@ test.each<
   const placed = placeBeside(toggle, MENU, WINDOW, { direction, align });
   expect([placed.left, placed.top, `${placed.direction} ${placed.align}`]).toEqual([left, top, inForce]);
 });
+
+test('on a phone on its side, a panel that may lie over its anchor has all of the window', () => {
+  const panel = { width: 200, height: 320 };
+  const wanted = { direction: 'down', align: 'start', mayCover: true } as const;
+  const { top, room } = placeBeside(toggleAt(20, 150), panel, { width: 640, height: 360 }, wanted);
+  expect([top, room]).toEqual([32, 344]);
+});

@@ -17,6 +17,8 @@ interface Wanted {
   align: Align;
   /** between the two */
   gap?: number;
+  /** lies over its anchor where there is no room for all of it beside that */
+  mayCover?: boolean;
 }
 export interface Placement extends Wanted {
   left: number;
@@ -77,8 +79,9 @@ export function placeBeside(anchor: Box, popup: Size, window: Size, wanted: Want
   const side = sideWithRoom(anchor, popup, window, wanted);
   const { direction, gap = 0 } = side;
   const rooms = { up: anchor.top - gap, down: window.height - anchor.top - anchor.height - gap };
-  const room =
-    (direction === 'up' || direction === 'down' ? rooms[direction] : window.height - MARGIN) - MARGIN;
+  const beside = direction === 'up' || direction === 'down' ? rooms[direction] : window.height - MARGIN;
+  const isOver = wanted.mayCover && popup.height > beside - MARGIN;
+  const room = (isOver ? window.height - MARGIN : beside) - MARGIN;
   const size = { ...popup, height: Math.min(popup.height, room) };
   const { left, top } = corner(anchor, size, side);
   return {

@@ -11,6 +11,8 @@ interface PopupOptions {
   gap?: number;
   /** in pixels; a popup with more in it scrolls. Without it the window alone sets the limit */
   maxHeight?: number;
+  /** for a panel with much in it, which may lie over its anchor rather than show a part of itself */
+  mayCover?: boolean;
   /** gives the popup the width of its anchor, as lists of a text field have it */
   hasAnchorWidth?: boolean;
 }
@@ -34,6 +36,7 @@ export function usePopup(anchorRef: RefObject<HTMLElement | null>, options: Popu
     gap = 4,
     maxHeight = Number.POSITIVE_INFINITY,
     hasAnchorWidth,
+    mayCover,
   } = options;
   const popupRef = useRef<HTMLDivElement>(null);
   const [opened, setOpened] = useState({ direction, align });
@@ -49,7 +52,7 @@ export function usePopup(anchorRef: RefObject<HTMLElement | null>, options: Popu
       if (hasAnchorWidth) Object.assign(popup.style, { width: `${anchor.offsetWidth}px`, maxWidth: 'none' });
       const wholeHeight = popup.offsetHeight - popup.clientHeight + popup.scrollHeight;
       const size = { width: popup.offsetWidth, height: Math.min(wholeHeight, maxHeight) };
-      const wanted = { direction, align, gap };
+      const wanted = { direction, align, gap, mayCover };
       const placed = placeBeside(anchor.getBoundingClientRect(), size, visibleWindow(), wanted);
       popup.style.left = `${placed.left}px`;
       popup.style.top = `${placed.top}px`;
@@ -71,7 +74,7 @@ export function usePopup(anchorRef: RefObject<HTMLElement | null>, options: Popu
       window.visualViewport?.removeEventListener('resize', place);
       window.removeEventListener('scroll', place, true);
     };
-  }, [isOpen, direction, align, gap, maxHeight, hasAnchorWidth, anchorRef]);
+  }, [isOpen, direction, align, gap, maxHeight, hasAnchorWidth, mayCover, anchorRef]);
 
   return { popup: { ref: popupRef, popover: 'manual', hidden: !isOpen } as const, opened };
 }
