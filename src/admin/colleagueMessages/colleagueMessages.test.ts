@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { selectEntity } from '~/core/store/entities';
 import { startWorld } from '../../../tests/world';
 import {
   loadAcknowledgementTypeAsync,
@@ -26,5 +27,5 @@ test('an administrator takes back a recognition, and its types leave the learner
     'Automático',
     'Com Moderação',
   ]);
-  expect(store.getState().entities.acknowledgement).toEqual({});
+  expect(selectEntity(store.getState(), 'acknowledgement')).toEqual({});
 });
