@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useMemo, useRef } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { deleteFileManagerAsync } from '~/core/files/fileManager';
-import { isUnanswered } from '~/core/http/apiError';
+import { isPassing } from '~/core/http/apiError';
 import { useAppDispatch } from '~/core/store/store';
 import type { SaveForm } from '../form/useFormSave';
 
@@ -50,7 +50,7 @@ export function useUnsavedUploads() {
             keep(values);
           } catch (error) {
             // The service may have saved what it gave no answer to.
-            if (isUnanswered(error)) keep(values);
+            if (isPassing(error)) keep(values);
             throw error;
           }
         },
