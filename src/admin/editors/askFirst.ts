@@ -1,5 +1,6 @@
 import type { AppStore } from '~/core/store/store';
 import { type ModalAlert, showAlert } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { translateAsync } from '~/core/translation/translate';
 
 /** Raises a question; resolves to its answer, or to nothing when it goes away without one. */
@@ -23,10 +24,11 @@ export async function askFirst(store: AppStore, question: string): Promise<boole
   return (await ask<true>(store, (answer) => ({ message, onConfirm: answer(true) }))) ?? false;
 }
 
-/** Asks which of two versions holds, with a way out that chooses neither. */
-export const askWhich = (store: AppStore, message: string) =>
-  ask<'own' | 'stored'>(store, (answer) => ({
-    message,
+/** Asks whose version of some fields holds, which somebody else has changed, too; there is a way out that chooses neither. */
+export async function askWhose(store: AppStore, fields: string[]) {
+  const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
+  return ask<'own' | 'stored'>(store, (answer) => ({
+    message: fillPlaceholders(question, { fields: fields.join(', ') }),
     onConfirm: answer('own'),
     onDismiss: answer('stored'),
     onEscape: () => undefined,
@@ -35,3 +37,4 @@ export const askWhich = (store: AppStore, message: string) =>
       dismiss: 'vyx.admin.recordEditor.TakeStored',
     },
   }));
+}

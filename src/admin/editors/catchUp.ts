@@ -7,13 +7,12 @@ import { askBeside } from '~/core/loads/askBeside';
 import type { Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
 import type { AppStore, StoreState } from '~/core/store/store';
-import { fillPlaceholders } from '~/core/translation/placeholders';
 import { selectTranslate, translateAsync } from '~/core/translation/translate';
 import { NOT_FOUND } from '../changeStored';
 import type { AnyElement } from '../form/elements';
 import { isSame } from '../form/isSame';
 import type { CaughtUp } from '../form/useFormSave';
-import { askWhich } from './askFirst';
+import { askWhose } from './askFirst';
 import { namesOfFields } from './fieldNames';
 import { mergeChanges } from './mergeChanges';
 import { type OpenRecord, stateNow } from './saveRecordOf';
@@ -80,17 +79,17 @@ async function settle<Values extends FieldValues>(
   store: AppStore,
   { elements, together }: StoredRecord<Values>,
   versions: { opened: Partial<Values>; own: Values; stored: Values },
-): Promise<CaughtUp<Values> | undefined> {
+): Promise<(CaughtUp<Values> & { isAsked?: boolean }) | undefined> {
   const { stored } = versions;
   const { values, disputed } = mergeChanges(versions, { together });
   if (disputed.length === 0) return { stored, values };
   const names = namesOfFields(elements, disputed, stored, selectTranslate(store.getState()));
-  const question = await store.dispatch(translateAsync('vyx.admin.recordEditor.ChangedByOthers'));
-  const choice = await askWhich(store, fillPlaceholders(question, { fields: names.join(', ') }));
+  const choice = await askWhose(store, names);
   if (!choice) return;
   return {
     stored,
     values: choice === 'own' ? values : mergeChanges(versions, { together, prefersStored: true }).values,
+    isAsked: true,
   };
 }
 
@@ -121,9 +120,11 @@ export async function catchUp<Values extends FieldValues>(
       return { stored, values: { ...stored, ...filledIn } };
     }
     const versions = { opened: { ...opened, ...storedByUs(stored, open) }, own, stored };
-    return quietly
-      ? { stored, values: mergeChanges(versions, record).values }
-      : await settle(store, record, versions);
+    if (quietly) return { stored, values: mergeChanges(versions, record).values };
+    const settled = await settle(store, record, versions);
+    if (!settled?.isAsked) return settled;
+    // While they made up their mind, others went on.
+    return catchUp(store, record, open, { own: settled.values, opened: stored });
   } catch (error) {
     if (!quietly) await store.dispatch(tellFailure(error, ERROR_SAVE_KEY));
   }

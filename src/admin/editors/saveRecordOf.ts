@@ -130,13 +130,13 @@ function traceOf<Values>(row: RecordSave<Values>, values: Values, sent: object, 
   return trace && { name: context.name, what: '', isUnique: true, ...trace };
 }
 
-/** Whether nothing speaks against a save: no rule, and nobody who was asked. */
+/** Whether nothing speaks against a save: no rule, and nobody who was asked. Tells when somebody was, which takes time. */
 export async function mayBeginSave<Values>(
   row: RecordSave<Values>,
   values: Values,
   open: OpenRecord,
   store: AppStore,
-): Promise<boolean> {
+): Promise<boolean | 'asked'> {
   const prepare = row.prepare?.(values, contextOf(store.getState(), open));
   if (prepare) await store.dispatch(prepare);
   const context = contextOf(store.getState(), open);
@@ -148,10 +148,11 @@ export async function mayBeginSave<Values>(
   const question = row.question?.(values, context);
   if (question && !(await askFirst(store, question))) return false;
   open.accepted = [];
-  for (const offer of row.offers?.(values, context) ?? []) {
+  const offers = row.offers?.(values, context) ?? [];
+  for (const offer of offers) {
     if (await askFirst(store, offer)) open.accepted.push(offer);
   }
-  return true;
+  return question || offers.length > 0 ? 'asked' : true;
 }
 
 /** The save cycle of every editor. A new record keeps its id when something after it fails. */

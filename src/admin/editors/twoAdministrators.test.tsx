@@ -118,9 +118,12 @@ test.each([
   ]);
 
   await confirm();
-  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: answer }));
+  const again = await screen.findByRole('alertdialog');
+  // Others go on while people make up their mind.
+  Object.assign(company().skills[0]!, { max_score: 60 });
+  await user.click(within(again).getByRole('button', { name: answer }));
   await waitFor(() => expect(screen.queryByLabelText('Score')).toBeNull());
-  expect(stored()).toMatchObject({ score: kept, max_score: 50 });
+  expect(stored()).toMatchObject({ score: kept, max_score: 60 });
 });
 
 test('without the newest record nothing is saved, and what was typed stays', async () => {

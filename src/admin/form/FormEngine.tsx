@@ -30,7 +30,7 @@ import './FormEngine.css';
 import { FormFields } from './FormFields';
 import { FormActionsContext } from './formActions';
 import { valuesOfNew } from './newValues';
-import { type CatchUp, type GoOn, type SaveForm, useFormSave } from './useFormSave';
+import { type CatchUp, type GoOn, type MayBegin, type SaveForm, useFormSave } from './useFormSave';
 import { useFormTabs } from './useFormTabs';
 
 export interface FormLayout<Values extends FieldValues, Tab extends string> {
@@ -53,8 +53,7 @@ interface FormEngineProps<Values extends FieldValues, Tab extends string> extend
   isNew?: boolean;
   /** what others have stored since, for records that several people edit */
   catchUp?: CatchUp<Values>;
-  /** whether a save may begin; whoever says no tells why */
-  mayBegin?: (values: Values) => Promise<boolean>;
+  mayBegin?: MayBegin<Values>;
   onSubmit: SaveForm<Values>;
   /** called after Confirm has saved everything, to lead on */
   onSaved?: GoOn<Values>;

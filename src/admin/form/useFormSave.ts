@@ -38,6 +38,9 @@ function takeInText(root: HTMLElement | null) {
   active.focus();
 }
 
+/** Whether a save may begin; `asked` when people took their time to say so. Whoever says no tells why. */
+export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
+
 interface FormSaveOptions<Values extends FieldValues> {
   form: UseFormReturn<Values>;
   root: RefObject<HTMLElement | null>;
@@ -45,8 +48,7 @@ interface FormSaveOptions<Values extends FieldValues> {
   opened: Partial<Values>;
   /** runs before each save, and after one that leaves the form open */
   catchUp?: CatchUp<Values>;
-  /** whether a save may begin; whoever says no tells why */
-  mayBegin?: (values: Values) => Promise<boolean>;
+  mayBegin?: MayBegin<Values>;
   onSubmit: SaveForm<Values>;
   onInvalid: (errors: FieldErrors<Values>) => void;
 }
@@ -87,6 +89,14 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     return next.values;
   }
 
+  /** The same, once nothing speaks against a save. While people are asked, others go on. */
+  async function valuesToSave(filledIn: Values) {
+    const values = await takeOver(filledIn);
+    const may = values && mayBegin ? await mayBegin(values) : true;
+    if (!values || !may) return;
+    return may === 'asked' ? takeOver(values) : values;
+  }
+
   async function saveOnce(goOn?: GoOn<Values>) {
     turn.current += 1;
     const outcome: { isSaved?: boolean; errors?: FieldErrors<Values> } = {};
@@ -95,8 +105,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
         setIsSaving(true);
         setRefusal('');
         try {
-          const values = await takeOver(filledIn);
-          if (!values || (mayBegin && !(await mayBegin(values)))) return;
+          const values = await valuesToSave(filledIn);
+          if (!values) return;
           // What is typed from now on is not in it.
           let sent = values;
           await onSubmit(values, (known) => {

@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { apiRequest } from '~/core/http/httpClients';
 import { selectResults } from '~/core/store/entities';
 import { findRound } from '../../../sandbox/world/rounds';
 import { startWorld } from '../../../tests/world';
@@ -52,8 +53,25 @@ test('feedback that was begun before a score was saved leaves the score', async 
   const answers = loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY });
   await store.dispatch(answers);
   const shown = selectResults(store.getState(), 'answer')[0]!;
-  await store.dispatch(saveAnswer(answers, shown, { score: 60 }));
-  await store.dispatch(saveAnswer(answers, shown, { feedback: 'Boa prova.' }));
+  const mayReplace = vi.fn(async () => false);
+  await store.dispatch(saveAnswer(answers, shown, { score: 60 }, mayReplace));
+  await store.dispatch(saveAnswer(answers, shown, { feedback: 'Boa prova.' }, mayReplace));
+  expect(mayReplace).not.toHaveBeenCalled();
   await store.dispatch(answers);
   expect(selectResults(store.getState(), 'answer')[0]).toMatchObject({ score: 60, feedback: 'Boa prova.' });
+});
+
+test('a score that another corrector has given since is replaced only by whoever says so', async () => {
+  const { store } = world;
+  const answers = loadAnswersScore('aurora', { roundId: ROUND, activityId: ESSAY });
+  await store.dispatch(answers);
+  const shown = selectResults(store.getState(), 'answer')[0]!;
+  const data = { ...shown, score: 60 };
+  await apiRequest({ url: '/aurora/answers', method: 'put', data }, store.getState);
+
+  const judge = async (score: number, isReplaced: boolean) => {
+    await store.dispatch(saveAnswer(answers, shown, { score }, async () => isReplaced));
+    return selectResults(store.getState(), 'answer')[0]?.score;
+  };
+  expect([await judge(90, false), await judge(90, true)]).toEqual([60, 90]);
 });

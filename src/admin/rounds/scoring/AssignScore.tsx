@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useStore } from 'react-redux';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
@@ -7,7 +8,7 @@ import { saveFile } from '~/core/files/saveFile';
 import { addNotificationError, addNotificationSuccess } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppStore, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { containsIgnoringAccents } from '~/core/texts';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -19,6 +20,7 @@ import { Select } from '~/shell/ui/Select';
 import { Spinner } from '~/shell/ui/Spinner';
 import { Table } from '~/shell/ui/table/Table';
 import { useFoundCount } from '~/shell/ui/useFoundCount';
+import { askWhose } from '../../editors/askFirst';
 import { LoadFailed } from '../../LoadFailed';
 import { NumberCell } from '../../list/NumberCell';
 import { useScreenLoad, useScreenLoads } from '../../useScreenLoads';
@@ -37,10 +39,15 @@ import { FeedbackDialog } from './FeedbackDialog';
 const SHORT = 20;
 const shorten = (text = '') => (text.length > SHORT ? `${text.slice(0, SHORT)}...` : text);
 
+const NAMES = {
+  score: 'vyx.admin.RoundFormAssignScore.Score',
+  feedback: 'vyx.admin.RoundFormAssignScore.Feedback',
+} as const;
+
 /** The answers to one activity of the module that is open, and what can be done with them. */
 function useAnswers(activityId: string) {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
+  const store = useStore() as AppStore;
   const { customerId } = useAppSelector(selectIdentity);
   const location = useLocation();
   const [roundId = '', trackId, competitionId] = (['roundId', 'trackId', 'competitionId'] as const).map(
@@ -52,11 +59,17 @@ function useAnswers(activityId: string) {
 
   // One after the other, and the list stays as it is: people type on in it.
   const last = useRef<Promise<unknown>>(Promise.resolve());
-  async function save(answer: AnswerScoreRow, change: Partial<AnswerScoreRow>) {
-    const saving = last.current.then(() => dispatch(saveAnswer(load, answer, change)));
+  async function save(answer: AnswerScoreRow, name: keyof typeof NAMES, value: string | number | null) {
+    async function mayReplace(stored: AnswerScoreRow) {
+      const choice = await askWhose(store, [`${t(NAMES[name])} (“${stored[name] ?? ''}”)`]);
+      if (!choice) throw new Error('Nobody has decided whose version holds.');
+      return choice === 'own';
+    }
+    const saving = last.current.then(() =>
+      store.dispatch(saveAnswer(load, answer, { [name]: value }, mayReplace)),
+    );
     last.current = saving.catch(() => undefined);
-    await saving;
-    dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
+    if (await saving) store.dispatch(addNotificationSuccess(t('vyx.admin.SuccessSave')));
   }
   return { ...loading, answers, save };
 }
@@ -92,7 +105,7 @@ export function AssignScore() {
   async function saveScore(answer: AnswerScoreRow, score: number | null) {
     if (score !== null && score < 0) {
       dispatch(addNotificationError(t('vyx.admin.RoundFormAssignScore.NegativeScore')));
-    } else await save(answer, { score }).catch(getGeneralCatchError);
+    } else await save(answer, 'score', score).catch(getGeneralCatchError);
   }
   async function downloadAll() {
     const files = found.flatMap(({ name: userName, fileUrl }) =>
@@ -212,7 +225,7 @@ export function AssignScore() {
       {edited && (
         <FeedbackDialog
           answer={edited}
-          onSave={(feedback) => save(edited, { feedback })}
+          onSave={(feedback) => save(edited, 'feedback', feedback)}
           onClose={() => setEdited(undefined)}
         />
       )}

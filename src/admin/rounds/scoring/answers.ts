@@ -2,11 +2,12 @@ import { save } from '~/core/http/saves';
 import { defineLoad, type Load } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
-import { defineEntityAction } from '~/core/store/entities';
+import { defineEntityAction, selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk } from '~/core/store/store';
 import type { ActivityTypeId } from '~/data/activityTypeTable';
-import { changeStored } from '../../changeStored';
+import { askFirstFor } from '../../changeStored';
+import { isSame as isSameValue } from '../../form/isSame';
 
 type Id = string | number;
 
@@ -75,20 +76,35 @@ const putAnswer =
     throw new Error('The answer was refused.');
   };
 
-/** Saves score or feedback of one answer, which its list has shown. */
+type Judgement = Pick<AnswerScoreRow, 'score' | 'feedback'>;
+
+/**
+ * Saves score or feedback of one answer, which its list has shown. Where another corrector has judged it differently since,
+ * `mayReplace` decides; it rejects when that stays open.
+ */
 export const saveAnswer =
-  (list: Load, shown: AnswerScoreRow, change: Partial<AnswerScoreRow>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const answer = await dispatch(
-      changeStored({
-        load: list,
-        find: ({ results }: ListBody<AnswerScoreRow>) => results?.find((one) => isSame(one, shown)),
-        change: () => change,
-        save: putAnswer,
-      }),
-    );
+  (
+    list: Load,
+    shown: AnswerScoreRow,
+    change: Partial<Judgement>,
+    mayReplace: (stored: AnswerScoreRow) => Promise<boolean>,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const find = ({ results }: ListBody<AnswerScoreRow>) => results?.find((one) => isSame(one, shown));
+    const seen = find(selectEntity(getState(), 'answer')) ?? shown;
+    const stored = await dispatch(askFirstFor(list, find));
+    const names = Object.keys(change) as (keyof Judgement)[];
+    const isNew = (name: keyof Judgement) =>
+      !isSameValue(stored[name], seen[name]) && !isSameValue(stored[name], change[name]);
+    if (names.some(isNew)) {
+      dispatch(keepAnswer(stored));
+      if (!(await mayReplace(stored))) return false;
+    }
+    const answer = { ...stored, ...change };
+    await dispatch(putAnswer(answer));
     const answerStatus = answer.score === null ? 'aguardando correção' : 'corrigida';
     dispatch(keepAnswer({ ...answer, answerStatus }));
+    return true;
   };
 
 /** The service's words for how an answer stands, with the keys of what people read. */
