@@ -88,7 +88,7 @@ test('a learner who looks at a public page finds their language and their compan
       getComputedStyle(document.documentElement).getPropertyValue('--color-1'),
       document.title,
     ]);
-  const home = page.getByText('Your environments');
+  const home = page.getByRole('heading', { name: 'Your environments' });
   await home.waitFor();
   const before = await looks();
   for (const company of ['aurora', 'marelto']) {
