@@ -29,11 +29,13 @@ function Notice() {
   );
 }
 
-/** Without their places, by which nobody could tell them apart once others have changed the list. */
-type Addresses = Pick<AllowListEntry, 'allow_list_ip_address'>[];
+interface Entry extends Pick<AllowListEntry, 'allow_list_ip_address'> {
+  /** the address as it was stored: by their places nobody could tell them apart once others have changed the list */
+  entry_id?: string;
+}
 
 /** The addresses from which the platform may be used. */
-export default recordEditor<'allowList', { entries: Addresses }>({
+export default recordEditor<'allowList', { entries: Entry[] }>({
   form: 'editorAllowListForm',
   block: 'allowlist-container',
   entity: 'allowList',
@@ -41,6 +43,7 @@ export default recordEditor<'allowList', { entries: Addresses }>({
   path: 'allowList',
   read: (_, state) => ({
     entries: selectResults(state, 'allowList').map(({ allow_list_ip_address }) => ({
+      entry_id: allow_list_ip_address,
       allow_list_ip_address,
     })),
   }),

@@ -14,7 +14,10 @@ interface ShownField {
 function namesIn(element: AnyElement): Record<string, string> {
   if ('component' in element) return element.names ?? {};
   if (!('name' in element)) return {};
-  const { label } = element as ShownField;
+  // A list without a caption is called as what stands in it.
+  const { label } = (
+    'fieldArray' in element && !element.label ? element.fieldArray[0] : element
+  ) as ShownField;
   // A field of a record within the record stands for all of that.
   return label ? { [element.name.split('.')[0] ?? '']: label } : {};
 }

@@ -116,6 +116,29 @@ test('what a company has only one of begins empty, unless it could not be loaded
   await waitFor(() => expect(company.allow_list).toEqual([saved]));
 });
 
+test('rows of a list that several people change are told apart, and a new one is filled in at once', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  const store = (...addresses: string[]) => {
+    company.allow_list = addresses.map((allow_list_ip_address, allow_list_id) => ({
+      customer_id: 'aurora',
+      allow_list_id,
+      allow_list_ip_address,
+    }));
+  };
+  store('203.0.113.1', '203.0.113.2');
+  const user = openAdministration(world, 'marina', '#/menu?editor=allowList/all');
+  await user.click(await screen.findByRole('button', { name: 'Adicionar' }));
+  await user.keyboard('203.0.113.3');
+  store('203.0.113.4', '203.0.113.1');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+  expect(company.allow_list.map((entry) => entry.allow_list_ip_address)).toEqual([
+    '203.0.113.1',
+    '203.0.113.3',
+    '203.0.113.4',
+  ]);
+});
+
 test('a new record whose answer was lost is found again, and all that goes with it is saved', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=skill/add&score=3');
   const confirm = await screen.findByTestId('Modal__BtnConfirm');

@@ -52,7 +52,11 @@ export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, {
   function add() {
     flushSync(() => append({ ...blanksOf(fieldArray), ...start }));
     const added = items.current?.lastElementChild as HTMLElement | null | undefined;
-    if (added) focusableIn(added)[0]?.focus();
+    if (!added) return;
+    // Its field, not what explains it.
+    focusableIn(added)
+      .find((control) => !control.closest('.Help'))
+      ?.focus();
   }
 
   return (
