@@ -3,10 +3,10 @@ import { useParams } from 'react-router';
 import { isViewportMobile } from '~/core/platform';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { EnvironmentComing } from '~/shell/EnvironmentComing';
 import type { RouteScreenProps } from '~/shell/publicRoutes';
 import { SECTIONS } from '~/shell/sections';
 import { classNames } from '~/shell/ui/classNames';
-import { PageSpinner } from '~/shell/ui/PageSpinner';
 import { Spinner } from '~/shell/ui/Spinner';
 import { AcceptanceTerm } from './acceptanceTerm/AcceptanceTerm';
 import { selectIsAvatarDemanded } from './avatar/avatarType';
@@ -52,7 +52,7 @@ function Environment({ competitionId, main }: EnvironmentProps) {
     activityBackground && isViewportMobile() ? `url(${JSON.stringify(activityBackground)})` : undefined;
   return (
     <>
-      {isLoading && <PageSpinner />}
+      {isLoading && <EnvironmentComing />}
       {hasFailed && (
         <main className="Competition__instead">
           <RetryMessage text={t('vyx.ui.environmentloaderror')} error={error} />

@@ -1,4 +1,5 @@
 import { Navigate, Route, Routes } from 'react-router';
+import { useTranslate } from '~/core/translation/translate';
 import { NoRouteFound } from './landing/NoRouteFound';
 import { PrivateRoute } from './PrivateRoute';
 import { usePageScroll } from './pageScroll';
@@ -7,17 +8,18 @@ import { PageSpinner } from './ui/PageSpinner';
 
 /** Every address that is not for visitors. */
 export function SignedInRoutes() {
+  const t = useTranslate();
   usePageScroll();
   return (
     <Routes>
       <Route path="/" element={<Navigate to="/signedin" replace />} />
-      {ROUTES.filter(({ isPublic }) => !isPublic).map(({ path, main, Screen }) => (
+      {ROUTES.filter(({ isPublic }) => !isPublic).map(({ path, main, title, Screen }) => (
         <Route
           key={path}
           path={path}
           element={
             <PrivateRoute>
-              <Screen main={main} meanwhile={<PageSpinner />} />
+              <Screen main={main} meanwhile={<PageSpinner title={title && t(title)} />} />
             </PrivateRoute>
           }
         />

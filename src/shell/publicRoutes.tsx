@@ -15,6 +15,8 @@ export interface RouteRow {
   /** open to visitors without a session */
   isPublic?: boolean;
   main?: MainSection;
+  /** key of its title, which shows before the screen is there */
+  title?: string;
   Screen: ComponentType<RouteScreenProps>;
 }
 

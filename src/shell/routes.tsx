@@ -1,3 +1,4 @@
+import { EnvironmentComing } from './EnvironmentComing';
 import { HOME_PAGES } from './homePages';
 import { lazyScreen as screen } from './lazyScreen';
 import { PUBLIC_ROUTES, type RouteRow, type RouteScreenProps } from './publicRoutes';
@@ -14,7 +15,7 @@ const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'Sig
  */
 function Environment(props: RouteScreenProps) {
   SECTIONS[props.main ?? '']?.Screen.preload().then(SECTIONS.activity?.Screen.preload);
-  return <Competition {...props} />;
+  return <Competition {...props} meanwhile={<EnvironmentComing />} />;
 }
 
 /** One screen for them all, so that it stays while the learner moves from section to section. */
@@ -24,14 +25,19 @@ const ENVIRONMENT_ROUTES: RouteRow[] = Object.entries(SECTIONS).flatMap(([main, 
 
 const HOME_ROUTES: RouteRow[] = [
   { path: '/home', main: 'content', Screen: Home },
-  ...Object.entries(HOME_PAGES).map(([main, { path }]) => ({ path: `/home${path}`, main, Screen: Home })),
+  ...Object.entries(HOME_PAGES).map(([main, { path, title }]) => ({
+    path: `/home${path}`,
+    main,
+    title,
+    Screen: Home,
+  })),
 ];
 
 /** Every address and its screen. A screen is loaded when it is first shown; a new one is a new row. */
 export const ROUTES: RouteRow[] = [
   ...ENVIRONMENT_ROUTES,
   ...HOME_ROUTES,
-  { path: '/menu', Screen: CompetitionSelect },
+  { path: '/menu', title: 'vyx.ui.selectcompetition', Screen: CompetitionSelect },
   { path: '/menu/:competitionId', Screen: CompetitionSelect },
   { path: '/menu/:competitionId/:trackId', Screen: CompetitionSelect },
   { path: '/signedin', Screen: SignedInRedirect },

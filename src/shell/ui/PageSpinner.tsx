@@ -20,9 +20,10 @@ export function SteadySpinner() {
   );
 }
 
-/** Stands in the place of a whole page. */
-export const PageSpinner = () => (
+/** Stands in the place of a whole page, under the title that it will have. */
+export const PageSpinner = ({ title }: { title?: string }) => (
   <main className="PageSpinner">
+    {title && <h1>{title}</h1>}
     <SteadySpinner />
   </main>
 );
