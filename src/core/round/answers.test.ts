@@ -98,3 +98,19 @@ test.each([
   expect(hasOfflineAnswers({ customerId: 'aurora', userId })).toBe(false);
   await close();
 });
+
+test('nobody is told to try again once their answer is through', async () => {
+  const { store, sandbox, signIn, close } = await startWorld();
+  const { userId } = signIn('aurora', 'ana');
+  await store.dispatch(loadCompetitionRound('aurora', userId, 201, 2010207));
+  const { attemptID: attemptId = '' } = selectCurrentRound(store.getState());
+  const [{ activityId } = { activityId: '' }] = selectCurrentActivities(store.getState());
+  const ids = { customerId: 'aurora', userId, competitionId: 201, roundId: 2010207, attemptId, activityId };
+  const send = () => store.dispatch(setCompetitionRoundAnswer({ ...ids, xmlData: '1', time: 0 }));
+  sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await expect(send()).rejects.toThrow();
+  expect(store.getState().ui.notifications).toHaveLength(1);
+  await send();
+  await vi.waitFor(() => expect(store.getState().ui.notifications).toEqual([]));
+  await close();
+});

@@ -11,6 +11,7 @@ import { selectIdentity } from '../store/auth';
 import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
+import { notificationDismissed, selectUi } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { keepAnswerDraft } from './answerDrafts';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
@@ -150,6 +151,13 @@ const tellFailure =
     dispatch(addNotificationError(await dispatch(translateAsync(key))));
   };
 
+/** Once the answer is through, nobody needs to try again. */
+const takeFailureBack = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const failure = await dispatch(translateAsync('vyx.ui.answernotsent'));
+  for (const { id, message } of selectUi(getState()).notifications)
+    if (message === failure) dispatch(notificationDismissed(id));
+};
+
 /** Says that an answer does not count. What was deleted goes from the module in play, too, or the learner from there. */
 const tellRejection =
   (
@@ -181,6 +189,7 @@ export const setCompetitionRoundAnswer =
     dispatch(requestStarted(ENTITY));
     try {
       const rejection = await dispatch(postInTime(answer, answeredAt));
+      dispatch(takeFailureBack());
       const isOnScreen = dispatch(isInPlay(answer));
       if (rejection) await dispatch(tellRejection(rejection, answer, isOnScreen));
       dispatch(requestSucceeded(ENTITY));
