@@ -91,10 +91,15 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     const using = wish !== 'takeOff';
     const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
     const isPaid = wish === 'buy' && Number(item.price) > 0;
+    const bought = {
+      itemId: item.id,
+      competitionId,
+      count: Number(item.totalOfUnitsPurchasedByTheUser) || 0,
+    };
     try {
       await editorRef.current?.setAvatarItem(
         change,
-        isPaid ? (request) => pay(`item ${item.id}`, request) : undefined,
+        isPaid ? (request) => pay(`item ${item.id}`, request, bought) : undefined,
       );
     } catch (failure) {
       // Whoever was refused has seen coins or a stock that are no longer there.

@@ -1,10 +1,13 @@
 import { type UserRelated, updateUserRelated } from '~/core/environment/userRelated';
+import { webServiceRequest } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { findUnconfirmed, SentBefore, sendOnce, type Trace } from '~/core/http/sendOnce';
+import { asList, sameId } from '~/core/legacy';
 import { addNotificationSuccess } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
+import { type StoreItems, storeItemsRequest } from './storeItems';
 
 /** Asks the service itself: a number kept from before the payment would say that nothing was paid. */
 const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
@@ -16,14 +19,48 @@ const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) =
   return result.coins;
 };
 
-/** No service lists payments: fewer coins than before tell that one went through. */
+/** An item of a store, and how often the learner had bought it. */
+export interface Bought {
+  itemId: string;
+  competitionId: string;
+  count: number;
+}
+
+interface Before {
+  coins: number;
+  /** nothing for coins that went to a partner */
+  item?: Bought;
+}
+
+const isBoughtSince =
+  ({ itemId, competitionId, count }: Bought): AppThunk<Promise<boolean>> =>
+  async (_, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const { data } = await webServiceRequest<StoreItems>(
+      storeItemsRequest(customerId, userId, competitionId),
+      getState,
+    );
+    const items = asList(data.ROOT?.CATEGORY).flatMap(({ ITEM }) => asList(ITEM));
+    const item = items.find(({ id }) => sameId(id, itemId));
+    return Number(item?.totalOfUnitsPurchasedByTheUser) > count;
+  };
+
+/**
+ * No service lists payments: fewer coins than before tell that one went through. Whoever has earned more meanwhile has
+ * the item.
+ */
 const PAYMENT = {
   name: 'payment',
   isInstead: true,
   isKept: true,
-  before: countCoins,
-  find: (coins) => async (dispatch) => (await dispatch(countCoins())) < coins || undefined,
-} satisfies Omit<Trace<true, number>, 'what'>;
+  find:
+    ({ coins, item }) =>
+    async (dispatch) => {
+      const isPaid =
+        (await dispatch(countCoins())) < coins || (item && (await dispatch(isBoughtSince(item))));
+      return isPaid || undefined;
+    },
+} satisfies Omit<Trace<true, Before>, 'what'>;
 
 /** Tells people whose page does not show it that they have paid. */
 export const tellPaid = (): AppThunk<Promise<void>> => async (dispatch) => {
@@ -38,10 +75,14 @@ export const settlePayment = (): AppThunk<Promise<void>> => async (dispatch) => 
 
 /** Pays for one thing, once. While nobody can tell what became of the last payment, nothing more is paid. */
 export const pay =
-  (what: string, send: AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  (what: string, send: AppThunk<Promise<unknown>>, item?: Bought): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const before = (): AppThunk<Promise<Before>> => async () => ({
+      coins: await dispatch(countCoins()),
+      item,
+    });
     try {
-      await dispatch(sendOnce<unknown, number>({ ...PAYMENT, what, send: () => send }));
+      await dispatch(sendOnce<unknown, Before>({ ...PAYMENT, before, what, send: () => send }));
     } catch (failure) {
       // Whoever thought that the last one had failed may not want both.
       if (failure instanceof SentBefore) await dispatch(tellPaid());

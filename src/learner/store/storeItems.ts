@@ -33,20 +33,28 @@ interface StoreCategory {
   ITEM?: OneOrMany<StoreItem>;
 }
 
+export interface StoreItems {
+  ROOT?: { CATEGORY?: OneOrMany<StoreCategory> };
+}
+
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
-    competitionStoreItemsUser: { ROOT?: { CATEGORY?: OneOrMany<StoreCategory> } };
+    competitionStoreItemsUser: StoreItems;
   }
 }
+
+export const storeItemsRequest = (customerId: Id, userId: Id, competitionId: Id) => ({
+  url: '/getStoreItems.aspx',
+  params: { customerId, userId, competitionId, languageid: 'pt-BR', returnFormat: 'json' },
+});
 
 export const loadCompetitionStoreItemsUser = defineLoad({
   entity: 'competitionStoreItemsUser',
   request: (customerId: Id, userId: Id, competitionId: Id) => ({
-    url: '/getStoreItems.aspx',
+    ...storeItemsRequest(customerId, userId, competitionId),
     service: webServiceRequest,
     shouldCamelizeKeys: false,
     disableErrorMessage: true,
-    params: { customerId, userId, competitionId, languageid: 'pt-BR', returnFormat: 'json' },
   }),
 });
 

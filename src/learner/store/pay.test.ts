@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { RequestError } from '~/core/http/sendRequest';
+import type { AppThunk } from '~/core/store/store';
+import { startWorld } from '../../../tests/world';
+import { pay } from './pay';
+
+test('whoever earns coins before anybody knows that an item is paid for does not pay again', async () => {
+  const { store, sandbox, signIn, close } = await startWorld();
+  signIn('aurora', 'ana');
+  const account = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
+  const itemId = 9002;
+  const isIt = ({ item_id }: { item_id?: number }) => item_id === itemId;
+  const count = account.purchases.filter(isIt).length;
+  const buy: AppThunk<Promise<never>> = async () => {
+    account.coins -= 120;
+    account.purchases.push({ item_id: itemId, item_label: '', purchase_date: '2026-06-01T12:00:00Z' });
+    sandbox.faults.add({ on: 'GET /api/aurora/users/101/related', status: 503 });
+    throw new RequestError();
+  };
+  const item = { itemId: String(itemId), competitionId: '201', count };
+  await expect(store.dispatch(pay('item', buy, item))).rejects.toThrow();
+  account.coins += 500;
+  await store.dispatch(pay('item', buy, item));
+  expect(account.purchases.filter(isIt)).toHaveLength(count + 1);
+  await close();
+});
