@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { loadFileManager, selectFileManagerFiles, selectFileManagerFolders } from '~/core/files/fileManager';
 import { fileExtension, isImageFile } from '~/core/files/fileNames';
 import { selectIdentity } from '~/core/store/auth';
@@ -49,12 +50,19 @@ export function MediaLibraryFiles(props: MediaLibraryFilesProps) {
     ({ filename }) => !without.includes(fileExtension(filename)),
   );
   const folders = useAppSelector(selectFileManagerFolders);
+  const list = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (status !== 'loaded' || !selected) return;
+    // A new file may stand at the end of a long list.
+    list.current?.querySelector('.MediaLibraryFile__selected')?.scrollIntoView?.({ block: 'nearest' });
+  }, [status, selected]);
   if (status === 'loading') return <Spinner />;
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
 
   return (
     <>
       <div
+        ref={list}
         className={classNames(
           'MediaLibrary__modal__content__body__files',
           allowFolderNav && 'MediaLibrary__modal__content__body__files--list',

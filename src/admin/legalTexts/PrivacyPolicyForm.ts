@@ -29,6 +29,8 @@ export default recordEditor({
       label: 'vyx.admin.PrivacyPolicy.TimeToShowBanner',
       min: 1,
       isWhole: true,
+      // Without it the notice would never go.
+      required: true,
       gridSize: 50,
     },
     { type: 'Checkbox', name: 'status', label: 'vyx.admin.PrivacyPolicy.Active' },
