@@ -1,6 +1,8 @@
 /** What people press, and what they have to see all the time, such as a clock that runs down. */
 const CONTROLS =
   'a[href], button, input, select, textarea, label:has(input), [role="button"], [role="tab"], [data-in-sight]';
+/** Nobody presses it now. */
+const OFF = ':disabled, [aria-disabled="true"]';
 const STEP = 8;
 
 /** The controls that people can press now, where a notice of this width could lie over them. */
@@ -8,7 +10,7 @@ function controlsAround(notices: HTMLElement): DOMRect[] {
   const { left, right } = notices.getBoundingClientRect();
   return [...document.querySelectorAll<HTMLElement>(CONTROLS)].flatMap((control) => {
     const place = control.getBoundingClientRect();
-    if (!place.width || place.right <= left || place.left >= right) return [];
+    if (!place.width || place.right <= left || place.left >= right || control.matches(OFF)) return [];
     const [x, y] = [place.left + place.width / 2, place.top + place.height / 2];
     const top = document.elementsFromPoint(x, y).find((element) => !notices.contains(element));
     return top && (control.contains(top) || top.contains(control)) ? [place] : [];
