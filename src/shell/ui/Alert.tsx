@@ -61,7 +61,7 @@ export function Alert(props: AlertProps) {
           aria-labelledby={messageId}
           tabIndex={-1}
         >
-          <div id={messageId} className="Alert__message text-semibold">
+          <div id={messageId} className="Alert__message text-semibold" data-in-sight>
             {children}
           </div>
           <div className="Alert__button">
