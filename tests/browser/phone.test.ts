@@ -114,6 +114,19 @@ test('whoever turns the phone stays where they are, and sees what they type', as
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(340);
 });
 
+test('the support chat lies beside the answers of a phone on its side, not over them', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=rafael', {
+    ...PHONE,
+    viewport: { width: 640, height: 360 },
+  });
+  await page.getByText('Direção segura').first().waitFor();
+  await go(page, '401/track/40102');
+  await go(page, '401/round/4010203');
+  const chat = await page.locator('#support-chat').boundingBox();
+  const answer = await page.getByLabel('Na marcha em que subiria').boundingBox();
+  expect(answer!.x).toBeGreaterThan(chat!.x + chat!.width);
+});
+
 test('Back closes what is open, the topmost first, and only then leaves the page', async () => {
   const page = await enter();
   const open = () => page.locator('[role="dialog"], [role="menu"]').filter({ visible: true }).count();
