@@ -33,7 +33,8 @@ export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps
   const dispatch = useAppDispatch();
   const [login, setLogin] = useState(person.login);
   const [password, setPassword] = useState('');
-  const [isAdministrator, setIsAdministrator] = useState(false);
+  // Other steps follow for administrators alone, so whoever comes back from one has chosen this.
+  const [isAdministrator, setIsAdministrator] = useState(person.login !== '');
   useVisitorLabels(instance.customerId);
 
   const { isBusy, error, submit } = useSubmit(async () => {

@@ -33,7 +33,7 @@ describe('the company whose network knows the passwords', () => {
     expect(people.find(({ user_id }) => user_id === userId)?.name).toBe('Joel Reis');
   });
 
-  it('asks its administrators for their second factor, from which the way back leads to its own form', async () => {
+  it('asks its administrators for their second factor, from which the way back leads to where their password counts', async () => {
     const user = userEvent.setup();
     open('customerId=tolvar');
     await user.type(await screen.findByLabelText('E-mail'), 'otto');
@@ -41,7 +41,8 @@ describe('the company whose network knows the passwords', () => {
     await user.type(screen.getByLabelText('Senha'), 'Aprender#1{Enter}');
     expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
     await user.click(screen.getByText('Voltar'));
-    expect(await screen.findByLabelText('Acesso administrador')).toBeTruthy();
+    await user.type(await screen.findByLabelText('Senha'), 'Aprender#1{Enter}');
+    expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
   });
 });
 
