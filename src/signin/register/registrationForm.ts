@@ -20,7 +20,7 @@ export interface RegistrationForm {
 }
 
 export const emailOf = ({ email, domain }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
-  usesEmailDomain ? `${email}@${domain}` : email.trim();
+  usesEmailDomain ? `${email.trim()}@${domain}` : email.trim();
 
 /** Whether a domain was typed that the company doesn't have. */
 export const hasOtherDomain = ({ email }: RegistrationForm, { usesEmailDomain }: RegistrationRules) =>
