@@ -89,9 +89,9 @@ test('answers being written stay beside each other, and one that fails stays too
   await screen.findByText('15 comentários');
   expect(screen.queryByText(/trocou os rótulos|Não fui eu/)).toBeNull();
   const [joana, emily] = [said(/Quantos pacotes/), said(/Customers keep/)];
-  await user.click(press(joana, 'Responder'));
+  await user.click(press(joana, 'Responder Joana Prado'));
   await user.type(await within(joana).findByRole('textbox'), 'Doze.');
-  await user.click(press(emily, 'Responder'));
+  await user.click(press(emily, 'Responder Emily Carter'));
   await user.type(await within(emily).findByRole('textbox'), 'Not yet.');
   // This environment's settings have not come: its comments have no pictures.
   expect(screen.queryByText('Adicionar imagem')).toBeNull();
@@ -118,12 +118,12 @@ test('answers being written stay beside each other, and one that fails stays too
 test('people take back what they wrote and nothing else, and a post may be closed', async () => {
   const { user, router } = await open('/competition/201/blog/72', 'nara');
   await screen.findByText('1 comentário');
-  expect(screen.queryByRole('button', { name: 'Excluir' })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^Excluir/ })).toBeNull();
   await user.click(screen.getByRole('button', { name: 'Novo comentário' }));
   await user.type(await screen.findByRole('textbox'), 'De nada!');
   await user.click(screen.getByRole('button', { name: 'Salvar comentário' }));
   await screen.findByText('2 comentários');
-  await user.click(screen.getByRole('button', { name: 'Excluir' }));
+  await user.click(screen.getByRole('button', { name: /^Excluir/ }));
   await user.click(await screen.findByRole('button', { name: 'Confirmar' }));
   await screen.findByText('1 comentário');
 

@@ -51,7 +51,7 @@ export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
   };
 
   return (
-    <div className="DirectChannelHeader">
+    <section className="DirectChannelHeader" aria-label={t('vyx.admin.DirectChannel.Search')}>
       {choice('typeId', 'type', 'info-circle', types)}
       {choice('subjectId', 'subject', 'list', subjects)}
       {choice('situation', 'situation', 'edit', situations)}
@@ -79,6 +79,6 @@ export function FilterBar({ bar, onType, onAsk }: FilterBarProps) {
           onChange={({ target }) => onAsk({ displayOnlyUserWikis: target.checked })}
         />
       </div>
-    </div>
+    </section>
   );
 }

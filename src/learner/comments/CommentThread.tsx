@@ -3,6 +3,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
 import { IconClickable } from '~/shell/ui/IconClickable';
+import { NamedPart } from '~/shell/ui/PartName';
 import { TimeAgoText } from '~/shell/ui/TimeAgoText';
 import { useLinesInSight } from '~/shell/ui/useLinesInSight';
 import { ProfilePicture } from '../identity/ProfilePicture';
@@ -172,19 +173,21 @@ function Comment({ comment, place, ...list }: CommentProps) {
         </p>
         <div className="Comment__foot text-xs">
           {about ?? <TimeAgoText date={date} />}
-          {thread.renderLikes?.(comment)}
-          {thread.renderAnswerBox && (
-            <IconClickable icon="reply" label={t(replyKey)} onClick={() => toggle(answerTo)} />
-          )}
-          {thread.mayDelete(comment) && (
-            <Button
-              type="danger"
-              size="3"
-              icon="times"
-              label={t(deleteKey)}
-              clickHandler={() => thread.onDelete(comment)}
-            />
-          )}
+          <NamedPart name={name}>
+            {thread.renderLikes?.(comment)}
+            {thread.renderAnswerBox && (
+              <IconClickable icon="reply" label={t(replyKey)} onClick={() => toggle(answerTo)} />
+            )}
+            {thread.mayDelete(comment) && (
+              <Button
+                type="danger"
+                size="3"
+                icon="times"
+                label={t(deleteKey)}
+                clickHandler={() => thread.onDelete(comment)}
+              />
+            )}
+          </NamedPart>
         </div>
       </div>
       {answers.length > 0 && (

@@ -4,6 +4,7 @@ import { appConfig } from '~/core/config';
 import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { NamedPart, OfPart } from '~/shell/ui/PartName';
 import { Table } from '~/shell/ui/table/Table';
 import type { TableColumns } from '~/shell/ui/table/types';
 import type { HistorySection } from './historySections';
@@ -68,6 +69,9 @@ export function UserHistoryDetails({ section, isOwn }: UserHistoryDetailsProps) 
           <div className="UserHistory__DetailsResults__Button">
             <Button type="2" size="2" clickHandler={() => setShowAll(!showAll)}>
               {t(showAll ? 'vyx.admin.UserHistory.ShowLess' : 'vyx.admin.UserHistory.ShowAll')}
+              <NamedPart name={t(title)}>
+                <OfPart />
+              </NamedPart>
             </Button>
           </div>
         )}

@@ -57,9 +57,9 @@ test('a long list shows its beginning until all is asked for', async () => {
   }
   const items = await section('Itens comprados na loja de produtos');
   expect(items.getAllByRole('row')).toHaveLength(1 + 3);
-  await user.click(items.getByRole('button', { name: 'Exibir tudo' }));
+  await user.click(items.getByRole('button', { name: /^Exibir tudo \S/ }));
   expect(items.getAllByRole('row')).toHaveLength(1 + 4);
-  items.getByRole('button', { name: 'Exibir menos' });
+  items.getByRole('button', { name: /^Exibir menos/ });
 });
 
 test('somebody with a certificate alone has a history', async () => {

@@ -103,7 +103,14 @@ export function Leaderboard() {
             {!isOfPeople(choice) && <Breadcrumb items={trail} />}
           </div>
         )}
-        <div ref={walk.bodyRef} className="Leaderboard__body" tabIndex={-1}>
+        {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for fields */}
+        <div
+          ref={walk.bodyRef}
+          className="Leaderboard__body"
+          tabIndex={-1}
+          role="group"
+          aria-label={walk.person?.name || walk.steps.at(-1)?.name || t('vyx.leade.title')}
+        >
           {choice ? body(choice) : instead()}
         </div>
       </Panel>

@@ -16,6 +16,7 @@ import './RoundInfo.css';
 import { roundDetails, shortRoundTitle } from './roundTexts';
 
 interface RoundInfoProps {
+  /** for what the card's name does not say yet */
   id: string;
   round: TrackRoundEntry;
   /** the module's card */
@@ -47,7 +48,6 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
     <BoxArrow anchorRef={anchorRef}>
       <div
         ref={contentRef}
-        id={id}
         className="RoundInfo"
         {...(isTapped
           ? { role: 'dialog', 'aria-label': shortRoundTitle(round), tabIndex: -1 }
@@ -57,9 +57,11 @@ export function RoundInfo({ id, round, anchorRef, onStart, onClose }: RoundInfoP
           <div className="RoundInfo__col1">
             <div className="RoundInfo__title">{shortRoundTitle(round)}</div>
             <div className="RoundInfo__detail">
-              {roundDetails(round, t, formatDate, formatNumber, countsPartialScore).map((line) => (
-                <strong key={line}>{line}</strong>
-              ))}
+              <div id={id} className="RoundInfo__lines">
+                {roundDetails(round, t, formatDate, formatNumber, countsPartialScore).map((line) => (
+                  <strong key={line}>{line}</strong>
+                ))}
+              </div>
               <span className={round.roundstatus.status}>{round.roundstatus.textStatus}</span>
             </div>
           </div>

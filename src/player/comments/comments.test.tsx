@@ -56,7 +56,7 @@ test('what is being written outlasts an answer to somebody else and a look at th
   // The page that is being played has headings of its own.
   expect((await barriers()).filter((barrier) => !barrier.startsWith('heading-order'))).toEqual([]);
 
-  await press('Responder', 3);
+  await press(/^Responder/, 3);
   await visit.user.type(await screen.findByRole('textbox', { name: 'Escreva uma resposta' }), 'Da torra.');
   await press('Enviar');
   await screen.findByText('Comentários (5)');
@@ -85,7 +85,7 @@ test('a comment on its way is neither sent again nor missed by whoever looks awa
 
 test('an administrator takes away a comment with its answers', async () => {
   await openComments('marina');
-  await press('Excluir');
+  await press(/^Excluir/);
   const question = within(await screen.findByRole('alertdialog'));
   await visit.user.click(question.getByRole('button', { name: 'Confirmar' }));
   await screen.findByText('Comentários (1)');

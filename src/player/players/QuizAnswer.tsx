@@ -25,15 +25,14 @@ export function QuizAnswer(props: QuizAnswerProps) {
   const { alternative, round, isChecked, isDeleted, isDone, isMarked, showResult, onChange } = props;
   const t = useTranslate();
   const isRight = isTrue(alternative.isCorrect);
+  const hasMark = isMarked && isTrue(round.allowMyAnswer) && isTrue(alternative.answer);
   const isDisabled = isDeleted || isDone;
   const share = Number(alternative.percentOfUsersWhoSelectedAlternative) || 0;
   const votes = Number(alternative.totalOfUsersWhoSelectedAlternative) || 0;
 
   return (
     <label className={classNames('QuizAnswer', isDisabled && 'QuizAnswer--disabled')}>
-      {isMarked && isTrue(round.allowMyAnswer) && isTrue(alternative.answer) && (
-        <AnswerMark isRight={isRight} />
-      )}
+      {hasMark && <AnswerMark isRight={isRight} />}
       <input
         className="QuizAnswer__input"
         type={props.allowMultipleAnswers ? 'checkbox' : 'radio'}
@@ -45,7 +44,10 @@ export function QuizAnswer(props: QuizAnswerProps) {
       <span className="QuizAnswer__label">
         {alternative.text}
         {isMarked && isTrue(round.allowFeedback) && isRight && (
-          <span className="label-info">{t('vyx.activ.quiz.rightchoice')}</span>
+          // The mark before the answer says the same.
+          <span className="label-info" aria-hidden={hasMark || undefined}>
+            {t('vyx.activ.quiz.rightchoice')}
+          </span>
         )}
         {showResult && (
           <span className="QuizAnswer__progressbar">

@@ -3,6 +3,7 @@ import { selectResults } from '~/core/store/entities';
 import { selectIsFetching, selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
+import { NamedPart } from '~/shell/ui/PartName';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../../LoadFailed';
 import { gameProfileOf, steppedProfile } from './gameProfiles';
@@ -64,7 +65,11 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
                 {environment.tracks.map((track) => (
                   <li key={track.track_id}>
                     <span className="UserFormProfileTracks__name">{track.description}</span>
-                    {showsHistory && <TrackHistory {...track} />}
+                    {showsHistory && (
+                      <NamedPart name={track.description}>
+                        <TrackHistory {...track} />
+                      </NamedPart>
+                    )}
                     <ProfileControl
                       {...gameProfileOf(track.game_profile_id)}
                       name={track.description}
