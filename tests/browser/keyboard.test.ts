@@ -149,7 +149,7 @@ test('an administrator adds a question with three choices from list to list by k
   await press('Enter');
   await hears('Marque pelo menos uma alternativa correta.');
 
-  // A row too many comes and goes; a key that stays down does nothing to what stands there next.
+  // A row too many comes and goes; neither a key that stays down nor a second press does anything to what stands there next.
   await goTo(button(page, 'Adicionar'), 'Shift+Tab');
   await press('Enter');
   await lands(field(/^Ordem 4/));
@@ -157,6 +157,7 @@ test('an administrator adds a question with three choices from list to list by k
   await page.keyboard.down('Enter');
   await page.keyboard.down('Enter');
   await page.keyboard.up('Enter');
+  await press('Enter');
   await lands(button(page, 'Adicionar'));
   expect(await page.getByRole('button', { name: /^Remover/ }).count()).toBe(3);
 

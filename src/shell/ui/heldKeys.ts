@@ -3,19 +3,37 @@ export const PRESSED = ['a', 'button', 'summary']
   .concat(['button', 'link', 'menuitem', 'option', 'tab'].map((role) => `[role="${role}"]`))
   .join();
 
+/** Sooner nobody knows where they are. */
+const HASTE_MS = 300;
+
+let handedOn: { to: Element; at: number } | undefined;
+
+/** Gives the focus to what stands next to a pressed control that has gone. A quick second press was not meant for it. */
+export function handFocusOn(to: HTMLElement, options?: FocusOptions) {
+  to.focus(options);
+  handedOn = { to, at: performance.now() };
+}
+
 /**
  * A key that stays down presses a button once: its next press would hit what has come into the place of the first, or
  * write into the field that has the focus now.
  */
 export function ignoreHeldKeys() {
+  const stop = (event: KeyboardEvent) => {
+    event.preventDefault();
+    event.stopPropagation();
+  };
   let start: EventTarget | null = null;
   const ignore = (event: KeyboardEvent) => {
     const { key, repeat, target } = event;
     if (!repeat) start = target;
     const isPress = key === 'Enter' || key === ' ';
+    // Whoever has used another key since knows.
+    if (!isPress) handedOn = undefined;
+    const isHasty = target === handedOn?.to && performance.now() - handedOn.at < HASTE_MS;
+    if (isHasty) return stop(event);
     if (!repeat || !isPress || (target === start && !(target as Element).matches?.(PRESSED))) return;
-    event.preventDefault();
-    event.stopPropagation();
+    stop(event);
   };
   document.addEventListener('keydown', ignore, true);
   return () => document.removeEventListener('keydown', ignore, true);

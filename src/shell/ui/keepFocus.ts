@@ -1,5 +1,6 @@
 import { isTouchDevice } from '~/core/platform';
 import { focusableIn } from './focusable';
+import { handFocusOn } from './heldKeys';
 
 interface Place {
   parent: Node;
@@ -76,7 +77,7 @@ export function keepFocus(scope: HTMLElement, { isInForce, start }: KeepFocusOpt
     const next = (place && nextFrom(place, scope)) ?? start;
     place = undefined;
     if (next && next.tabIndex < 0) next.tabIndex = -1;
-    next?.focus();
+    if (next) handFocusOn(next);
   }
   const changes = new MutationObserver((records) => {
     if (control) place = lostPlace(control, place, records);

@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { handFocusOn } from '../heldKeys';
 
 /**
  * Hands the focus on to the row that takes the place of a deleted one, so that the keyboard goes on from there. Gives the
@@ -17,7 +18,8 @@ export function useRowFocus(tableRef: RefObject<HTMLTableElement | null>, rows: 
     if (!table || !document.activeElement?.contains(table)) return;
     const left = [...table.tBodies[0]!.rows].filter(({ cells }) => cells.length > 0);
     const next = left[Math.min(row, left.length - 1)]?.cells[column];
-    next?.querySelector<HTMLElement>('button, input, [tabindex]')?.focus({ preventScroll: true });
+    const beside = next?.querySelector<HTMLElement>('button, input, [tabindex]');
+    if (beside) handFocusOn(beside, { preventScroll: true });
   }, [rows]);
 
   return ({ target }: { target: HTMLElement }) => {
