@@ -173,8 +173,7 @@ test('on a phone a minigame asks to be turned, and then has the whole screen', a
   await page.getByText('Gire o celular para jogar').waitFor();
   await page.setViewportSize({ width: 640, height: 360 });
   const game = page.locator('.LudicIframe__iframe');
-  await game.waitFor();
-  expect(await game.boundingBox()).toMatchObject({ x: 0, y: 0, width: 640, height: 360 });
+  await expect.poll(() => game.boundingBox()).toMatchObject({ x: 0, y: 0, width: 640, height: 360 });
 });
 
 test('a game of a company knows its learner', async () => {
