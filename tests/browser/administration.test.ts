@@ -27,8 +27,11 @@ test('an administrator switches the administration on, moves its bar and leaves 
     reducedMotion: 'reduce',
   });
   const press = async (name: string) => {
-    await page.getByRole('button', { name, exact: true }).last().focus();
-    await page.keyboard.press('Enter');
+    const button = page.getByRole('button', { name, exact: true }).last();
+    await button.focus();
+    // A press counts once people can know what has the focus.
+    await page.waitForTimeout(400);
+    await button.press('Enter');
   };
   await press('Ativar área administrativa');
   await press('Gerenciar');
