@@ -92,7 +92,7 @@ test('a question that could not be sent is there again with all that belongs to 
   await user.upload(form.getByLabelText('Anexar arquivos'), new File(['x'], 'moinho.png'));
   await user.selectOptions(form.getByLabelText('Tipo'), 'Dúvida');
   await user.selectOptions(form.getByLabelText('Assunto'), 'Preparo');
-  world.sandbox.faults.add({ on: 'POST /api/*/wikis', status: 500 });
+  world.sandbox.faults.add({ on: 'POST /api/*/wikis/questions', status: 500 });
   await press(form, 'Enviar');
   await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
 
