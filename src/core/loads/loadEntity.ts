@@ -1,8 +1,7 @@
-import { ERROR_SAVE_KEY } from '~/core/http/failureMessages';
 import type { EntityName } from '~/data/entityNames';
 import { failedResponseOf, isPassing, isUnanswered, NetworkError } from '../http/apiError';
 import { camelCaseKeys } from '../http/camelCaseKeys';
-import { tellFailure } from '../http/failureMessages';
+import { ERROR_SAVE_KEY, tellFailure } from '../http/failureMessages';
 import {
   apiRequest,
   isWrite,
