@@ -19,9 +19,11 @@ export function lastHttpUrl(address: string): string {
   return last > address.indexOf('http') ? address.slice(last) : address;
 }
 
+const VIDEO_PAGE = /(?:\/watch\?(?:.*&)?v=|\/shorts\/|\byoutube\.com\/live\/|\/\/youtu\.be\/)([\w-]+)/i;
+
 /** The video that an address of the public video site names. */
 export const youtubeVideoId = (address: string | null | undefined): string | null =>
-  /(?:\/watch\?(?:.*&)?v=|\/shorts\/)([\w-]+)/.exec(address ?? '')?.[1] ?? null;
+  VIDEO_PAGE.exec(address ?? '')?.[1] ?? null;
 
 /** The address of a picture that was replaced at this time, so that browsers fetch it again. */
 export function renewedAddress(address: string, replacedAt: number | null): string {

@@ -24,6 +24,9 @@ test.each([
   ['https://video.example/watch?v=abc&t=10', 'abc'],
   ['https://video.example/shorts/xyz', 'xyz'],
   ['https://video.example/watch?feature=share&v=a-b_1#t=10', 'a-b_1'],
+  ['https://youtu.be/a-b_2?si=share', 'a-b_2'],
+  ['https://www.youtube.com/live/Abc?feature=share', 'Abc'],
+  ['https://other.example/live/abc', null],
   ['https://other.example/film', null],
   ['', null],
 ])('the video of "%s" is %s', (address, id) => expect(youtubeVideoId(address)).toBe(id));
