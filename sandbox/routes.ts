@@ -1,5 +1,6 @@
 import { accountRequests } from './api/account';
 import { activities } from './api/activities';
+import { activityTemplates } from './api/activityTemplates';
 import { additionalFields } from './api/additionalFields';
 import { administeredPeople } from './api/administeredPeople';
 import { allowList } from './api/allowList';
@@ -85,6 +86,7 @@ export const FAMILIES: Family[] = [
   network,
   training,
   activities,
+  activityTemplates,
   learners,
   home,
   rankings,

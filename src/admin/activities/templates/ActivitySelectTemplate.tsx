@@ -1,0 +1,141 @@
+import { useRef, useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { tellFailure } from '~/core/http/failureMessages';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { untilArrived } from '~/shell/pageFiles';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../../LoadFailed';
+import { useScreenLoad } from '../../useScreenLoads';
+import './ActivitySelectTemplate.css';
+import {
+  type ActivityTemplate,
+  builtInActivityTemplates,
+  loadActivityTemplates,
+  type TemplateContents,
+} from './templates';
+
+interface ActivitySelectTemplateProps<Type extends keyof TemplateContents> {
+  activityTypeTemplates: Type;
+  /** title of the list */
+  templateTitleModal: string;
+  /** id of the template that the activity was begun from */
+  selectedTemplate?: string | null;
+  /** told what the template holds, in a copy of its own; nothing for one that is not built in */
+  onChangeTemplate: (template: ActivityTemplate, content: TemplateContents[Type] | undefined) => void;
+  customClass?: string;
+}
+
+/** Offers ready-made activities to begin from. */
+export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
+  props: ActivitySelectTemplateProps<Type>,
+) {
+  const { activityTypeTemplates, selectedTemplate, onChangeTemplate } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { status, error, askAgain } = useScreenLoad(
+    'activityTemplates',
+    loadActivityTemplates(customerId, activityTypeTemplates),
+  );
+  const templates = useAppSelector((state) => selectResults(state, 'activityTemplates'));
+  const selected = templates.find(({ templateId }) => templateId === selectedTemplate);
+  const [isOpen, setIsOpen] = useState(false);
+  /** the template whose content is on its way */
+  const [coming, setComing] = useState<ActivityTemplate>();
+  const awaited = useRef<ActivityTemplate>(undefined);
+
+  function waitFor(template?: ActivityTemplate) {
+    awaited.current = template;
+    setComing(template);
+  }
+  function close() {
+    waitFor(undefined);
+    setIsOpen(false);
+  }
+
+  async function choose(template: ActivityTemplate) {
+    if (awaited.current === template) return;
+    waitFor(template);
+    try {
+      const file = builtInActivityTemplates[activityTypeTemplates][template.templateId];
+      const content = file && structuredClone((await untilArrived(file())).default);
+      // Whoever has closed the list, or chosen another one, does without it.
+      if (awaited.current !== template) return;
+      dispatch(trackAnalyticsEvent('Templates', `Template selecionado: ${template.description}`));
+      onChangeTemplate(template, content);
+      close();
+    } catch (failure) {
+      if (awaited.current !== template) return;
+      waitFor(undefined);
+      dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
+    }
+  }
+
+  function renderTemplates() {
+    if (status === 'loading') return <Spinner />;
+    if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+    return (
+      <div className="ActivitySelectTemplateModal__Container">
+        {templates.map((template) => (
+          <button
+            key={template.templateId}
+            type="button"
+            className="ActivitySelectTemplateModal__Item"
+            aria-pressed={template === selected}
+            aria-busy={template === coming}
+            onClick={() => choose(template)}
+          >
+            <img className="ActivitySelectTemplateModal__Item--image" src={template.imageUrl} alt="" />
+            <span className="ActivitySelectTemplateModal__Item--description">{template.description}</span>
+            {template === coming && <Spinner />}
+          </button>
+        ))}
+      </div>
+    );
+  }
+  return (
+    <div className={classNames('ActivitySelectTemplate__Container', props.customClass)}>
+      <span className="ActivitySelectTemplate__Container--title">
+        {t('vyx.admin.ActivitySelectTemplate.SelectTemplate')}
+      </span>
+      <div className="ActivitySelectTemplate__MediaContainer">
+        {selected && (
+          <>
+            <img className="ActivitySelectTemplate__MediaContainer--box" src={selected.imageUrl} alt="" />
+            <span className="ActivitySelectTemplate__MediaContainer--selectedTemplate">
+              {selected.description}
+            </span>
+          </>
+        )}
+        <Button size="3" type="2" clickHandler={() => setIsOpen(true)}>
+          {t('vyx.admin.ActivitySelectTemplate.SelectButton')}
+        </Button>
+      </div>
+      {isOpen && (
+        <Modal
+          title={props.templateTitleModal}
+          medium
+          customClass="ActivitySelectTemplateModal"
+          onClickOutside={close}
+        >
+          <MessageAlert>
+            <p className="ActivitySelectTemplateModal__MessageAlert">
+              {t('vyx.admin.ActivitySelectTemplate.ConfirmTemplateSelectedTextOne')}
+            </p>
+            <p className="ActivitySelectTemplateModal__MessageAlert">
+              {t('vyx.admin.ActivitySelectTemplate.ConfirmTemplateSelectedTextTwo')}
+            </p>
+          </MessageAlert>
+          {renderTemplates()}
+        </Modal>
+      )}
+    </div>
+  );
+}
