@@ -33,6 +33,8 @@ test('a mascot can be changed by whoever has one, and stays chosen when it could
   await user.click(screen.getByRole('button', { name: 'Continuar' }));
   await waitFor(() => expect(router.state.location.pathname).toBe('/competition/206'));
   expect(person('tomas').thumb).toMatch('mascotes/f.png');
+  // The address changes a moment before the page does.
+  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
 
   await router.navigate('/competition/206/avatar');
   expect((await screen.findByRole<HTMLInputElement>('radio', { name: 'Feminino' })).checked).toBe(true);
