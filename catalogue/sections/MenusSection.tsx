@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { Accordion } from '~/shell/ui/Accordion';
 import { Autocomplete } from '~/shell/ui/Autocomplete';
 import { Button } from '~/shell/ui/Button';
 import { Dropdown } from '~/shell/ui/Dropdown';
@@ -30,6 +32,7 @@ const PEOPLE = ['Ana Nogueira', 'Beatriz Araújo', 'Caio Santos', 'Débora Anjos
 const TABS = ['Geral', 'Atividades', 'Tentativas', 'Regras de sorteio', 'Relacionamentos'];
 
 export default function MenusSection() {
+  const [isOpen, setIsOpen] = useState(true);
   return (
     <>
       <Case title="Menus">
@@ -62,6 +65,15 @@ export default function MenusSection() {
           <NavTab label="Recebidos">Recebidos</NavTab>
           <NavTab label="Enviados">Enviados</NavTab>
         </NavTabs>
+      </Case>
+      <Case title="Folding away" isNarrow>
+        <Accordion
+          title="Você recomendaria esta trilha a um colega?"
+          isOpen={isOpen}
+          onToggle={() => setIsOpen(!isOpen)}
+        >
+          De 0 a 10, quanto mais, melhor.
+        </Accordion>
       </Case>
       <Case title="Explanations">
         <Help>Pontos somam para o ranking.</Help>

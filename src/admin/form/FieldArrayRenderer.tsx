@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import {
   type FieldError,
@@ -8,30 +8,47 @@ import {
   useFormContext,
   useFormState,
 } from 'react-hook-form';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { focusableIn } from '~/shell/ui/focusable';
 import { NamedPart } from '~/shell/ui/PartName';
 import { ValidationError } from '~/shell/ui/ValidationError';
 import { textOf } from '../texts';
-import type { AnyElement } from './elements';
+import type { AnyList } from './elements';
 import './FieldArrayRenderer.css';
-import { FormEngineField } from './FormEngineField';
+import { FieldArrayRecord } from './FieldArrayRecord';
+import { listFault } from './limits';
 import { blanksOf } from './newValues';
-import { requiredValidator } from './requiredValidator';
+
+interface FieldArrayRendererProps {
+  element: AnyList;
+  /** place of the list in the form's values */
+  name: string;
+}
+
+/** How people count a record in a list, which may lie in another: "2.1" is the first in the second. */
+const numberOf = (place: string) =>
+  (place.match(/(?<=\.)\d+(?=\.|$)/g) ?? []).map((index) => Number(index) + 1).join('.');
 
 /** Records in a list, each with the same fields; people add and remove them. */
-export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, { fieldArray: unknown }> }) {
-  const { name, label, required, fieldArray, start } = element;
+export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
+  const { label, fieldArray, start, titled, min = 0, max = Infinity } = element;
   const t = useTranslate();
   const items = useRef<HTMLDivElement>(null);
   const form = useFormContext();
   const { fields, append, remove } = useFieldArray({
     name,
-    rules: required ? { validate: requiredValidator } : undefined,
+    rules: {
+      validate: (records) => listFault(records, element),
+    },
   });
   const { errors } = useFormState({ name, exact: true });
   const error = (get(errors, name) as { root?: FieldError } | undefined)?.root;
+  /** What people have opened and folded away. Of several that were there at first none is open, whatever comes later is. */
+  const [openings, setOpenings] = useState<Record<string, boolean>>(() =>
+    fields.length > 1 ? Object.fromEntries(fields.map(({ id }) => [id, false])) : {},
+  );
 
   /**
    * What a record lacks, the form would take from the one that stood in its place at first: none of those that move up
@@ -50,12 +67,16 @@ export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, {
 
   /** Whoever adds a record fills it in next. */
   function add() {
-    flushSync(() => append({ ...blanksOf(fieldArray), ...start }));
+    const own = typeof start === 'function' ? start(fields.length) : start;
+    flushSync(() => {
+      setOpenings(Object.fromEntries(fields.map(({ id }) => [id, false])));
+      append({ ...blanksOf(fieldArray), ...own });
+    });
     const added = items.current?.lastElementChild as HTMLElement | null | undefined;
     if (!added) return;
-    // Its field, not what explains it.
+    // Its field, not what explains it or folds it away.
     focusableIn(added)
-      .find((control) => !control.closest('.Help'))
+      .find((control) => !control.closest('.Help, .AccordionHeader'))
       ?.focus();
   }
 
@@ -63,32 +84,34 @@ export function FieldArrayRenderer({ element }: { element: Extract<AnyElement, {
     <fieldset className="FormEngine__FieldArray">
       {label && <legend className="text-md">{textOf(t, label)}</legend>}
       <div ref={items} className="FormEngine__FieldArray__items">
-        {fields.map((item, index) => (
-          <NamedPart key={item.id} name={index + 1}>
-            <div className="FormEngine__FieldArray__item">
-              <div className="FormEngine__FieldArray__item__data">
-                {fieldArray.map((field) => (
-                  <FormEngineField key={field.name} element={field} name={`${name}.${index}.${field.name}`} />
-                ))}
-              </div>
-              <div className="FormEngine__FieldArray__item__remove">
-                <Button
-                  size="3"
-                  type="danger"
-                  icon="trash-alt"
-                  label={t('vyx.admin.FormEngine.Remove')}
-                  clickHandler={() => removeAt(index)}
-                />
-              </div>
-            </div>
-          </NamedPart>
-        ))}
+        {fields.map((item, index) => {
+          const place = `${name}.${index}`;
+          return (
+            <NamedPart key={item.id} name={numberOf(place)}>
+              <FieldArrayRecord
+                element={element}
+                place={place}
+                isOpen={!titled || (openings[item.id] ?? true)}
+                onToggle={(opened) => setOpenings((others) => ({ ...others, [item.id]: opened }))}
+                onRemove={fields.length > min ? () => removeAt(index) : undefined}
+              />
+            </NamedPart>
+          );
+        })}
       </div>
-      <ValidationError meta={{ touched: true, error: error && textOf(t, String(error.message)) }} />
+      <ValidationError
+        meta={{
+          touched: true,
+          error: error && fillPlaceholders(textOf(t, String(error.message)), { min, max }),
+        }}
+      />
       <div className="FormEngine__FieldArray__footer">
-        <Button size="2" type="2" icon="plus" clickHandler={add}>
-          {t('vyx.admin.FormEngine.Add')}
+        <Button size="2" type="2" icon="plus" clickHandler={add} disabled={fields.length >= max}>
+          {textOf(t, element.addLabel ?? 'vyx.admin.FormEngine.Add')}
         </Button>
+        {fields.length === max && (
+          <span className="text-sm">{fillPlaceholders(t('vyx.admin.FormEngine.MostRecords'), { max })}</span>
+        )}
       </div>
     </fieldset>
   );

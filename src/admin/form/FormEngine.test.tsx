@@ -255,3 +255,75 @@ test('a keystroke draws its own field alone', async () => {
   await user.keyboard('Torra');
   expect(new Set(drawn.mock.calls.flat())).toEqual(new Set(['name']));
 });
+
+interface Quiz {
+  questions: { text: string; kind: string; choices: { text: string }[] }[];
+}
+
+const FIRST = { text: 'First', kind: 'choice', choices: [{ text: '' }] };
+
+const QUIZ: FormElement<Quiz>[] = [
+  {
+    name: 'questions',
+    min: 1,
+    titled: 'text',
+    addLabel: 'Add question',
+    start: (count) => ({ text: `Question ${count + 1}`, kind: 'choice', choices: [{ text: '' }] }),
+    fieldArray: [
+      { type: 'InputText', name: 'text', label: 'Text' },
+      { type: 'InputText', name: 'kind', label: 'Kind' },
+      {
+        name: 'choices',
+        max: 2,
+        addLabel: 'Add choice',
+        prerequisites: [{ field: 'kind', value: 'choice' }],
+        fieldArray: [{ type: 'InputText', name: 'text', label: 'Choice', required: true }],
+      },
+    ],
+  },
+];
+
+test('lists lie in lists, keep to their numbers, and open for what is wrong in a record', async () => {
+  let form: OpenForm | undefined;
+  const openForm = (opened: OpenForm) => {
+    form = opened;
+    return () => {};
+  };
+  const onSubmit = vi.fn<(values: Quiz) => Promise<unknown>>(async () => {});
+  const { user } = drawInApp(
+    <EditorHostContext value={{ ...HOST, openForm }}>
+      <FormEngine<Quiz>
+        form="quiz"
+        elements={QUIZ}
+        initialValues={{ questions: [FIRST, { ...FIRST, kind: 'open' }] }}
+        onSubmit={onSubmit}
+      />
+    </EditorHostContext>,
+  );
+  const shown = (name: string | RegExp) => screen.queryByRole('textbox', { name });
+  expect(shown('Choice 1.1')).toBeNull();
+  expect(await form!.submit()).toBe(false);
+  await waitFor(() => expect(document.activeElement).toBe(shown(/^Choice.* 1\.1/)));
+  await user.keyboard('a');
+  expect(shown(/^Choice.* 1\.1/)).toHaveProperty('value', 'a');
+
+  await user.click(screen.getAllByRole('button', { name: 'First' })[1]!);
+  await user.click(screen.getByRole('button', { name: 'Remove 2' }));
+  expect(screen.queryByRole('button', { name: 'Remove 1' })).toBeNull();
+  await user.click(screen.getByRole('button', { name: 'Add question' }));
+  expect(shown(/^Choice.* 1\.1/)).toBeNull();
+  await user.type(shown(/^Choice.* 2\.1/)!, 'b');
+  const add = screen.getByRole('button', { name: 'Add choice 2' });
+  await user.click(add);
+  expect(add.getAttribute('aria-disabled')).toBe('true');
+  await user.type(shown(/^Choice.* 2\.2/)!, 'c');
+  await user.click(screen.getByRole('button', { name: 'Remove 2.1' }));
+  await user.click(screen.getByRole('button', { name: 'First' }));
+  await user.type(shown('Kind 1')!, 's');
+
+  expect(await form!.submit()).toBe(true);
+  expect(onSubmit.mock.calls[0]?.[0].questions).toEqual([
+    { text: 'First', kind: 'choices', choices: [{ text: 'a' }] },
+    { text: 'Question 2', kind: 'choice', choices: [{ text: 'c' }] },
+  ]);
+});

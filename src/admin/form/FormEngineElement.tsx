@@ -6,11 +6,20 @@ import { FormEngineField } from './FormEngineField';
 import { cellProps } from './formCells';
 import { InstanceFormGroupTitle } from './InstanceFormGroupTitle';
 
-function Content({ element }: { element: AnyElement }) {
+interface FormEngineElementProps {
+  element: AnyElement;
+  /** the record of a list in which it stands, such as "links.2"; none for the form's own */
+  within?: string;
+}
+
+const placeOf = (name: string, within?: string) => (within ? `${within}.${name}` : name);
+
+function Content({ element, within }: FormEngineElementProps) {
   if ('component' in element) return <element.component />;
   if ('heading' in element) return <InstanceFormGroupTitle {...element} />;
-  if ('fieldArray' in element) return <FieldArrayRenderer element={element} />;
-  return <FormEngineField element={element} />;
+  const place = placeOf(element.name, within);
+  if ('fieldArray' in element) return <FieldArrayRenderer element={element} name={place} />;
+  return <FormEngineField element={element} name={place} />;
 }
 
 type Conditions = NonNullable<AnyElement['prerequisites']>;
@@ -23,17 +32,18 @@ function checkFormPrerequisites(prerequisites: Conditions, values: unknown[]) {
   });
 }
 
-function ConditionalElement({ element, conditions }: { element: AnyElement; conditions: Conditions }) {
-  const values = useWatch({ name: conditions.map(({ field }) => field), exact: true });
-  if (checkFormPrerequisites(conditions, values)) return <Content element={element} />;
+function ConditionalElement(props: FormEngineElementProps & { conditions: Conditions }) {
+  const { element, within, conditions } = props;
+  const values = useWatch({ name: conditions.map(({ field }) => placeOf(field, within)), exact: true });
+  if (checkFormPrerequisites(conditions, values)) return <Content {...{ element, within }} />;
   if (element.gridSize === undefined) return null;
   // Keeps its place in the row.
   return <div {...cellProps(element.gridSize)} />;
 }
 
 /** One element of a form, while what it depends on holds. */
-export const FormEngineElement = memo(function FormEngineElement({ element }: { element: AnyElement }) {
-  const { prerequisites } = element;
-  if (!prerequisites?.length) return <Content element={element} />;
-  return <ConditionalElement element={element} conditions={prerequisites} />;
+export const FormEngineElement = memo(function FormEngineElement(props: FormEngineElementProps) {
+  const { prerequisites } = props.element;
+  if (!prerequisites?.length) return <Content {...props} />;
+  return <ConditionalElement {...props} conditions={prerequisites} />;
 });

@@ -72,17 +72,35 @@ export type FieldElement<Values extends FieldValues> = {
   [Kind in FieldKind]: Field<Values, Kind>;
 }[FieldKind];
 
-/** Records in a list, each with the same fields. */
+/** What stands in a record of a list; conditions name fields of the same record. */
+type RecordElement<Item extends FieldValues> = (FieldElement<Item> | GroupElement<Item> | HeadingElement) & {
+  prerequisites?: FormPrerequisite<Item>[];
+};
+
+/** How a list is drawn and what it takes. */
+export interface ListRules {
+  label?: string;
+  required?: boolean;
+  /** so many records at least: fewer can't be left */
+  min?: number;
+  max?: number;
+  /** field that names a record, which folds away below it: for records with many fields */
+  titled?: string;
+  /** key of what the button says that adds a record */
+  addLabel?: string;
+  /** style class of the button that removes one */
+  removeClass?: string;
+}
+
+/** Records in a list, each with the same fields; these may be lists again. */
 type GroupElement<Values extends FieldValues> = {
-  [Name in FieldArrayPath<Values>]: {
+  [Name in FieldArrayPath<Values>]: ListRules & {
     name: Name;
-    label?: string;
-    required?: boolean;
     fieldArray: FieldArray<Values, Name> extends infer Item extends FieldValues
-      ? FieldElement<Item>[]
+      ? RecordElement<Item>[]
       : never;
-    /** what an added record begins with, where its fields are not all empty */
-    start?: Partial<FieldArray<Values, Name>>;
+    /** what an added record begins with, where its fields are not all empty; it may depend on how many there are */
+    start?: Partial<FieldArray<Values, Name>> | ((count: number) => Partial<FieldArray<Values, Name>>);
   };
 }[FieldArrayPath<Values>];
 
@@ -112,17 +130,17 @@ export type AnyField = { type: FieldKind; name: string } & Pick<
   Field<FieldValues, FieldKind>,
   'required' | 'useProps' | 'onChange' | 'check' | 'gridSize'
 >;
+export interface AnyList extends ListRules {
+  name: string;
+  fieldArray: AnyElement[];
+  start?: object | ((count: number) => object);
+}
 export type AnyElement = {
   tab?: string;
   isOffered?: (state: StoreState) => boolean;
   prerequisites?: { field: string; value?: unknown; multipleValues?: unknown[] }[];
 } & Sized &
-  (
-    | AnyField
-    | { name: string; label?: string; required?: boolean; fieldArray: AnyField[]; start?: object }
-    | HeadingElement
-    | ComponentElement
-  );
+  (AnyField | AnyList | HeadingElement | ComponentElement);
 
 /** The element for those alone for whom this holds as well. */
 export const offeredIf = <Element extends { isOffered?: (state: StoreState) => boolean }>(

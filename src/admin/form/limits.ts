@@ -1,5 +1,6 @@
 import { webAddress } from '~/core/addresses';
 import { plainText } from '~/core/texts';
+import { requiredValidator } from './requiredValidator';
 
 /*
  * What is wrong with a value by the limits that its control is given, as a key. The texts name the limit, as in
@@ -43,4 +44,16 @@ export function addressFault(value: unknown, { takesRoutes, ...limits }: Address
   const address = String(value ?? '');
   if (!address || webAddress(address) || (takesRoutes && isRoute(address))) return textFault(address, limits);
   return takesRoutes ? 'vyx.admin.FormEngine.NoAddress' : 'vyx.admin.FormEngine.NoWebAddress';
+}
+
+interface ListLimits {
+  required?: boolean;
+  min?: number;
+  max?: number;
+}
+
+export function listFault(records: unknown[] = [], { required, min = 0, max = Infinity }: ListLimits) {
+  if (records.length > max) return 'vyx.admin.FormEngine.TooManyRecords';
+  if (records.length < min) return 'vyx.admin.FormEngine.TooFewRecords';
+  return required ? requiredValidator(records) : undefined;
 }

@@ -1,6 +1,6 @@
 import { cloneDeep } from 'es-toolkit';
 import { type FieldValues, get, set } from 'react-hook-form';
-import type { AnyElement, AnyField } from './elements';
+import type { AnyElement } from './elements';
 import { fieldKinds } from './fieldKinds';
 
 /**
@@ -17,7 +17,11 @@ export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], 
 }
 
 /** What a record lacks of its fields, each empty. */
-export function blanksOf(fields: AnyField[], record: object = {}): FieldValues {
-  const missing = fields.filter(({ name }) => get(record, name) === undefined);
-  return Object.fromEntries(missing.map(({ name, type }) => [name, fieldKinds[type].rules.blank ?? null]));
+export function blanksOf(elements: AnyElement[], record: object = {}): FieldValues {
+  const missing = elements.flatMap((element): [string, unknown][] => {
+    if (!('name' in element) || get(record, element.name) !== undefined) return [];
+    const blank = 'type' in element ? (fieldKinds[element.type].rules.blank ?? null) : [];
+    return [[element.name, blank]];
+  });
+  return Object.fromEntries(missing);
 }

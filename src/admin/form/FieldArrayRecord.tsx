@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { get, useFormState, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { Accordion } from '~/shell/ui/Accordion';
+import { Button } from '~/shell/ui/Button';
+import type { AnyElement, AnyList } from './elements';
+import { FormEngineElement } from './FormEngineElement';
+
+interface FieldArrayRecordProps {
+  element: AnyList;
+  /** where the record stands in the form's values, such as "links.2" */
+  place: string;
+  isOpen: boolean;
+  onToggle: (isOpen: boolean) => void;
+  /** none where the list needs it */
+  onRemove?: () => void;
+}
+
+const keyOf = (element: AnyElement, place: number) => ('name' in element ? element.name : '') + place;
+
+/** One record of a list. */
+export function FieldArrayRecord(props: FieldArrayRecordProps) {
+  const { element, place, onRemove } = props;
+  const t = useTranslate();
+  const record = (
+    <div className="FormEngine__FieldArray__item">
+      <div className="FormEngine__FieldArray__item__data">
+        {element.fieldArray.map((field, index) => (
+          <FormEngineElement key={keyOf(field, index)} element={field} within={place} />
+        ))}
+      </div>
+      {onRemove && (
+        <div className="FormEngine__FieldArray__item__remove">
+          <Button
+            size="3"
+            type="danger"
+            icon="trash-alt"
+            customClass={element.removeClass}
+            label={t('vyx.admin.FormEngine.Remove')}
+            clickHandler={onRemove}
+          />
+        </div>
+      )}
+    </div>
+  );
+  return element.titled ? <FoldedRecord {...props}>{record}</FoldedRecord> : record;
+}
+
+/** It opens for what is wrong in it, and stays so while that is mended. */
+function FoldedRecord(props: FieldArrayRecordProps & { children: ReactNode }) {
+  const { element, place, isOpen, onToggle, children } = props;
+  const title = useWatch({ name: `${place}.${element.titled}` });
+  const { errors } = useFormState({ name: place });
+  const isWrong = get(errors, place) !== undefined;
+  const open = useEffectEvent(() => onToggle(true));
+  useEffect(() => {
+    if (isWrong) open();
+  }, [isWrong]);
+  return (
+    <Accordion title={title} isOpen={isOpen || isWrong} onToggle={() => onToggle(!isOpen)}>
+      {children}
+    </Accordion>
+  );
+}
