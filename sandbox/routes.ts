@@ -3,6 +3,7 @@ import { activities } from './api/activities';
 import { activityTemplates } from './api/activityTemplates';
 import { additionalFields } from './api/additionalFields';
 import { administeredPeople } from './api/administeredPeople';
+import { adminProfiles } from './api/adminProfiles';
 import { allowList } from './api/allowList';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
@@ -36,6 +37,7 @@ import { partners } from './api/partners';
 import { providers } from './api/providers';
 import { questionGroups } from './api/questionGroups';
 import { rankings } from './api/rankings';
+import { registerKeys } from './api/registerKeys';
 import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
 import { search } from './api/search';
@@ -51,6 +53,7 @@ import { userRecords } from './api/userRecords';
 import { users } from './api/users';
 import type { Family } from './kit/family';
 import { environmentAchievements } from './legacy/achievements';
+import { autoRegister } from './legacy/autoRegister';
 import { avatars } from './legacy/avatars';
 import { challenges } from './legacy/challenges';
 import { goals } from './legacy/goals';
@@ -110,6 +113,9 @@ export const FAMILIES: Family[] = [
   minigames,
   moduleLists,
   administeredPeople,
+  adminProfiles,
+  registerKeys,
+  autoRegister,
   targetAudiences,
   editedPeople,
   groups,

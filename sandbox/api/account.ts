@@ -10,6 +10,7 @@ import {
   mayAdminister,
   presentPeople,
 } from '../world/people';
+import { reachOf } from '../world/reach';
 import { permissionsOf } from '../world/rights';
 import { blockedSessions, closeVouchedSessions } from '../world/sessions';
 import { sendMail } from '../world/world';
@@ -106,6 +107,10 @@ export const accountRequests: Family = {
         // Whoever enters as somebody else may do what they may.
         if (permissionsOf(instance, person).some((permission) => !own.includes(permission))) {
           throw refuse(403, 'Você não pode acessar como alguém que tem mais permissões.');
+        }
+        const [theirs, ownReach] = [reachOf(instance, person), reachOf(instance, asking)];
+        if (instance.groups.some((group) => theirs([group]) && !ownReach([group]))) {
+          throw refuse(403, 'Você não pode acessar como alguém que administra outros grupos.');
         }
         return { result: { identifier: identifierOf(instance, person) } };
       },

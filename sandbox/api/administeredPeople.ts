@@ -2,7 +2,15 @@ import type { Call, Family } from '../kit/family';
 import { idsIn, listOf, pageOf } from '../kit/lists';
 import { refuse } from '../kit/refusal';
 import { tracksOfGroups } from '../world/environmentGroups';
-import { type Account, findByLogin, findPerson, mayAdminister, presentPeople } from '../world/people';
+import {
+  type Account,
+  accountOf,
+  findByLogin,
+  findPerson,
+  mayAdminister,
+  presentPeople,
+} from '../world/people';
+import { inReach } from '../world/reach';
 import { removePeople } from '../world/removePeople';
 import { closeSessionsOf } from '../world/sessions';
 
@@ -33,23 +41,24 @@ function restore(call: Call) {
   for (const account of accounts) delete account.in_bin;
 }
 
+/** With a profile those administrators who hold it. */
 const listPeople = {
-  'GET /api/:customerId/users': ({ instance, query }: Call) => {
-    const profile = query.get('profileId');
-    const people = presentPeople(instance).filter(
-      ({ profile_adm_id }) => !profile || String(profile_adm_id) === profile,
+  'GET /api/:customerId/users': ({ instance, person: asking, query }: Call) => {
+    const profile = Number(query.get('profileId'));
+    const holders = new Set(
+      instance.accounts
+        .filter(({ admin_profile_ids }) => admin_profile_ids.includes(profile))
+        .map(({ user_id }) => user_id),
     );
-    return pageOf(people, query, ['name', 'login', 'email']);
+    const people = presentPeople(instance).filter(({ user_id }) => !profile || holders.has(user_id));
+    const found = inReach(instance, asking, people, 'activity/edit', 'user/all', 'adminProfile/all');
+    return pageOf(found, query, ['name', 'login', 'email']);
   },
 };
 
 /** People and groups, as the administration lists and removes them. */
 export const administeredPeople: Family = {
   administrators: {
-    'GET /api/:customerId/adminProfiles': ({ instance }) => listOf(instance.admin_profiles),
-    'GET /api/:customerId/profiles': ({ instance, query }) =>
-      pageOf(instance.admin_profiles, query, ['name']),
-
     'POST /api/:customerId/groups/tracks': ({ instance, body }) => {
       const ids = String(body<{ group_ids?: unknown }>().group_ids ?? '').split(',');
       return listOf(
@@ -67,6 +76,8 @@ export const administeredPeople: Family = {
   editors: {
     // Whoever replaces a document has its readers' copies taken away.
     'activity/edit': listPeople,
+    // Whoever deletes a profile sees who holds it.
+    'adminProfile/all': listPeople,
     'user/all': {
       ...listPeople,
 
@@ -86,11 +97,12 @@ export const administeredPeople: Family = {
     },
 
     'bin/all': {
-      'GET /api/:customerId/users/usersFromBin': ({ instance, query }) => {
-        const thrownAway = instance.accounts.flatMap(({ user_id, in_bin }) =>
-          in_bin
-            ? { entitiy_type: 'US', entity_id: user_id, name: findPerson(instance, user_id).name, ...in_bin }
-            : [],
+      'GET /api/:customerId/users/usersFromBin': ({ instance, person, query }) => {
+        const thrownAway = inReach(instance, person, instance.people, 'bin/all').flatMap(
+          ({ user_id, name }) => {
+            const { in_bin } = accountOf(instance, { user_id });
+            return in_bin ? { entitiy_type: 'US', entity_id: user_id, name, ...in_bin } : [];
+          },
         );
         return pageOf(thrownAway, query, ['name']);
       },

@@ -7,6 +7,7 @@ import type { Attempt, Play } from '../world/attempts';
 import type { Instance } from '../world/instance';
 import { findPerson } from '../world/people';
 import { begin, correctAnswer } from '../world/playing';
+import { inReach } from '../world/reach';
 import { findRound } from '../world/rounds';
 
 /** The try that the address names, for whoever plays it. */
@@ -34,9 +35,27 @@ const answersTo = (attempts: Attempt[], activityId: string | number) =>
       .map((answer) => ({ attempt, answer })),
   );
 
+/** Whether an administrator may see a try, and correct it or take it back: by whose it is. */
+function reachesTries({ instance, person }: Call): (attempt: Attempt) => boolean {
+  const people = inReach(
+    instance,
+    person,
+    instance.people,
+    'AttemptManagement',
+    'activity/edit',
+    'round/all',
+  );
+  const ids = new Set(people.map(({ user_id }) => user_id));
+  return ({ user_id }) => ids.has(user_id);
+}
+
 /** Everybody's last answer to one activity of a module, for its correctors. */
-function listAnswers({ instance, query }: Call) {
-  const attempts = instance.attempts.filter(({ round_id }) => String(round_id) === query.get('roundId'));
+function listAnswers(call: Call) {
+  const { instance, query } = call;
+  const reaches = reachesTries(call);
+  const attempts = instance.attempts.filter(
+    (attempt) => String(attempt.round_id) === query.get('roundId') && reaches(attempt),
+  );
   const answers = answersTo(attempts, query.get('activityId') ?? '').reverse();
   return listOf(
     uniqBy(answers, ({ attempt }) => attempt.user_id).map(({ attempt, answer }) => {
@@ -67,7 +86,8 @@ interface Correction {
   answerStatus: string;
 }
 
-function correct({ world, instance, clock, body }: Call) {
+function correct(call: Call) {
+  const { world, instance, clock, body } = call;
   const { userId, activityId, attemptId, score, feedback, answerStatus } = body<Correction>();
   if (Number(score) < 0 || Number(score) > 100) {
     return { results: [{ success: false, messages: ['A pontuação vai de 0 a 100 %.'] }] };
@@ -76,6 +96,7 @@ function correct({ world, instance, clock, body }: Call) {
   const attempts = instance.attempts.filter(
     ({ user_id, attempt_id }) => user_id === person.user_id && attempt_id === (attemptId ?? attempt_id),
   );
+  if (!attempts.every(reachesTries(call))) throw refuse(403, 'Esta pessoa não está nos seus grupos.');
   const found = answersTo(attempts, activityId).at(-1);
   if (!found) throw nothingFound();
   const place = findRound(instance, found.attempt.round_id);
@@ -111,9 +132,13 @@ function listAttempts(call: Call) {
   const { instance, query } = call;
   const rounds = idsIn(query, 'roundIds');
   const user = query.get('user');
+  const reaches = reachesTries(call);
   const found = instance.attempts.filter(
-    ({ round_id, user_id, started_at }) =>
-      started_at && rounds.includes(String(round_id)) && (!user || user === String(user_id)),
+    (attempt) =>
+      attempt.started_at &&
+      rounds.includes(String(attempt.round_id)) &&
+      (!user || user === String(attempt.user_id)) &&
+      reaches(attempt),
   );
   const rows = found.reverse().map((attempt) => recordOf(call, attempt));
   const skip = Number(query.get('skip') ?? 0);
@@ -126,11 +151,16 @@ function forget(instance: Instance, isMeant: (attempt: Attempt) => boolean) {
 }
 
 /** Takes single tries at a module back. */
-function remove({ instance, query, body }: Call) {
+function remove(call: Call) {
+  const { instance, query, body } = call;
+  const reaches = reachesTries(call);
   const ids = Object.values(body<number[]>()).map(Number);
   forget(
     instance,
-    ({ attempt_id, round_id }) => ids.includes(attempt_id) && String(round_id) === query.get('roundId'),
+    (attempt) =>
+      ids.includes(attempt.attempt_id) &&
+      String(attempt.round_id) === query.get('roundId') &&
+      reaches(attempt),
   );
 }
 
@@ -147,9 +177,10 @@ export const attempts: Family = {
     // Who changes an activity may take back their own try at it.
     'activity/edit': { 'DELETE /api/:customerId/attempts': remove },
     'round/all': {
-      'DELETE /api/:customerId/rounds/attempts': ({ instance, query }) => {
-        const ids = idsIn(query, 'roundIds');
-        forget(instance, ({ round_id }) => ids.includes(String(round_id)));
+      'DELETE /api/:customerId/rounds/attempts': (call) => {
+        const ids = idsIn(call.query, 'roundIds');
+        const reaches = reachesTries(call);
+        forget(call.instance, (attempt) => ids.includes(String(attempt.round_id)) && reaches(attempt));
       },
     },
   },

@@ -1,8 +1,8 @@
 import type { Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { refuse } from '../kit/refusal';
-import { groupsOfPerson } from '../world/groups';
 import { accountOf, ownRecord } from '../world/people';
+import { chosenGroups } from '../world/reach';
 import { mayManageAdmins } from '../world/rights';
 import { chooseTracks } from '../world/trackChoice';
 import type { TrackProfile } from '../world/trackProfiles';
@@ -13,7 +13,8 @@ export const editedPeople: Family = {
     'user/edit': {
       'PUT /api/:customerId/users/:userId/groups': (call) => {
         const ids = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
-        ownRecord(call).groups = groupsOfPerson(call.instance, ids);
+        const person = ownRecord(call);
+        person.groups = chosenGroups(call.instance, call.person, person.groups, ids);
       },
 
       'PUT /api/:customerId/users/:userId/tracks': (call) => {

@@ -1,3 +1,4 @@
+import { uniq } from 'es-toolkit';
 import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
@@ -7,6 +8,7 @@ import { linkedGroups, linkGroups } from '../world/environmentGroups';
 import type { Environment, MenuItem } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
+import { reachOf } from '../world/reach';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
 import { copyTrack, type Track } from '../world/tracks';
@@ -108,7 +110,11 @@ export const environments: Family = {
       },
 
       'PUT /api/:customerId/competitions/:competitionId/competitionGroups': (call) => {
-        const ids = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
+        const sent = call.body<{ group_id: number }[]>().map(({ group_id }) => group_id);
+        const reaches = reachOf(call.instance, call.person);
+        // Those that somebody does not administer were not on their list.
+        const unseen = named(call).group_ids.filter((group_id) => !reaches([{ group_id }]));
+        const ids = uniq([...unseen, ...sent]);
         linkGroups(call.instance, named(call), ids, { person: call.person, now: call.clock.now() });
       },
 

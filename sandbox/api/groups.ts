@@ -4,6 +4,7 @@ import { idsIn, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Group, groupsBelow } from '../world/groups';
 import { presentPeople } from '../world/people';
+import { reachOf } from '../world/reach';
 import { removeGroups } from '../world/removeGroups';
 import { nextId } from '../world/world';
 
@@ -19,9 +20,18 @@ const FIELDS = [
   'allow_access_only_for_managers',
 ] as const;
 
-function named({ instance, param }: Call): Group {
-  const group = instance.groups.find(({ group_id }) => String(group_id) === param('groupId'));
+/** Stands for no group above; no group has it. */
+const TOP = 0;
+
+function checkReach({ instance, person }: Call, groups: Pick<Group, 'group_id'>[]) {
+  const reaches = reachOf(instance, person, 'group/edit');
+  if (!groups.every((group) => reaches([group]))) throw refuse(403, 'Você não administra este grupo.');
+}
+
+function named(call: Call): Group {
+  const group = call.instance.groups.find(({ group_id }) => String(group_id) === call.param('groupId'));
   if (!group) throw nothingFound();
+  checkReach(call, [group]);
   return group;
 }
 
@@ -30,11 +40,14 @@ const changeBy = ({ person, clock }: Call) => ({
   last_update: clock.now().toISOString(),
 });
 
-function sentFields({ instance, body }: Call, group?: Group) {
-  const form = pick(body<Group>(), [...FIELDS]);
+function sentFields(call: Call, group?: Group) {
+  const { instance } = call;
+  const form = pick(call.body<Group>(), [...FIELDS]);
   const { name, parent_group_id: parent } = form;
   if (!name?.trim()) throw refuse(400, 'Informe o nome do grupo.');
   if (parent && !instance.groups.some(({ group_id }) => group_id === parent)) throw nothingFound();
+  // At the top there is only room for those who administer all groups.
+  if (!group || parent !== group.parent_group_id) checkReach(call, [{ group_id: parent ?? TOP }]);
   const isBelowItself =
     group &&
     [group, ...groupsBelow(instance.groups, group.group_id)].some(({ group_id }) => group_id === parent);
@@ -76,6 +89,11 @@ export const groups: Family = {
           ...change,
         };
         call.instance.groups.push(group);
+        // Whoever administers the one above goes on to this one.
+        for (const { groups } of call.instance.admin_profiles) {
+          if (groups.some(({ group_id }) => group_id === group.parent_group_id))
+            groups.push({ group_id: group.group_id });
+        }
         return new Created({ group_id: group.group_id });
       },
 
@@ -93,6 +111,10 @@ export const groups: Family = {
         if (call.instance.groups.some(({ group_id, is_default }) => is_default && ids.includes(group_id))) {
           throw refuse(400, 'O grupo padrão não pode ser excluído.');
         }
+        checkReach(
+          call,
+          ids.map((group_id) => ({ group_id })),
+        );
         removeGroups(call.instance, ids, { person: call.person, now: call.clock.now() });
       },
     },

@@ -4,6 +4,7 @@ import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import type { AttributeValue } from '../world/attributes';
 import { accountOf, findPerson, letComplete, mayEdit } from '../world/people';
+import { reachOf } from '../world/reach';
 
 function findToken({ instance, param }: VisitorCall) {
   const activation = instance.activation_tokens.find(({ token }) => token === param('token'));
@@ -27,12 +28,14 @@ export const selfRegistration: Family = {
     'GET /api/:customerId/infos/domainEmails': ({ instance }) =>
       listOf(instance.email_domains.map((domain_email) => ({ domain_email }))),
 
-    'GET /api/:customerId/groups': ({ instance, query }) => {
+    /** Administrators choose among those that they administer. */
+    'GET /api/:customerId/groups': ({ instance, person, query }) => {
       const hasChildren = (id: number) =>
         instance.groups.some(({ parent_group_id }) => parent_group_id === id);
       const leavesOnly = query.get('getOnlyGroupsWithoutChildren') === 'true';
+      const reaches = person?.profile_adm_id === 1 ? reachOf(instance, person) : () => true;
       return pageOf(
-        instance.groups.filter(({ group_id }) => !leavesOnly || !hasChildren(group_id)),
+        instance.groups.filter((group) => reaches([group]) && (!leavesOnly || !hasChildren(group.group_id))),
         query,
         ['name'],
       );

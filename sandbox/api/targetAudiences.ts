@@ -5,6 +5,7 @@ import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { peopleMatching } from '../world/criteria';
+import { inReach } from '../world/reach';
 import { applyAudience, peopleOf } from '../world/targetAudiences';
 import { nextId } from '../world/world';
 
@@ -15,7 +16,7 @@ const LISTED = [
 ];
 
 /** Who meets criteria, for a list of people or, where it also says whom it leaves out, for an audience. */
-function findPeople({ instance, query, body }: Call) {
+function findPeople({ instance, person, query, body }: Call) {
   const { add, exception } = body<{ targetAudienceCriterias: AudienceCriteriaSet }>().targetAudienceCriterias;
   const people = exception
     ? peopleOf(instance, {
@@ -23,7 +24,11 @@ function findPeople({ instance, query, body }: Call) {
         criterion_target_audience_exception: exception,
       })
     : peopleMatching(instance, { add });
-  const { count, results } = pageOf(people, query, ['user_id', 'name', 'login', 'email']);
+  const { count, results } = pageOf(
+    inReach(instance, person, people, 'user/all', 'targetAudience/edit'),
+    query,
+    ['user_id', 'name', 'login', 'email'],
+  );
   return { count, results: results.map((person) => pick(person, LISTED)) };
 }
 

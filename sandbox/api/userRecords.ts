@@ -15,6 +15,7 @@ import {
   ownRecord,
   type Person,
 } from '../world/people';
+import { chosenGroups } from '../world/reach';
 import { hasRight, mayManageAdmins } from '../world/rights';
 import { isEnabled } from '../world/settings';
 import { nextId } from '../world/world';
@@ -62,6 +63,8 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   // Whoever registers, or confirms their data, signs in with the name that they give.
   const login = !asking || isAdministrator ? form.login : undefined;
   if (login) checkLogin(instance, person, login);
+  const groups =
+    isAdministrator && form.groups ? chosenGroups(instance, asking, person.groups, form.groups) : undefined;
   // It may be refused as well, and then nothing has changed.
   if (form.password) setPassword(instance, accountOf(instance, person), form.password);
   if (login) person.login = login;
@@ -71,7 +74,7 @@ function applyForm({ instance, clock, person: asking }: VisitorCall, person: Per
   }
   if (form.gender !== undefined) person.gender = genderOf(form.gender);
   if (isAdministrator && form.status !== undefined) person.status = String(form.status) === 'true';
-  if (isAdministrator && form.groups) person.groups = groupsOfPerson(instance, form.groups);
+  if (groups) person.groups = groups;
   if (!asking) return;
   person.updated_by = String(asking.user_id);
   person.last_update_date = clock.now().toISOString();
@@ -91,9 +94,13 @@ function createUser(call: VisitorCall) {
   if (findByLogin(instance, login)) throw refuse(400, `O login ${login} já está em uso.`);
   if (form.password) checkPasswordRules(instance, password);
 
+  const groups = isAdministrator
+    ? chosenGroups(instance, asking, undefined, form.groups ?? [])
+    : groupsOfPerson(instance, form.groups ?? []);
+
   const user_id = nextId(world);
   const person = newPerson({ user_id, name, login, status: false }, clock.now());
-  person.groups = groupsOfPerson(instance, form.groups ?? []);
+  person.groups = groups;
   instance.people.push(person);
   const account = newAccount({ user_id, password });
   instance.accounts.push(account);

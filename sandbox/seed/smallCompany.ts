@@ -3,6 +3,7 @@ import { newLearning } from '../world/learning';
 import { adminProfiles } from './adminProfiles';
 import { colorsOf } from './colors';
 import { type DemoPerson, populate } from './people';
+import { REPORTS } from './reports';
 
 interface SmallCompany extends Partial<Instance> {
   customer_id: string;
@@ -32,6 +33,8 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   labels: {},
   groups: [],
   admin_profiles: adminProfiles(),
+  reports: REPORTS,
+  register_keys: [],
   target_audiences: [],
   attribute_groups: [],
   allow_list: [],

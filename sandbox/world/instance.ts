@@ -8,6 +8,8 @@ import type { Group } from './groups';
 import type { Learning } from './learning';
 import type { PartnerMember } from './partners';
 import type { Account, Person } from './people';
+import type { StoredKey } from './registerKeys';
+import type { Report } from './reports';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
 import type { Shop } from './store';
@@ -44,6 +46,9 @@ export interface Instance extends Learning {
   groups: Group[];
   /** sets of permissions that its administrators hold */
   admin_profiles: AdminProfile[];
+  reports: Report[];
+  /** with which people sign up from other sites */
+  register_keys: StoredKey[];
   attribute_groups: AttributeGroup[];
   target_audiences: TargetAudience[];
   /** addresses from which the platform may be used, once the company says so */

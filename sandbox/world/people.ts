@@ -5,6 +5,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import type { AttributeValue } from './attributes';
 import type { Avatar } from './avatars';
 import type { Instance } from './instance';
+import { reachOf } from './reach';
 import { hasRight, mayManageAdmins } from './rights';
 
 /** A user as the service tells about them. */
@@ -114,7 +115,9 @@ export function letComplete(account: Account, clock: Clock) {
 
 /** Administrators are changed only by those who decide who is one: a new password would open all their rights. */
 export const mayAdminister = (instance: Instance, asking: Person, person: Person) =>
-  hasRight(instance, asking, 'user/edit') && (!person.profile_adm_id || mayManageAdmins(instance, asking));
+  hasRight(instance, asking, 'user/edit') &&
+  reachOf(instance, asking, 'user/edit')(person.groups) &&
+  (!person.profile_adm_id || mayManageAdmins(instance, asking));
 
 interface Editing {
   instance: Instance;
@@ -141,7 +144,10 @@ interface PersonalCall {
 export function ownRecord(call: PersonalCall, userId: string | null = call.param('userId')): Person {
   const person = findPerson(call.instance, userId ?? '');
   if (person === call.person) return person;
-  if (!hasRight(call.instance, call.person, 'user/edit')) {
+  const mayLook =
+    hasRight(call.instance, call.person, 'user/edit') &&
+    reachOf(call.instance, call.person, 'user/edit')(person.groups);
+  if (!mayLook) {
     throw refuse(403, 'Você não tem permissão para ver este usuário.');
   }
   if (call.request.method !== 'GET' && !mayAdminister(call.instance, call.person, person)) {

@@ -16,7 +16,7 @@ export function removeGroups(instance: Instance, ids: number[], by: { person: Pe
   instance.groups = instance.groups
     .filter(({ group_id }) => !ids.includes(group_id))
     .map((group) => ({ ...group, parent_group_id: placeFor(group.parent_group_id) }));
-  for (const person of instance.people) {
-    person.groups = person.groups.filter(({ group_id }) => !ids.includes(group_id));
+  for (const holder of [...instance.people, ...instance.admin_profiles]) {
+    holder.groups = holder.groups.filter(({ group_id }) => !ids.includes(group_id)) as typeof holder.groups;
   }
 }

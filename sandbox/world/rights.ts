@@ -1,3 +1,4 @@
+import type { AdminProfile as StoredProfile } from '../../src/admin/adminProfiles/adminProfiles';
 import type { EditorCommand } from '../../src/data/editorCommands';
 import { type PermissionId, permissionEditorCommands } from '../../src/data/permissionEditorCommands';
 import { mayOpen } from '../../src/data/screenRights';
@@ -5,27 +6,29 @@ import type { Instance } from './instance';
 import type { Person } from './people';
 
 /** A named set of permissions. An administrator holds any number of them. */
-export interface AdminProfile {
-  profile_id: number;
-  name: string;
-  can_be_edited: boolean;
-  permissions: { permission_id: PermissionId }[];
+export interface AdminProfile extends StoredProfile {
+  permissions: { permission_id: PermissionId; children?: string[] | null }[];
 }
 
 export const ALL_PERMISSIONS = Object.keys(permissionEditorCommands) as PermissionId[];
 
-/** What an administrator may do, by all their profiles; learners may do nothing. */
-export function permissionsOf(
+/** The profiles that an administrator holds; learners hold none. */
+export function profilesOf(
   { accounts, admin_profiles }: Instance,
   { user_id, profile_adm_id }: Person,
-): PermissionId[] {
+): AdminProfile[] {
   if (profile_adm_id !== 1) return [];
   const held = accounts.find((account) => account.user_id === user_id)?.admin_profile_ids ?? [];
-  const permissions = admin_profiles
-    .filter(({ profile_id }) => held.includes(profile_id))
-    .flatMap((profile) => profile.permissions.map(({ permission_id }) => permission_id));
-  return [...new Set(permissions)];
+  return admin_profiles.filter(({ profile_id }) => held.includes(profile_id));
 }
+
+const idsIn = (profiles: AdminProfile[]) =>
+  profiles.flatMap(({ permissions }) => permissions.map(({ permission_id }) => permission_id));
+
+/** What an administrator may do, by all their profiles. */
+export const permissionsOf = (instance: Instance, person: Person): PermissionId[] => [
+  ...new Set(idsIn(profilesOf(instance, person))),
+];
 
 /** Whether somebody decides who else is an administrator, and what they may do. */
 export const mayManageAdmins = (instance: Instance, person: Person) =>
@@ -36,7 +39,12 @@ export type Right = EditorCommand | PermissionId;
 
 const isPermission = (right: Right): right is PermissionId => Object.hasOwn(permissionEditorCommands, right);
 
-export function hasRight(instance: Instance, person: Person, right: Right): boolean {
-  const permissions = permissionsOf(instance, person);
-  return isPermission(right) ? permissions.includes(right) : mayOpen(permissions, right);
-}
+const allow = (permissions: PermissionId[], right: Right) =>
+  isPermission(right) ? permissions.includes(right) : mayOpen(permissions, right);
+
+export const hasRight = (instance: Instance, person: Person, right: Right): boolean =>
+  allow(permissionsOf(instance, person), right);
+
+/** The profiles by which somebody has one of these rights. */
+export const profilesWith = (instance: Instance, person: Person, rights: Right[]) =>
+  profilesOf(instance, person).filter((profile) => rights.some((right) => allow(idsIn([profile]), right)));

@@ -21,6 +21,7 @@ export type EditorParam =
   | 'origin'
   | 'parentGroupId'
   | 'postId'
+  | 'profileAdminId'
   | 'profileId'
   | 'QueueImportAction'
   | 'recertificationId'

@@ -6,11 +6,11 @@ const OPENS = {
   AchievementManagement: ['achievement/add', 'achievement/all', 'achievement/edit'],
   AcknowledgementManagement: ['AcknowledgementEmbbeded'],
   ActivityManagement: ['activity/add', 'activity/all', 'activity/edit'],
-  AppManagement: ['registerKeyEmbbeded'],
+  AppManagement: ['registerKeyEmbbeded', 'RegisterKey/all', 'RegisterKey/add'],
   AttemptManagement: ['round/edit', 'roundV2/edit'],
   ChartReport: ['chart/home'],
   ConfigurationManagement: ['instance/edit', 'instancev2/edit'],
-  ExemptionManagement: ['exemptionEmbbeded'],
+  ExemptionManagement: ['exemptionEmbbeded', 'exemptionList/all'],
   ExportView: ['report/all', 'report/view'],
   CertificateManagement: [
     'certificate/menu',
@@ -87,6 +87,7 @@ const OPENS = {
   PermissionManagement: [
     'permissionEmbbeded',
     'adminProfile/all',
+    'adminProfile/add',
     'adminProfile/edit',
     'bin/all',
     'targetAudience/all',

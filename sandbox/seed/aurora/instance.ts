@@ -7,6 +7,7 @@ import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
+import { REPORTS } from '../reports';
 import { AURORA_SHOP } from '../shops';
 import { AURORA_AUDIENCES } from './audiences';
 import { AURORA_ACTIVITIES } from './content';
@@ -14,6 +15,7 @@ import { AURORA_ENVIRONMENTS } from './environments';
 import { auroraLearning } from './learning';
 import { AURORA_CATEGORIES } from './materials';
 import { AURORA_GROUPS, AURORA_PEOPLE } from './people';
+import { AURORA_KEYS, AURORA_PROFILES } from './rights';
 
 const ID = 'aurora';
 
@@ -112,7 +114,9 @@ export const createAurora = (now: Date): Instance => ({
     'es-ES': { 'vyx.ui.customButton1': 'Receta de la semana' },
   },
   groups: AURORA_GROUPS,
-  admin_profiles: adminProfiles(),
+  admin_profiles: [...adminProfiles(), ...AURORA_PROFILES],
+  reports: REPORTS,
+  register_keys: AURORA_KEYS,
   target_audiences: AURORA_AUDIENCES,
   attribute_groups: [
     demoAttributeGroup(

@@ -1,6 +1,7 @@
 import { ADMIN_PROFILES } from '../adminProfiles';
 import { demoGroup, inGroup } from '../groups';
 import { type DemoPerson, demoAvatar } from '../people';
+import { GROUP_PROFILES } from './rights';
 
 const COMPANY = demoGroup(10, 'Café Aurora');
 const ROASTERY = demoGroup(11, 'Torrefação', 10, { color: '54270F' });
@@ -201,5 +202,27 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     groups: inGroup(COMPANY),
     account: { admin_profile_ids: [ADMIN_PROFILES.content] },
     shows: 'administrator for environments, tracks and modules, but neither activities nor people',
+  },
+  {
+    user_id: 118,
+    name: 'Lia Monteiro',
+    login: 'lia',
+    thumb: '',
+    gender: 'F',
+    profile_adm_id: 1,
+    groups: inGroup(COMPANY),
+    account: { admin_profile_ids: [GROUP_PROFILES.shops] },
+    shows: 'administrator for the people of the shops',
+  },
+  {
+    user_id: 119,
+    name: 'Vítor Sales',
+    login: 'vitor',
+    thumb: '',
+    gender: 'M',
+    profile_adm_id: 1,
+    groups: inGroup(ROASTERY),
+    account: { admin_profile_ids: [GROUP_PROFILES.ownGroups] },
+    shows: 'administrator for the people of his own group',
   },
 ];

@@ -6,6 +6,7 @@ import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
+import { REPORTS } from '../reports';
 import { VELOZ_SHOP } from '../shops';
 import { VELOZ_ACTIVITIES } from './content';
 import { VELOZ_ENVIRONMENTS } from './environments';
@@ -93,6 +94,8 @@ export const createVeloz = (now: Date): Instance => ({
   },
   groups: VELOZ_GROUPS,
   admin_profiles: adminProfiles(),
+  reports: REPORTS,
+  register_keys: [],
   target_audiences: [],
   attribute_groups: VELOZ_FIELDS,
   allow_list: [],

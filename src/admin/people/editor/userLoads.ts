@@ -3,7 +3,7 @@ import { requestFailed } from '~/core/store/services';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { AdditionalFieldGroup, UserAttributeValue } from '~/core/user/attributes';
 import { queryUser } from '~/core/user/userRecords';
-import { MAX_TAKE } from '~/data/listConstants';
+import { type AdminProfile, loadAdminProfiles } from '../../adminProfiles/adminProfiles';
 import { loadTargetAudiences } from '../../audience/targetAudiences';
 import type { PartLoad, SideLoad } from '../../editors/useRecordLoads';
 import { loadGroups, loadOfferedTracks, queryGroups } from '../groups';
@@ -16,16 +16,10 @@ interface UserTrack extends Omit<UserTrackProfile, 'track_id' | 'game_profile_id
   profile: Pick<UserTrackProfile, 'game_profile_id'>;
 }
 
-interface AdminProfileRow {
-  profile_id: number;
-  name: string;
-}
-
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     userTracks: ListBody<UserTrack>;
-    userProfilesAdmin: ListBody<AdminProfileRow>;
-    userProfileAdmin: ListBody<Pick<AdminProfileRow, 'profile_id'>>;
+    userProfileAdmin: ListBody<Pick<AdminProfile, 'profile_id'>>;
     userAttribute: ListBody<UserAttributeValue>;
     attributeGroups: ListBody<AdditionalFieldGroup>;
   }
@@ -44,15 +38,6 @@ const ofPerson = (entity: SideLoad['entity'], path: string) =>
   });
 const loadUserTracks = ofPerson('userTracks', 'tracks');
 const loadUserProfileAdmin = ofPerson('userProfileAdmin', 'adminProfiles');
-
-const loadUserProfilesAdmin = defineLoad({
-  entity: 'userProfilesAdmin',
-  request: (customerId: string) => ({
-    url: `/${customerId}/profiles`,
-    params: { skip: 0, take: MAX_TAKE },
-    shouldCamelizeKeys: false,
-  }),
-});
 
 const loadAttributeGroups = defineLoad({
   entity: 'attributeGroups',
@@ -115,7 +100,7 @@ export const needsOfUser: SideLoad[] = [
   { entity: 'groups', load: (customerId) => loadGroups(customerId, { status: true }) },
   { entity: 'groupTracks', load: (customerId, { userId }) => loadStartTracks(customerId, userId) },
   { entity: 'attributeGroups', load: (customerId) => loadAttributeGroups(customerId) },
-  { entity: 'userProfilesAdmin', load: (customerId) => forManagers(loadUserProfilesAdmin(customerId)) },
+  { entity: 'userProfilesAdmin', load: (customerId) => forManagers(loadAdminProfiles(customerId)) },
   {
     entity: 'targetAudiences',
     load: (customerId, { userId }) => (userId ? loadTargetAudiences(customerId) : undefined),

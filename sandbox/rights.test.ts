@@ -1,0 +1,100 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from 'vitest';
+import { createSandbox, type Sandbox } from './createSandbox';
+import { GROUP_PROFILES } from './seed/aurora/rights';
+import { createClient } from './testClient';
+import { accountOf, findByLogin } from './world/people';
+
+let sandbox: Sandbox;
+beforeEach(() => {
+  sandbox = createSandbox({ now: new Date('2026-03-02T12:00:00Z') });
+});
+
+const aurora = () => sandbox.world.instances[0]!;
+
+function as(login: string) {
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', login);
+  return (method: string, path: string, body?: unknown) =>
+    client.send(method, `/api/aurora${path}`, method === 'GET' ? undefined : body, access_token);
+}
+type Ask = ReturnType<typeof as>;
+
+const groupsFound = async (ask: Ask) => {
+  const { body } = await ask('GET', '/users?take=999');
+  const logins = body.results.map(({ login }: { login: string }) => login);
+  const groups = aurora()
+    .people.filter(({ login }) => logins.includes(login))
+    .flatMap((person) => person.groups.map(({ group_id }) => group_id));
+  return [...new Set(groups)].sort();
+};
+
+const ANA = 101; // of the shops
+const DAVI = 103; // of the roastery
+const [ROASTERY, SHOPS] = [11, 12];
+
+test('administrators of some groups find their people, and reach no others by any request', async () => {
+  const lia = as('lia');
+  // Herself, too, who belongs to the whole company.
+  expect(await groupsFound(lia)).toEqual([10, SHOPS]);
+  expect(await groupsFound(as('vitor'))).toEqual([ROASTERY]);
+  const { body } = await lia('GET', '/groups');
+  expect(body.results).toMatchObject([{ group_id: SHOPS }]);
+
+  const before = structuredClone(aurora());
+  const refused: [method: string, path: string, body?: unknown][] = [
+    ['GET', `/users/${DAVI}`],
+    ['PUT', `/users/one/${DAVI}`, { name: 'Outro', password: 'Outra#2026' }],
+    ['PUT', `/users/${DAVI}/groups`, [{ group_id: SHOPS }]],
+    ['PUT', `/users/${DAVI}/tracks`, []],
+    ['PUT', `/users/putInTrash?userIds=${ANA},${DAVI},`],
+    ['GET', `/users/${DAVI}/clientApplications/orvane/identifiers`],
+    ['PUT', `/users/${ANA}/groups`, [{ group_id: SHOPS }, { group_id: ROASTERY }]],
+    ['PUT', `/users/one/${ANA}`, { groups: [] }],
+    ['POST', '/users/one', { name: 'Bia', login: 'bia', password: 'Grao#2026', groups: [ROASTERY] }],
+    ['PUT', `/groups/${ROASTERY}`, { name: 'Outro', parent_group_id: 10 }],
+    ['POST', '/groups/new', { name: 'Novo', parent_group_id: null }],
+    ['DELETE', `/groups/deleteGroups?groupIds=${ROASTERY},`],
+    [
+      'POST',
+      '/registerKeys',
+      { competitions: [{ competition_id: 203, groups: [{ group_id: ROASTERY }], tracks: [{}] }] },
+    ],
+  ];
+  for (const [method, path, sent] of refused) {
+    expect([path, (await lia(method, path, sent)).status]).toEqual([path, expect.toBeOneOf([400, 403])]);
+  }
+  expect(aurora()).toEqual(before);
+  expect((await lia('PUT', `/users/one/${ANA}`, { name: 'Ana R.' })).status).toBe(204);
+});
+
+test('nobody makes or changes a profile without the right to', async () => {
+  const everything = { name: 'Tudo', permissions: [{ permission_id: 'PermissionManagement' }] };
+  for (const login of ['rita', 'paulo', 'otavio', 'lia', 'ana']) {
+    const ask = as(login);
+    const answers = await Promise.all([
+      ask('POST', '/profiles/', everything),
+      ask('PUT', '/profiles/3', everything),
+      ask('DELETE', '/profiles/3'),
+    ]);
+    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
+  }
+  // What every company has from the start stays, so that somebody can always give rights.
+  const marina = as('marina');
+  expect((await marina('PUT', '/profiles/1', everything)).status).toBe(403);
+  expect((await marina('DELETE', '/profiles/1')).status).toBe(403);
+});
+
+test('whoever loses their only profile is a learner again, at once', async () => {
+  const lia = as('lia');
+  await as('marina')('DELETE', `/profiles/${GROUP_PROFILES.shops}`);
+  expect((await lia('GET', '/users')).status).toBe(403);
+  expect(findByLogin(aurora(), 'lia')?.profile_adm_id).toBe(0);
+  expect(accountOf(aurora(), { user_id: 118 }).admin_profile_ids).toEqual([]);
+});
+
+test('custom reports are open to those for whom they were chosen, all others to whoever runs reports', async () => {
+  const { body } = await as('vitor')('GET', '/reports/legacy');
+  const open = body.results.filter(({ permission }: { permission: boolean }) => permission);
+  expect(open.map(({ id }: { id: number }) => id)).toEqual([1, 2, 3, 4, 5, 6, 8]);
+});

@@ -1,0 +1,67 @@
+import { refuse } from '../kit/refusal';
+import { groupsBelow, groupsOfPerson } from './groups';
+import type { Instance } from './instance';
+import type { Person } from './people';
+import { type AdminProfile, profilesOf, profilesWith, type Right } from './rights';
+
+type Grouped = { group_id: number }[];
+
+/** The groups to which a profile's permissions apply, when one of its holders uses them. */
+function groupIdsOf({ groups }: Instance, holder: Person, profile: AdminProfile): number[] {
+  if (profile.profile_group_access_type_id === 'specific_groups')
+    return profile.groups.map(({ group_id }) => group_id);
+  return holder.groups.flatMap(({ group_id }) => [
+    group_id,
+    ...groupsBelow(groups, group_id).map((below) => below.group_id),
+  ]);
+}
+
+/**
+ * Tells whether an administrator reaches what belongs to some groups, as people do: by the profiles that give one of
+ * these rights, or by any without a right.
+ */
+export function reachOf(
+  instance: Instance,
+  person: Person,
+  ...rights: Right[]
+): (groups: Grouped) => boolean {
+  const profiles = rights.length ? profilesWith(instance, person, rights) : profilesOf(instance, person);
+  if (profiles.some((one) => one.profile_group_access_type_id === 'any_group')) return () => true;
+  const ids = new Set(profiles.flatMap((profile) => groupIdsOf(instance, person, profile)));
+  const reachesOthers = profiles.some((one) => one.allow_viewing_entities_without_group);
+  return (groups) => (groups.length ? groups.some(({ group_id }) => ids.has(group_id)) : reachesOthers);
+}
+
+/** Those of some people whom an administrator reaches. Nobody is out of their own reach. */
+export function inReach<Found extends Person>(
+  instance: Instance,
+  asking: Person,
+  people: Found[],
+  ...rights: Right[]
+): Found[] {
+  const reaches = reachOf(instance, asking, ...rights);
+  return people.filter((person) => person === asking || reaches(person.groups));
+}
+
+/**
+ * The groups of somebody for whom an administrator has chosen others. Those out of their reach, which they did not see,
+ * stay as they were; a new person has none yet.
+ */
+export function chosenGroups(
+  instance: Instance,
+  asking: Person,
+  before: Person['groups'] | undefined,
+  ids: (number | string)[],
+): Person['groups'] {
+  const reaches = reachOf(instance, asking, 'user/edit');
+  const kept = (before ?? []).filter((group) => !reaches([group]));
+  const added = groupsOfPerson(instance, ids).filter(
+    ({ group_id }) => !kept.some((group) => group.group_id === group_id),
+  );
+  if (added.some((group) => !reaches([group]))) throw refuse(403, 'Você não administra este grupo.');
+  const after = [...kept, ...added];
+  if ((!before || reaches(before)) && !reaches(after)) {
+    throw refuse(400, 'Escolha ao menos um dos grupos que você administra.');
+  }
+  return after;
+}

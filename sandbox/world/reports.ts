@@ -1,0 +1,25 @@
+import { isCustomReport } from '../../src/data/customReports';
+import type { Instance } from './instance';
+import type { Person } from './people';
+import { profilesOf } from './rights';
+
+/** An entry of the report catalogue. */
+export interface Report {
+  id: number;
+  guid_report: string;
+  description: string;
+  info: string;
+  category: string | null;
+}
+
+/** The whole catalogue; `permission` says which of them somebody may run. */
+export function reportsFor(instance: Instance, person: Person) {
+  const held = profilesOf(instance, person)
+    .flatMap(({ permissions }) => permissions)
+    .filter(({ permission_id }) => permission_id === 'ReportManagement');
+  const chosen = new Set(held.flatMap(({ children }) => children ?? []));
+  return instance.reports.map((report) => ({
+    ...report,
+    permission: held.length > 0 && (!isCustomReport(report) || chosen.has(report.guid_report)),
+  }));
+}
