@@ -1,6 +1,7 @@
 import Player from '@vimeo/player';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { MediaFailure } from './MediaFailure';
+import './VimeoVideo.css';
 
 interface VimeoVideoProps {
   /** the video's id, or an address of it */
