@@ -1,5 +1,6 @@
 import type { AppThunk } from './store/store';
-import { type NoticeType, notificationRaised } from './store/ui';
+import { type NoticeType, notificationDismissed, notificationRaised, selectUi } from './store/ui';
+import { translateAsync } from './translation/translate';
 
 const REPEAT_WINDOW_MS = 1000;
 
@@ -34,3 +35,12 @@ export const addNotificationSuccess = (message: string, detail?: string) => rais
 export const addNotificationWarning = (message: string, detail?: string) => raise('warning', message, detail);
 export const addNotificationWithThumb = (message: string, detail: string, thumb: string) =>
   raise('thumb', message, detail, thumb);
+
+/** Takes away the notices with these texts, which are true no longer. */
+export const takeNoticesBack =
+  (keys: string[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const texts = await Promise.all(keys.map((key) => dispatch(translateAsync(key))));
+    for (const { id, message } of selectUi(getState()).notifications)
+      if (texts.includes(message)) dispatch(notificationDismissed(id));
+  };

@@ -95,6 +95,7 @@ test('in the mobile shell a module goes on offline, and its answers are sent lat
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 1]);
   await world.store.dispatch(sendOfflineAnswers(owner));
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([2, 0]);
+  await waitFor(() => expect(notices()).toEqual(['Respostas enviadas com sucesso']));
 
   setOnline(false);
   const address = router.state.location.pathname;
@@ -120,7 +121,7 @@ test.each([
   expect([answersAtService().length, listOfflineAnswers(owner).length]).toEqual([1, 0]);
 });
 
-test('an answer that failed is still there after leaving, as it was left', async () => {
+test('an answer that failed is still there after leaving, as it was left, and can be changed', async () => {
   const { user, router } = await play(ESSAY);
   for (const choice of await screen.findAllByRole('radio', { name: 'Verdadeiro' })) await user.click(choice);
   await user.click(confirmButton());
@@ -136,8 +137,10 @@ test('an answer that failed is still there after leaving, as it was left', async
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Torrei demais.');
+  await user.type(screen.getByRole('textbox'), '..');
+  expect(keptAnswers()[0]!.xmlData).toBe('Torrei demais...');
   await user.click(confirmButton());
-  await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais.'));
+  await waitFor(() => expect(answersAtService(ESSAY).at(-1)?.text).toBe('Torrei demais...'));
   expect(keptAnswers()).toEqual([]);
 });
 

@@ -78,7 +78,7 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
       <ActivityBody
         {...play.playerProps}
         round={round}
-        activity={current}
+        activity={play.played ?? current}
         currentActivity={currentNumber}
         maxActivity={activities.length}
         onActivityChange={showActivity}

@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit';
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { reportError } from '~/core/errors';
@@ -6,7 +7,7 @@ import { addNotificationSuccess } from '~/core/notices';
 import { keepOnDevice, type RoundAnswerRequest, setCompetitionRoundAnswer } from '~/core/round/answers';
 import { selectCurrentActivities } from '~/core/round/currentRound';
 import { offerOfflineAnswers } from '~/core/round/offerOfflineAnswers';
-import { removeOfflineAnswer } from '~/core/round/offlineAnswers';
+import { type OfflineAnswer, removeOfflineAnswer } from '~/core/round/offlineAnswers';
 import type { Round } from '~/core/round/payload';
 import { findActivity } from '~/core/round/selectors';
 import { hasTimer, selectEndOfTry } from '~/core/round/timeLimit';
@@ -156,11 +157,18 @@ export function useAnswers(
     return holdFor(activityId, send, corrected === 0);
   }
 
-  /** The learner goes on working at an answer that failed: the device has to keep the newest. */
-  function revise(activityId: string, answer: string | undefined) {
-    if (!unsent || unsent.isReported || !sameId(unsent.request.activityId, activityId)) return;
-    if (answer === undefined) removeOfflineAnswer(unsent.request);
-    else keepOnDevice({ ...unsent.request, xmlData: answer });
+  /**
+   * The learner goes on working at an answer that failed, or that the device has `kept` since an earlier visit: it has to
+   * keep the newest.
+   */
+  function revise(activityId: string, answer: string | undefined, kept?: OfflineAnswer) {
+    const isUnsent = unsent && !unsent.isReported && sameId(unsent.request.activityId, activityId);
+    const isChanged = kept !== undefined && kept.xmlData !== answer;
+    if (!isUnsent && !isChanged) return;
+    const request = isChanged ? omit(kept, ['offline', 'answeredAt']) : unsent!.request;
+    if (isChanged) setUnsent({ request, isReported: false, hasFailed: true });
+    if (answer === undefined) removeOfflineAnswer(request);
+    else keepOnDevice({ ...request, xmlData: answer });
   }
 
   return {

@@ -1,5 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
+import { readAnswerDraft } from '~/core/round/answerDrafts';
+import type { OfflineAnswer } from '~/core/round/offlineAnswers';
+import type { RoundActivity } from '~/core/round/payload';
 import { uploadsOver } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from './contract';
 import { preloadPlayers } from './players';
@@ -14,6 +17,10 @@ interface WorkingAnswer {
   activityId: string;
   answer: string | undefined;
 }
+
+/** A questionnaire is stored by itself; only the word that it is done waits. */
+const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity) =>
+  type !== 'formulario' && readAnswerDraft(answer) !== undefined;
 
 /** Where the learner is in the module, what they are answering, and what happens next. */
 export function useRoundPlay(competitionId: string, roundId: string) {
@@ -58,8 +65,11 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   useEffect(() => preloadPlayers(activities), [activities]);
 
   const answer = working && sameId(working.activityId, current?.activityId) ? working.answer : undefined;
+  const keptAnswer = current && kept.get(current.activityId);
+  /** It can still be changed, where its player goes on from what was entered. */
+  const reopened = keptAnswer && isChangeable(keptAnswer, current) ? keptAnswer : undefined;
   /** an answer that only has to be sent */
-  const waiting = unsent?.isReported ? unsent.request : current && kept.get(current.activityId);
+  const waiting = unsent?.isReported ? unsent.request : keptAnswer;
   const canConfirm = !given && (waiting !== undefined || (isOpen && answer !== undefined));
 
   function confirm() {
@@ -84,7 +94,8 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     },
     onActivityAnswerChange: ({ activityId }, changed) => {
       setWorking({ activityId, answer: changed });
-      answers.revise(activityId, changed);
+      // A player with a step of its own makes the answer only then: what was kept is out of date.
+      answers.revise(activityId, confirmRef.current ? undefined : changed, reopened);
     },
     onActivitySaveLocation: saved.save,
     getLocation: () => current && saved.beginFrom(current),
@@ -96,13 +107,15 @@ export function useRoundPlay(competitionId: string, roundId: string) {
     round,
     activities,
     current,
+    /** the same for its player, to whom an answer that can still be changed is none yet */
+    played: reopened ? loaded[currentNumber - 1] : current,
     currentNumber,
     showActivity: (number: number) => {
       if (!given && number !== currentNumber) moveTo(number);
     },
     canConfirm,
     confirm,
-    hasUnsent: unsent?.hasFailed || (current !== undefined && kept.has(current.activityId)),
+    hasUnsent: unsent?.hasFailed || keptAnswer !== undefined,
     isHeld: heldAt !== undefined,
     isPosting: given !== undefined && !given.feedback,
     /** settles when no answer is on its way any more */

@@ -2,7 +2,7 @@ import { failedResponseOf, isGone } from '../http/apiError';
 import { sameId } from '../legacy';
 import { NetworkError } from '../loads/loadEntity';
 import { isNativeApp } from '../nativeShell';
-import { addNotificationError, addNotificationWarning } from '../notices';
+import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notices';
 import { isOnline } from '../platform';
 import { reloadData } from '../reload';
 import { runningTime } from '../runningTime';
@@ -11,14 +11,19 @@ import { selectIdentity } from '../store/auth';
 import { selectEntity, setEntity } from '../store/entities';
 import { requestFailed, requestStarted, requestSucceeded, selectIsFetching } from '../store/services';
 import type { AppThunk } from '../store/store';
-import { notificationDismissed, selectUi } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { keepAnswerDraft } from './answerDrafts';
 import { type Rejected, rejectionOf, tellRejected } from './answerOutcome';
 import { selectCurrentRound } from './currentRound';
 import { goTrack } from './leaveRound';
 import { keepRound, refreshRound } from './loads';
-import { type OfflineAnswer, removeOfflineAnswer, saveOfflineAnswer } from './offlineAnswers';
+import {
+  hasOfflineAnswers,
+  type OfflineAnswer,
+  type Owner,
+  removeOfflineAnswer,
+  saveOfflineAnswer,
+} from './offlineAnswers';
 import type { RoundPayload } from './payload';
 import { roundService } from './roundService';
 
@@ -151,12 +156,14 @@ const tellFailure =
     dispatch(addNotificationError(await dispatch(translateAsync(key))));
   };
 
-/** Once the answer is through, nobody needs to try again. */
-const takeFailureBack = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const failure = await dispatch(translateAsync('vyx.ui.answernotsent'));
-  for (const { id, message } of selectUi(getState()).notifications)
-    if (message === failure) dispatch(notificationDismissed(id));
-};
+const WAITING = ['vyx.ui.answerkept', 'vyx.ui.answerwaits', 'vyx.ui.answersnotsent'];
+
+/** Once no answer waits on the device any more, no notice says so. */
+export const takeWaitingBack =
+  (owner: Owner, open?: RoundAnswerRequest): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!hasOfflineAnswers(owner, open)) await dispatch(takeNoticesBack(WAITING));
+  };
 
 /** Says that an answer does not count. What was deleted goes from the module in play, too, or the learner from there. */
 const tellRejection =
@@ -189,7 +196,9 @@ export const setCompetitionRoundAnswer =
     dispatch(requestStarted(ENTITY));
     try {
       const rejection = await dispatch(postInTime(answer, answeredAt));
-      dispatch(takeFailureBack());
+      // Nobody needs to try again.
+      dispatch(takeNoticesBack(['vyx.ui.answernotsent']));
+      dispatch(takeWaitingBack(answer));
       const isOnScreen = dispatch(isInPlay(answer));
       if (rejection) await dispatch(tellRejection(rejection, answer, isOnScreen));
       dispatch(requestSucceeded(ENTITY));

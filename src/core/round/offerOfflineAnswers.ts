@@ -6,7 +6,12 @@ import type { AppThunk } from '../store/store';
 import { selectUi, showAlert } from '../store/ui';
 import { translateAsync } from '../translation/translate';
 import { type Rejected, tellRejected } from './answerOutcome';
-import { type RoundAnswerRequest, reloadStanding, setCompetitionRoundAnswerOffline } from './answers';
+import {
+  type RoundAnswerRequest,
+  reloadStanding,
+  setCompetitionRoundAnswerOffline,
+  takeWaitingBack,
+} from './answers';
 import { clearOfflineAnswers, hasOfflineAnswers, listOfflineAnswers, type Owner } from './offlineAnswers';
 import { holdTries } from './tryRequest';
 
@@ -23,6 +28,7 @@ export const sendOfflineAnswers =
       if (rejection) rejected.push(rejection);
     }
     dispatch(reloadStanding());
+    dispatch(takeWaitingBack(owner, open));
     if (hasOfflineAnswers(owner, open)) {
       dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.answersnotsent'))));
     } else if (rejected.length === 0) {
