@@ -1,4 +1,5 @@
 import { type Call, Created, type Family } from '../kit/family';
+import { pageOf } from '../kit/lists';
 import { findActivity } from '../world/activities';
 
 const join =
@@ -18,5 +19,13 @@ export const liveClasses: Family = {
   people: {
     'POST /api/:customerId/integrations/zoom/participants': join('zoom'),
     'POST /api/:customerId/integrations/teams/participants': join('teams'),
+  },
+  editors: {
+    'activity/edit': {
+      'GET /api/:customerId/integrations/zoom/users': ({ instance, query }) =>
+        pageOf(instance.meeting_accounts.zoom, query, ['user_zoom']),
+      'GET /api/:customerId/integrations/teams/users': ({ instance, query }) =>
+        pageOf(instance.meeting_accounts.teams, query, ['user_teams']),
+    },
   },
 };

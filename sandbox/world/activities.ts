@@ -7,6 +7,12 @@ import type { Instance } from './instance';
 
 type FileKind = keyof typeof FILE_EXTENSIONS;
 
+interface Meeting {
+  start_date: string;
+  end_date: string;
+  [field: string]: unknown;
+}
+
 /** One thing to do in a module. It is kept once and may stand in several modules. */
 export interface Activity {
   activity_id: number;
@@ -45,7 +51,8 @@ export interface Activity {
   /** the meeting or the provider's course that it leads to, or the story of a simulation */
   parameters: string;
   /** when a class is, in the service's own time */
-  teams_activity?: { start_date: string; end_date: string; [field: string]: unknown };
+  teams_activity?: Meeting;
+  zoom_activity?: Meeting;
   /** films and sounds: what the learner may do with them, and whether they start by themselves */
   display_controls: boolean;
   allow_playback_rate: boolean;

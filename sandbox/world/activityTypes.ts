@@ -25,6 +25,11 @@ interface TypeRules {
 /** Editors write dates by the day first; the service keeps moments. */
 const momentOf = (text: string) => (text.includes('/') ? readDateText(text).toISOString() : text);
 
+const withMoments = <Meeting extends { start_date: string; end_date: string }>(
+  meeting: Meeting | undefined,
+) =>
+  meeting && { ...meeting, start_date: momentOf(meeting.start_date), end_date: momentOf(meeting.end_date) };
+
 const upload: TypeRules = {
   typeOf: ({ automatic }) => (automatic ? 'uploadPontuacao' : 'uploadAguarda'),
 };
@@ -45,14 +50,10 @@ export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
   multipla_escolha: { needsRightAnswer: true },
   multiplas_respostas: { needsRightAnswer: true },
   teams: {
-    read: ({ teams_activity: meeting, ...sent }) => ({
-      ...sent,
-      teams_activity: meeting && {
-        ...meeting,
-        start_date: momentOf(meeting.start_date),
-        end_date: momentOf(meeting.end_date),
-      },
-    }),
+    read: (sent) => ({ ...sent, teams_activity: withMoments(sent.teams_activity) }),
+  },
+  zoom: {
+    read: (sent) => ({ ...sent, zoom_activity: withMoments(sent.zoom_activity) }),
   },
   alura: {
     read: ({ course, ...sent }) => ({

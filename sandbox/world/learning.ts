@@ -8,7 +8,7 @@ import { type Board, emptyBoard } from './board';
 import type { Duel } from './challenges';
 import type { ColleagueMessage } from './colleagueMessages';
 import type { ActivityComment, Like } from './comments';
-import type { Participant } from './meetings';
+import type { MeetingAccounts, Participant } from './meetings';
 import type { Message } from './messages';
 import type { Exemption } from './rounds';
 
@@ -18,6 +18,8 @@ export interface Learning {
   attempts: Attempt[];
   /** who has been at which live class */
   participants: Participant[];
+  /** with which it may hold classes */
+  meeting_accounts: MeetingAccounts;
   /** how far people are in the courses of the outside provider, in percent */
   course_progress: { email: string; course_id: string; progress_percentage: number }[];
   device_copies: DeviceCopy[];
@@ -73,6 +75,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   activities: [],
   attempts: [],
   participants: [],
+  meeting_accounts: { zoom: [], teams: [] },
   course_progress: [],
   device_copies: [],
   reader_copies: {},

@@ -10,6 +10,12 @@ export interface Participant {
   joined_at: string;
 }
 
+/** The accounts that a company has at each of the meeting services. */
+export interface MeetingAccounts {
+  zoom: { user_zoom_id: number; user_zoom: string }[];
+  teams: { user_teams_id: number; user_teams: string }[];
+}
+
 /** How long the platform takes to hear who was there. */
 const MINUTES_AFTER_CLASS = 10;
 
@@ -19,7 +25,8 @@ export function completeClasses(play: Play, attempt: Attempt | undefined) {
   const own = instance.participants.filter(({ user_id }) => user_id === person.user_id);
   for (const { activity_id, joined_at } of own) {
     const isHere = round.activities.some((placed) => placed.activity_id === activity_id);
-    const meeting = findActivity(instance, activity_id).teams_activity;
+    const { teams_activity, zoom_activity } = findActivity(instance, activity_id);
+    const meeting = teams_activity ?? zoom_activity;
     const completedAt = addMinutes(meeting?.end_date ?? joined_at, MINUTES_AFTER_CLASS);
     if (attempt && isHere && completedAt <= now) {
       answerActivity({ ...play, now: completedAt }, attempt, activity_id, '');

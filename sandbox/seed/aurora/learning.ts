@@ -50,6 +50,13 @@ export const auroraLearning = (now: Date): Learning => {
   return newLearning({
     activities: withClasses(AURORA_ACTIVITIES, now),
     participants: [ANA, LUCIA].map((user_id) => attended('Bate-papo com o produtor', user_id, now)),
+    meeting_accounts: {
+      zoom: [{ user_zoom_id: 1, user_zoom: 'aulas@aurora.example' }],
+      teams: [
+        { user_teams_id: 1, user_teams: 'torra@aurora.example' },
+        { user_teams_id: 2, user_teams: 'balcao@aurora.example' },
+      ],
+    },
     board: auroraBoard(now),
     activity_comments,
     likes: [...likes, ...ofBlog],

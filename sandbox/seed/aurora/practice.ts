@@ -29,6 +29,7 @@ const CLASSES: Record<string, [from: number, to: number]> = {
   'Vaporização ao vivo': [-20, 70],
   'Perguntas ao mestre de torra': [3000, 3060],
   'Bate-papo com o produtor': [-180, -120],
+  'Plantão de dúvidas': [-60, 240],
 };
 
 const momentAt = (now: Date, minutes: number) => addMinutes(now, minutes).toISOString();
@@ -39,7 +40,10 @@ export const withClasses = (activities: Activity[], now: Date): Activity[] =>
     if (!times) return activity;
     const { title: name, statement: description } = activity;
     const [start_date, end_date] = [momentAt(now, times[0]), momentAt(now, times[1])];
-    return { ...activity, teams_activity: { start_date, end_date, user_teams_id: 1, name, description } };
+    const meeting = { start_date, end_date, name, description };
+    return activity.activity_type.activity_type_id === 'zoom'
+      ? { ...activity, zoom_activity: { ...meeting, user_zoom_id: 1 } }
+      : { ...activity, teams_activity: { ...meeting, user_teams_id: 1 } };
   });
 
 /** Somebody who was at a class from its start. */

@@ -47,6 +47,12 @@ export interface ActivityEditorRow {
   block?: string;
   words?: string;
   form?: string;
+  /** what it does without of what others have */
+  lacks?: ('workload' | 'comments')[];
+  /** characters that its statement may have, where somebody else takes it, too */
+  statementLimit?: number;
+  /** asked before everything else, since it fills in some of that */
+  first?: ActivityElement[];
   /** asked after what every activity begins with */
   basic?: ActivityElement[];
   /** asked after the picture */
@@ -57,7 +63,11 @@ export interface ActivityEditorRow {
   /** adds what only the form knows to a stored activity */
   read?: (activity: ActivityValues) => ActivityValues;
   /** mends the values before they are sent; an activity that is stored already comes as it is by now */
-  clean?: (activity: ActivityValues, stored?: ActivityValues) => ActivityValues;
+  clean?: (
+    activity: ActivityValues,
+    stored: ActivityValues | undefined,
+    context: SaveContext,
+  ) => ActivityValues;
   /** saves that follow the activity's own, silent as they are */
   also?: (
     activity: ActivityValues,
@@ -109,13 +119,15 @@ export function activityEditor(row: ActivityEditorRow) {
   const storedIn = ({ activity_id }: ActivityValues, { state }: SaveContext) =>
     activity_id ? (selectResult(state, entity) as ActivityValues | undefined) : undefined;
   const elements = [
-    ...basicElements,
+    ...(row.first ?? []),
+    ...basicElements(row),
     ...basic,
     ...pictureElements(row),
     ...advanced,
     ...advancedElements(row),
-    ...commentElements(row),
-    { tab: 'comments', component: ActivityFormComments } as const,
+    ...(row.lacks?.includes('comments')
+      ? []
+      : [...commentElements(row), { tab: 'comments', component: ActivityFormComments } as const]),
     { tab: 'modules', component: ActivityFormRelationships } as const,
   ];
 
@@ -148,7 +160,7 @@ export function activityEditor(row: ActivityEditorRow) {
     offers: offersOf,
     before: prepareModule,
     send: (values: ActivityValues, context) => ({
-      ...clean(values, storedIn(values, context)),
+      ...clean(values, storedIn(values, context), context),
       competitionId: Number(context.address.competitionId ?? 0),
       round_id: Number(context.address.roundId) || values.round_id,
       track_id: Number(context.address.trackId) || values.track_id,

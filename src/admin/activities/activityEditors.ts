@@ -24,6 +24,8 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   microsoft_stream: editedBy(() => import('./types/microsoftStream')),
   uploadPontuacao: lazyScreen(() => import('./types/fileTask'), 'FileTask'),
   uploadAguarda: lazyScreen(() => import('./types/fileTask'), 'CorrectedFileTask'),
+  zoom: lazyScreen(() => import('./types/meetings'), 'ZoomEditor'),
+  teams: lazyScreen(() => import('./types/meetings'), 'TeamsEditor'),
   presencial: editedBy(() => import('./types/inPerson')),
   presencial_qrcode: editedBy(() => import('./types/inPersonCode')),
 };

@@ -1,3 +1,4 @@
+import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
 import type { FormElement } from '../form/elements';
 
 /** A choice of a question, or a statement to judge. */
@@ -10,11 +11,23 @@ export interface AlternativeValues {
   allow_hide?: boolean;
 }
 
+/** A class in the meeting service of somebody else; what that tells of it travels back, too. */
+export interface MeetingValues {
+  /** as "31/12/2026 23:59", in the service's time */
+  start_date?: string;
+  end_date?: string;
+  /** the company's account that holds it */
+  user_zoom_id?: number | null;
+  user_teams_id?: number | null;
+  name?: string;
+  description?: string;
+}
+
 /**
  * What an editor of activities works on; its type decides which of the fields it has. Whatever else an activity was
  * loaded with travels back with it.
  */
-export interface ActivityValues {
+export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activity_id'>> {
   activity_id?: number;
   title: string;
   statement?: string | null;
@@ -63,6 +76,10 @@ export interface ActivityValues {
   automatic?: boolean;
   accepted_exts?: string[];
   display_type_id?: 'total' | 'parcial' | 'restrita';
+  zoom_activity?: MeetingValues;
+  teams_activity?: MeetingValues;
+  /** what it gives, as one element; the form edits its fields beside it */
+  activity_certificate?: Partial<ActivityCertificate>[];
 }
 
 export type ActivityTab = 'basic' | 'advanced' | 'comments' | 'modules';

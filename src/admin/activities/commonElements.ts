@@ -14,8 +14,23 @@ export const COMMENT_ALWAYS = 1;
 /** Who sees comments. */
 export const WHOLE_ENVIRONMENT = 3;
 
+const workload: ActivityElement = {
+  tab: 'basic',
+  type: 'InputNumber',
+  name: 'workload',
+  label: 'vyx.admin.General.Workload',
+  help: 'vyx.admin.General.Workload.Help',
+  min: 0,
+  max: 999_999_999,
+  isWhole: true,
+  gridSize: 50,
+};
+
 /** What is asked about every activity. */
-export const basicElements: ActivityElement[] = [
+export const basicElements = ({
+  lacks = [],
+  statementLimit = 99_999,
+}: ActivityEditorRow): ActivityElement[] => [
   {
     tab: 'basic',
     type: 'InputText',
@@ -31,19 +46,9 @@ export const basicElements: ActivityElement[] = [
     name: 'statement',
     label: 'vyx.admin.ActivityForm.Statement',
     placeholder: 'vyx.admin.ActivityForm.PlaceholderStatement',
-    maxLength: 99_999,
+    maxLength: statementLimit,
   },
-  {
-    tab: 'basic',
-    type: 'InputNumber',
-    name: 'workload',
-    label: 'vyx.admin.General.Workload',
-    help: 'vyx.admin.General.Workload.Help',
-    min: 0,
-    max: 999_999_999,
-    isWhole: true,
-    gridSize: 50,
-  },
+  ...(lacks.includes('workload') ? [] : [workload]),
 ];
 
 const picture: ActivityElement = {

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { type ComponentType, useMemo } from 'react';
 import { isRefused } from '~/core/http/apiError';
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
@@ -7,6 +7,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { Button } from '~/shell/ui/Button';
 import { Select, type SelectOption, type SelectProps } from '~/shell/ui/Select';
+import { ValidationError } from '~/shell/ui/ValidationError';
 import { textOf } from '../texts';
 import { type Choice, type ChoiceName, choices, type Within } from './choices';
 
@@ -15,6 +16,8 @@ interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | '
   of: ChoiceName;
   /** what it belongs to; while that is not chosen, there is nothing to choose here */
   within?: Within;
+  /** stands in its place while there is nothing to choose; given what asks anew */
+  whenEmpty?: ComponentType<{ askAgain: () => void }>;
   /** null when the choice is taken back */
   onChange?: (value: SelectOption['value'] | null) => void;
 }
@@ -43,13 +46,21 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
 }
 
 /** One of the company's records, or of the kinds that they come in. */
-export function RecordSelect({ of, within = {}, onChange, ...select }: RecordSelectProps) {
+export function RecordSelect({ of, within = {}, whenEmpty: Empty, onChange, ...select }: RecordSelectProps) {
   const t = useTranslate();
   const choice = choices[of];
   const { options, error, askAgain } = useOptions(choice, within);
   const name = choice.name ?? choice.none;
   const isRefusal = isRefused(error);
   if (choice.request && !choice.request(within)) return null;
+  if (Empty && !error && options?.every(({ value }) => value === 0)) {
+    return (
+      <div className={select.customClass} style={select.style}>
+        <Empty askAgain={askAgain} />
+        <ValidationError meta={select.meta} />
+      </div>
+    );
+  }
   return (
     <Select
       id={choice.id}

@@ -111,6 +111,20 @@ const CHOICES = {
     read: (rows: { certificate_id: number; name: string }[]) =>
       rows.map(({ certificate_id, name }) => ({ value: certificate_id, label: name })),
   },
+  zoomAccountId: {
+    id: 'zoomAccount',
+    none: 'vyx.admin.all.Select',
+    request: () => ({ url: 'integrations/zoom/users', params: WHOLE_LIST }),
+    read: (rows: { user_zoom_id: number; user_zoom: string }[]) =>
+      rows.map(({ user_zoom_id, user_zoom }) => ({ value: user_zoom_id, label: user_zoom })),
+  },
+  teamsAccountId: {
+    id: 'teamsAccount',
+    none: 'vyx.admin.all.Select',
+    request: () => ({ url: 'integrations/teams/users', params: WHOLE_LIST }),
+    read: (rows: { user_teams_id: number; user_teams: string }[]) =>
+      rows.map(({ user_teams_id, user_teams }) => ({ value: user_teams_id, label: user_teams })),
+  },
   status: { id: 'userStatus', name: 'vyx.admin.AnalyticsFilterItem.UserStatus', options: statuses },
 } satisfies Record<string, Choice>;
 

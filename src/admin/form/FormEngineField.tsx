@@ -48,8 +48,9 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     rules: {
       validate(value, values) {
         const record: FieldValues = place === name ? values : get(values, place.slice(0, -name.length - 1));
+        const missing = required && requiredValidator(value);
         return (
-          (required && requiredValidator(value)) ||
+          (missing && (required === true ? missing : required)) ||
           (!isUntouched(value) && rules.faultOf?.(value, inputs as never)) ||
           check?.(record, store.getState())
         );
@@ -82,7 +83,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   return (
     <Control
       name={field.name}
-      required={required}
+      required={Boolean(required)}
       onBlur={field.onBlur}
       customClass={classNames(className, customClass)}
       style={style}

@@ -51,7 +51,8 @@ type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 're
 type Field<Values extends FieldValues, Kind extends FieldKind> = {
   type: Kind;
   name: FieldPath<Values>;
-  required?: boolean;
+  /** or the key of what is said when there is none */
+  required?: boolean | string;
   /**
    * Inputs that are known only while the form is open, such as options from a list that was loaded. A hook that runs in
    * the field: what it reads draws this field anew, and no other.

@@ -5,7 +5,6 @@ import { findActivity } from '../../../../sandbox/world/activities';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
-import { loadActivityTypeTeams, postOrPutActivityTypeTeamsAsync, selectTeamsActivity } from './teamsActivity';
 
 const ROUND = 2020303;
 
@@ -54,21 +53,4 @@ test('a class whose times cannot be had can be asked for again, and one without 
   await user.click(join);
   await waitFor(() => expect(notices().slice(before)).toEqual([expect.stringContaining('Não foi possível')]));
   expect([openWindow.mock.calls.length, close.mock.calls.length]).toEqual([1, 1]);
-});
-
-test('a class is saved with its account alone, and comes back with its times as people write them', async () => {
-  world.signIn('aurora', 'marina');
-  const times = { start_date: '05/03/2027 14:00', end_date: '05/03/2027 15:30' };
-  const save = (user_teams_id: string) =>
-    world.store.dispatch(
-      postOrPutActivityTypeTeamsAsync({
-        customerId: 'aurora',
-        title: 'Prova de xícara',
-        teams_activity: { ...times, user_teams_id },
-      }),
-    );
-  await expect(save('0')).rejects.toBeTruthy();
-  const { activity_id = 0 } = await save('3');
-  await world.store.dispatch(loadActivityTypeTeams('aurora', activity_id));
-  expect(selectTeamsActivity(world.store.getState()).teams_activity).toMatchObject(times);
 });

@@ -1,10 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { readDate, serviceDateTime } from '~/core/dates';
-import { handleRequestError, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResult } from '~/core/store/entities';
-import type { AppThunk, StoreState } from '~/core/store/store';
-import { translateAsync } from '~/core/translation/translate';
+import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
 
@@ -30,12 +28,10 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-const address = (customerId: Id) => `/${customerId}/activities/teams`;
-
 export const loadActivityTypeTeams = defineLoad({
   entity: 'activityTypeTeams',
   request: (customerId: Id, activityId: Id) => ({
-    url: `${address(customerId)}/${activityId}`,
+    url: `/${customerId}/activities/teams/${activityId}`,
     shouldCamelizeKeys: false,
   }),
 });
@@ -61,15 +57,3 @@ export function isClassOver(state: StoreState, now: number): boolean {
   const { end_date } = selectResult(state, 'activityTypeTeams')?.teams_activity ?? {};
   return !end_date || now > readDate(end_date).getTime();
 }
-
-/** Creates a class, or updates the one that the record names. */
-export const postOrPutActivityTypeTeamsAsync =
-  (record: TeamsActivityRecord & { customerId: Id }): AppThunk<Promise<TeamsActivityRecord>> =>
-  async (dispatch) => {
-    // A list's first option, "none", has the value 0.
-    if (!Number(record.teams_activity.user_teams_id ?? 0)) {
-      const message = await dispatch(translateAsync('vyx.admin.ActivityFormTeams.noAccount'));
-      return handleRequestError({ message }, dispatch);
-    }
-    return dispatch(saveRecord(address(record.customerId), record.activity_id, record));
-  };

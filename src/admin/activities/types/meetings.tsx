@@ -1,0 +1,139 @@
+import { useLocation } from 'react-router';
+import { serviceDateTime } from '~/core/dates';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../../host/rights';
+import { type ActivityEditorRow, activityEditor } from '../activityEditor';
+import type { ActivityElement, MeetingValues } from '../activityValues';
+
+interface NoAccountProps {
+  /** keys of its texts */
+  warning: string;
+  clickHere: string;
+  /** where accounts are connected */
+  command: EditorCommand;
+  askAgain: () => void;
+}
+
+/** Accounts are connected in a tab of its own, so that what is typed here stays. */
+function NoAccount({ warning, clickHere, command, askAgain }: NoAccountProps) {
+  const t = useTranslate();
+  const { pathname } = useLocation();
+  const mayConnect = useAppSelector((state) => isScreenOffered(state, command));
+  return (
+    <MessageAlert type="warning">
+      {t(warning)}{' '}
+      {mayConnect && (
+        <>
+          <a
+            className="text-bold"
+            href={`#${pathname}${editorQuery(command)}`}
+            target="_blank"
+            rel="noopener"
+          >
+            {t(clickHere)}
+          </a>
+          .
+        </>
+      )}
+      <Button type="4" size="2" icon="sync-alt" clickHandler={askAgain}>
+        {t('vyx.all.tryagain')}
+      </Button>
+    </MessageAlert>
+  );
+}
+
+type Field = 'zoom_activity' | 'teams_activity';
+
+const dates = (field: Field): ActivityElement[] => [
+  {
+    tab: 'basic',
+    type: 'InputDateTime',
+    name: `${field}.start_date`,
+    label: 'vyx.admin.ActivityFormTeams.StartDate',
+    showTimeSelect: true,
+    required: true,
+    gridSize: 50,
+  },
+  {
+    tab: 'basic',
+    type: 'InputDateTime',
+    name: `${field}.end_date`,
+    label: 'vyx.admin.ActivityFormTeams.EndDate',
+    showTimeSelect: true,
+    required: true,
+    gridSize: 50,
+  },
+];
+
+const shown = ({ start_date, end_date, ...meeting }: MeetingValues = {}): MeetingValues => ({
+  ...meeting,
+  start_date: serviceDateTime(start_date),
+  end_date: serviceDateTime(end_date),
+});
+
+/** A class that is held in a meeting service, by one of the company's accounts there. */
+const meetingEditor = (
+  field: Field,
+  account: ActivityElement,
+  row: Pick<ActivityEditorRow, 'type' | 'name'>,
+) =>
+  activityEditor({
+    ...row,
+    picture: 'never',
+    statementLimit: 1500,
+    basic: [account, ...dates(field)],
+    read: (activity) => ({ ...activity, [field]: shown(activity[field]) }),
+    clean: (activity) => ({
+      ...activity,
+      [field]: { ...activity[field], name: activity.title, description: activity.statement ?? '' },
+    }),
+  });
+
+export const ZoomEditor = meetingEditor(
+  'zoom_activity',
+  {
+    tab: 'basic',
+    type: 'RecordSelect',
+    name: 'zoom_activity.user_zoom_id',
+    of: 'zoomAccountId',
+    label: 'vyx.admin.ActivityFormZoom.Account',
+    required: 'vyx.admin.ActivityFormZoom.noAccount',
+    gridSize: 50,
+    whenEmpty: ({ askAgain }) => (
+      <NoAccount
+        warning="vyx.admin.ActivityFormZoom.warning"
+        clickHere="vyx.admin.ActivityFormZoom.clickHere"
+        command="integrate/zoom/all"
+        askAgain={askAgain}
+      />
+    ),
+  },
+  { type: 'zoom', name: 'Zoom' },
+);
+
+export const TeamsEditor = meetingEditor(
+  'teams_activity',
+  {
+    tab: 'basic',
+    type: 'RecordSelect',
+    name: 'teams_activity.user_teams_id',
+    of: 'teamsAccountId',
+    label: 'vyx.admin.ActivityFormTeams.Account',
+    required: 'vyx.admin.ActivityFormTeams.noAccount',
+    gridSize: 50,
+    whenEmpty: ({ askAgain }) => (
+      <NoAccount
+        warning="vyx.admin.ActivityFormTeams.warning"
+        clickHere="vyx.admin.ActivityFormTeams.clickHere"
+        command="integrate/teams/all"
+        askAgain={askAgain}
+      />
+    ),
+  },
+  { type: 'teams', name: 'Teams' },
+);
