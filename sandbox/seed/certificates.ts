@@ -18,7 +18,7 @@ const template = (certificate_id: number, name: string, text: string): Certifica
 
 const CENTERED = '<p style="text-align: center">';
 
-/** One for tracks and one for modules, with this id and the next but one. */
+/** One for tracks, one for modules and one with a back, with this id and every other after it. */
 export const demoCertificates = (id: number): Certificate[] => [
   template(
     id,
@@ -30,6 +30,16 @@ export const demoCertificates = (id: number): Certificate[] => [
     'Certificado Padrão Módulo',
     `${CENTERED}Certificamos que <b>{{UserName}}</b> concluiu o módulo <b>{{RoundName}}</b> em {{Date}}.</p>`,
   ),
+  {
+    ...template(
+      id + 4,
+      'Certificado com verso',
+      `${CENTERED}<b>{{UserName}}</b> passou por tudo o que está no verso. {{Date}}</p>`,
+    ),
+    background_url: background(3),
+    verse_background_url: background(4),
+    is_default: false,
+  },
 ];
 
 /** What an activity gives that is itself a certificate. */

@@ -123,6 +123,10 @@ function templateOf({ certificates }: Instance, { track, round }: Earned): Certi
   return certificates.find(({ certificate_id }) => certificate_id === id) ?? certificates[0];
 }
 
+/** Editors know an uploaded picture by its name. */
+const pictureAt = ({ customer_id }: Instance, file: string | null | undefined) =>
+  !file || file.includes('/') ? (file ?? '') : `{origin}/files/${customer_id}/certificados/${file}`;
+
 /** What is printed: the activity's own certificate, or the template of the track or module. */
 function sheetOf(instance: Instance, earned: Earned) {
   const [own] = earned.activity?.activity_certificate ?? [];
@@ -131,8 +135,8 @@ function sheetOf(instance: Instance, earned: Earned) {
   return {
     ...rest,
     title: certificate_title,
-    background_url: image_background,
-    verse_background_url: image_background_verse,
+    background_url: pictureAt(instance, image_background),
+    verse_background_url: pictureAt(instance, image_background_verse),
   };
 }
 

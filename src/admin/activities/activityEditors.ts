@@ -26,6 +26,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   uploadAguarda: lazyScreen(() => import('./types/fileTask'), 'CorrectedFileTask'),
   zoom: lazyScreen(() => import('./types/meetings'), 'ZoomEditor'),
   teams: lazyScreen(() => import('./types/meetings'), 'TeamsEditor'),
+  certificado: editedBy(() => import('./types/certificate')),
   presencial: editedBy(() => import('./types/inPerson')),
   presencial_qrcode: editedBy(() => import('./types/inPersonCode')),
 };

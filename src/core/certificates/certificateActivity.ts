@@ -1,9 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity, selectResult } from '../store/entities';
 import type { StoreState } from '../store/store';
-import type { CertificateTemplate } from './certificates';
 
 type Id = string | number;
 
@@ -21,9 +19,11 @@ export interface ActivityCertificate {
   enable_qrcode?: boolean;
   qrcode_position_id?: number;
   certificate_additional_field_text?: string;
+  /** the learner hears by e-mail that it is there */
+  enable_send_notification_certificate_available?: boolean;
 }
 
-/** Settings of an activity that gives a certificate; its editor adds the fields that it edits. */
+/** Settings of an activity that gives a certificate. */
 export interface CertificateActivityRecord {
   activity_id: number;
   /** markup */
@@ -35,51 +35,25 @@ export interface CertificateActivityRecord {
 
 declare module '../store/entityBodies' {
   interface EntityBodies {
-    activityTypeCertificate: ResultBody<CertificateActivityRecord & Partial<CertificateTemplate>>;
+    activityTypeCertificate: ResultBody<CertificateActivityRecord>;
   }
 }
-
-const address = (customerId: Id) => `/${customerId}/activities/certificate`;
 
 export const loadActivityTypeCertificate = defineLoad({
   entity: 'activityTypeCertificate',
   request: (customerId: Id, activityId: Id) => ({
-    url: `${address(customerId)}/${activityId}`,
+    url: `/${customerId}/activities/certificate/${activityId}`,
     shouldCamelizeKeys: false,
   }),
 });
 
-/**
- * The loaded activity with what its certificate shows; its editor may have begun with a template instead, which gives
- * the same fields.
- */
+/** The loaded activity; its certificate may be shown on the professional network unless it says otherwise. */
 export const selectActivityCertificate = createSelector(
   [(state: StoreState) => selectResult(state, 'activityTypeCertificate')],
-  (record) => {
-    const [own] = record?.activity_certificate ?? [];
-    if (!own) {
-      return {
-        ...record,
-        certificate_title: record?.title,
-        image_background: record?.background_url,
-        image_background_verse: record?.verse_background_url,
-        enable_linkedin_button: true,
-      };
-    }
-    const { certificate_id, certificate_title, text, text_verse } = own;
-    const { image_background, image_background_verse, enable_linkedin_button } = own;
-    return {
-      ...record,
-      ...{ certificate_id, certificate_title, text, text_verse },
-      ...{ image_background, image_background_verse, enable_linkedin_button },
-      skills_activities: [{ skill_id: Number(record?.skill_id) }],
-    };
-  },
+  (record) => ({
+    ...record,
+    enable_linkedin_button: record?.activity_certificate?.[0]?.enable_linkedin_button ?? true,
+  }),
 );
 
 export const clearActivityTypeCertificate = () => clearEntity('activityTypeCertificate');
-
-/** Creates the activity, or updates the one that the record names. */
-export const postOrPutActivityTypeCertificateAsync = (
-  record: Partial<CertificateActivityRecord> & { customerId: Id },
-) => saveRecord<CertificateActivityRecord>(address(record.customerId), record.activity_id, record);

@@ -51,24 +51,16 @@ export const loadCertificatesOfLearner = defineLoad({
   request: (customerId: Id) => ({ ...certificatesRequest(customerId, 0, MAX_TAKE), isPersistent: true }),
 });
 
-/** The same templates where activity editors list activities. */
-export const loadCertificatesAsActivity = defineLoad({ entity: 'activities', request: certificatesRequest });
-
 export const clearCertificates = () => clearEntity('certificates');
 
 export const selectCertificates = (state: StoreState) => selectResults(state, 'certificates');
 
-const certificateRequest = (customerId: Id, certificateId: Id) => ({
-  url: `/${customerId}/certificates/${certificateId}`,
-  shouldCamelizeKeys: false,
-});
-
-export const loadCertificate = defineLoad({ entity: 'certificate', request: certificateRequest });
-
-/** A template as the start of an activity that gives a certificate. */
-export const loadCertificateAsActivity = defineLoad({
-  entity: 'activityTypeCertificate',
-  request: certificateRequest,
+export const loadCertificate = defineLoad({
+  entity: 'certificate',
+  request: (customerId: Id, certificateId: Id) => ({
+    url: `/${customerId}/certificates/${certificateId}`,
+    shouldCamelizeKeys: false,
+  }),
 });
 
 export const clearCertificate = () => clearEntity('certificate');

@@ -1,0 +1,113 @@
+import { pick } from 'es-toolkit';
+import { useRef, useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import type { CertificateTemplate } from '~/core/certificates/certificates';
+import { getGeneralCatchError } from '~/core/errors';
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
+import type { ResultBody } from '~/core/store/entityBodies';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { RecordSelect } from '../../choices/RecordSelect';
+import { isBlank, isSame } from '../../form/isSame';
+import type { ActivityValues } from '../activityValues';
+
+type Filled = Partial<ActivityValues>;
+
+const filledBy = (template: CertificateTemplate): Filled => ({
+  certificate_id: template.certificate_id,
+  certificate_title: template.title,
+  text: template.text,
+  image_background: template.background_url,
+  image_background_verse: template.verse_background_url,
+});
+
+/** Fills a template into the form. What it has filled in goes with it, as far as nobody has changed it since. */
+function useFilling() {
+  const form = useFormContext<ActivityValues>();
+  const last = useRef<{ filled: Filled; before: Filled }>({ filled: {}, before: {} });
+  const write = (values: Filled, shouldValidate: boolean) => {
+    for (const [name, value] of Object.entries(values)) {
+      form.setValue(name as keyof ActivityValues, value as never, { shouldValidate });
+    }
+  };
+  return {
+    empty() {
+      const { filled, before } = last.current;
+      const untouched = (Object.keys(filled) as (keyof ActivityValues)[]).filter((name) =>
+        isSame(form.getValues(name), filled[name]),
+      );
+      write(pick(before, untouched), false);
+      last.current = { filled: {}, before: {} };
+    },
+    fill(template: CertificateTemplate) {
+      const values = form.getValues();
+      // The activity has a name of its own, unless nobody has given it one.
+      const filled = { ...filledBy(template), ...(isBlank(values.title) && { title: template.title }) };
+      const names = Object.keys(filled) as (keyof ActivityValues)[];
+      last.current = {
+        filled,
+        before: Object.fromEntries(names.map((name) => [name, values[name] ?? ''])),
+      };
+      write(filled, true);
+    },
+  };
+}
+
+/** Lets a new certificate begin with one of the company's templates. */
+export function CertificateTemplateSelect() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const isStored = Boolean(useWatch({ name: 'activity_id' }));
+  const { fill, empty } = useFilling();
+  const [kind, setKind] = useState('');
+  const [templateId, setTemplateId] = useState<string | number | null>(null);
+  const newest = useRef<typeof templateId>(null);
+
+  async function choose(id: typeof templateId) {
+    newest.current = id;
+    setTemplateId(id);
+    empty();
+    if (!id) return;
+    try {
+      const { result } = await dispatch(
+        query<ResultBody<CertificateTemplate>>({ url: `/${customerId}/certificates/${id}` }),
+      );
+      if (newest.current === id && result) fill(result);
+    } catch (error) {
+      // A notice has told of it; the same one can be chosen again.
+      getGeneralCatchError(error);
+      if (newest.current === id) setTemplateId(null);
+    }
+  }
+  if (isStored) return null;
+  return (
+    <div className="FormEngine__Field">
+      <RadioGroup
+        id="selectCertificateTemplate"
+        ariaLabel={t('vyx.admin.ActivityFormCertificate.LoadTemplate')}
+        inline
+        options={[
+          { value: '', label: t('vyx.admin.ActivityFormCertificate.NotUseTemplate') },
+          { value: 'template', label: t('vyx.admin.ActivityFormCertificate.UseTemplate') },
+        ]}
+        value={kind}
+        onChange={({ target }) => {
+          setKind(target.value);
+          if (!target.value) void choose(null);
+        }}
+      />
+      {kind && (
+        <RecordSelect
+          of="certificateId"
+          label={t('vyx.admin.ActivityFormCertificate.LoadTemplate')}
+          help={t('vyx.admin.ActivityFormCertificate.LoadTemplateHelper')}
+          value={templateId}
+          onChange={(id) => void choose(id)}
+        />
+      )}
+    </div>
+  );
+}

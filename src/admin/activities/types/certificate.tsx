@@ -1,0 +1,184 @@
+import { pick } from 'es-toolkit';
+import { useFormContext } from 'react-hook-form';
+import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { backgroundAddress, backgroundField, useSizeHelp } from '../../certificates/backgrounds';
+import { CertificatePreview } from '../../certificates/CertificatePreview';
+import { requiredValidator } from '../../form/requiredValidator';
+import { activityEditor } from '../activityEditor';
+import type { ActivityValues } from '../activityValues';
+import { STORED } from '../commonElements';
+import { CertificateTemplateSelect } from './CertificateTemplateSelect';
+
+/** What the form edits of the activity's certificate. */
+const FIELDS = [
+  'certificate_id',
+  'certificate_title',
+  'text',
+  'text_verse',
+  'image_background',
+  'image_background_verse',
+  'enable_linkedin_button',
+  'enable_qrcode',
+  'qrcode_position_id',
+  'certificate_additional_field_text',
+  'enable_send_notification_certificate_available',
+] satisfies (keyof ActivityCertificate)[];
+
+const TOP_RIGHT = 2;
+
+const useFrontHelp = () => useSizeHelp('vyx.admin.ActivityFormCertificate.BackgroundHelp');
+const useBackHelp = () => useSizeHelp('vyx.admin.ActivityFormCertificate.CertificateBackBackgroundHelp');
+
+function read(activity: ActivityValues): ActivityValues {
+  const certificate: Partial<ActivityCertificate> = pick(activity.activity_certificate?.[0] ?? {}, FIELDS);
+  return {
+    ...activity,
+    ...certificate,
+    qrcode_position_id: certificate.qrcode_position_id || TOP_RIGHT,
+  };
+}
+
+/** The activity as the certificate that it gives, with the data of nobody. */
+function Preview() {
+  const { getValues } = useFormContext<ActivityValues>();
+  const { customerId } = useAppSelector(selectIdentity);
+  function certificateInForm() {
+    const { image_background, image_background_verse: back, ...values } = getValues();
+    return {
+      source_id: 'AT' as const,
+      certificate: {
+        certificate_id: values.certificate_id ?? 0,
+        title: values.certificate_title,
+        text: values.text,
+        background_url: backgroundAddress(customerId, image_background ?? ''),
+        verse_background_url: back ? backgroundAddress(customerId, back) : undefined,
+        enable_qrcode: values.enable_qrcode,
+        qrcode_position_id: Number(values.qrcode_position_id),
+      },
+      activity: pick(values, ['certificate_title', 'certificate_additional_field_text', 'text_verse']),
+    };
+  }
+  return <CertificatePreview read={certificateInForm} />;
+}
+
+/** Gives whoever has come so far a certificate of its own. */
+export default activityEditor({
+  type: 'certificado',
+  name: 'Certificate',
+  lacks: ['workload', 'comments'],
+  statementLimit: 1500,
+  compressesPicture: true,
+  first: [{ tab: 'basic', component: CertificateTemplateSelect }],
+  basic: [
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'certificate_title',
+      label: 'vyx.admin.ActivityFormCertificate.CertificateTitle',
+      help: 'vyx.admin.ActivityFormCertificate.CertificateTitleHelp',
+      placeholder: 'vyx.admin.ActivityFormCertificate.CertificateTitlePlaceholder',
+      maxLength: 30,
+    },
+    {
+      tab: 'basic',
+      type: 'RichText',
+      name: 'text',
+      label: 'vyx.admin.ActivityFormCertificate.Text',
+      help: 'vyx.admin.ActivityFormCertificate.TextHelper',
+      required: true,
+    },
+    {
+      tab: 'basic',
+      type: 'RichText',
+      name: 'text_verse',
+      label: 'vyx.admin.ActivityFormCertificate.ProgrammaticContent',
+    },
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'certificate_additional_field_text',
+      label: 'vyx.admin.ActivityFormCertificate.AdditionalFieldText',
+      maxLength: 100,
+    },
+    {
+      ...backgroundField,
+      tab: 'basic',
+      name: 'image_background',
+      label: 'vyx.admin.ActivityFormCertificate.Background',
+      useProps: useFrontHelp,
+      required: true,
+    },
+    {
+      ...backgroundField,
+      tab: 'basic',
+      name: 'image_background_verse',
+      label: 'vyx.admin.ActivityFormCertificate.CertificateBackBackground',
+      useProps: useBackHelp,
+      // Whatever is written on the back needs something to stand on.
+      check: ({ text_verse, image_background_verse }) =>
+        text_verse ? requiredValidator(image_background_verse) : undefined,
+    },
+    {
+      tab: 'basic',
+      type: 'ToggleSwitch',
+      size: 'xs',
+      orientation: 'left',
+      name: 'enable_qrcode',
+      label: 'vyx.admin.ActivityFormCertificate.EnableQRCode',
+      help: 'vyx.admin.ActivityFormCertificate.EnableQRCodeHelp',
+    },
+    {
+      tab: 'basic',
+      type: 'Select',
+      name: 'qrcode_position_id',
+      label: 'vyx.admin.ActivityFormCertificate.QRCodePosition',
+      help: 'vyx.admin.ActivityFormCertificate.QRCodePositionHelp',
+      options: [
+        { value: 1, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionTop' },
+        { value: TOP_RIGHT, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionTopRight' },
+        { value: 3, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionTopLeft' },
+        { value: 4, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionLeft' },
+        { value: 5, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionRight' },
+        { value: 6, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionBottomRight' },
+        { value: 7, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionBottomLeft' },
+        { value: 8, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionBottom' },
+      ],
+      prerequisites: [{ field: 'enable_qrcode', value: true }],
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      component: Preview,
+      prerequisites: [STORED, { field: 'text' }, { field: 'image_background' }],
+    },
+  ],
+  advanced: [
+    {
+      tab: 'advanced',
+      type: 'Checkbox',
+      name: 'enable_linkedin_button',
+      label: 'vyx.admin.ActivityFormCertificate.EnableLinkedinButton',
+    },
+    {
+      tab: 'advanced',
+      type: 'Checkbox',
+      name: 'enable_send_notification_certificate_available',
+      label: 'vyx.admin.ActivityFormCertificate.EnableSendingEmailNotificationWhenReceivingCertificate',
+      help: 'vyx.admin.ActivityFormCertificate.EnableSendingEmailNotificationWhenReceivingCertificateHelp',
+    },
+  ],
+  start: { enable_linkedin_button: true, qrcode_position_id: TOP_RIGHT },
+  read,
+  clean(activity, _, { customerId }) {
+    const image_background = backgroundAddress(customerId, activity.image_background ?? '');
+    const certificate = {
+      ...activity.activity_certificate?.[0],
+      ...pick(activity, FIELDS),
+      activity_id: activity.activity_id ?? 0,
+      image_background,
+    };
+    return { ...activity, image_background, activity_certificate: [certificate] };
+  },
+});
