@@ -61,10 +61,10 @@ function readDrawing(path: string): StoredFile | undefined {
   return picture ? { type: TYPES.svg!, bytes: Buffer.from(picture) } : undefined;
 }
 
-/** Copies of the application's course pages, by their places in the store: one for all, and one beside each course. */
+/** Copies of the application's course pages, by their places in the store: one for all, and one beside each demo course. */
 const COURSE_PAGES: [place: RegExp, folder: string][] = [
   [/^_system\/components\/courseWindow\/(.+)$/, 'CourseWindow'],
-  [/^[^/]+\/cursos\/scorm[^/]*\/(scormplayer\.html|OrvaneScormPlayer\/[^/]+)$/, 'OrvaneScormPlayer'],
+  [/^[^/]+\/cursos\/scorm-[^/]+\/(scormplayer\.html|OrvaneScormPlayer\/[^/]+)$/, 'OrvaneScormPlayer'],
 ];
 
 /** The platform's file store: what ships with the sandbox in `assets/`, and over it what was uploaded. */

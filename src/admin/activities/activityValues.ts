@@ -60,6 +60,8 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   video_id?: string;
   /** address of a film, a sound or a document; of a game, the name of its page */
   file?: string | null;
+  /** address of a course's package; `file` is then the page that plays it */
+  full_file_name?: string | null;
   /** has the service make anew what it has made of the file before */
   file_changed_in_s3?: boolean;
   display_controls?: boolean;

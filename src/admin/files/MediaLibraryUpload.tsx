@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { addNotificationError } from '~/core/notices';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -28,14 +28,24 @@ export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUpl
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [file, setFile] = useState<File | null>(null);
+  const [fault, setFault] = useState<string>();
+  const newest = useRef<File>(null);
   const { progress, send, sendAsPdf } = useUpload(options, onFileSelect);
   const limits = useAppSelector(selectSizeLimits);
 
   const limit = file && exceededLimit(file, limits);
   const hasFormat = !file || isAccepted(file.name, options.extensions);
-  const canSend = file && hasFormat && !limit && !progress;
+  const canSend = file && hasFormat && !limit && !fault && !progress;
   const isDocument =
     canSend && isConvertible(file.name) && isAccepted('.pdf', options.extensions) && canConvertToPdf();
+
+  async function choose(chosen: File | null) {
+    newest.current = chosen;
+    const found = chosen && options.findFault ? await options.findFault(chosen) : undefined;
+    if (newest.current !== chosen) return;
+    setFile(chosen);
+    setFault(found);
+  }
   const convert = (chosen: File) =>
     sendAsPdf(chosen).catch(() =>
       dispatch(addNotificationError(t('vyx.admin.MediaLibraryUpload.notConverted'))),
@@ -45,7 +55,7 @@ export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUpl
     <div className="MediaLibraryUpload">
       <FileUploaderSimple
         file={file}
-        onChange={setFile}
+        onChange={choose}
         extensions={options.extensions}
         disabled={Boolean(progress)}
         label={t('vyx.admin.MediaLibrary.Import')}
@@ -61,10 +71,11 @@ export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUpl
           {t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`)}
         </MessageAlert>
       )}
+      {hasFormat && !limit && fault && <MessageAlert type="danger">{t(fault)}</MessageAlert>}
       {isDocument && <MessageAlert>{t('vyx.admin.MediaLibraryUpload.canBePdf')}</MessageAlert>}
       {canSend && (
         <div className="MediaLibrary__modal__content__body__upload__buttons">
-          <Button type="2" size="2" clickHandler={() => setFile(null)}>
+          <Button type="2" size="2" clickHandler={() => choose(null)}>
             {t('vyx.all.cancel')}
           </Button>
           {isDocument && (

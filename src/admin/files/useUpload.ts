@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
-import { postFileManager } from '~/core/files/fileManager';
+import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { compressFile, convertFileToPdf } from './fileServices';
 import { storedName } from './storedName';
 import { zipFileToBlob } from './zipFileToBlob';
@@ -31,7 +31,14 @@ export interface UploadOptions {
   zipAndUpload?: boolean;
   /** has the service unpack an archive */
   unzip?: boolean;
+  /** key of what keeps a chosen file from being sent, where that takes a look into it */
+  findFault?: (file: File) => Promise<string | undefined>;
+  /** stores a file with all that belongs to it, and gives its folder; without it, the file goes to `path` */
+  publish?: (upload: Transfer) => AppThunk<Promise<string>>;
 }
+
+/** A file on its way, wherever it goes. */
+export type Transfer = Pick<FileUploadRequest, 'file' | 'filename' | 'onUploadProgress' | 'signal'>;
 
 /** 1 while the file is prepared, 2 while it is stored, 3 once it is there. */
 export type UploadStep = 1 | 2 | 3;
@@ -41,7 +48,7 @@ export type UploadStep = 1 | 2 | 3;
  * meanwhile calls it off.
  */
 export function useUpload(options: UploadOptions, onStored: (file: MediaSelection) => void) {
-  const { path, extensions, enableCompression, zipAndUpload, unzip } = options;
+  const { path, extensions, enableCompression, zipAndUpload, unzip, publish } = options;
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const [progress, setProgress] = useState<{ step: UploadStep; percentage: number }>();
@@ -53,23 +60,16 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
   /** A file that is sent again takes its own place: it may have arrived the first time. */
   const [names] = useState(() => new WeakMap<File, string>());
 
-  const store = (file: Blob, filename: string) =>
-    dispatch(
-      postFileManager(
-        {
-          customerId,
-          path,
-          file,
-          filename,
-          unzip,
-          extensions: extensions?.join(','),
-          onUploadProgress: (share) => tell(2, share),
-          signal: leaving.signal,
-        },
-        // The bar shows how far it is.
-        { isInPassing: true },
-      ),
-    );
+  /** Gives the folder in which the file lies then. */
+  async function store(file: Blob, filename: string): Promise<string> {
+    const onUploadProgress = (share: number) => tell(2, share);
+    const transfer: Transfer = { file, filename, onUploadProgress, signal: leaving.signal };
+    if (publish) return dispatch(publish(transfer));
+    const upload = { ...transfer, customerId, path, unzip, extensions: extensions?.join(',') };
+    // The bar shows how far it is.
+    await dispatch(postFileManager(upload, { isInPassing: true }));
+    return path;
+  }
 
   async function send(chosen: File) {
     tell(enableCompression ? 1 : 2, 0);
@@ -79,7 +79,7 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
       const { filename: fixed, convertToFormat } = options;
       const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat });
       names.set(chosen, name);
-      await store(file, name);
+      const folder = await store(file, name);
       if (zipAndUpload) {
         const archive = `${name.replace(/\.[^.]*$/, '')}.zip`;
         await store(await zipFileToBlob(name, file), archive);
@@ -87,8 +87,8 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
       tell(3, 1);
       onStored({
         filename: name,
-        path,
-        url: storedFileAddress(`${customerId}/${path}`, name),
+        path: folder,
+        url: storedFileAddress(`${customerId}/${folder}`, name),
         isNew: !fixed,
       });
     } catch (error) {

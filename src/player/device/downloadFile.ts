@@ -1,4 +1,5 @@
 import { COURSE_WINDOW_FOLDER, SCORM_PACKAGE_FOLDER, SCORM_PLAYER_FOLDER } from '~/core/course/deviceFolders';
+import { SCORM_PLAYER_ZIP_PATH } from '~/core/course/playerArchive';
 import { fileExtension } from '~/core/files/fileNames';
 import { readBlobAsText } from '~/core/files/readFile';
 import { fetchBlob, fetchFileViaProxy } from '~/core/files/remoteFiles';
@@ -7,7 +8,7 @@ import { unzip, writeBlobToFileAsync } from './writeFiles';
 
 /** The application's own pages in which a course runs, by the folder that they get beside it. */
 const COURSE_PAGES = {
-  [SCORM_PLAYER_FOLDER]: '/components/OrvaneScormPlayer/OrvaneScormPlayer.zip',
+  [SCORM_PLAYER_FOLDER]: SCORM_PLAYER_ZIP_PATH,
   [COURSE_WINDOW_FOLDER]: '/components/CourseWindow/CourseWindow.zip',
 };
 

@@ -1,0 +1,58 @@
+import { SCORM_PACKAGE_FOLDER } from '~/core/course/deviceFolders';
+import { SCORM_PLAYER_ZIP_PATH } from '~/core/course/playerArchive';
+import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
+import { fileExtension } from '~/core/files/fileNames';
+import { fetchBlob } from '~/core/files/remoteFiles';
+import { tellFailure } from '~/core/http/failureMessages';
+import type { SaveNotices } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import type { Transfer } from '../files/useUpload';
+
+const MANIFEST = 'imsmanifest.xml';
+const NO_PACKAGE = 'vyx.admin.ActivityFormScorm.NoPackage';
+const NO_PLAYER = 'vyx.admin.ActivityFormKordexIFrame.MessageErrorUploadScorm';
+
+/** Key of why no course could be opened from a file. Only a ZIP can be looked into here. */
+export async function packageFault(file: File): Promise<string | undefined> {
+  if (fileExtension(file.name) !== 'zip') return;
+  const { BlobReader, ZipReader } = await import('@zip.js/zip.js');
+  const entries = await new ZipReader(new BlobReader(file)).getEntries().catch(() => []);
+  return entries.some(({ filename }) => filename === MANIFEST) ? undefined : NO_PACKAGE;
+}
+
+/** The page that plays the course of a package. */
+export const playerPageOf = (packageAddress: string) => new URL('../scormplayer.html', packageAddress).href;
+
+/** Of packages that have not all arrived: whoever sends one again sends it to the same place. */
+const begun = new WeakMap<Blob, string>();
+
+const newFolder = () => `cursos/scorm${Date.now().toString(16)}`;
+
+/**
+ * Stores a course: its package in a new folder, since learners may be in the one before, and beside it the page that plays
+ * it. Gives the folder of the package once both are there; a notice tells what could not be stored.
+ */
+export const publishCourse =
+  ({ signal, ...course }: Transfer): AppThunk<Promise<string>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const folder = begun.get(course.file) ?? newFolder();
+    begun.set(course.file, folder);
+    const unpack = (upload: Omit<FileUploadRequest, 'customerId'>, notices?: SaveNotices) => {
+      const extensions = FILE_EXTENSIONS.compressedFile.extensions.join(',');
+      const archive = { ...upload, customerId, extensions, unzip: true, signal };
+      return dispatch(postFileManager(archive, { silent: true, isInPassing: true, ...notices }));
+    };
+
+    const player = await fetchBlob(SCORM_PLAYER_ZIP_PATH, { signal }).catch(async (error: unknown) => {
+      if (!signal?.aborted) await dispatch(tellFailure(error, NO_PLAYER));
+      throw error;
+    });
+    await unpack({ path: folder, file: player, filename: 'arquivo.zip' }, { errorKey: NO_PLAYER });
+    const packageFolder = `${folder}/${SCORM_PACKAGE_FOLDER}`;
+    await unpack({ ...course, path: packageFolder });
+    begun.delete(course.file);
+    return packageFolder;
+  };

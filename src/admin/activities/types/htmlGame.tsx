@@ -1,0 +1,71 @@
+import { useMemo } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { useEditorAddress } from '../../editors/useEditorAddress';
+import { selectRelationships } from '../activities';
+import { activityEditor } from '../activityEditor';
+import type { ActivityValues } from '../activityValues';
+import { STORED } from '../commonElements';
+import { ownFolder } from '../ownFolder';
+
+const useActivityId = (): ActivityValues['activity_id'] => useWatch({ name: 'activity_id' });
+
+/** Players find a game in its activity's folder, so a new archive is unpacked over the one before. */
+function useGameFolder() {
+  const id = useActivityId();
+  return useMemo(() => ({ path: ownFolder(id) }), [id]);
+}
+
+/** What to do next: a game can be uploaded once its activity has an id. */
+function ActivityFormLudicHtmlWarning() {
+  const t = useTranslate();
+  const id = useActivityId();
+  const { address } = useEditorAddress('activityId');
+  const isInModule = useAppSelector((state) => selectRelationships(state, id).length > 0) || address.roundId;
+  const link = isInModule ? '' : t('vyx.admin.ActivityFormLudicWarning.warningMessage');
+  return (
+    <div className="ActivityFormLudicHtmlWarning FormEngine__Field">
+      <div className="ActivityFormLudicHtmlWarning__Content">
+        {id ? (
+          <MessageAlert>
+            {t('vyx.admin.ActivityFormLudicHtml.MessageAlert')}
+            {link}
+          </MessageAlert>
+        ) : (
+          <MessageAlert type="warning">
+            {t('vyx.admin.ActivityFormLudicHtml.MessageAlertWarning')}
+            {link}
+          </MessageAlert>
+        )}
+      </div>
+    </div>
+  );
+}
+
+/** A game made of web pages. */
+export default activityEditor({
+  type: 'ludica_html',
+  name: 'LudicHtml',
+  startsPermissionAnew: true,
+  reopensNew: true,
+  basic: [
+    { tab: 'basic', component: ActivityFormLudicHtmlWarning },
+    {
+      tab: 'basic',
+      type: 'InputMediaLibrary',
+      name: 'file',
+      label: 'vyx.admin.ActivityFormLudicHtml.File',
+      placeholder: 'vyx.admin.ActivityFormLudicHtml.FileHelp',
+      extensions: FILE_EXTENSIONS.onlyZip.extensions,
+      useProps: useGameFolder,
+      unzip: true,
+      showMediaLibrary: true,
+      selectFileAfterUpload: true,
+      required: true,
+      prerequisites: [STORED],
+    },
+  ],
+});
