@@ -11,7 +11,7 @@ function frontAt({ own }: Origins, world: World): string {
 
 /** The configuration of an application that runs against the sandbox at these origins. */
 export function appConfigFor(world: World, origins: Origins, front = frontAt(origins, world)): AppConfig {
-  const { own: origin, files } = origins;
+  const { own: origin, files, authoring } = origins;
   const { browser_client } = world;
   return {
     application: {
@@ -21,7 +21,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
       BASE_APP_URL: `${origin}/app`,
       BASE_FRONT_URL: front,
       LOCAL_FRONT: front,
-      BASE_KORDEX_URL: `${origin}/app/kordex`,
+      BASE_KORDEX_URL: authoring,
     },
     s3: {
       BASE_BUCKET_URL: `${files}/files`,

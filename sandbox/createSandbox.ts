@@ -24,7 +24,7 @@ interface SandboxOptions {
   now?: Date;
   /** keeps the world in this file from run to run */
   stateFile?: string;
-  /** for browsers: serves the file store at a host of its own */
+  /** for browsers: gives the file store and the authoring tool hosts of their own */
   hasFileHost?: boolean;
   /** where the build has put the pages in which courses run */
   components?: string;

@@ -7,6 +7,7 @@ import { adminProfiles } from './api/adminProfiles';
 import { allowList } from './api/allowList';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
+import { authoringTool } from './api/authoringTool';
 import { blog } from './api/blog';
 import { board } from './api/board';
 import { certificates } from './api/certificates';
@@ -72,6 +73,7 @@ export const FAMILIES: Family[] = [
   signInRequests,
   secondFactor,
   authenticatorApp,
+  authoringTool,
   accountRequests,
   companySignIns,
   providers,

@@ -7,7 +7,7 @@ import type { Sandbox } from './createSandbox';
 type SandboxModule = typeof import('./createSandbox');
 
 const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
-const OURS = /^\/(config\.json|(api|ws|sls|app|files|components|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
+const OURS = /^\/(config\.json|(api|ws|sls|app|sso|files|components|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
 
 /** What Vite serves itself among them. */
 const PAGES = /^\/components\/pdfViewer\//;

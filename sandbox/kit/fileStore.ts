@@ -105,7 +105,7 @@ export class FileStore {
   }
 
   /** The files of a folder, by paths from there. */
-  private filesBelow(folder: string, path = ''): { name: string; bytes: Uint8Array }[] {
+  filesBelow(folder: string, path = ''): { name: string; bytes: Uint8Array }[] {
     const { files, folders } = this.list(folder + path);
     return [
       ...files.map((name) => ({

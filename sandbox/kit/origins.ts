@@ -1,21 +1,24 @@
-/** Where a page finds the sandbox, and where its file store. */
+/** Where a page finds the sandbox, and where what has an origin of its own in production. */
 export interface Origins {
   own: string;
   files: string;
+  authoring: string;
 }
 
 /** Browsers find this machine under every name below `localhost`; Node does not. */
 const FILE_HOST = 'files.localhost';
+const AUTHORING_HOST = 'authoring.localhost';
 
 /**
- * The origins for whoever asked at this address. In a browser the file store has one of its own, as in production, so
- * that what comes from there is as foreign to the application as it will be.
+ * The origins for whoever asked at this address. In a browser the file store and the authoring tool have their own, as in
+ * production, so that what comes from there is as foreign to the application as it will be.
  */
 export function originsAt(address: string, hasFileHost: boolean): Origins {
   const { origin, protocol, port } = new URL(address);
   const at = (host: string) => `${protocol}//${host}${port && `:${port}`}`;
-  const files = at(FILE_HOST);
-  return { own: origin === files ? at('localhost') : origin, files: hasFileHost ? files : origin };
+  const [files, authoring] = [at(FILE_HOST), at(AUTHORING_HOST)];
+  const own = [files, authoring].includes(origin) ? at('localhost') : origin;
+  return hasFileHost ? { own, files, authoring } : { own, files: origin, authoring: origin };
 }
 
 /**

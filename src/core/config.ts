@@ -13,7 +13,7 @@ export interface AppConfig {
     BASE_FRONT_URL: string;
     /** address of this application in development */
     LOCAL_FRONT: string;
-    /** site of the authoring product */
+    /** origin of the authoring tool, without a path or a slash behind it: it is told, and heard, by this text */
     BASE_KORDEX_URL: string;
   };
   s3: {

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
+import { answerCourse, openCourse } from './playCourse';
 
 const [COURSE, MINIGAME, HTML_GAME] = [2030201, 2030203, 2030204];
 
@@ -17,14 +18,6 @@ async function play(round: number, options?: Parameters<Application['open']>[1])
   await page.getByText('Do grão à xícara').waitFor();
   await page.goto(new URL(`#/competition/203/round/${round}`, page.url()).href);
   return page;
-}
-
-async function openCourse(page: Page) {
-  const opening = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Acessar' }).click();
-  const opened = await opening;
-  // The course lies in the player's frame, which the window frames.
-  return { opened, course: opened.frameLocator('#course').frameLocator('iframe') };
 }
 
 const answersOf = (round: number) =>
@@ -53,9 +46,7 @@ test.each([
   await note.waitFor();
   expect(await note.inputValue()).toBe('Pão | "café" &quot;já&quot;');
   await second.course.getByRole('button', { name: 'Continuar' }).click();
-  for (const right of ['Vinte segundos', 'Não, cada um', 'Pelo moinho'])
-    await second.course.getByLabel(right).check();
-  await second.course.getByRole('button', { name: 'Enviar respostas' }).click();
+  await answerCourse(second.course);
   await second.course.getByText('67').waitFor();
   await page.getByText('Módulo concluído!').waitFor();
   await second.opened.close();
@@ -130,9 +121,7 @@ test('in the shell a course stays until it is closed, and the module goes on the
   const course = page.frameLocator('.IframeWindow__iframe').frameLocator('#course').frameLocator('iframe');
   await course.getByRole('button', { name: 'Continuar' }).click();
   await course.getByRole('button', { name: 'Continuar' }).click();
-  for (const right of ['Vinte segundos', 'Não, cada um', 'Pelo moinho'])
-    await course.getByLabel(right).check();
-  await course.getByRole('button', { name: 'Enviar respostas' }).click();
+  await answerCourse(course);
   await expect.poll(() => answersOf(COURSE)).toEqual(['67']);
   await course.getByText('67').waitFor();
   await page.locator('.IframeWindow__top').getByRole('button').click();

@@ -1,8 +1,9 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
+import { answerCourse, openCourse } from './playCourse';
 
 const ROUND = 2010105;
 const MODULE = `competitionId=201&trackId=20101&roundId=${ROUND}`;
@@ -28,22 +29,37 @@ async function begin(page: Page, type: string, title: string) {
   await page.locator('#title').fill(title);
 }
 
-async function upload(page: Page, name: string, mimeType: string) {
+async function upload(page: Page, name: string, mimeType: string, buffer?: Buffer) {
   await page.getByRole('button', { name: /^Importar/ }).click();
   const library = page.locator('.MediaLibrary');
-  await library.locator('input[type=file]').setInputFiles({ name, mimeType, buffer: await fileOf(name) });
+  const file = { name, mimeType, buffer: buffer ?? (await fileOf(name)) };
+  await library.locator('input[type=file]').setInputFiles(file);
   await library.getByRole('button', { name: 'Enviar' }).click();
-  await library.waitFor({ state: 'detached' });
+  return library;
 }
 
-test('a module is filled with a film, a document, a task and a class, and a learner plays all of it', async () => {
-  const { round } = findRound(company(), ROUND);
-  round.activities = [];
+const isClosed = (library: Locator) => library.waitFor({ state: 'detached' });
+
+async function openAsAdministrator() {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
     isAdministrator: true,
     reducedMotion: 'reduce',
   });
   await page.getByRole('button', { name: 'Ativar área administrativa' }).last().click();
+  return page;
+}
+
+async function openModule(login: string) {
+  const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`);
+  await page.getByText('Do grão à xícara').first().waitFor();
+  await page.goto(`${application.address}/#/competition/201/round/${ROUND}`);
+  return page;
+}
+
+test('a module is filled with a film, a document, a course, a task and a class, and a learner plays all of it', async () => {
+  const { round } = findRound(company(), ROUND);
+  round.activities = [];
+  const page = await openAsAdministrator();
   const stored: string[] = [];
   page.on('request', (request) => {
     const method = request.method();
@@ -51,13 +67,23 @@ test('a module is filled with a film, a document, a task and a class, and a lear
   });
 
   await begin(page, 'video', 'O espresso de hoje');
-  await upload(page, 'um-espresso.webm', 'video/webm');
+  await upload(page, 'um-espresso.webm', 'video/webm').then(isClosed);
   await page.locator('video').waitFor();
   await confirm(page);
 
   await begin(page, 'leitura_texto', 'A ficha nova');
   await page.getByText('Enviado daqui').click();
-  await upload(page, 'ficha-de-moagem.pdf', 'application/pdf');
+  await upload(page, 'ficha-de-moagem.pdf', 'application/pdf').then(isClosed);
+  await confirm(page);
+
+  await begin(page, 'scorm', 'Mãos limpas');
+  // The first of both uploads is that of the page which plays the course.
+  application.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 500, times: 1 });
+  const package12 = application.sandbox.files.read('aurora/cursos/scorm-higiene/scormpackage.zip')!;
+  const library = await upload(page, 'higiene.zip', 'application/zip', Buffer.from(package12.bytes));
+  await page.getByText('problema ao fazer o upload dos arquivos base').waitFor();
+  await library.getByRole('button', { name: 'Enviar' }).click();
+  await isClosed(library);
   await confirm(page);
 
   await begin(page, 'uploadPontuacao', 'Sua foto');
@@ -67,7 +93,7 @@ test('a module is filled with a film, a document, a task and a class, and a lear
   await begin(page, 'presencial_qrcode', 'Aula de hoje');
   await confirm(page);
   await page.getByRole('img', { name: 'qr code' }).waitFor();
-  expect(round.activities).toHaveLength(4);
+  expect(round.activities).toHaveLength(5);
   const code = String(round.activities.at(-1)!.activity_id);
   await page.getByText(code, { exact: true }).waitFor();
   await confirm(page);
@@ -79,17 +105,20 @@ test('a module is filled with a film, a document, a task and a class, and a lear
   await page.locator('video').waitFor();
   await page.getByTestId('Modal__BtnCancel').click();
   await page.locator('video').waitFor({ state: 'detached' });
-  expect(stored).toEqual(['POST', 'POST']);
+  expect(stored).toEqual(Array(5).fill('POST'));
 
-  const visitor = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
-  await visitor.getByText('Do grão à xícara').first().waitFor();
-  await visitor.goto(`${application.address}/#/competition/201/round/${ROUND}`);
+  const visitor = await openModule('ana');
   await visitor.locator('video').evaluate((film: HTMLVideoElement) => {
     film.currentTime = film.duration - 1;
     return film.play();
   });
   await visitor.getByText('A ficha nova').first().waitFor();
   await visitor.getByTestId('Activity__Confirm').click();
+  const { opened, course } = await openCourse(visitor);
+  for (let page = 1; page < 3; page += 1) await course.getByRole('button', { name: 'Continuar' }).click();
+  await answerCourse(course);
+  await course.getByText('67').waitFor();
+  await opened.close();
   await visitor
     .locator('input[type=file]')
     .setInputFiles({ name: 'foto.png', mimeType: 'image/png', buffer: Buffer.from('foto') });
@@ -97,4 +126,32 @@ test('a module is filled with a film, a document, a task and a class, and a lear
   await visitor.getByRole('button', { name: 'Digitar código de confirmação' }).click();
   await visitor.getByRole('spinbutton').pressSequentially(code);
   await visitor.getByText('Módulo concluído!').waitFor();
+});
+
+test('a course of the authoring tool is published again while a learner is in it, and both versions play', async () => {
+  findRound(company(), ROUND).round.activities = [];
+  const page = await openAsAdministrator();
+  await begin(page, 'kordex', 'Feito em casa');
+  const tool = page.frameLocator('.ActivityFormKordexIFrame iframe');
+  async function publish(title: string) {
+    await tool.getByLabel('Título do curso').fill(title);
+    await tool.getByRole('button', { name: 'Publicar' }).click();
+  }
+  await page.getByRole('tab', { name: 'Parâmetros' }).click();
+  await publish('Primeira versão');
+  await page.waitForURL(/activity\/edit/);
+  await tool.getByText('Seu curso').waitFor();
+
+  const first = await openCourse(await openModule('ana'));
+  await first.course.getByRole('heading', { name: 'Primeira versão' }).waitFor();
+
+  await publish('Segunda versão');
+  await page.locator('.ActivityFormKordexIFrame').waitFor({ state: 'detached' });
+  first.opened.on('dialog', (dialog) => dialog.accept());
+  await first.opened.reload();
+  await first.course.getByRole('heading', { name: 'Primeira versão' }).waitFor();
+  await first.course.getByRole('button', { name: 'Continuar' }).click();
+
+  const second = await openCourse(await openModule('bruno'));
+  await second.course.getByRole('heading', { name: 'Segunda versão' }).waitFor();
 });

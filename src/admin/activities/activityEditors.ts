@@ -22,6 +22,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   live: lazyScreen(() => import('./types/publicVideo'), 'LiveEditor'),
   vimeo: editedBy(() => import('./types/vimeo')),
   scorm: editedBy(() => import('./types/scorm')),
+  kordex: editedBy(() => import('./types/kordex')),
   ludica_html: editedBy(() => import('./types/htmlGame')),
   microsoft_stream: editedBy(() => import('./types/microsoftStream')),
   uploadPontuacao: lazyScreen(() => import('./types/fileTask'), 'FileTask'),

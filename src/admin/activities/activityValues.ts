@@ -62,6 +62,8 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   file?: string | null;
   /** address of a course's package; `file` is then the page that plays it */
   full_file_name?: string | null;
+  /** of a course in the authoring tool, its id there */
+  parameters?: string;
   /** has the service make anew what it has made of the file before */
   file_changed_in_s3?: boolean;
   display_controls?: boolean;
@@ -84,5 +86,5 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   activity_certificate?: Partial<ActivityCertificate>[];
 }
 
-export type ActivityTab = 'basic' | 'advanced' | 'comments' | 'modules';
+export type ActivityTab = 'basic' | 'parameters' | 'advanced' | 'comments' | 'modules';
 export type ActivityElement = FormElement<ActivityValues, ActivityTab>;

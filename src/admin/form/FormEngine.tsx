@@ -17,8 +17,10 @@ import {
 } from 'react-hook-form';
 import { shallowEqual, useStore } from 'react-redux';
 import { useLocation } from 'react-router';
+import { addNotificationWarning } from '~/core/notices';
 import { type Place, pageOf } from '~/core/pages';
-import { type StoreState, useAppSelector } from '~/core/store/store';
+import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -87,6 +89,8 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const Root = useFormContext() ? 'div' : 'form';
   const rootRef = useRef<HTMLFormElement & HTMLDivElement>(null);
   const store = useStore<StoreState>();
+  const dispatch = useAppDispatch();
+  const t = useTranslate();
   const [made] = useState(() => typeof props.elements === 'function' && props.elements(store.getState()));
   const all = (made || props.elements) as AnyElement[];
   const [defaultValues] = useState(() => {
@@ -111,13 +115,14 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   }, [failedChecks]);
 
   const uploads = useUnsavedUploads();
-  const { isSaving, refusal, save, hasChanges, saving } = useFormSave({
+  const { isSaving, refusal, save, hold, hasChanges, saving } = useFormSave({
     form,
     root: rootRef,
     opened: props.initialValues,
     catchUp: props.catchUp,
     mayBegin: props.mayBegin,
     onSubmit: uploads.keptBy(props.onSubmit),
+    onHeld: () => dispatch(addNotificationWarning(t('vyx.admin.FormEngine.SavedOnceThere'))),
     onInvalid(errors) {
       openFirstError(errors);
       setFailedChecks((count) => count + 1);
@@ -148,7 +153,16 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
       go();
     });
   });
-  const actions = useMemo(() => ({ saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn) }), []);
+  const confirmHere = useEffectEvent(() => void confirm());
+  const holdSaves = useEffectEvent((work: Promise<boolean>) => hold(work));
+  const actions = useMemo(
+    () => ({
+      saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn),
+      confirm: () => confirmHere(),
+      holdSaves: (work: Promise<boolean>) => holdSaves(work),
+    }),
+    [],
+  );
   const pass = useMemo(() => (to: Place, go: () => void) => passLink(to, go), []);
 
   // The browser's own Enter would confirm from any line in the form, or from none.

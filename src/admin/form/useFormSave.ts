@@ -50,22 +50,25 @@ interface FormSaveOptions<Values extends FieldValues> {
   catchUp?: CatchUp<Values>;
   mayBegin?: MayBegin<Values>;
   onSubmit: SaveForm<Values>;
+  /** told when a save has to wait for what others have to do first */
+  onHeld: () => void;
   onInvalid: (errors: FieldErrors<Values>) => void;
 }
 
 /** Checks and saves a form, one time at a time, and knows whether there is anything to save. */
 export function useFormSave<Values extends FieldValues>(options: FormSaveOptions<Values>) {
-  const { form, root, opened, catchUp, mayBegin, onSubmit, onInvalid } = options;
+  const { form, root, opened, catchUp, mayBegin, onSubmit, onHeld, onInvalid } = options;
   const [isSaving, setIsSaving] = useState(false);
   /** what the service found wrong with the last values; a notice has told it, too, and goes */
   const [refusal, setRefusal] = useState('');
   const running = useRef<Promise<boolean>>(undefined);
   const stored = useRef(opened);
   const turn = useRef(0);
+  const held = useRef<Promise<boolean>>(undefined);
 
   function hasChanges() {
     takeInText(root.current);
-    return !isSame(form.getValues(), stored.current);
+    return held.current !== undefined || !isSame(form.getValues(), stored.current);
   }
 
   const write: KeepValues<Values> = (known) => {
@@ -141,9 +144,20 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     refusal,
     hasChanges,
     saving: () => running.current,
+    /** Saves wait for this work, and take place if it resolves to true. */
+    async hold(work: Promise<boolean>) {
+      held.current = work;
+      const isDone = await work;
+      held.current = undefined;
+      return isDone;
+    },
     /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */
-    save(goOn?: GoOn<Values>) {
+    async save(goOn?: GoOn<Values>): Promise<boolean> {
       takeInText(root.current);
+      if (held.current) {
+        onHeld();
+        if (!(await held.current)) return false;
+      }
       running.current ??= saveOnce(goOn).finally(() => {
         running.current = undefined;
       });

@@ -13,7 +13,9 @@ const FILM = { address: 'https://files.example/a/film.WebM', showControls: 'true
 
 // There is nothing here that could play.
 const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
-beforeEach(() => setAppConfig(appConfigFor(createSandbox().world, { own: ORIGIN, files: ORIGIN })));
+beforeEach(() =>
+  setAppConfig(appConfigFor(createSandbox().world, { own: ORIGIN, files: ORIGIN, authoring: ORIGIN })),
+);
 afterEach(() => {
   vi.useRealTimers();
   play.mockClear();

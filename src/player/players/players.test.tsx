@@ -19,7 +19,7 @@ import { TrueOrFalse } from './TrueOrFalse';
 const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
 beforeEach(() => {
   const origin = 'http://localhost:3000';
-  setAppConfig(appConfigFor(createSandbox().world, { own: origin, files: origin }));
+  setAppConfig(appConfigFor(createSandbox().world, { own: origin, files: origin, authoring: origin }));
 });
 afterEach(() => {
   openWindow.mockClear();

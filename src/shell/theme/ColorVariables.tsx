@@ -1,9 +1,8 @@
 import { useLocation } from 'react-router';
 import { selectInstanceColors } from '~/core/instance/selectors';
 import { useAppSelector } from '~/core/store/store';
-import { EMPTY_THEME, selectThemeName } from './themeName';
+import { EMPTY_THEME, isInEnvironment, selectThemeName } from './themeName';
 
-const ENVIRONMENT_PAGE = /competition\/\d/;
 const HEX_COLOR = /^[0-9a-f]{3,8}$/i;
 
 /**
@@ -14,7 +13,7 @@ export function ColorVariables() {
   const colors = useAppSelector(selectInstanceColors);
   const themeName = useAppSelector(selectThemeName);
   const { pathname } = useLocation();
-  const hasTheme = ENVIRONMENT_PAGE.test(pathname) && themeName && themeName !== EMPTY_THEME;
+  const hasTheme = isInEnvironment(pathname) && themeName && themeName !== EMPTY_THEME;
   const declarations = Object.entries(colors)
     .filter(([, value]) => HEX_COLOR.test(value))
     .map(([name, value]) => `--${name.replace(/^color/, 'color-')}: #${value};`);

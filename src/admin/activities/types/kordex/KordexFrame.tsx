@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { useStore } from 'react-redux';
+import { useLocation } from 'react-router';
+import type { StoreState } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import type { ActivityValues } from '../../activityValues';
+import './KordexFrame.css';
+import { type KordexFrameMessage, kordexAddress, kordexColors, kordexOrigin } from './kordexTool';
+import { useArrivingCourses } from './useArrivingCourses';
+
+const ALLOWED =
+  'accelerometer; autoplay; clipboard-write; encrypted-media; gyroscope; picture-in-picture; web-share';
+
+const idOf = ({ id }: KordexFrameMessage) => (typeof id === 'number' ? String(id) : id);
+
+/** The authoring tool, in which the activity's course is made. Whatever it publishes there is published here, too. */
+export function KordexFrame() {
+  const t = useTranslate();
+  const { getState } = useStore<StoreState>();
+  const { pathname } = useLocation();
+  const { getValues, setValue, formState } = useFormContext<ActivityValues>();
+  const frame = useRef<HTMLIFrameElement>(null);
+  // Another address would throw away what somebody is doing in the tool.
+  const [address] = useState(() => kordexAddress(getState(), getValues('parameters')));
+  const { take, share, retry } = useArrivingCourses();
+
+  function noteCreated(id: string) {
+    if (id === getValues('parameters')) return;
+    setValue('parameters', id);
+    // What was published before is another course.
+    setValue('file', formState.defaultValues?.file);
+    setValue('full_file_name', formState.defaultValues?.full_file_name);
+  }
+
+  const hear = useEffectEvent(({ origin, source, data }: MessageEvent) => {
+    if (origin !== kordexOrigin() || source !== frame.current?.contentWindow) return;
+    const message = (data ?? {}) as KordexFrameMessage;
+    const { type, fileUrl } = message;
+    const id = idOf(message);
+    if (type !== 'courseCreated' && type !== 'scormUpload')
+      return console.warn(`Doesn't have action for this ${type}`);
+    if (typeof id !== 'string' || !id) return;
+    if (type === 'courseCreated') noteCreated(id);
+    else if (typeof fileUrl === 'string' && fileUrl) take({ id, fileUrl });
+  });
+  useEffect(() => {
+    const listen = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  const sendColors = () =>
+    frame.current?.contentWindow?.postMessage({ colors: kordexColors(getState(), pathname) }, kordexOrigin());
+
+  return (
+    <div className="ActivityFormKordexIFrame FormEngine__Field">
+      {share !== undefined && (
+        <MessageAlert>
+          <div className="ActivityFormKordexIFrame__progress">
+            {t('vyx.admin.ActivityFormKordexIFrame.Publishing')}
+            <ProgressBar percent={`${100 * share}%`} />
+          </div>
+        </MessageAlert>
+      )}
+      {retry && (
+        <MessageAlert type="danger" isTold>
+          <div className="ActivityFormKordexIFrame__progress">
+            {t('vyx.admin.ActivityFormKordexIFrame.NotPublished')}
+            <Button type="2" size="2" clickHandler={retry}>
+              {t('vyx.all.tryagain')}
+            </Button>
+          </div>
+        </MessageAlert>
+      )}
+      <OnceOnline>
+        <iframe
+          ref={frame}
+          className="ActivityFormKordexIFrame__frame"
+          title={t('vyx.admin.ActivityFormKordexIFrame.IframeTitle')}
+          src={address}
+          allow={ALLOWED}
+          allowFullScreen
+          onLoad={sendColors}
+        />
+      </OnceOnline>
+    </div>
+  );
+}

@@ -1,0 +1,99 @@
+import { useEffect, useRef, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { webAddress } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { fetchBlob } from '~/core/files/remoteFiles';
+import { addNotificationError } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useFormActions } from '../../../form/formActions';
+import type { ActivityValues } from '../../activityValues';
+import { packageFault, playerPageOf, publishCourse } from '../../publishCourse';
+import { useOwnSave } from './useOwnSave';
+
+interface ArrivingCourse {
+  id: string;
+  /** where its package can be fetched */
+  fileUrl: string;
+  /** the package, once it was fetched */
+  file?: File;
+}
+
+/** The services know a package of the tool by its folder, and want this name behind it. */
+const PACKAGE_NAME = 'scormplayer.html';
+
+/** The tool's package of a course. It lies in public: the session's token is nobody's business there. */
+async function fetchPackage({ id, fileUrl }: ArrivingCourse, signal: AbortSignal): Promise<File> {
+  const address = webAddress(fileUrl);
+  const archive = address && (await fetchBlob(address, { signal }));
+  const file = new File([archive || ''], `scorm-${id}.zip`, { type: 'application/zip' });
+  if (await packageFault(file)) throw new Error('The authoring tool has sent no package.');
+  return file;
+}
+
+/** Publishes the courses that the tool hands over, one after the other, and saves the activity with the last. */
+export function useArrivingCourses() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { setValue } = useFormContext<ActivityValues>();
+  const { holdSaves } = useFormActions();
+  const save = useOwnSave();
+  const [share, setShare] = useState<number>();
+  const [failed, setFailed] = useState<ArrivingCourse>();
+  const waiting = useRef<ArrivingCourse[]>([]);
+  const [leaving] = useState(() => new AbortController());
+  useEffect(() => () => leaving.abort(), [leaving]);
+  const { signal } = leaving;
+
+  async function publish(course: ArrivingCourse) {
+    course.file ??= await fetchPackage(course, signal).catch((error: unknown) => {
+      const text = t('vyx.admin.ActivityFormKordexIFrame.NotFetched');
+      if (!signal.aborted) dispatch(addNotificationError(text));
+      throw error;
+    });
+    const { id, file } = course;
+    const upload = { file, filename: file.name, onUploadProgress: setShare, signal };
+    const folder = await dispatch(publishCourse(upload));
+    const address = storedFileAddress(`${customerId}/${folder}`, PACKAGE_NAME);
+    setValue('parameters', id);
+    setValue('full_file_name', address);
+    setValue('file', playerPageOf(address));
+  }
+
+  /** Whether the last one is there, on which the activity depends. */
+  async function publishWaiting(): Promise<boolean> {
+    let missing: ArrivingCourse | undefined;
+    for (let course = waiting.current[0]; course; course = waiting.current[0]) {
+      setShare(0);
+      setFailed(undefined);
+      missing = undefined;
+      try {
+        await publish(course);
+      } catch (error) {
+        // A notice has told of it.
+        getGeneralCatchError(error);
+        missing = course;
+      }
+      waiting.current.shift();
+    }
+    setShare(undefined);
+    setFailed(missing);
+    return !missing && !signal.aborted;
+  }
+
+  async function take(course: ArrivingCourse) {
+    waiting.current.push(course);
+    if (waiting.current.length === 1 && (await holdSaves(publishWaiting()))) save();
+  }
+
+  return {
+    take,
+    /** how much of a package has been sent, while one is on its way */
+    share,
+    /** takes the last course again, if it could not be published */
+    retry: failed && (() => take(failed)),
+  };
+}

@@ -1,0 +1,33 @@
+import { useFormContext } from 'react-hook-form';
+import { useLocation } from 'react-router';
+import { addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { useEditorAddress } from '../../../editors/useEditorAddress';
+import { useFormActions } from '../../../form/formActions';
+import { useEditorHost } from '../../../host/editorHost';
+import type { ActivityValues } from '../../activityValues';
+
+/** place of the tab with the authoring tool */
+const TOOL_TAB = 2;
+
+/** Saves the activity without a press, as Confirm does; a new one opens again, for people to go on with its course. */
+export function useOwnSave() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { pathname } = useLocation();
+  const { address, isNew } = useEditorAddress('activityId');
+  const { openInstead } = useEditorHost();
+  const { saveFirst, confirm } = useFormActions();
+  const { getValues } = useFormContext<ActivityValues>();
+
+  return () => {
+    if (!getValues('title')?.trim())
+      dispatch(addNotificationWarning(t('vyx.admin.ActivityFormKordexIFrame.NeedsName')));
+    if (!isNew) return confirm();
+    saveFirst(({ activity_id: activityId }) =>
+      openInstead(pathname + editorQuery('activity/edit', { ...address, activityId, activeTab: TOOL_TAB })),
+    );
+  };
+}
