@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Locator, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 import { answerCourse, openCourse } from './playCourse';
@@ -13,6 +13,7 @@ beforeAll(async () => {
   application = await startApplication();
 });
 afterAll(() => application.stop());
+beforeEach(() => application.sandbox.reset());
 
 const company = () => application.sandbox.world.instances[0]!;
 const fileOf = (name: string) => readFile(`sandbox/assets/aurora/atividades/arquivos/${name}`);
