@@ -129,4 +129,27 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.MyAppsEmbbeded',
     load: () => import('./otherSettings/IntegrateList'),
   },
+  'adminProfile/all': {
+    title: 'vyx.admin.editorNavBar.PermissionEmbbeded',
+    load: () => import('./adminProfiles/AdminProfileList'),
+  },
+  'adminProfile/add': {
+    title: 'vyx.admin.editorNavBar.AdminProfileNew',
+    load: () => import('./adminProfiles/AdminProfileForm'),
+  },
+  'adminProfile/edit': {
+    title: 'vyx.admin.editorNavBar.AdminProfileEdit',
+    load: () => import('./adminProfiles/AdminProfileForm'),
+  },
+  'RegisterKey/all': {
+    title: 'vyx.admin.editorNavBar.RegisterKeyEmbbeded',
+    load: () => import('./registerKeys/RegisterKey'),
+  },
+  'RegisterKey/add': {
+    title: 'vyx.admin.editorNavBar.RegisterKeyEmbbeded',
+    load: () => import('./registerKeys/RegisterKeyAdd'),
+  },
 };
+
+/** What screens show over themselves under an address of its own. */
+export const views: Partial<Record<string, EditorCommand>> = { registerKeyForm: 'RegisterKey/all' };

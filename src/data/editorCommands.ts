@@ -97,6 +97,7 @@ export const editorCommands = {
   OTHER_CONFIGS: 'otherconfigs/all',
   RANKING_EDIT: 'ranking/edit',
   REGISTER_KEY_ADD: 'RegisterKey/add',
+  REGISTER_KEY_FORM: 'registerKeyForm',
   REGISTER_KEY_LIST: 'RegisterKey/all',
   REPORT_ALL: 'report/all',
   REPORT_VIEW: 'report/view',

@@ -131,7 +131,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
 
   const isAsking = useAppSelector(({ ui }) => ui.alert !== null);
   // Whoever may only see what stands beside the fields, such as a module's attempts, has nothing to save.
-  const hasFields = elements.some((element) => 'name' in element);
+  const hasFields = elements.some((element) => 'name' in element || 'names' in element);
   const confirm = () => save(props.onSaved);
   const frame = useEffectEvent(() => ({ submit: confirm, hasChanges, saving }));
   useEffect(() => {

@@ -2,23 +2,23 @@ import { useEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import type { EditorCommand } from '~/data/editorCommands';
-import { screens } from '../screens';
+import { screens, views } from '../screens';
 
 const isScreen = (command: string | null): command is EditorCommand =>
   command !== null && Object.hasOwn(screens, command);
 
 /**
- * The administration screen that the address names. An open screen may name views of its own there: while the name is
- * not in the table, the screen stays.
+ * The administration screen that the address names, be it by a view of its own. For a name that is in no table, the open
+ * screen stays.
  */
 export function useAddressedScreen(): EditorCommand | undefined {
   const command = getQuerystringByKey(useLocation(), 'editor');
   const [shown, setShown] = useState<EditorCommand>();
-  const next = isScreen(command) ? command : command ? shown : undefined;
+  const next = isScreen(command) ? command : command ? (views[command] ?? shown) : undefined;
   if (next !== shown) setShown(next);
 
   useEffect(() => {
-    if (command && !isScreen(command)) {
+    if (command && !isScreen(command) && !views[command]) {
       console.warn(`[getComponentFromCmd] Cannot recognize cmd "${command}"`);
     }
   }, [command]);

@@ -1,4 +1,9 @@
+import { save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { defineEntityAction } from '~/core/store/entities';
+import type { AppThunk } from '~/core/store/store';
+import { saveAll } from '../saveAll';
 
 interface Named {
   name: string;
@@ -29,3 +34,39 @@ export const loadRegisterKeys = defineLoad({
   entity: 'registerKeys',
   request: (customerId: string) => ({ url: `/${customerId}/registerKeys`, shouldCamelizeKeys: false }),
 });
+
+const setKeyStatus = defineEntityAction(
+  'registerKeys',
+  'status',
+  (body, { register_key_id, status }: Pick<RegisterKey, 'register_key_id' | 'status'>) => ({
+    ...body,
+    results: body.results?.map((key) => (key.register_key_id === register_key_id ? { ...key, status } : key)),
+  }),
+);
+
+/** Switches a key on or off; the list shows it at once, and as it was when that fails. */
+export const changeRegisterKeyStatus =
+  (register_key_id: string, status: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const url = `/${customerId}/registerKeys/changeStatus/${status}`;
+    dispatch(setKeyStatus({ register_key_id, status }));
+    try {
+      await dispatch(save({ url, method: 'patch', params: { registerKeyId: register_key_id } }));
+    } catch (error) {
+      dispatch(setKeyStatus({ register_key_id, status: !status }));
+      throw error;
+    }
+  };
+
+/** One notice tells of all that are gone, and one of each that isn't. */
+export const deleteRegisterKeys =
+  (ids: string[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const url = `/${selectIdentity(getState()).customerId}/registerKeys`;
+    const deletions = ids.map((registerKeyId) =>
+      save({ url, method: 'delete', params: { registerKeyId } }, { silent: true, isRemoval: true }),
+    );
+    await dispatch(saveAll(deletions));
+    await dispatch(tellSaved());
+  };

@@ -36,6 +36,8 @@ export interface ModalProps extends Partial<StepsFooterProps> {
   disableClickOutside?: boolean;
   /** with it there is a footer with Cancel and Confirm */
   onConfirm?: () => void;
+  /** false while there is nothing to confirm, as before it is known what would happen */
+  canConfirm?: boolean;
   /** it is a page of its own for the browser's Back, which otherwise closes a dialog as Escape does */
   hasAddress?: boolean;
   /** the name of a dialog without a title, for those who do not see it; all of its text without one */
@@ -108,6 +110,7 @@ export function Modal(props: ModalProps) {
             <ModalConfirmFooter
               onCancel={onClickOutside}
               onConfirm={onConfirm}
+              canConfirm={props.canConfirm}
               isButtonRectangle={props.isButtonRectangle}
             />
           )}

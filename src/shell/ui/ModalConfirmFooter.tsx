@@ -6,10 +6,12 @@ import { Label } from './Label';
 interface ConfirmFooterProps {
   onCancel?: () => void;
   onConfirm: () => void;
+  canConfirm?: boolean;
   isButtonRectangle?: boolean;
 }
 
-export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: ConfirmFooterProps) {
+export function ModalConfirmFooter(props: ConfirmFooterProps) {
+  const { onCancel, onConfirm, canConfirm = true, isButtonRectangle } = props;
   // A second press would save twice, and leaving now would leave the outcome unseen.
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const isDisableButtonModal = useAppSelector((state) => state.ui.isDisableButtonModal);
@@ -38,7 +40,7 @@ export function ModalConfirmFooter({ onCancel, onConfirm, isButtonRectangle }: C
           testId="Modal__BtnConfirm"
           size="2"
           isRectangle={isButtonRectangle}
-          disabled={isSubmitting || (isDisableButtonModal && !isEditingActivity)}
+          disabled={!canConfirm || isSubmitting || (isDisableButtonModal && !isEditingActivity)}
           visible={isConfirmModalButtonVisible}
           clickHandler={onConfirm}
         >

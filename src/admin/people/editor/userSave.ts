@@ -86,7 +86,7 @@ function sentUser(values: UserValues, context: SaveContext) {
 }
 
 /** Whether it is not known which tracks the chosen groups offer. */
-const areTracksMissing = (state: StoreState) =>
+export const areTracksMissing = (state: StoreState) =>
   selectIsFetching(state, 'groupTracks') || selectServiceError(state, 'groupTracks').message !== undefined;
 
 function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | undefined {

@@ -1,0 +1,82 @@
+import { groupBy, xor } from 'es-toolkit';
+import { useMemo, useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { BETA, CUSTOM_CATEGORY, isCustomReport } from '~/data/customReports';
+import { Button } from '~/shell/ui/Button';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { WorkDialog } from '../host/WorkDialog';
+import './ModalReportList.css';
+import type { Report } from './reports';
+
+/** By category, the company's own last. */
+function byCategory(reports: Report[], uncategorised: string): [category: string, reports: Report[]][] {
+  const isLast = (category: string) => Number(category === CUSTOM_CATEGORY);
+  return Object.entries(groupBy(reports, ({ category }) => category || uncategorised)).sort(
+    ([one], [other]) => isLast(one) - isLast(other) || one.localeCompare(other),
+  );
+}
+
+interface ModalReportListProps {
+  reportList: Report[];
+  /** ids of the reports that are ticked at first */
+  initialPermissions: string[];
+  /** gets the ticked ones when they are confirmed */
+  onSelectedChange: (ids: string[]) => void;
+  onClose: () => void;
+}
+
+/** Lets people choose which custom reports a profile opens; all others come with the permission. */
+export function ModalReportList(props: ModalReportListProps) {
+  const { reportList, initialPermissions, onSelectedChange, onClose } = props;
+  const t = useTranslate();
+  const offered = useMemo(() => reportList.filter(isCustomReport), [reportList]);
+  const [start] = useState(() =>
+    offered.map(({ guidReport }) => guidReport).filter((id) => initialPermissions.includes(id)),
+  );
+  const [chosen, setChosen] = useState(start);
+
+  function confirm() {
+    onSelectedChange(chosen);
+    onClose();
+  }
+  return (
+    <WorkDialog
+      title={t('vyx.admin.profileForm.ManageReports')}
+      medium
+      hasChanges={xor(start, chosen).length > 0}
+      onClose={onClose}
+      onConfirm={confirm}
+    >
+      <div className="ModalReportList">
+        {offered.length === 0 && <FriendlyWarningMessage title={t('vyx.ui.autocompletenonefound')} />}
+        {offered.length > 0 && (
+          <Button
+            customClass="ModalReportList__UnmarkAll"
+            size="2"
+            type="2"
+            clickHandler={() => setChosen(chosen.length ? [] : offered.map(({ guidReport }) => guidReport))}
+          >
+            {t(chosen.length ? 'vyx.admin.profileForm.UnmarkAll' : 'vyx.admin.profileForm.MarkAll')}
+          </Button>
+        )}
+        {byCategory(offered, t('vyx.admin.ReportListReports.CustomReport')).map(([category, reports]) => (
+          <section key={category} className="ModalReportList__Container">
+            <h2 className="ModalReportList__Category">{category}</h2>
+            {reports.map(({ guidReport, description }) => (
+              <div key={guidReport} className="ModalReportList__Item">
+                <Checkbox
+                  id={guidReport}
+                  customClass="ModalReportList__ItemName"
+                  label={description.replace(`${BETA} `, '')}
+                  checked={chosen.includes(guidReport)}
+                  onChange={() => setChosen(xor(chosen, [guidReport]))}
+                />
+              </div>
+            ))}
+          </section>
+        ))}
+      </div>
+    </WorkDialog>
+  );
+}

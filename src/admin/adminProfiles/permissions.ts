@@ -1,0 +1,49 @@
+import { isBeta } from '~/data/customReports';
+import type { AdminPermission } from './adminProfiles';
+import type { Report } from './reports';
+
+export const REPORTS = 'ReportManagement';
+export const PEOPLE = 'UserManagement';
+/** Says something only together with the permission for people. */
+export const ADMINISTRATORS = 'UserManagementAdminProfile';
+/** No row can give it, so none takes it away. */
+const HIDDEN = 'ExportView';
+
+export const idsOf = (permissions: AdminPermission[]) =>
+  permissions.map(({ permission_id }) => permission_id);
+
+export const shownPermissions = (permissions: AdminPermission[]) =>
+  permissions.filter(({ permission_id }) => permission_id !== HIDDEN);
+
+const startOf = (permission: AdminPermission, reports: Report[]): AdminPermission =>
+  permission.permission_id === REPORTS
+    ? { ...permission, children: reports.filter(isBeta).map(({ guidReport }) => guidReport) }
+    : permission;
+
+/**
+ * A profile's permissions after these were ticked, each as it was stored. That for reports begins with the new custom
+ * ones.
+ */
+export function tickedPermissions(
+  before: AdminPermission[],
+  ticked: string[],
+  offer: { permissions: AdminPermission[]; reports: Report[] },
+): AdminPermission[] {
+  const stored = new Map(before.map((permission) => [permission.permission_id, permission]));
+  return offer.permissions.flatMap((permission) => {
+    const { permission_id: id } = permission;
+    if (id !== HIDDEN && !ticked.includes(id)) return [];
+    return stored.get(id) ?? (id === HIDDEN ? [] : startOf(permission, offer.reports));
+  });
+}
+
+/** What is stored of them: nothing for a profile without a single tick. */
+export function permissionsToSend(permissions: AdminPermission[]) {
+  const ids = idsOf(permissions);
+  const meant = permissions.filter(
+    ({ permission_id }) => permission_id !== ADMINISTRATORS || ids.includes(PEOPLE),
+  );
+  return shownPermissions(meant).length
+    ? meant.map((permission) => ({ ...permission, key: permission.permission_id }))
+    : [];
+}

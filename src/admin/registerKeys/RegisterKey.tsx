@@ -1,0 +1,118 @@
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { editorQuery, useEditorRoute } from '~/shell/useEditorRoute';
+import { useEditorHost } from '../host/editorHost';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { RegisterKeyForm } from './RegisterKeyForm';
+import {
+  changeRegisterKeyStatus,
+  deleteRegisterKeys,
+  loadRegisterKeys,
+  type RegisterKey as RegistrationKey,
+} from './registerKeys';
+
+const listOf = (names: { name: string }[]) => [...new Set(names.map(({ name }) => name))].join(', ');
+
+const readRow = ({ register_key_id, status, competitions }: RegistrationKey) => ({
+  competition: listOf(competitions),
+  group: listOf(competitions.flatMap(({ groups }) => groups)),
+  track: listOf(competitions.flatMap(({ tracks }) => tracks)),
+  status,
+  register_key_id,
+  form: '',
+});
+type Row = ReturnType<typeof readRow>;
+
+interface KeyStatusProps {
+  data: Row;
+  /** called when it could not be switched */
+  onFailed: () => void;
+}
+
+function KeyStatus({ data, onFailed }: KeyStatusProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
+  const { register_key_id: id, status } = data;
+  const change = () =>
+    dispatch(changeRegisterKeyStatus(id, !status)).catch((error) => {
+      getGeneralCatchError(error);
+      onFailed();
+    });
+  return (
+    <Checkbox
+      id={`status-${id}`}
+      ariaLabel={t('vyx.admin.registerKey.status')}
+      checked={status}
+      disabled={isSubmitting}
+      onChange={change}
+    />
+  );
+}
+
+const LIST: RecordList<'registerKeys', Row> = {
+  label: 'vyx.admin.registerKey.registerKey',
+  plural: 'vyx.admin.editorNavBar.RegisterKeyEmbbeded',
+  command: 'RegisterKey/all',
+  testId: 'RegisterKey',
+  entity: 'registerKeys',
+  load: loadRegisterKeys,
+  read: readRow,
+  id: 'register_key_id',
+  name: 'track',
+  columns: {},
+  add: { command: 'RegisterKey/add' },
+  actions: [
+    {
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      testId: '__BtnDelete',
+      question: 'vyx.admin.UserList.MessageAlertDeleteInLargeScaleAction',
+      run: (rows) => deleteRegisterKeys(rows.map(({ register_key_id }) => register_key_id)),
+    },
+  ],
+};
+
+/** The form over the list is no filter of it. */
+const UNFILTERED = {};
+
+/** The keys with which people sign up from other sites. */
+export default function RegisterKey() {
+  const list = useRecordList(LIST);
+  const openEditor = useEditorRoute();
+  const { openInstead } = useEditorHost();
+  const location = useLocation();
+  const hasForm = getQuerystringByKey(location, 'editor') === 'registerKeyForm';
+  return (
+    <div className="RegisterKey__main">
+      <EditorDefaultList<Row>
+        {...list}
+        filters={UNFILTERED}
+        columns={{
+          competition: { label: 'vyx.admin.registerKey.competition' },
+          group: { label: 'vyx.admin.registerKey.group' },
+          track: { label: 'vyx.admin.registerKey.track' },
+          status: {
+            label: 'vyx.admin.registerKey.status',
+            component: KeyStatus,
+            onFailed: list.askAgain,
+          },
+          register_key_id: { label: 'vyx.admin.registerKey.key' },
+          form: { iconType: 'search', tooltipOn: 'vyx.admin.registerKey.form' },
+        }}
+        genericAction={(_, { register_key_id }) => openEditor('registerKeyForm', { id: register_key_id })}
+      />
+      {hasForm && (
+        <RegisterKeyForm
+          onClickOutside={() => openInstead(location.pathname + editorQuery('RegisterKey/all'))}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,119 @@
+import { useRef, useState } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey, webAddress } from '~/core/addresses';
+import { addNotificationSuccess, addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputText } from '~/shell/ui/InputText';
+import { Modal } from '~/shell/ui/Modal';
+import { TextArea } from '~/shell/ui/TextArea';
+import { useOpenWork } from '../host/useOpenWork';
+import './RegisterKeyForm.css';
+import { signUpForm } from './signUpForm';
+
+/** Only pages of the web may be named. */
+const isWrong = (typed: string) => typed.trim() !== '' && !webAddress(typed.trim());
+
+interface AddressInputProps {
+  id: string;
+  label: string;
+  value: string;
+  onChange: (value: string) => void;
+}
+
+/** Somebody may still be typing: what is wrong is said once they go on. */
+function AddressInput({ value, onChange, ...input }: AddressInputProps) {
+  const t = useTranslate();
+  const [isLeft, setIsLeft] = useState(false);
+  return (
+    <InputText
+      {...input}
+      type="url"
+      placeholder="https://"
+      value={value}
+      onChange={({ target }) => onChange(target.value)}
+      onBlur={() => setIsLeft(true)}
+      meta={{ touched: isLeft, error: isWrong(value) && t('vyx.admin.registerKey.WrongAddress') }}
+    />
+  );
+}
+
+/** Makes the form with which people sign up from another site, for the key that the address names. */
+export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const key = getQuerystringByKey(useLocation(), 'id') ?? '';
+  const [success, setSuccess] = useState('');
+  const [failure, setFailure] = useState('');
+  const [isAnonymous, setIsAnonymous] = useState(false);
+  const [copied, setCopied] = useState('');
+  const bodyRef = useRef<HTMLDivElement>(null);
+
+  const text = signUpForm({
+    key,
+    isAnonymous,
+    success: webAddress(success.trim()) ?? '',
+    failure: webAddress(failure.trim()) ?? '',
+  });
+  useOpenWork({ hasChanges: () => Boolean(success || failure) && text !== copied });
+
+  async function copy() {
+    // Where the page may not write to the clipboard, people copy what is marked.
+    bodyRef.current?.querySelector('textarea')?.select();
+    try {
+      await navigator.clipboard.writeText(text);
+      setCopied(text);
+      dispatch(addNotificationSuccess(t('vyx.admin.registerKey.Copied')));
+    } catch {
+      dispatch(addNotificationWarning(t('vyx.admin.registerKey.CopyYourself')));
+    }
+  }
+  return (
+    <Modal title={t('vyx.admin.registerKey.form')} medium onClickOutside={onClickOutside} hasAddress>
+      <div className="RegisterKeyForm" ref={bodyRef}>
+        <div className="RegisterKeyForm__body">
+          <div className="RegisterKeyForm__inputs">
+            <AddressInput
+              id="success"
+              label={t('vyx.admin.registerKey.urlSuccess')}
+              value={success}
+              onChange={setSuccess}
+            />
+            <AddressInput
+              id="failed"
+              label={t('vyx.admin.registerKey.urlFailed')}
+              value={failure}
+              onChange={setFailure}
+            />
+            <Checkbox
+              id="userType"
+              label={t('vyx.admin.registerKey.anonRegister')}
+              checked={isAnonymous}
+              onChange={({ target }) => setIsAnonymous(target.checked)}
+            />
+          </div>
+          <Button
+            customClass="RegisterKeyForm__copyButton"
+            size="2"
+            icon="copy"
+            disabled={isWrong(success) || isWrong(failure)}
+            clickHandler={copy}
+          >
+            {t('vyx.admin.registerKey.copyText')}
+          </Button>
+          <TextArea
+            id="textForm"
+            customClass="RegisterKeyForm__textArea"
+            ariaLabel={t('vyx.admin.registerKey.form')}
+            rows={6}
+            maxLength={99999}
+            readOnly
+            value={text}
+          />
+        </div>
+      </div>
+    </Modal>
+  );
+}
