@@ -43,8 +43,8 @@ test.each([
 
   const second = await openCourse(page);
   const note = second.course.getByLabel('Sua anotação');
-  await note.waitFor();
-  expect(await note.inputValue()).toBe('Pão | "café" &quot;já&quot;');
+  // The course's page shows a moment before its script has run.
+  await expect.poll(() => note.inputValue()).toBe('Pão | "café" &quot;já&quot;');
   await second.course.getByRole('button', { name: 'Continuar' }).click();
   await answerCourse(second.course);
   await second.course.getByText('67').waitFor();
