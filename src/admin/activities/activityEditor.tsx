@@ -90,6 +90,7 @@ export interface ActivityEditorRow {
 const tabs: Record<ActivityTab, FormTab> = {
   basic: { label: 'vyx.admin.Tabs.TabBasic' },
   parameters: { label: 'vyx.admin.Tabs.TabParameters' },
+  scenes: { label: 'vyx.admin.ActivityFormSimulator.Parameters' },
   advanced: { label: 'vyx.admin.Tabs.TabAdvanced' },
   comments: { label: 'vyx.admin.Tabs.TabComment' },
   modules: { label: 'vyx.admin.Tabs.TabLink' },

@@ -30,6 +30,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   zoom: lazyScreen(() => import('./types/meetings'), 'ZoomEditor'),
   teams: lazyScreen(() => import('./types/meetings'), 'TeamsEditor'),
   certificado: editedBy(() => import('./types/certificate')),
+  simulador: editedBy(() => import('./types/simulator')),
   presencial: editedBy(() => import('./types/inPerson')),
   presencial_qrcode: editedBy(() => import('./types/inPersonCode')),
 };

@@ -43,7 +43,11 @@ type ContentFile<Content> = () => Promise<{ default: Content }>;
 export const builtInActivityTemplates: {
   [Type in keyof TemplateContents]: Record<string, ContentFile<TemplateContents[Type]>>;
 } = {
-  simulador: {},
+  simulador: {
+    simulator_customer_service_1: () => import('./customerServiceStory'),
+    simulator_feedback_1: () => import('./feedbackStory'),
+    simulator_sales_1: () => import('./salesStory'),
+  },
   formulario: {},
 };
 

@@ -1,0 +1,58 @@
+import { useFormContext, useWatch } from 'react-hook-form';
+import { encodeJsonParam } from '~/core/addresses';
+import { selectTranslate, useTranslate } from '~/core/translation/translate';
+import { activityEditor } from '../activityEditor';
+import type { ActivityValues } from '../activityValues';
+import { ActivitySelectTemplate } from '../templates/ActivitySelectTemplate';
+import { ActivityFormSimulatorParams } from './simulator/ActivityFormSimulatorParams';
+import { defaultStory } from './simulator/storyNodes';
+
+/** Begins the story from a ready-made one. */
+function StoryTemplate() {
+  const t = useTranslate();
+  const { setValue } = useFormContext<ActivityValues>();
+  const selected = useWatch<ActivityValues, 'template_id'>({ name: 'template_id' });
+  return (
+    <ActivitySelectTemplate
+      activityTypeTemplates="simulador"
+      templateTitleModal={t('vyx.admin.ActivityFormSimulator.TemplateTitle')}
+      customClass="ActivityFormSimulator__ActivitySelectTemplate"
+      selectedTemplate={selected}
+      onChangeTemplate={({ templateId }, story) => {
+        setValue('template_id', templateId);
+        if (!story) return;
+        setValue('parameters', encodeJsonParam(story.params));
+        setValue('statement', story.track.statement);
+      }}
+    />
+  );
+}
+
+/** The service keeps stories among the games, under the name of this one. */
+const GAME = 'race';
+
+/** A story with choices. */
+export default activityEditor({
+  type: 'simulador',
+  name: 'Simulator',
+  form: 'editorActivitySimulator',
+  picture: 'never',
+  startsPermissionAnew: true,
+  basic: [
+    {
+      tab: 'basic',
+      component: StoryTemplate,
+    },
+    {
+      tab: 'scenes',
+      component: ActivityFormSimulatorParams,
+      names: { parameters: 'vyx.admin.ActivityFormSimulator.Parameters' },
+    },
+  ],
+  clean: (activity, _, { state }) => ({
+    ...activity,
+    minigame_id: GAME,
+    // Whoever has not looked at the story saves the one that they would have found.
+    parameters: activity.parameters || encodeJsonParam(defaultStory(selectTranslate(state))),
+  }),
+});

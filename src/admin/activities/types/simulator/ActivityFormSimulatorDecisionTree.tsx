@@ -1,0 +1,96 @@
+import { groupBy } from 'es-toolkit';
+import type { KeyboardEvent } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import type { SimulatorNode } from '~/player/players/simulator/script';
+import { moveFocus } from '~/shell/ui/moveFocus';
+import './ActivityFormSimulatorDecisionTree.css';
+import { type NodeActs, SimulatorTreeBox } from './SimulatorTreeBox';
+
+/** The nodes below each, by its id. */
+type Below = Partial<Record<string, SimulatorNode[]>>;
+
+interface PathProps {
+  start: SimulatorNode;
+  below: Below;
+  acts: NodeActs;
+  isRoot?: boolean;
+  /** it begins with a scene that the score leads to */
+  isChosenByScore?: boolean;
+}
+
+const BOXES = '.SimulatorTreeBox__open';
+
+/** The nodes that follow one another, down to where the story ends or divides. */
+function stepsFrom(start: SimulatorNode, below: Below) {
+  const steps = [start];
+  for (const step of steps) {
+    const [next, ...others] = below[String(step.id)] ?? [];
+    // The scenes of a score are ends of their own, even if there is only one.
+    if (next && others.length === 0 && step.type !== 'conditional-end') steps.push(next);
+  }
+  return steps;
+}
+
+/** One line of the story. Lists lie in lists only where it divides: long stories would run out of the page. */
+function StoryPath({ start, below, acts, isRoot, isChosenByScore }: PathProps) {
+  const steps = stepsFrom(start, below);
+  const branches = below[String(steps.at(-1)?.id)] ?? [];
+  return (
+    <ol className="ActivityFormSimulatorDecisionTree__path">
+      {steps.map((node, place) => (
+        <li key={node.id}>
+          <SimulatorTreeBox
+            node={node}
+            acts={acts}
+            mayDelete={!isRoot || place > 0}
+            mayAdd={node.type === 'scene' && !(isChosenByScore && place === 0)}
+            hasQuestion={below[String(node.id)]?.some(({ type }) => type === 'question') ?? false}
+          />
+        </li>
+      ))}
+      {branches.length > 0 && (
+        // A step that is put in before them leaves them where they are.
+        <li key="branches" className="ActivityFormSimulatorDecisionTree__branches">
+          {branches.map((branch) => (
+            <StoryPath
+              key={branch.id}
+              start={branch}
+              below={below}
+              acts={acts}
+              isChosenByScore={steps.at(-1)?.type === 'conditional-end'}
+            />
+          ))}
+        </li>
+      )}
+    </ol>
+  );
+}
+
+interface DecisionTreeProps {
+  scenes: SimulatorNode[];
+  /** the same for as long as the tree is open */
+  acts: NodeActs;
+}
+
+/** A story as a tree that is read from top to bottom. The arrow keys walk it. */
+export function ActivityFormSimulatorDecisionTree({ scenes, acts }: DecisionTreeProps) {
+  const t = useTranslate();
+  const below: Below = groupBy(scenes, ({ parentId }) => String(parentId ?? ''));
+  const roots = scenes.filter(({ type }, place) => place === 0 || type === 'conditional-end');
+
+  function walk(event: KeyboardEvent<HTMLElement>) {
+    if (!(event.target as Element).matches(BOXES)) return;
+    moveFocus(event, Array.from(event.currentTarget.querySelectorAll<HTMLElement>(BOXES)), 'vertical');
+  }
+  return (
+    <section
+      className="ActivityFormSimulatorDecisionTree"
+      aria-label={t('vyx.admin.ActivityFormSimulatorParams.Story')}
+      onKeyDown={walk}
+    >
+      {roots.map((root) => (
+        <StoryPath key={root.id} start={root} below={below} acts={acts} isRoot />
+      ))}
+    </section>
+  );
+}

@@ -1,0 +1,163 @@
+import { omit } from 'es-toolkit';
+import { useRef, useState } from 'react';
+import { fileExtension, uniqueFileName } from '~/core/files/fileNames';
+import { addNotificationError } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { SimulatorMedias, SimulatorNode } from '~/player/players/simulator/script';
+import { Button } from '~/shell/ui/Button';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { Icon } from '~/shell/ui/Icon';
+import { InputText } from '~/shell/ui/InputText';
+import { Select } from '~/shell/ui/Select';
+import { TextArea } from '~/shell/ui/TextArea';
+import { MediaLibrary } from '../../../files/MediaLibrary';
+import { useUploadKeeper } from '../../../files/unsavedUploads';
+import type { MediaSelection } from '../../../files/useUpload';
+import { ownFolder } from '../../ownFolder';
+import { EditDialog } from './EditDialog';
+import { SceneMediaEditor } from './SceneMediaEditor';
+import { MEDIA_EXTENSIONS, type MediaKind, mediaKindOf } from './sceneMedia';
+import './storyDialogs.css';
+
+interface SceneProps {
+  node: SimulatorNode;
+  activityId?: number;
+  onConfirm: (node: SimulatorNode) => void;
+  onClose: () => void;
+}
+
+/** Lets people choose what the scene shows; an upload that no save names goes with the form. */
+function AddMedia({ activityId, onChoose }: Pick<SceneProps, 'activityId'> & AddMediaProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const keeper = useUploadKeeper();
+  const [folder, setFolder] = useState<string>();
+  const isOpen = useRef(false);
+
+  function open() {
+    isOpen.current = true;
+    setFolder(ownFolder(activityId ?? uniqueFileName()));
+  }
+  function close() {
+    isOpen.current = false;
+    setFolder(undefined);
+  }
+  function choose({ url, path, filename, isNew }: MediaSelection) {
+    if (isNew) keeper?.note({ customerId, path, filename });
+    // Whoever has closed the library before its file was there has done without it.
+    if (!isOpen.current) return;
+    const kind = mediaKindOf(url);
+    if (!kind) {
+      const extension = fileExtension(url);
+      dispatch(
+        addNotificationError(t('vyx.admin.ActivityFormSimulatorParams.UnsupportedFile', { extension })),
+      );
+      return;
+    }
+    onChoose(kind, url);
+    close();
+  }
+  return (
+    <>
+      <Button type="2" size="2" icon="plus" clickHandler={open}>
+        {t('vyx.admin.ActivityFormSimulatorParams.AddMedia')}
+      </Button>
+      {folder && (
+        <MediaLibrary
+          path={folder}
+          extensions={MEDIA_EXTENSIONS}
+          showMediaLibrary
+          onFileSelect={choose}
+          onClickOutside={close}
+        />
+      )}
+    </>
+  );
+}
+
+interface AddMediaProps {
+  onChoose: (kind: MediaKind, url: string) => void;
+}
+
+/** What a scene tells and shows, and how it gives way to the next one. */
+export function ActivityFormSimulatorScene({ node, activityId, ...dialog }: SceneProps) {
+  const t = useTranslate();
+  return (
+    <EditDialog
+      title={t('vyx.admin.ActivityFormSimulatorParams.EditScene')}
+      medium
+      part={node}
+      block="ActivityFormSimulatorScene"
+      {...dialog}
+    >
+      {({ medias, config }, change) => {
+        const setMedias = (edit: (medias: SimulatorMedias) => SimulatorMedias) =>
+          change((before) => ({ ...before, medias: edit(before.medias ?? {}) }));
+        const set = (kind: keyof SimulatorMedias, changes: object) =>
+          setMedias((before) => ({ ...before, [kind]: { ...before[kind], ...changes } }));
+        const setConfig = (changes: SimulatorNode['config']) =>
+          change((before) => ({ ...before, config: { ...before.config, ...changes } }));
+        return (
+          <>
+            {(Object.keys(medias ?? {}) as (keyof SimulatorMedias)[]).map((kind) => {
+              const media = medias?.[kind];
+              if (!media) return null;
+              if ('url' in media && kind !== 'text') {
+                return (
+                  <SceneMediaEditor
+                    key={kind}
+                    kind={kind}
+                    media={media}
+                    onChange={(changes) => set(kind, changes)}
+                    onRemove={() => setMedias((before) => omit(before, [kind]))}
+                  />
+                );
+              }
+              if (kind !== 'text') return null;
+              return (
+                <div key={kind} className="ActivityFormSimulatorScene__text">
+                  <InputText
+                    ariaLabel={t('vyx.admin.ActivityFormSimulatorParams.Title')}
+                    placeholder={t('vyx.admin.ActivityFormSimulatorParams.Title')}
+                    value={medias?.text?.title ?? ''}
+                    onChange={({ target }) => set('text', { title: target.value })}
+                  />
+                  <TextArea
+                    ariaLabel={t('vyx.admin.ActivityFormSimulatorParams.Text')}
+                    value={medias?.text?.text ?? ''}
+                    onChange={({ target }) => set('text', { text: target.value })}
+                  />
+                </div>
+              );
+            })}
+            <AddMedia activityId={activityId} onChoose={(kind, url) => set(kind, { url })} />
+            <h2 className="ActivityFormSimulatorScene__heading">
+              <Icon name="cog" /> {t('vyx.admin.ActivityFormSimulatorParams.SceneSettings')}
+            </h2>
+            <Select
+              label={t('vyx.admin.ActivityFormSimulatorParams.NextScene')}
+              value={config?.advanceScene ?? 'click-next'}
+              options={[
+                { value: 'click-next', label: t('vyx.admin.ActivityFormSimulatorParams.ByClick') },
+                { value: 'when-media-ends', label: t('vyx.admin.ActivityFormSimulatorParams.AfterMedia') },
+              ]}
+              onChange={({ target }) =>
+                setConfig({ advanceScene: target.value as 'click-next' | 'when-media-ends' })
+              }
+            />
+            <Checkbox
+              label={t('vyx.admin.ActivityFormSimulatorParams.KeepBehind')}
+              checked={config?.keepInBackgroundWhenShowingQuestionScene ?? false}
+              onChange={({ target }) =>
+                setConfig({ keepInBackgroundWhenShowingQuestionScene: target.checked })
+              }
+            />
+          </>
+        );
+      }}
+    </EditDialog>
+  );
+}

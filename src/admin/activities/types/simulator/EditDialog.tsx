@@ -1,0 +1,32 @@
+import { isEqual } from 'es-toolkit';
+import { type Dispatch, type ReactNode, type SetStateAction, useState } from 'react';
+import { WorkDialog } from '../../../host/WorkDialog';
+
+interface EditDialogProps<Part> {
+  title: string;
+  /** what is edited, in a copy */
+  part: Part;
+  onConfirm: (part: Part) => void;
+  onClose: () => void;
+  /** class of its contents */
+  block: string;
+  medium?: boolean;
+  children: (part: Part, change: Dispatch<SetStateAction<Part>>) => ReactNode;
+}
+
+/** Edits one part of a story. Nothing of it reaches the story before Confirm. */
+export function EditDialog<Part>(props: EditDialogProps<Part>) {
+  const { title, part, onConfirm, onClose, block, medium, children } = props;
+  const [edited, setEdited] = useState(part);
+  return (
+    <WorkDialog
+      title={title}
+      medium={medium}
+      hasChanges={!isEqual(edited, part)}
+      onClose={onClose}
+      onConfirm={() => onConfirm(edited)}
+    >
+      <div className={block}>{children(edited, setEdited)}</div>
+    </WorkDialog>
+  );
+}

@@ -1,0 +1,76 @@
+import { memo } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import type { SimulatorNode } from '~/player/players/simulator/script';
+import { classNames } from '~/shell/ui/classNames';
+import { Dropdown } from '~/shell/ui/Dropdown';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { titleOf } from './storyNodes';
+
+/** What can be done with the nodes of a story. */
+export interface NodeActs {
+  onOpen: (node: SimulatorNode) => void;
+  onAdd: (node: SimulatorNode, type: 'scene' | 'question') => void;
+  onDelete: (node: SimulatorNode) => void;
+}
+
+interface SimulatorTreeBoxProps {
+  node: SimulatorNode;
+  acts: NodeActs;
+  mayDelete: boolean;
+  /** something can be put between it and what follows */
+  mayAdd: boolean;
+  /** a question follows already */
+  hasQuestion: boolean;
+}
+
+const ICONS = { scene: 'tv', question: 'code-branch', 'conditional-end': 'flag-checkered' };
+
+/** One scene or question of a story. Long stories have hundreds: each is drawn anew for its own changes alone. */
+export const SimulatorTreeBox = memo(function SimulatorTreeBox(props: SimulatorTreeBoxProps) {
+  const { node, acts, mayDelete, mayAdd, hasQuestion } = props;
+  const t = useTranslate();
+  const title = titleOf(node, t);
+  const picture = node.medias?.image?.url;
+  const entry = (type: 'scene' | 'question', text: string) => ({
+    label: (
+      <>
+        <Icon name={ICONS[type]} /> {text}
+      </>
+    ),
+    onClick: () => acts.onAdd(node, type),
+  });
+  return (
+    <div className={classNames('SimulatorTreeBox', node.type !== 'scene' && 'SimulatorTreeBox--question')}>
+      <div className="SimulatorTreeBox__card">
+        <button type="button" className="SimulatorTreeBox__open" onClick={() => acts.onOpen(node)}>
+          <span
+            className="SimulatorTreeBox__picture"
+            style={{ backgroundImage: picture && `url(${JSON.stringify(picture)})` }}
+          >
+            {!picture && <Icon name={ICONS[node.type]} />}
+          </span>
+          <span className="SimulatorTreeBox__title">{title}</span>
+        </button>
+        {mayDelete && (
+          <IconClickable
+            icon="trash-alt"
+            label={`${t('vyx.admin.ActivityFormSimulatorParams.Delete')} ${title}`}
+            onClick={() => acts.onDelete(node)}
+          />
+        )}
+      </div>
+      {mayAdd && (
+        <Dropdown
+          className="SimulatorTreeBox__add"
+          label={`${t('vyx.admin.ActivityFormSimulatorParams.Add')} ${title}`}
+          button={<Icon name="plus" />}
+          menuItems={[
+            entry('scene', t('vyx.admin.ActivityFormSimulatorParams.Scene')),
+            ...(hasQuestion ? [] : [entry('question', t('vyx.admin.ActivityFormSimulatorParams.Question'))]),
+          ]}
+        />
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,88 @@
+import type { Translate } from '~/core/translation/translate';
+import type { SimulatorNode, SimulatorParameters } from '~/player/players/simulator/script';
+
+export type NodeId = SimulatorNode['id'];
+
+/** The player finds the conditional end by its type, older editors by this id. */
+const END_ID = 2;
+
+const NODE_CONFIG = {
+  advanceScene: 'click-next',
+  keepInBackgroundWhenShowingQuestionScene: true,
+} as const;
+
+/** What a new story begins with, and one that is reset. */
+export const defaultStory = (t: Translate): SimulatorParameters => ({
+  scenes: [
+    {
+      id: '1',
+      type: 'scene',
+      medias: {
+        text: {
+          title: t('vyx.admin.ActivityFormSimulatorParams.FirstTitle'),
+          text: t('vyx.admin.ActivityFormSimulatorParams.FirstText'),
+        },
+      },
+      config: NODE_CONFIG,
+      goSceneId: null,
+    },
+  ],
+  config: { enableLives: false, maxLives: 5, enableTimer: false, maxTimer: 60 },
+});
+
+interface NewNode {
+  id: NodeId;
+  type: 'scene' | 'question';
+  parentId: NodeId;
+  /** which one of the story it is */
+  number: number;
+  /** where a scene leads, and at first each choice of a question */
+  next: NodeId | null;
+}
+
+export function newNode({ id, type, parentId, number, next }: NewNode, t: Translate): SimulatorNode {
+  const place = { id, type, parentId, config: NODE_CONFIG };
+  if (type === 'scene') {
+    const title = t('vyx.admin.ActivityFormSimulatorParams.NewScene', { number });
+    const text = t('vyx.admin.ActivityFormSimulatorParams.NewText');
+    return { ...place, medias: { text: { title, text } }, question: null, goSceneId: next };
+  }
+  const choice = (place: number, score: number) => ({
+    choice: t('vyx.admin.ActivityFormSimulatorParams.NewChoice', { number: place }),
+    score,
+    goSceneId: next,
+  });
+  return {
+    ...place,
+    medias: null,
+    question: {
+      question: t('vyx.admin.ActivityFormSimulatorParams.NewQuestion', { number }),
+      choices: [choice(1, 100), choice(2, 0)],
+    },
+    goSceneId: null,
+  };
+}
+
+/** Where every path ends whose last scene leads nowhere: there the score chooses one more scene. */
+export const newEnd = (t: Translate): SimulatorNode => ({
+  id: END_ID,
+  type: 'conditional-end',
+  medias: {
+    text: {
+      title: t('vyx.admin.ActivityFormSimulatorParams.EndTitle'),
+      text: t('vyx.admin.ActivityFormSimulatorParams.EndText'),
+    },
+  },
+  config: { advanceScene: 'click-next' },
+  goSceneId: null,
+});
+
+const TYPE_NAMES = {
+  scene: 'vyx.admin.ActivityFormSimulatorParams.Scene',
+  question: 'vyx.admin.ActivityFormSimulatorParams.Question',
+  'conditional-end': 'vyx.admin.ActivityFormSimulatorParams.EndTitle',
+};
+
+/** What a node is called in lists of the story. */
+export const titleOf = ({ medias, question, type }: SimulatorNode, t: Translate): string =>
+  medias?.text?.title || question?.question || t(TYPE_NAMES[type]);
