@@ -84,8 +84,6 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   teams_activity?: MeetingValues;
   /** what it gives, as one element; the form edits its fields beside it */
   activity_certificate?: Partial<ActivityCertificate>[];
-  /** what a game is played with, as URL-encoded JSON */
-  parameters?: string | null;
   /** the ready-made activity that it was begun from */
   template_id?: string | null;
   minigame_id?: string;

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { SimulatorPlayer } from '~/player/players/simulator/SimulatorPlayer';
 import type { SimulatorNode } from '~/player/players/simulator/script';
@@ -52,7 +53,7 @@ export function ActivityFormSimulatorParams() {
 
   function askToReset() {
     const count = story?.scenes.length ?? 0;
-    const message = t('vyx.admin.ActivityFormSimulatorParams.ResetQuestion', { count });
+    const message = fillPlaceholders(t('vyx.admin.ActivityFormSimulatorParams.ResetQuestion'), { count });
     dispatch(showAlert({ message, onConfirm: reset }));
   }
   const resetButton = (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { sameId } from '~/core/legacy';
 import { useAppDispatch } from '~/core/store/store';
 import { showAlert } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorNode } from '~/player/players/simulator/script';
 import { Button } from '~/shell/ui/Button';
@@ -73,7 +74,7 @@ export function ActivityFormSimulatorQuestion({ node, scenes, onConfirm, onClose
         const add = () =>
           change((before) => {
             const number = before.choices.length + 1;
-            const choice = t('vyx.admin.ActivityFormSimulatorParams.NewChoice', { number });
+            const choice = fillPlaceholders(t('vyx.admin.ActivityFormSimulatorParams.NewChoice'), { number });
             return { ...before, choices: [...before.choices, { choice, score: 100, goSceneId: '' }] };
           });
         return (

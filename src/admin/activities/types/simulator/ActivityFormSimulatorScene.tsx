@@ -4,6 +4,7 @@ import { fileExtension, uniqueFileName } from '~/core/files/fileNames';
 import { addNotificationError } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorMedias, SimulatorNode } from '~/player/players/simulator/script';
 import { Button } from '~/shell/ui/Button';
@@ -53,7 +54,9 @@ function AddMedia({ activityId, onChoose }: Pick<SceneProps, 'activityId'> & Add
     if (!kind) {
       const extension = fileExtension(url);
       dispatch(
-        addNotificationError(t('vyx.admin.ActivityFormSimulatorParams.UnsupportedFile', { extension })),
+        addNotificationError(
+          fillPlaceholders(t('vyx.admin.ActivityFormSimulatorParams.UnsupportedFile'), { extension }),
+        ),
       );
       return;
     }

@@ -13,7 +13,7 @@ import {
 } from './storyEdits';
 import { defaultStory, newEnd } from './storyNodes';
 
-const t = (key: string, { number = '' } = {}) => key.split('.').at(-1)! + number;
+const t = (key: string) => key.replace(/.*\./, '').replace(/^New.*/, '$&{{number}}');
 
 type Id = SimulatorNode['id'];
 const scene = (id: Id, parentId: Id | undefined, goSceneId: Id | null = null): SimulatorNode => ({

@@ -1,3 +1,4 @@
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import type { Translate } from '~/core/translation/translate';
 import type { SimulatorNode, SimulatorParameters } from '~/player/players/simulator/script';
 
@@ -43,12 +44,12 @@ interface NewNode {
 export function newNode({ id, type, parentId, number, next }: NewNode, t: Translate): SimulatorNode {
   const place = { id, type, parentId, config: NODE_CONFIG };
   if (type === 'scene') {
-    const title = t('vyx.admin.ActivityFormSimulatorParams.NewScene', { number });
+    const title = fillPlaceholders(t('vyx.admin.ActivityFormSimulatorParams.NewScene'), { number });
     const text = t('vyx.admin.ActivityFormSimulatorParams.NewText');
     return { ...place, medias: { text: { title, text } }, question: null, goSceneId: next };
   }
   const choice = (place: number, score: number) => ({
-    choice: t('vyx.admin.ActivityFormSimulatorParams.NewChoice', { number: place }),
+    choice: fillPlaceholders(t('vyx.admin.ActivityFormSimulatorParams.NewChoice'), { number: place }),
     score,
     goSceneId: next,
   });
@@ -56,7 +57,7 @@ export function newNode({ id, type, parentId, number, next }: NewNode, t: Transl
     ...place,
     medias: null,
     question: {
-      question: t('vyx.admin.ActivityFormSimulatorParams.NewQuestion', { number }),
+      question: fillPlaceholders(t('vyx.admin.ActivityFormSimulatorParams.NewQuestion'), { number }),
       choices: [choice(1, 100), choice(2, 0)],
     },
     goSceneId: null,
