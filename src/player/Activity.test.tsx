@@ -144,6 +144,23 @@ test('an answer that failed is still there after leaving, as it was left, and ca
   expect(keptAnswers()).toEqual([]);
 });
 
+test('a module with fixed order goes on at the answer that failed in it', async () => {
+  const { user, router } = await play(FIVE_QUESTIONS);
+  await user.click(await screen.findByLabelText('O fruto amadurece devagar'));
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await user.click(confirmButton());
+  await waitFor(() => expect(keptAnswers()).toHaveLength(1));
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/201/track/20101');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await router.navigate(address);
+  expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
+  await user.click(screen.getByLabelText('Recebe menos chuva'));
+  await user.click(confirmButton());
+  await waitFor(() => expect(answersAtService()).toHaveLength(1));
+  expect(keptAnswers()).toEqual([]);
+});
+
 const place = (roundId: number) => findRound(world.sandbox.world.instances[0]!, roundId);
 const closeAlert = async (user: UserEvent, text: RegExp) =>
   user.click(within(await screen.findByRole('alertdialog', { name: text })).getByRole('button'));

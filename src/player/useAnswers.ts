@@ -168,7 +168,7 @@ export function useAnswers(
     const request = isChanged ? omit(kept, ['offline', 'answeredAt']) : unsent!.request;
     if (isChanged) setUnsent({ request, isReported: false, hasFailed: true });
     if (answer === undefined) removeOfflineAnswer(request);
-    else keepOnDevice({ ...request, xmlData: answer });
+    else keepOnDevice({ ...request, xmlData: answer, hasFailed: true });
   }
 
   return {

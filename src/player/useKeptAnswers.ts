@@ -1,5 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
+import { readAnswerDraft } from '~/core/round/answerDrafts';
 import { readChoice } from '~/core/round/answerText';
 import {
   listOfflineAnswers,
@@ -23,9 +24,16 @@ function answeredWith(activity: RoundActivity, { xmlData }: OfflineAnswer): Roun
 }
 
 /**
+ * Whether the learner can go on from what they entered. A questionnaire is stored by itself; only the word that it is
+ * done waits.
+ */
+export const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity) =>
+  type !== 'formulario' && readAnswerDraft(answer) !== undefined;
+
+/**
  * The answers to this attempt that wait on the device, by activity, and the activities with them. One that is answered
- * so counts as done, so that a module with fixed order goes on offline; `openId` names the one that the learner is
- * still answering.
+ * so counts as done, so that a module with fixed order goes on offline. One that failed and can be changed does not: it
+ * is where the learner goes on. `openId` names the one that they are still answering.
  */
 export function useKeptAnswers(
   attemptId: string | undefined,
@@ -51,7 +59,8 @@ export function useKeptAnswers(
     () =>
       all.map((activity) => {
         const answer = kept.get(activity.activityId);
-        return answer ? answeredWith(activity, answer) : activity;
+        if (!answer || (answer.hasFailed && isChangeable(answer, activity))) return activity;
+        return answeredWith(activity, answer);
       }),
     [all, kept],
   );

@@ -1,15 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
-import { readAnswerDraft } from '~/core/round/answerDrafts';
-import type { OfflineAnswer } from '~/core/round/offlineAnswers';
-import type { RoundActivity } from '~/core/round/payload';
 import { uploadsOver } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from './contract';
 import { preloadPlayers } from './players';
 import { getCurrentActivity } from './position';
 import { useActivityTime } from './time/useActivityTime';
 import { useAnswers } from './useAnswers';
-import { useKeptAnswers } from './useKeptAnswers';
+import { isChangeable, useKeptAnswers } from './useKeptAnswers';
 import { useRoundInPlay } from './useRoundInPlay';
 import { useSavedLocations } from './useSavedLocations';
 
@@ -17,10 +14,6 @@ interface WorkingAnswer {
   activityId: string;
   answer: string | undefined;
 }
-
-/** A questionnaire is stored by itself; only the word that it is done waits. */
-const isChangeable = (answer: OfflineAnswer, { type }: RoundActivity) =>
-  type !== 'formulario' && readAnswerDraft(answer) !== undefined;
 
 /** Where the learner is in the module, what they are answering, and what happens next. */
 export function useRoundPlay(competitionId: string, roundId: string) {

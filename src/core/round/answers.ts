@@ -62,7 +62,7 @@ const postAnswer =
   (answer: RoundAnswerRequest | OfflineAnswer): AppThunk<Promise<Rejected | undefined>> =>
   async (dispatch, getState) => {
     if (!isOnline()) throw new NetworkError();
-    const { isTimed, isInTime, ...sent } = answer;
+    const { isTimed, isInTime, hasFailed, ...sent }: RoundAnswerRequest & Partial<OfflineAnswer> = answer;
     const request = {
       url: '/setAnswers.aspx',
       writes: true,
@@ -130,7 +130,7 @@ export const reloadStanding = (): AppThunk => (dispatch, getState) => {
 };
 
 /** False where the device has no room left. */
-export function keepOnDevice(answer: RoundAnswerRequest): boolean {
+export function keepOnDevice(answer: RoundAnswerRequest & Partial<OfflineAnswer>): boolean {
   try {
     saveOfflineAnswer(answer);
     return true;
@@ -150,7 +150,7 @@ const tellFailure =
     const isSignedOut = failedResponseOf(error).status === 401;
     const isOnScreen = !isSignedOut && dispatch(isInPlay(answer));
     // A report of progress would come back as a final answer.
-    const isKept = answer.corrected !== 0 && keepOnDevice(answer);
+    const isKept = answer.corrected !== 0 && keepOnDevice({ ...answer, hasFailed: true });
     const key = isKept && !isOnScreen ? 'vyx.ui.answerwaits' : 'vyx.ui.answernotsent';
     if (isSignedOut) dispatch(signInAgain());
     dispatch(addNotificationError(await dispatch(translateAsync(key))));
@@ -189,7 +189,7 @@ export const setCompetitionRoundAnswer =
   async (dispatch) => {
     const answeredAt = Math.round(Date.now() + givenAt - runningTime());
     const given = { answeredAt, ...answer };
-    if (isNativeApp() && !isOnline() && keepOnDevice(given)) {
+    if (isNativeApp() && !isOnline() && keepOnDevice({ ...given, hasFailed: false })) {
       dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.answerkept'))));
       return 'kept';
     }

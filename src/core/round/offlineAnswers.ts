@@ -9,6 +9,8 @@ export interface OfflineAnswer extends RoundAnswerRequest {
   offline: true;
   /** epoch milliseconds */
   answeredAt: number;
+  /** it was not taken, rather than kept for later: its learner has yet to go on from there */
+  hasFailed?: boolean;
 }
 
 export type Owner = Pick<RoundAnswerRequest, 'customerId' | 'userId'>;
