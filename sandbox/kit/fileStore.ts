@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, normalize, sep } from 'node:path';
+import { medalPicture } from '../wardrobe/medals';
 import { avatarPicture } from '../wardrobe/pictures';
 import { documentOf } from '../world/readerCopies';
 import type { World } from '../world/world';
@@ -57,7 +58,7 @@ function readAsset(path: string): StoredFile | undefined {
 
 /** Pictures that the platform draws itself. */
 function readDrawing(path: string): StoredFile | undefined {
-  const picture = avatarPicture(path);
+  const picture = avatarPicture(path) ?? medalPicture(path);
   return picture ? { type: TYPES.svg!, bytes: Buffer.from(picture) } : undefined;
 }
 
