@@ -47,6 +47,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     forumPageAddress: `${origin}/app/outside/forum`,
     helpPortalAddress: `${origin}/app/outside/help`,
     firewallArticleAddress: `${origin}/app/outside/help`,
+    spriteArticleAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,
     trainingPortal: {
       signOnAddress: `${origin}/sls/training/signOn`,

@@ -46,6 +46,7 @@ import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
 import { signInRequests } from './api/signIn';
 import { skills } from './api/skills';
+import { storeRecords } from './api/store';
 import { targetAudiences } from './api/targetAudiences';
 import { themes } from './api/themes';
 import { tracks } from './api/tracks';
@@ -110,6 +111,7 @@ export const FAMILIES: Family[] = [
   courseProvider,
   courses,
   skills,
+  storeRecords,
   allowList,
   legalTexts,
   minigames,

@@ -61,7 +61,13 @@ async function unpacked(file: File) {
 }
 
 /** Whoever has a screen with stored files in it; anybody else only adds new ones. */
-const KEEPERS = ['GameManagement', 'ActivityManagement', 'MyAppsManagement'] as const;
+const KEEPERS = [
+  'GameManagement',
+  'ActivityManagement',
+  'AchievementManagement',
+  'ItemStoreManagement',
+  'MyAppsManagement',
+] as const;
 
 const stored = {
   'GET /api/:customerId/filemanager': ({ instance, files, query }: Call) => {

@@ -1,5 +1,6 @@
 import type { Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
+import { iconAddress } from '../world/achievements';
 import { isOpen } from '../world/environments';
 import { ownRecord } from '../world/people';
 import { generalRanking, skillsOf } from '../world/ranking';
@@ -28,12 +29,13 @@ export const home: Family = {
             ({ status, achievement_competition }) =>
               status && achievement_competition.some(({ competition_id }) => own.includes(competition_id)),
           )
-          .map(({ achievement_id, name, icon, user_achievements }) => {
+          .map((achievement) => {
+            const { achievement_id, name, user_achievements } = achievement;
             const held = user_achievements.find(({ user_id }) => user_id === person.user_id);
             return {
               achievement_id,
               name,
-              icon,
+              icon: iconAddress(instance, achievement),
               date: held?.registration_date ?? null,
               unblocked: held !== undefined,
             };

@@ -67,6 +67,9 @@ const FILM = `<!doctype html><html lang="pt-BR"><title>Vídeo</title><body style
 /** Sites and services of others to which the administration leads. */
 export const outside: Family = {
   visitors: {
+    // A company's older back office.
+    'GET /app/adm/competition/storeItems/StoreItems.aspx': () => page('Loja de itens'),
+
     'GET /app/outside/video/:id': () =>
       new Response(FILM, { headers: { 'content-type': 'text/html; charset=utf-8' } }),
     'GET /app/outside/:name': ({ param }) => {

@@ -1,19 +1,25 @@
 import type { Call, Family } from '../kit/family';
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
-import { type Achievement, takeNewAchievements } from '../world/achievements';
-import { avatarItem } from '../world/avatarCatalogue';
+import { type Achievement, iconAddress, takeNewAchievements } from '../world/achievements';
 import type { Instance } from '../world/instance';
 import { accountOf, ownRecord, type Person } from '../world/people';
 import { findEnvironment, memberOf } from '../world/standings';
-import { avatarItemElement } from './store';
+import { findStoreItem } from '../world/storeItems';
+import { itemElement } from './store';
 
-/** The items that an achievement has given somebody, as the store shows them. */
-function itemElements(instance: Instance, person: Person, { item_ids, ...achievement }: Achievement) {
-  const competitionId = achievement.achievement_competition[0]?.competition_id;
+/** The items that somebody is to put on for an achievement, as the store shows them. */
+function itemElements(instance: Instance, person: Person, achievement: Achievement): LegacyValue {
+  const competitionId = achievement.achievement_competition[0]?.competition_id ?? '';
+  const environment = findEnvironment(instance, competitionId);
   const account = accountOf(instance, person);
-  const customer = { instance, account, language: person.language_id };
-  return item_ids.map((id) => ({ ...avatarItemElement(customer, avatarItem(id)), competitionId }));
+  const customer = { instance, environment, account, language: person.language_id };
+  return achievement.achievement_item_store.items_avatar
+    .filter(({ incluir_no_avatar }) => incluir_no_avatar)
+    .map(({ item_id }) => ({
+      ...itemElement(customer, findStoreItem(instance, item_id)),
+      competitionId,
+    })) as LegacyValue;
 }
 
 /** What somebody has just reached; each is told once. */
@@ -22,10 +28,10 @@ export const newAchievements = (instance: Instance, person: Person): LegacyValue
     id: achievement.achievement_id,
     name: achievement.name,
     description: achievement.description,
-    imageUrl: achievement.icon,
+    imageUrl: iconAddress(instance, achievement),
     notify: achievement.user_notification,
-    includeOnAvatar: achievement.item_ids.length > 0,
-    AVATAR_ITEMS: { AVATAR_ITEM: itemElements(instance, person, achievement) as LegacyValue },
+    includeOnAvatar: achievement.achievement_item_store.items_avatar.some((item) => item.incluir_no_avatar),
+    AVATAR_ITEMS: { AVATAR_ITEM: itemElements(instance, person, achievement) },
   })),
 });
 
@@ -39,13 +45,13 @@ function getAchievements(call: Call) {
     ({ status, achievement_competition }) =>
       status && achievement_competition.some((row) => row.competition_id === competition_id),
   );
-  const ACHIEVEMENT = offered.map(({ achievement_id, name, description, icon, user_achievements }) => {
-    const held = user_achievements.find(({ user_id }) => user_id === person.user_id);
+  const ACHIEVEMENT = offered.map((achievement) => {
+    const held = achievement.user_achievements.find(({ user_id }) => user_id === person.user_id);
     return {
-      id: achievement_id,
-      name,
-      description,
-      imageUrl: icon,
+      id: achievement.achievement_id,
+      name: achievement.name,
+      description: achievement.description,
+      imageUrl: iconAddress(instance, achievement),
       achievementDate: held && dateText(held.registration_date),
       completed: held !== undefined,
     };

@@ -1,27 +1,36 @@
 import type { Call, Family } from '../kit/family';
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { refuse } from '../kit/refusal';
+import { unlockAchievements } from '../world/achievements';
 import {
   AVATAR_CATEGORIES,
-  AVATAR_ITEMS,
   type AvatarGender,
   avatarCategory,
-  avatarItem,
+  CLOTHES,
   companionsOf,
   ITEM_PATH,
   nameIn,
 } from '../world/avatarCatalogue';
 import { type Avatar, avatarGender, avatarItemsOf, checkedItems } from '../world/avatars';
-import { accountOf, ownRecord, type Person } from '../world/people';
-import { buyItem, buyProduct, findProduct, mayWear } from '../world/store';
+import { accountOf, findPerson, ownRecord, type Person } from '../world/people';
+import { hasRight } from '../world/rights';
+import { findEnvironment } from '../world/standings';
+import { buy, mayWear } from '../world/store';
+import { PRODUCTS, wardrobeItem, wardrobeOf } from '../world/storeItems';
+
+/** Whose avatar it is: whoever takes purchases back sees the buyer's, and takes off what they no longer have. */
+const undressed = (call: Call, userId: string) =>
+  hasRight(call.instance, call.person, 'ItemStoreManagement')
+    ? findPerson(call.instance, userId)
+    : ownRecord(call, userId);
 
 /** The avatar of the person that the address names, or without one ("0") what everybody begins with. */
 function getAvatar(call: Call) {
   const { instance, query, person } = call;
   const userId = query.get('userId');
-  const owner = userId && userId !== '0' ? accountOf(instance, ownRecord(call, userId)) : undefined;
+  const owner = userId && userId !== '0' ? accountOf(instance, undressed(call, userId)) : undefined;
   const items = avatarItemsOf(owner, avatarGender(query.get('gender'))).map(({ id, color }) => {
-    const item = avatarItem(id);
+    const item = wardrobeItem(instance, id);
     return {
       idItem: id,
       name: nameIn(item.names, person.language_id),
@@ -31,7 +40,7 @@ function getAvatar(call: Call) {
       key: item.key,
       color,
       display: true,
-      itemPath: ITEM_PATH,
+      itemPath: item.path ?? ITEM_PATH,
     };
   });
   return legacyDocument({ AVATAR: { ITEM: items } });
@@ -46,7 +55,7 @@ function getAvatarItems(call: Call) {
   const account = accountOf(instance, person);
   const gender: AvatarGender = avatarGender(query.get('gender'));
   const { language_id: language } = call.person;
-  const offered = AVATAR_ITEMS.filter(
+  const offered = wardrobeOf(instance).filter(
     (item) => item.genders.includes(gender) && !item.isCompanion && mayWear(account, item),
   );
   const categories = AVATAR_CATEGORIES.filter(({ id }) => offered.some(({ category }) => category === id));
@@ -68,7 +77,7 @@ function getAvatarItems(call: Call) {
         idItem: item.id,
         name: nameIn(item.names, language),
         key: item.key,
-        itemPath: ITEM_PATH,
+        itemPath: item.path ?? ITEM_PATH,
         ...companionsOf(item, language),
       }));
     const none = { idItem: 0, name: NOTHING[language], key: 'remove', itemPath: ITEM_PATH };
@@ -87,6 +96,7 @@ interface AvatarForm {
   gender?: string;
   genderDescription?: string;
   itemId?: string;
+  competitionId?: string;
   using?: string;
 }
 
@@ -107,34 +117,42 @@ function keepAvatar({ instance, files, clock }: Call, person: Person, picture: B
 }
 
 function setAvatar(call: Call) {
+  const { instance, clock } = call;
   const form = call.body<AvatarForm>();
   const person = ownRecord(call, form.userId);
-  return keepAvatar(call, person, pictureFrom(form), {
+  const answer = keepAvatar(call, person, pictureFrom(form), {
     gender: avatarGender(form.gender),
     gender_description: form.genderDescription?.trim() ?? '',
-    items: checkedItems(accountOf(call.instance, person), form.xmlData),
+    items: checkedItems(instance, accountOf(instance, person), form.xmlData),
   });
+  unlockAchievements({ instance, person, now: clock.now() });
+  return answer;
 }
 
 /** Puts on an item of the store, which may have to be bought first, or takes it off. Products change no avatar. */
 function setAvatarItems(call: Call) {
-  const form = call.body<AvatarForm>();
-  const person = ownRecord(call, form.userId);
-  const account = accountOf(call.instance, person);
-  const customer = { instance: call.instance, account, now: call.clock.now() };
-  const product = findProduct(call.instance, form.itemId);
-  if (product) {
-    buyProduct(customer, product);
+  const { world, instance, clock } = call;
+  const { itemId = '', ...form } = call.body<AvatarForm>();
+  const isPuttingOn = form.using === 'true';
+  const person = isPuttingOn ? ownRecord(call, form.userId) : undressed(call, form.userId ?? '');
+  const account = accountOf(instance, person);
+  const now = clock.now();
+  const purchase = () => {
+    const environment = findEnvironment(instance, form.competitionId ?? '');
+    buy({ world, instance, person, environment, now }, itemId);
+    unlockAchievements({ instance, person, now });
+  };
+  const item = instance.store_items.find(({ item_id }) => String(item_id) === itemId);
+  if (item?.category_id === PRODUCTS) {
+    purchase();
     return legacyDocument({ RETURN: { sucess: true, url: person.thumb } });
   }
   const picture = pictureFrom(form);
-  const isPuttingOn = form.using === 'true';
-  if (!isPuttingOn && avatarItem(form.itemId ?? '').category === 'roupa') {
-    throw refuse(400, 'Roupas não podem ser retiradas.');
-  }
   // Nothing is paid for an avatar that cannot be kept.
-  const items = checkedItems(account, form.xmlData, isPuttingOn ? form.itemId : undefined);
-  if (isPuttingOn) buyItem(customer, form.itemId ?? '');
+  const items = checkedItems(instance, account, form.xmlData, isPuttingOn ? itemId : undefined);
+  const isDressed = items.some(({ id }) => wardrobeItem(instance, id).category === CLOTHES);
+  if (!isPuttingOn && !isDressed) throw refuse(400, 'Roupas não podem ser retiradas.');
+  if (isPuttingOn && !mayWear(account, wardrobeItem(instance, itemId))) purchase();
   const { gender = avatarGender(person.gender?.toLowerCase()), gender_description = '' } =
     account.avatar ?? {};
   return keepAvatar(call, person, picture, { gender, gender_description, items });

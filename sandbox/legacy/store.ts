@@ -1,105 +1,81 @@
+import { sortBy } from 'es-toolkit';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { Call, Family } from '../kit/family';
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
-import {
-  AVATAR_CATEGORIES,
-  AVATAR_ITEMS,
-  type AvatarItem,
-  avatarCategory,
-  colorOf,
-  companionsOf,
-  ITEM_PATH,
-  nameIn,
-} from '../world/avatarCatalogue';
+import { avatarCategory, colorOf, companionsOf } from '../world/avatarCatalogue';
 import { avatarGender } from '../world/avatars';
+import type { Environment } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { type Account, accountOf, ownRecord } from '../world/people';
 import { findEnvironment } from '../world/standings';
-import { hasComposedAvatars, mayWear, type Product } from '../world/store';
+import { hasComposedAvatars, offeredItems, type StorePlace, supplyOf } from '../world/store';
+import { folderOf, itemName, PRODUCTS, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
 
 interface Customer {
   instance: Instance;
+  environment: Environment;
   account: Account;
   language: LanguageId;
 }
 
-/** What the store says of stock and purchases, whatever it sells. */
-function supplyOf({ instance, account }: Customer, id: number) {
-  const left = instance.shop.stock[id];
+/** What is part of the avatar can be put on, in a colour where its picture takes one. */
+function avatarPart({ instance, account, language }: Customer, { item_id }: StoreItem) {
+  const item = wardrobeItem(instance, item_id);
   return {
-    canPurchase: left !== 0,
-    quantityInStock: left,
-    totalOfUnitsPurchasedByTheUser: account.purchases.filter(({ item_id }) => item_id === id).length,
-  };
-}
-
-export function avatarItemElement(customer: Customer, item: AvatarItem) {
-  const { account, language } = customer;
-  return {
-    id: item.id,
-    name: nameIn(item.names, language),
-    category: item.category,
-    category_id: item.category,
-    price: item.price,
-    purchased: mayWear(account, item),
-    using: account.avatar?.items.some(({ id }) => id === item.id) ?? false,
+    purchased: account.owned_items.includes(item_id),
+    using: account.avatar?.items.some(({ id }) => id === item_id) ?? false,
     enableColor: item.color !== undefined,
-    defaultColor: colorOf(item),
-    key: item.key,
-    itemPath: ITEM_PATH,
+    defaultColor: item.path ? '' : colorOf(item),
     level: avatarCategory(item.category).level,
-    positionY: 0,
-    ...supplyOf(customer, item.id),
     ...companionsOf(item, language),
   };
 }
 
-function productElement(customer: Customer, { id, name, key, price }: Product) {
-  const supply = supplyOf(customer, id);
+/** An item as the store shows it to somebody; `place` is where it is sold, if it is. */
+export function itemElement(customer: Customer, item: StoreItem, place?: StorePlace) {
+  const { instance, environment, account, language } = customer;
+  const { left, bought, isAtLimit } = place
+    ? supplyOf(instance, environment, place, account)
+    : { left: undefined, bought: 0, isAtLimit: false };
   return {
-    id,
-    name,
-    category: 'produtos',
-    category_id: 'produtos',
-    price,
-    purchased: supply.totalOfUnitsPurchasedByTheUser > 0,
-    using: false,
-    enableColor: false,
-    defaultColor: '',
-    key,
-    itemPath: `{origin}/files/${customer.instance.customer_id}/produtos/`,
-    level: 0,
+    id: item.item_id,
+    name: itemName(item, language),
+    category: item.category_id,
+    category_id: item.category_id,
+    price: place?.price ?? 0,
+    key: item.key,
+    itemPath: folderOf(item),
     positionY: 0,
-    ...supply,
+    canPurchase: left !== 0 && !isAtLimit,
+    quantityInStock: left,
+    totalOfUnitsPurchasedByTheUser: bought,
+    ...(item.category_id === PRODUCTS
+      ? { purchased: bought > 0, using: false, enableColor: false, defaultColor: '', level: 0 }
+      : avatarPart(customer, item)),
   };
 }
-
-const PRODUCTS: Record<LanguageId, string> = {
-  'pt-BR': 'Produtos',
-  'en-US': 'Products',
-  'es-ES': 'Productos',
-};
 
 function getStoreItems(call: Call) {
   const { instance, query } = call;
   const person = ownRecord(call, query.get('userId'));
   const account = accountOf(instance, person);
-  const customer = { instance, account, language: person.language_id };
   const gender = account.avatar?.gender ?? avatarGender(person.gender?.toLowerCase());
   const environment = findEnvironment(instance, query.get('competitionId') ?? '');
-  const sold = AVATAR_ITEMS.filter(
-    ({ price, genders }) => price && genders.includes(gender) && hasComposedAvatars(instance, environment),
+  const customer = { instance, environment, account, language: person.language_id };
+  const offered = offeredItems(instance, environment).filter(
+    ({ item }) =>
+      item.category_id === PRODUCTS ||
+      (hasComposedAvatars(instance, environment) &&
+        wardrobeItem(instance, item.item_id).genders.includes(gender)),
   );
-  const tabs: LegacyValue[] = AVATAR_CATEGORIES.map(({ id, names }) => ({
+  const tabs = sortBy(environment.store.tabs, ['order']).map(({ avatar_store_tab_id: id, languages }) => ({
     id,
-    name: nameIn(names, customer.language),
-    ITEM: sold
-      .filter(({ category }) => category === id)
-      .map((item) => avatarItemElement(customer, item) as LegacyValue),
-  })).filter(({ ITEM }) => ITEM.length > 0);
-  const ITEM = instance.shop.products.map((product) => productElement(customer, product) as LegacyValue);
-  if (ITEM.length > 0) tabs.push({ id: 'produtos', name: PRODUCTS[customer.language], ITEM });
-  return legacyDocument({ CATEGORY: tabs });
+    name: textIn(languages, person.language_id),
+    ITEM: offered
+      .filter(({ place }) => place.avatar_store_tab_id === id)
+      .map(({ place, item }) => itemElement(customer, item, place) as LegacyValue),
+  }));
+  return legacyDocument({ CATEGORY: tabs.filter(({ ITEM }) => ITEM.length > 0) });
 }
 
 /** What people can spend their coins on. */

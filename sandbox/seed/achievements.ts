@@ -19,9 +19,13 @@ export const demoAchievement = (
     icon: `{origin}/files/_base/conquistas/achievement0${((achievement_id - 1) % 5) + 1}.png`,
     user_notification: true,
     status: true,
-    settings: { criteria_id, round_id, value },
+    settings: { criteria_id, round_id, value, achievement_pre_requisite: null },
     achievement_competition: [{ competition_id }],
-    item_ids,
+    achievement_item_store: {
+      items_avatar: item_ids.map((item_id) => ({ item_id, incluir_no_avatar: true })),
+    },
     user_achievements: [],
+    achievement_type_id: 'achievement',
+    can_be_collective: false,
   };
 };

@@ -9,6 +9,7 @@ import type { Round } from '../world/rounds';
 import { changeSetting } from '../world/settings';
 import type { Track, TrackRecord } from '../world/tracks';
 import type { Steps } from './past';
+import { demoStore, type Shelf } from './shops';
 
 /** A demo module: how it differs from an ordinary one, what is in it, and when it is open. */
 export interface DemoRound extends Partial<Omit<Round, 'activities' | 'start_date' | 'end_date'>> {
@@ -40,6 +41,8 @@ export interface DemoEnvironment extends Partial<EnvironmentRecord> {
   menu_items?: MenuItem[];
   members: Record<number, Partial<Member>>;
   partners?: RewardPartners;
+  /** tabs of its store */
+  shelves?: Shelf[];
 }
 
 const idsOf = (titles: string[], activities: Activity[]) =>
@@ -84,6 +87,7 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
     menu_items = [],
     complementary_materials = [],
     partners,
+    shelves,
     ...own
   } = demo;
   const environment = newEnvironment(own, addDays(now, -120));
@@ -99,6 +103,7 @@ export function demoEnvironment(demo: DemoEnvironment, bank: Activity[], now: Da
   environment.tracks = tracksFrom(demo, bank, now);
   environment.group_ids = group_ids;
   environment.partners = partners;
+  if (shelves) environment.store = demoStore(demo.competition_id, shelves);
   environment.members = Object.entries(members).map(([id, member]) => ({
     user_id: Number(id),
     competition_profile: 'jogador',

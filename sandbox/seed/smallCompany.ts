@@ -1,5 +1,6 @@
 import type { Instance } from '../world/instance';
 import { newLearning } from '../world/learning';
+import { standardItems } from '../world/storeItems';
 import { adminProfiles } from './adminProfiles';
 import { colorsOf } from './colors';
 import { type DemoPerson, populate } from './people';
@@ -55,6 +56,6 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   download_logs: [],
   training_jobs: [],
   partner_members: [],
-  shop: { products: [], stock: {} },
+  store_items: standardItems(),
   ...own,
 });

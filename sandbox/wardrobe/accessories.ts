@@ -86,6 +86,23 @@ export const GLASSES: Record<string, Drawing> = {
   },
 };
 
+/** A band around the neck, which the chin covers. */
+const BAND = 'M68 138q32 26 64 0q9 10 2 21q-34 22 -68 0q-7 -11 2 -21z';
+
+export const NECKWEAR: Record<string, Drawing> = {
+  pescoco_cachecol: {
+    fill: white(`${BAND}M112 158l22 -6l8 46h-26z`),
+    shadow: '<path d="M112 162l22 -8l1 9l-22 8z" fill="#000" opacity=".3"/>',
+    light: line('M72 150q28 20 56 0M116 178l24 -2M118 188l24 -2', '#ffffff8c', 4),
+    stroke: line('M118 198v-6M125 198v-6M132 198v-6M139 198v-6', '#00000059', 2),
+  },
+  pescoco_borboleta: {
+    fill: white('M100 158l-26 -13q-6 13 0 27l26 -12l26 12q6 -14 0 -27z'),
+    shadow: '<path d="M100 158l-15 -5v11zM100 158l15 -5v11z" fill="#000" opacity=".3"/>',
+    light: '<rect x="94" y="151" width="12" height="14" rx="4" fill="#fff" opacity=".45"/>',
+  },
+};
+
 const CHIN = 'M66 96c0 26 12 42 34 42s34 -16 34 -42c-4 8 -10 10 -18 10q-16 -6 -32 0c-8 0 -14 -2 -18 -10z';
 
 export const BEARDS: Record<string, Drawing> = {

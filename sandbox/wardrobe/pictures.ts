@@ -1,5 +1,5 @@
 import { AVATAR_ITEMS, avatarCategory, avatarItem, colorOf } from '../world/avatarCatalogue';
-import { BACKDROPS, BEARDS, EARRINGS, GLASSES, HATS } from './accessories';
+import { BACKDROPS, BEARDS, EARRINGS, GLASSES, HATS, NECKWEAR } from './accessories';
 import { CLOTHES } from './clothes';
 import { type Drawing, type Layer, portrait, strip } from './drawing';
 import { BODY, FACES } from './faces';
@@ -12,6 +12,7 @@ export const DRAWINGS: Record<string, Drawing> = {
   ...CLOTHES,
   ...HATS,
   ...GLASSES,
+  ...NECKWEAR,
   ...BEARDS,
   ...EARRINGS,
   ...BACKDROPS,
@@ -24,6 +25,7 @@ const VIEWS: Record<string, string> = {
   cabelo: '30 8 140 140',
   barba: '56 58 88 88',
   roupa: '14 100 172 100',
+  pescoco: '40 88 120 112',
   oculos: '58 50 84 84',
   chapeu: '34 0 132 132',
   brinco: '46 52 108 108',
@@ -50,7 +52,7 @@ function thumbnail(key: string): string | undefined {
   }));
   const figure = HEADLESS.includes(item.category)
     ? []
-    : MANNEQUIN.map((layer, place) => ({ ...layer, level: place ? 4 : 2 }));
+    : MANNEQUIN.map((layer, place) => ({ ...layer, level: place ? 5 : 2 }));
   return portrait(
     [...figure, ...layers].sort((one, other) => one.level - other.level),
     VIEWS[item.category],
@@ -58,8 +60,16 @@ function thumbnail(key: string): string | undefined {
   );
 }
 
+/** What every company's folder has to show where a new item's pictures belong. */
+const EXAMPLES: Record<string, () => string | undefined> = {
+  initialValueThumb_thumb: () => thumbnail('chapeu_bone'),
+  initialValueImage: () => strip(HATS.chapeu_bone ?? {}),
+};
+
 /** The picture of an avatar item, or its small one, by their names in the file store. */
 export function avatarPicture(path: string): string | undefined {
+  const [, example = ''] = path.match(/^\w+\/items\/store\/(\w+)\.png$/) ?? [];
+  if (EXAMPLES[example]) return EXAMPLES[example]();
   const [, key = '', small] = path.match(/^_system\/avatar\/(\w+?)(_thumb)?\.png$/) ?? [];
   if (small) return thumbnail(key);
   const drawing = DRAWINGS[key];

@@ -1,51 +1,136 @@
-import type { Attempt, Play } from './attempts';
+import { sumBy } from 'es-toolkit';
+import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { accountOf, type Person } from './people';
-import { resultIn } from './results';
+import { type Account, accountOf, type Person } from './people';
+import { type Result, resultIn } from './results';
+import { memberOf } from './standings';
 
 /** Something to be reached, with those who have reached it. */
 export interface Achievement {
   achievement_id: number;
   name: string;
   description: string;
-  /** address of its picture */
+  /** a file in the company's folder, or an address */
   icon: string;
   /** told with a notice when it is reached */
   user_notification: boolean;
   status: boolean;
-  settings: { criteria_id: string; round_id: number | null; value: string };
+  settings: {
+    criteria_id: string;
+    round_id: number | null;
+    value: string | number | null;
+    achievement_pre_requisite: { conditions: Condition[] } | null;
+  };
   achievement_competition: { competition_id: number }[];
-  /** items of the avatar that become theirs who reach it */
-  item_ids: number[];
-  user_achievements: { user_id: number; registration_date: string; is_announced: boolean }[];
+  /** what becomes theirs who reach it, and whether they are asked to put it on */
+  achievement_item_store: { items_avatar: Reward[] };
+  user_achievements: Reached[];
+  achievement_type_id: 'achievement';
+  can_be_collective: boolean;
 }
 
-/** What must hold after a module has ended, by criterion. */
-const CRITERIA: Record<string, (play: Play, attempt: Attempt, settings: Achievement['settings']) => boolean> =
-  {
-    rodada_finalizada_pontuacao_estipulada_adquirida: (_, attempt, { round_id, value }) =>
-      attempt.round_id === round_id && attempt.is_approved && attempt.points >= Number(value),
-    total_pontos_adquiridos: ({ instance, environment, person }, _, { value }) =>
-      resultIn(instance, environment, person.user_id).score >= Number(value),
-    total_rodadas_concluidas: ({ instance, environment, person }, _, { value }) =>
-      resultIn(instance, environment, person.user_id).performed >= Number(value),
-  };
+/** Achievements that must all be there. Of several such groups one is enough. */
+export interface Condition {
+  achievement_pre_requisite_id: number;
+  achievement_pre_requisite_condition_details: { achievement_id: number }[];
+}
 
-export function unlockAchievements(play: Play, attempt: Attempt) {
-  const { instance, environment, person, now } = play;
-  const { competition_id } = environment.record;
-  for (const achievement of instance.achievements) {
-    const { status, achievement_competition, settings, user_achievements, item_ids } = achievement;
-    const isHere = achievement_competition.some((row) => row.competition_id === competition_id);
-    const isHeld = user_achievements.some(({ user_id }) => user_id === person.user_id);
-    if (!status || !isHere || isHeld || !CRITERIA[settings.criteria_id]?.(play, attempt, settings)) continue;
+export interface Reward {
+  item_id: number;
+  incluir_no_avatar: boolean;
+}
+
+export interface Reached {
+  user_id: number;
+  registration_date: string;
+  is_announced: boolean;
+}
+
+/** Where it can be seen: the company keeps the pictures of its own below its folder. */
+export const iconAddress = ({ customer_id }: Instance, { icon }: Achievement) =>
+  icon.includes('/') ? icon : `{origin}/files/${customer_id}/conquistas/${icon}`;
+
+interface Learner {
+  instance: Instance;
+  person: Person;
+  now: Date;
+}
+
+interface Standing extends Learner {
+  account: Account;
+  /** those of the achievement's environments in which the learner takes part */
+  environments: Environment[];
+  settings: Achievement['settings'];
+}
+
+const total = (
+  { instance, environments, person }: Standing,
+  field: keyof Pick<Result, 'score' | 'performed'>,
+) => sumBy(environments, (environment) => resultIn(instance, environment, person.user_id)[field]);
+
+const holds = ({ achievements }: Instance, { user_id }: Person, id: number | string) =>
+  achievements.some(
+    ({ achievement_id, user_achievements }) =>
+      String(achievement_id) === String(id) &&
+      user_achievements.some((reached) => reached.user_id === user_id),
+  );
+
+/** What must be the case, by criterion. */
+const CRITERIA: Record<string, (standing: Standing) => boolean> = {
+  montagem_avatar: ({ account }) => Boolean(account.avatar?.items.length),
+  primeira_compra_na_loja: ({ account, environments }) =>
+    environments.some(({ record }) =>
+      account.purchases.some(({ competition_id }) => competition_id === record.competition_id),
+    ),
+  rodada_finalizada_pontuacao_estipulada_adquirida: ({ instance, person, settings }) =>
+    instance.attempts.some(
+      (attempt) =>
+        attempt.round_id === Number(settings.round_id) &&
+        attempt.user_id === person.user_id &&
+        attempt.ended_at !== null &&
+        attempt.is_approved &&
+        attempt.points >= Number(settings.value),
+    ),
+  total_acessos_sistema: ({ account, settings }) => account.sign_ins >= Number(settings.value),
+  total_pontos_adquiridos: (standing) => total(standing, 'score') >= Number(standing.settings.value),
+  total_rodadas_concluidas: (standing) => total(standing, 'performed') >= Number(standing.settings.value),
+  conquista_desbloqueada: ({ instance, person, settings }) =>
+    (settings.achievement_pre_requisite?.conditions ?? [])
+      .map((condition) => condition.achievement_pre_requisite_condition_details)
+      .some(
+        (details) =>
+          details.length > 0 &&
+          details.every(({ achievement_id }) => holds(instance, person, achievement_id)),
+      ),
+};
+
+/** Gives somebody every achievement that they have reached by now, with its rewards. One may open the way to the next. */
+export function unlockAchievements(learner: Learner) {
+  const { instance, person, now } = learner;
+  const account = accountOf(instance, person);
+  const reached = instance.achievements.filter((achievement) => {
+    const { status, achievement_competition, settings, user_achievements } = achievement;
+    if (!status || user_achievements.some(({ user_id }) => user_id === person.user_id)) return false;
+    const environments = instance.environments.filter(
+      (environment) =>
+        achievement_competition.some(
+          ({ competition_id }) => Number(competition_id) === environment.record.competition_id,
+        ) && memberOf(environment, person),
+    );
+    return (
+      environments.length > 0 &&
+      CRITERIA[settings.criteria_id]?.({ ...learner, account, environments, settings })
+    );
+  });
+  for (const { user_achievements, achievement_item_store } of reached) {
     user_achievements.push({
       user_id: person.user_id,
       registration_date: now.toISOString(),
       is_announced: false,
     });
-    accountOf(instance, person).owned_items.push(...item_ids);
+    account.owned_items.push(...achievement_item_store.items_avatar.map(({ item_id }) => item_id));
   }
+  if (reached.length > 0) unlockAchievements(learner);
 }
 
 /** What somebody has reached since they were last told; telling it once is enough. */

@@ -32,11 +32,16 @@ export interface AvatarItem {
   takesOff?: string;
   /** in which it is shown and sold; the first of its category's palette without it */
   color?: string;
-  /** in the store for so many coins; everybody's without it */
-  price?: number;
+  /** comes from a store or an achievement; everybody's without it */
+  isEarned?: boolean;
+  /** where its pictures lie, when a company has made it */
+  path?: string;
   /** comes as another item's companion alone */
   isCompanion?: boolean;
 }
+
+/** Nobody goes without. */
+export const CLOTHES = 'roupa';
 
 const SKIN = ['f3c9a8', 'ffe0c7', 'e2ab82', 'd9a37c', 'c68a5e', 'ad7850', '8d5a3b', '6b4029', '4a2b1c'];
 const HAIR = [
@@ -72,15 +77,22 @@ const METAL = ['e3b23c', 'c9cfd6', 'e99ab0', '3d8bd4', 'e0455e'];
 const PASTEL = ['f6dcc0', 'f7cdb6', 'fbe7a8', 'd5ead7', 'cfe6ea', 'cfdcfb', 'dcd9ee', 'f8d7e3', 'eee5dc'];
 
 export const AVATAR_CATEGORIES: AvatarCategory[] = [
-  { id: 'rosto', names: ['Rosto', 'Face', 'Rostro'], level: 4, palette: SKIN },
+  { id: 'rosto', names: ['Rosto', 'Face', 'Rostro'], level: 5, palette: SKIN },
   { id: 'corpo', names: ['Corpo', 'Body', 'Cuerpo'], level: 2, palette: SKIN },
-  { id: 'cabelo', names: ['Cabelo', 'Hair', 'Cabello'], level: 6, palette: HAIR, isOptional: true },
+  { id: 'cabelo', names: ['Cabelo', 'Hair', 'Cabello'], level: 7, palette: HAIR, isOptional: true },
   { id: 'fundo_cabelo', names: ['Cabelo atrás', 'Hair behind', 'Cabello detrás'], level: 1, palette: HAIR },
-  { id: 'barba', names: ['Barba', 'Beard', 'Barba'], level: 5, palette: HAIR, isOptional: true },
+  { id: 'barba', names: ['Barba', 'Beard', 'Barba'], level: 6, palette: HAIR, isOptional: true },
   { id: 'roupa', names: ['Roupa', 'Clothes', 'Ropa'], level: 3, palette: CLOTH },
-  { id: 'oculos', names: ['Óculos', 'Glasses', 'Gafas'], level: 7, palette: FRAME, isOptional: true },
-  { id: 'chapeu', names: ['Chapéu', 'Hat', 'Sombrero'], level: 9, palette: CLOTH, isOptional: true },
-  { id: 'brinco', names: ['Brinco', 'Earrings', 'Aretes'], level: 8, palette: METAL, isOptional: true },
+  {
+    id: 'pescoco',
+    names: ['Pescoço', 'Neckwear', 'Cuello'],
+    level: 4,
+    palette: CLOTH,
+    isOptional: true,
+  },
+  { id: 'oculos', names: ['Óculos', 'Glasses', 'Gafas'], level: 8, palette: FRAME, isOptional: true },
+  { id: 'chapeu', names: ['Chapéu', 'Hat', 'Sombrero'], level: 10, palette: CLOTH, isOptional: true },
+  { id: 'brinco', names: ['Brinco', 'Earrings', 'Aretes'], level: 9, palette: METAL, isOptional: true },
   { id: 'cenario', names: ['Fundo', 'Background', 'Fondo'], level: 0, palette: PASTEL, isOptional: true },
 ];
 
@@ -91,7 +103,7 @@ const itemsOf = (category: string, genders: string, rows: Row[]): AvatarItem[] =
 
 const BACK = 'fundo_cabelo';
 
-/** The platform's own items. Some companies' stores sell those with a price. */
+/** The platform's own items. */
 export const AVATAR_ITEMS: AvatarItem[] = [
   ...itemsOf('rosto', 'fmp', [
     [101, 'rosto_sorriso', ['Sorriso', 'Smile', 'Sonrisa']],
@@ -145,14 +157,19 @@ export const AVATAR_ITEMS: AvatarItem[] = [
       609,
       'roupa_college',
       ['Jaqueta de equipe', 'Team jacket', 'Chaqueta de equipo'],
-      { price: 80, color: 'c62f39' },
+      { isEarned: true, color: 'c62f39' },
     ],
-    [610, 'roupa_heroi', ['Capa de herói', 'Hero’s cape', 'Capa de héroe'], { price: 150, color: '2c4a86' }],
+    [
+      610,
+      'roupa_heroi',
+      ['Capa de herói', 'Hero’s cape', 'Capa de héroe'],
+      { isEarned: true, color: '2c4a86' },
+    ],
     [
       611,
       'roupa_astronauta',
       ['Traje espacial', 'Spacesuit', 'Traje espacial'],
-      { price: 300, color: 'f4efe6', companion: 710 },
+      { isEarned: true, color: 'f4efe6', companion: 710 },
     ],
   ]),
   ...itemsOf('chapeu', 'fmp', [
@@ -162,22 +179,36 @@ export const AVATAR_ITEMS: AvatarItem[] = [
     [704, 'chapeu_cozinha', ['Chapéu de cozinha', 'Chef’s hat', 'Gorro de cocina']],
     [705, 'chapeu_flor', ['Flor', 'Flower', 'Flor']],
     [706, 'chapeu_laco', ['Laço', 'Bow', 'Lazo']],
-    [707, 'chapeu_fones', ['Fones de ouvido', 'Headphones', 'Auriculares'], { price: 60, color: '5b7f95' }],
+    [
+      707,
+      'chapeu_fones',
+      ['Fones de ouvido', 'Headphones', 'Auriculares'],
+      { isEarned: true, color: '5b7f95' },
+    ],
     [
       708,
       'chapeu_festa',
       ['Chapéu de festa', 'Party hat', 'Gorro de fiesta'],
-      { price: 40, color: '7a4b8c' },
+      { isEarned: true, color: '7a4b8c' },
     ],
-    [709, 'chapeu_coroa', ['Coroa', 'Crown', 'Corona'], { price: 500, color: 'e0a040' }],
+    [709, 'chapeu_coroa', ['Coroa', 'Crown', 'Corona'], { isEarned: true, color: 'e0a040' }],
     [710, 'chapeu_capacete', ['Capacete espacial', 'Space helmet', 'Casco espacial'], { isCompanion: true }],
+  ]),
+  ...itemsOf('pescoco', 'fmp', [
+    [1101, 'pescoco_cachecol', ['Cachecol', 'Scarf', 'Bufanda'], { isEarned: true, color: 'c62f39' }],
+    [
+      1102,
+      'pescoco_borboleta',
+      ['Gravata-borboleta', 'Bow tie', 'Pajarita'],
+      { isEarned: true, color: '2c4a86' },
+    ],
   ]),
   ...itemsOf('oculos', 'fmp', [
     [801, 'oculos_redondo', ['Redondos', 'Round', 'Redondas']],
     [802, 'oculos_quadrado', ['Quadrados', 'Square', 'Cuadradas']],
     [803, 'oculos_gatinho', ['Gatinho', 'Cat-eye', 'Ojo de gato']],
     [804, 'oculos_sol', ['De sol', 'Sunglasses', 'De sol']],
-    [805, 'oculos_coracao', ['Corações', 'Hearts', 'Corazones'], { price: 90, color: 'e0455e' }],
+    [805, 'oculos_coracao', ['Corações', 'Hearts', 'Corazones'], { isEarned: true, color: 'e0455e' }],
   ]),
   ...itemsOf('brinco', 'fp', [
     [901, 'brinco_argola', ['Argolas', 'Hoops', 'Argollas']],
@@ -190,7 +221,7 @@ export const AVATAR_ITEMS: AvatarItem[] = [
     [1003, 'cenario_bolinhas', ['Bolinhas', 'Dots', 'Lunares']],
     [1004, 'cenario_raios', ['Raios', 'Rays', 'Rayos']],
     [1005, 'cenario_folhas', ['Folhas', 'Leaves', 'Hojas']],
-    [1006, 'cenario_estrelas', ['Espaço', 'Space', 'Espacio'], { price: 120 }],
+    [1006, 'cenario_estrelas', ['Espaço', 'Space', 'Espacio'], { isEarned: true }],
   ]),
 ];
 
@@ -203,8 +234,9 @@ export const avatarCategory = (id: string): AvatarCategory => {
   return category;
 };
 
-export function avatarItem(id: string | number): AvatarItem {
-  const item = AVATAR_ITEMS.find((candidate) => String(candidate.id) === String(id));
+/** Of the platform's items, or of all that a company has. */
+export function avatarItem(id: string | number, wardrobe = AVATAR_ITEMS): AvatarItem {
+  const item = wardrobe.find((candidate) => String(candidate.id) === String(id));
   if (!item) throw nothingFound();
   return item;
 }
@@ -212,7 +244,7 @@ export function avatarItem(id: string | number): AvatarItem {
 export const colorOf = ({ color, category }: AvatarItem) =>
   color ?? avatarCategory(category).palette[0] ?? '';
 
-/** Where the pictures of all items lie. */
+/** Where the pictures of the platform's items lie. */
 export const ITEM_PATH = '{origin}/files/_system/avatar/';
 
 /** What comes with an item and what goes, as catalogue and store tell it. */

@@ -1,7 +1,16 @@
 import { refuse } from '../kit/refusal';
-import { type AvatarGender, avatarItem, colorOf } from './avatarCatalogue';
+import {
+  AVATAR_ITEMS,
+  type AvatarGender,
+  type AvatarItem,
+  avatarItem,
+  CLOTHES,
+  colorOf,
+} from './avatarCatalogue';
+import type { Instance } from './instance';
 import type { Account } from './people';
 import { mayWear } from './store';
+import { wardrobeOf } from './storeItems';
 
 /** How somebody looks. */
 export interface Avatar {
@@ -17,13 +26,13 @@ export const avatarGender = (text: string | null | undefined): AvatarGender =>
   text === 'm' || text === 'p' ? text : 'f';
 
 /** Reads the list that clients write: an id, a colour after "=" where there is one, and ";" behind each. */
-export const itemsFrom = (text: string): Avatar['items'] =>
+export const itemsFrom = (text: string, wardrobe = AVATAR_ITEMS): Avatar['items'] =>
   text
     .split(';')
     .filter(Boolean)
     .map((entry) => {
       const [id = '', color = ''] = entry.split('=');
-      return { id: avatarItem(id).id, color };
+      return { id: avatarItem(id, wardrobe).id, color };
     });
 
 const withColors = (ids: number[]) => ids.map((id) => ({ id, color: colorOf(avatarItem(id)) }));
@@ -40,15 +49,31 @@ export function avatarItemsOf(account: Account | undefined, gender: AvatarGender
   return worn?.length ? worn : FIRST[gender];
 }
 
+/**
+ * Takes off what somebody no longer has. Nobody goes without clothes: those that everybody begins with take their place.
+ */
+export function takeOff({ avatar }: Account, { id, category, companion }: AvatarItem) {
+  if (!avatar?.items.some((worn) => worn.id === id)) return;
+  avatar.items = avatar.items.filter((worn) => worn.id !== id && worn.id !== companion);
+  if (category !== CLOTHES) return;
+  avatar.items.push(...FIRST[avatar.gender].filter((first) => avatarItem(first.id).category === CLOTHES));
+}
+
 const COLOR = /^(0|[0-9a-f]{6})?$/i;
 
 /** The items of a list, when its sender may wear them together; one of them may be about to be bought. */
-export function checkedItems(account: Account, list = '', wantedId?: string): Avatar['items'] {
-  const items = itemsFrom(list);
-  const categories = new Set(items.map(({ id }) => avatarItem(id).category));
+export function checkedItems(
+  instance: Instance,
+  account: Account,
+  list = '',
+  wantedId?: string,
+): Avatar['items'] {
+  const wardrobe = wardrobeOf(instance);
+  const items = itemsFrom(list, wardrobe);
+  const categories = new Set(items.map(({ id }) => avatarItem(id, wardrobe).category));
   if (!items.length || categories.size < items.length || !items.every(({ color }) => COLOR.test(color)))
     throw refuse(400, 'Este avatar não pode ser salvo.');
-  if (!items.every(({ id }) => String(id) === wantedId || mayWear(account, avatarItem(id))))
+  if (!items.every(({ id }) => String(id) === wantedId || mayWear(account, avatarItem(id, wardrobe))))
     throw refuse(403, 'Há um item que ainda não é seu.');
   return items;
 }

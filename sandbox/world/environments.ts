@@ -1,5 +1,6 @@
 import type { RewardPartners } from './partners';
 import type { Setting } from './settings';
+import type { Store } from './store';
 import type { TrackProfile } from './trackProfiles';
 import type { Track } from './tracks';
 
@@ -16,6 +17,7 @@ export interface Environment {
   group_links: Record<number, { linked_by: number; registration_date: string }>;
   members: Member[];
   partners?: RewardPartners;
+  store: Store;
 }
 
 export interface EnvironmentRecord {

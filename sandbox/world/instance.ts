@@ -12,7 +12,7 @@ import type { StoredKey } from './registerKeys';
 import type { Report } from './reports';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
-import type { Shop } from './store';
+import type { StoreItem } from './storeItems';
 import type { TrainingJob } from './training';
 import type { IssuedCertificate } from './userCertificates';
 
@@ -67,7 +67,8 @@ export interface Instance extends Learning {
   download_logs: DownloadLog[];
   training_jobs: TrainingJob[];
   partner_members: PartnerMember[];
-  shop: Shop;
+  /** what its stores sell and its achievements give */
+  store_items: StoreItem[];
 }
 
 /** Sorts records of one kind, "MC" for materials. */

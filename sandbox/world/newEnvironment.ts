@@ -1,5 +1,6 @@
 import type { Environment, EnvironmentRecord, MenuItem } from './environments';
 import { changeSetting, type SettingChange, settingsOf } from './settings';
+import type { Store } from './store';
 
 const SETTINGS = {
   competition_theme: 'vazio',
@@ -71,6 +72,24 @@ export function splitSettings(body: Record<string, unknown>) {
   return { record, settings };
 }
 
+/** A store has room for both kinds of things from the start. */
+const newStore = (competition_id: number): Store => ({
+  tabs: [
+    ['Avatar', 'Avatar', 'Avatar'],
+    ['Produtos', 'Products', 'Productos'],
+  ].map(([portuguese = '', english = '', spanish = ''], place) => ({
+    avatar_store_tab_id: competition_id * 100 + place + 1,
+    languages: [
+      { language_id: 'pt-BR', text: portuguese },
+      { language_id: 'en-US', text: english },
+      { language_id: 'es-ES', text: spanish },
+    ],
+    order: place + 1,
+    can_be_deleted: false,
+  })),
+  items: [],
+});
+
 type NewRecord = Partial<EnvironmentRecord> & Pick<EnvironmentRecord, 'competition_id'>;
 
 /** An environment without anybody in it, set up as the platform does. */
@@ -105,6 +124,7 @@ export const newEnvironment = (own: NewRecord, now: Date): Environment => ({
   group_ids: [],
   group_links: {},
   members: [],
+  store: newStore(own.competition_id),
 });
 
 /** The same from what an editor sends. */

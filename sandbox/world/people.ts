@@ -7,6 +7,7 @@ import type { Avatar } from './avatars';
 import type { Instance } from './instance';
 import { reachOf } from './reach';
 import { hasRight, mayManageAdmins } from './rights';
+import type { Purchase } from './store';
 
 /** A user as the service tells about them. */
 export interface Person {
@@ -63,7 +64,7 @@ export interface Account {
   /** ids of the store's avatar items that are theirs */
   owned_items: number[];
   /** from the store */
-  purchases: { item_id?: number; item_label: string; purchase_date: string }[];
+  purchases: Purchase[];
   /** thrown away by an administrator, who may bring them back; until then they cannot sign in */
   in_bin?: { deleted_by: string; deleted_date: string };
   /** values of the company's additional fields */

@@ -23,7 +23,7 @@ export function judge(play: Play, attempt: Attempt) {
   if (attempt.is_approved && !wasApproved && round.enable_coin_bonus) {
     accountOf(instance, person).coins += Number(round.number_of_coins);
   }
-  if (attempt.ended_at) unlockAchievements(play, attempt);
+  if (attempt.ended_at) unlockAchievements(play);
 }
 
 function end(play: Play, attempt: Attempt, at: Date) {

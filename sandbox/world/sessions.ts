@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { refuseAccount } from '../kit/refusal';
+import { unlockAchievements } from './achievements';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
 import type { World } from './world';
@@ -45,6 +46,7 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
   };
   world.sessions.push(session);
   account.sign_ins += 1;
+  if (!rest.is_vouched) unlockAchievements({ instance, person, now });
   return session;
 }
 

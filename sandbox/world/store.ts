@@ -1,23 +1,48 @@
+import type { LanguageText } from '../../src/admin/languageTexts';
 import { refuse } from '../kit/refusal';
-import { type AvatarItem, avatarItem } from './avatarCatalogue';
+import type { AvatarItem } from './avatarCatalogue';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import type { Account } from './people';
+import { type Account, accountOf, type Person } from './people';
+import { hasRight } from './rights';
+import { findStoreItem, itemName, PRODUCTS, type StoreItem } from './storeItems';
+import { nextId, sendMail, type World } from './world';
 
-/** A real thing that a company gives for coins. */
-export interface Product {
-  id: number;
-  name: string;
-  /** its picture's name */
-  key: string;
-  price: number;
+/** What an environment's people can spend their coins on. */
+export interface Store {
+  tabs: StoreTab[];
+  items: StorePlace[];
 }
 
-/** What a company's people can spend their coins on beside the priced items of the avatars. */
-export interface Shop {
-  products: Product[];
-  /** units left, by the item's id; what is not here never runs out */
-  stock: Record<number, number>;
+export interface StoreTab {
+  avatar_store_tab_id: number;
+  languages: LanguageText[];
+  order: number;
+  can_be_deleted: boolean;
+}
+
+/** An item as one environment sells it. */
+export interface StorePlace {
+  item_id: number;
+  avatar_store_tab_id: number;
+  price: number;
+  /** shown to learners */
+  status: boolean;
+  /** with those that are sold; none for what never runs out */
+  quantity_in_stock: number | null;
+  /** none for what people may buy as often as they like */
+  max_amount_per_user: number | null;
+  send_email_to_the_admin_after_purchase: boolean;
+}
+
+/** Something that somebody has paid. Of the oldest ones nobody knows any more where, and for how much. */
+export interface Purchase {
+  user_purchased_store_item_id?: number;
+  item_id?: number;
+  item_label: string;
+  purchase_date: string;
+  competition_id?: number;
+  price?: number;
 }
 
 /** Where photos stand for people there is nothing to dress. */
@@ -28,37 +53,76 @@ export function hasComposedAvatars({ settings }: Instance, environment: Environm
   return !type || type.value === 'ludico';
 }
 
-interface Customer {
-  instance: Pick<Instance, 'shop'>;
-  account: Account;
+/** What nobody has to earn is everybody's. */
+export const mayWear = (account: Account, { id, isEarned }: AvatarItem) =>
+  !isEarned || account.owned_items.includes(id);
+
+const isOf =
+  ({ record }: Environment, itemId: number) =>
+  ({ competition_id, item_id }: Purchase) =>
+    item_id === itemId && competition_id === record.competition_id;
+
+/** Everything that an environment has sold of an item, with its buyers. */
+export const salesOf = (instance: Instance, environment: Environment, itemId: number) =>
+  instance.accounts.flatMap((account) =>
+    account.purchases.filter(isOf(environment, itemId)).map((purchase) => ({ account, purchase })),
+  );
+
+/** How many are left, and how many of them somebody has had. */
+export function supplyOf(instance: Instance, environment: Environment, place: StorePlace, account: Account) {
+  const { item_id, quantity_in_stock: stock, max_amount_per_user: most } = place;
+  const left =
+    stock === null ? undefined : Math.max(0, stock - salesOf(instance, environment, item_id).length);
+  const bought = account.purchases.filter(isOf(environment, item_id)).length;
+  return { left, bought, isAtLimit: most !== null && bought >= most };
+}
+
+/** What learners find in a store. */
+export const offeredItems = (instance: Instance, environment: Environment) =>
+  environment.store.items
+    .filter(({ status }) => status)
+    .map((place) => ({ place, item: findStoreItem(instance, place.item_id) }))
+    .filter(({ item }) => item.available_in_id !== 'conquista');
+
+interface Buying {
+  world: World;
+  instance: Instance;
+  person: Person;
+  environment: Environment;
   now: Date;
 }
 
-export const findProduct = ({ shop }: Pick<Instance, 'shop'>, itemId: string | undefined) =>
-  shop.products.find(({ id }) => String(id) === itemId);
-
-/** What costs nothing is everybody's; what comes with another item goes wherever that one does. */
-export const mayWear = (account: Account, { id, price }: AvatarItem) =>
-  !price || account.owned_items.includes(id);
-
-/** Takes what something costs, and one from the stock. */
-function pay({ instance, account, now }: Customer, id: number, name: string, price: number) {
-  const { stock } = instance.shop;
-  if (stock[id] === 0) throw refuse(400, 'Este item está esgotado.');
-  if (account.coins < price) throw refuse(400, 'Faltam moedas para este item.');
-  account.coins -= price;
-  if (stock[id] !== undefined) stock[id] -= 1;
-  account.purchases.push({ item_id: id, item_label: name, purchase_date: now.toISOString() });
+function tellAdministrators({ world, instance, person, now }: Buying, item: StoreItem) {
+  const text = `${person.name} comprou ${itemName(item)} na loja.`;
+  for (const one of instance.people) {
+    if (one.email && hasRight(instance, one, 'ItemStoreManagement')) {
+      sendMail(world, { to: one.email, subject: 'Nova compra na loja', text }, now);
+    }
+  }
 }
 
-/** Buys an item for the avatar, unless it is theirs already. */
-export function buyItem(customer: Customer, itemId: string) {
-  const item = avatarItem(itemId);
-  if (mayWear(customer.account, item)) return;
-  pay(customer, item.id, item.names[0], item.price!);
-  customer.account.owned_items.push(item.id);
+/** Takes what an item costs. A part of the avatar is theirs from then on and costs nothing more; products are paid each time. */
+export function buy(buying: Buying, itemId: string) {
+  const { world, instance, person, environment, now } = buying;
+  const account = accountOf(instance, person);
+  const item = findStoreItem(instance, itemId);
+  const { item_id, category_id } = item;
+  if (account.owned_items.includes(item_id)) return;
+  const place = offeredItems(instance, environment).find((offer) => offer.item === item)?.place;
+  if (!place) throw refuse(400, 'Este item não está à venda.');
+  const { left, isAtLimit } = supplyOf(instance, environment, place, account);
+  if (left === 0) throw refuse(400, 'Este item está esgotado.');
+  if (isAtLimit) throw refuse(400, 'Você já comprou este item o número máximo de vezes.');
+  if (account.coins < place.price) throw refuse(400, 'Faltam moedas para este item.');
+  account.coins -= place.price;
+  account.purchases.push({
+    user_purchased_store_item_id: nextId(world),
+    item_id,
+    item_label: itemName(item),
+    purchase_date: now.toISOString(),
+    competition_id: environment.record.competition_id,
+    price: place.price,
+  });
+  if (category_id !== PRODUCTS) account.owned_items.push(item_id);
+  if (place.send_email_to_the_admin_after_purchase) tellAdministrators(buying, item);
 }
-
-/** Products are paid each time. */
-export const buyProduct = (customer: Customer, { id, name, price }: Product) =>
-  pay(customer, id, name, price);

@@ -1,6 +1,7 @@
 import { range } from 'es-toolkit';
 import type { DemoEnvironment, DemoRound } from '../environments';
 import { menuItem } from '../menus';
+import { ROASTERY_SHELVES } from '../shops';
 import { QUESTION_TITLES } from './content';
 import { MATERIALS } from './materials';
 
@@ -45,6 +46,7 @@ export const BEAN_TO_CUP: DemoEnvironment = {
     enable_best_practices_channel: true,
     enable_upload_image_and_comments_in_blog: true,
   },
+  shelves: ROASTERY_SHELVES,
   partners: { giftpremium: { can_transfer_coins: true, min_of_coins_to_be_able_to_transfer: 50 } },
   menu_items: [
     menuItem('top_menu', 'mission', 'Missões', { order: '1' }),

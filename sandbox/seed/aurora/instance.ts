@@ -1,6 +1,7 @@
 import type { AttributeValue } from '../../world/attributes';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
+import { standardItems } from '../../world/storeItems';
 import { adminProfiles } from '../adminProfiles';
 import { demoAttributeGroup } from '../attributes';
 import { demoCertificates } from '../certificates';
@@ -8,7 +9,7 @@ import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
 import { REPORTS } from '../reports';
-import { AURORA_SHOP } from '../shops';
+import { AURORA_PRODUCTS, AURORA_SHELVES } from '../shops';
 import { AURORA_AUDIENCES } from './audiences';
 import { AURORA_ACTIVITIES } from './content';
 import { AURORA_ENVIRONMENTS } from './environments';
@@ -87,6 +88,7 @@ export const createAurora = (now: Date): Instance => ({
   system_settings: settingsOf({
     system_force_user_confirm_email_address: false,
     system_new_version_of_platform: true,
+    system_base_url: '{origin}/app/',
   }),
   platforms: [],
   privacy_policy: {
@@ -171,7 +173,7 @@ export const createAurora = (now: Date): Instance => ({
   ),
   authenticator_requests: [],
   environments: AURORA_ENVIRONMENTS.map((environment, place) =>
-    demoEnvironment({ order: place + 1, ...environment }, AURORA_ACTIVITIES, now),
+    demoEnvironment({ order: place + 1, shelves: AURORA_SHELVES, ...environment }, AURORA_ACTIVITIES, now),
   ),
   ...auroraLearning(now),
   certificates: demoCertificates(1),
@@ -180,5 +182,5 @@ export const createAurora = (now: Date): Instance => ({
   download_logs: [],
   training_jobs: [],
   partner_members: [],
-  shop: AURORA_SHOP,
+  store_items: [...standardItems(), ...AURORA_PRODUCTS],
 });

@@ -1,3 +1,4 @@
+import type { Purchase } from '../../world/store';
 import { ADMIN_PROFILES } from '../adminProfiles';
 import { demoGroup, inGroup } from '../groups';
 import { type DemoPerson, demoAvatar } from '../people';
@@ -8,6 +9,20 @@ const ROASTERY = demoGroup(11, 'Torrefação', 10, { color: '54270F' });
 const SHOPS = demoGroup(12, 'Cafeterias', 10, { color: 'B04A22' });
 
 export const AURORA_GROUPS = [COMPANY, ROASTERY, SHOPS];
+
+/** In the roastery's own store. */
+const bought = (
+  user_purchased_store_item_id: number,
+  [item_id, item_label, price]: [number, string, number],
+  purchase_date: string,
+): Purchase => ({
+  user_purchased_store_item_id,
+  item_id,
+  item_label,
+  purchase_date,
+  competition_id: 201,
+  price,
+});
 
 export const AURORA_PEOPLE: DemoPerson[] = [
   {
@@ -21,9 +36,9 @@ export const AURORA_PEOPLE: DemoPerson[] = [
       coins: 340,
       owned_items: [1006],
       purchases: [
-        { item_id: 1006, item_label: 'Espaço', purchase_date: '2026-04-18T13:20:00Z' },
-        { item_id: 9001, item_label: 'Café da safra, 250 g', purchase_date: '2026-05-06T17:05:00Z' },
-        { item_id: 9003, item_label: 'Avental bordado', purchase_date: '2026-05-29T11:40:00Z' },
+        bought(1, [1006, 'Espaço', 120], '2026-04-18T13:20:00Z'),
+        bought(2, [9001, 'Café da safra, 250 g', 60], '2026-05-06T17:05:00Z'),
+        bought(3, [9003, 'Avental bordado', 200], '2026-05-29T11:40:00Z'),
       ],
     },
     shows: 'learner with modules in every state',

@@ -1,13 +1,14 @@
 import { subDays } from 'date-fns';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
+import { standardItems } from '../../world/storeItems';
 import { adminProfiles } from '../adminProfiles';
 import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
 import { REPORTS } from '../reports';
-import { VELOZ_SHOP } from '../shops';
+import { VELOZ_PRODUCTS, VELOZ_SHELVES } from '../shops';
 import { VELOZ_ACTIVITIES } from './content';
 import { VELOZ_ENVIRONMENTS } from './environments';
 import { VELOZ_FIELDS, valuesOf } from './fields';
@@ -113,7 +114,7 @@ export const createVeloz = (now: Date): Instance => ({
   ),
   authenticator_requests: [],
   environments: VELOZ_ENVIRONMENTS.map((environment, place) =>
-    demoEnvironment({ order: place + 1, ...environment }, VELOZ_ACTIVITIES, now),
+    demoEnvironment({ order: place + 1, shelves: VELOZ_SHELVES, ...environment }, VELOZ_ACTIVITIES, now),
   ),
   ...velozLearning(now),
   certificates: demoCertificates(2),
@@ -129,5 +130,5 @@ export const createVeloz = (now: Date): Instance => ({
   download_logs: [],
   training_jobs: [],
   partner_members: [],
-  shop: VELOZ_SHOP,
+  store_items: [...standardItems(), ...VELOZ_PRODUCTS],
 });

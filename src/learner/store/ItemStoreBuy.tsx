@@ -24,6 +24,7 @@ import { type AvatarEditing, ProfilePictureEditor } from '../avatar/ProfilePictu
 import './ItemStoreBuy.css';
 import { ItemStoreBuyColor } from './ItemStoreBuyColor';
 import { ItemStoreItem } from './ItemStoreItem';
+import { hearOfAchievements } from './openStore';
 import { pay, tellPaid } from './pay';
 import { previewAvatar } from './previewAvatar';
 import { isProduct, type StoreItem } from './storeItems';
@@ -111,6 +112,7 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     // Not after a failure: without a network the picture could not come again.
     dispatch(updateAvatarTimestamp());
     onDataChange();
+    if (wish === 'buy') dispatch(hearOfAchievements(competitionId));
     announce(`${item.name}: ${t(DONE[wish])}`);
     if (isOpen.current) onClose();
     else if (isPaid) dispatch(tellPaid());

@@ -10,8 +10,8 @@ test('a purchase that ends in another environment leaves the store there as it i
   const { userId } = signIn('aurora', 'silvia');
   await store.dispatch(loadUserCompetition('aurora', userId, 206));
   await store.dispatch(openStore('206'));
-  const tabs = () => selectStoreTabs(store.getState()).map(({ id }) => id);
-  expect(tabs()).toEqual(['produtos']);
+  const tabs = () => selectStoreTabs(store.getState()).map(({ name }) => name);
+  expect(tabs()).toEqual(['Produtos']);
   await store.dispatch(renewStore('201'));
-  expect(tabs()).toEqual(['produtos']);
+  expect(tabs()).toEqual(['Produtos']);
 });

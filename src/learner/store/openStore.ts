@@ -5,6 +5,7 @@ import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
+import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
 import { settlePayment } from './pay';
 import { loadCompetitionStoreItemsUser } from './storeItems';
 
@@ -24,6 +25,15 @@ export const openStore =
     // As long as nobody can know, the next payment waits.
     dispatch(settlePayment()).catch(getGeneralCatchError);
     return dispatch(loadItems(competitionId));
+  };
+
+/** A purchase may have reached something, which lists of tracks tell. */
+export const hearOfAchievements =
+  (competitionId: string): AppThunk =>
+  (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    if (userId)
+      dispatch(loadCompetitionTracks(customerId, userId, competitionId)).catch(getGeneralCatchError);
   };
 
 /** The same after a purchase, or one that was refused. */

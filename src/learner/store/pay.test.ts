@@ -13,7 +13,12 @@ test('whoever earns coins before anybody knows that an item is paid for does not
   const count = account.purchases.filter(isIt).length;
   const buy: AppThunk<Promise<never>> = async () => {
     account.coins -= 120;
-    account.purchases.push({ item_id: itemId, item_label: '', purchase_date: '2026-06-01T12:00:00Z' });
+    account.purchases.push({
+      item_id: itemId,
+      item_label: '',
+      purchase_date: '2026-06-01T12:00:00Z',
+      competition_id: 201,
+    });
     sandbox.faults.add({ on: 'GET /api/aurora/users/101/related', status: 503 });
     throw new RequestError();
   };
