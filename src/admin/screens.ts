@@ -5,6 +5,8 @@ import type { EditorCommand } from '~/data/editorCommands';
 export interface EditorScreen {
   /** key of its title */
   title: string;
+  /** the same while the address names something to do with one of its records, by that */
+  titles?: Record<string, string>;
   load: () => Promise<{ default: ComponentType }>;
 }
 
@@ -124,6 +126,15 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'otherconfigs/all': {
     title: 'vyx.admin.editorNavBar.OtherConfigs',
     load: () => import('./otherSettings/OtherConfigList'),
+  },
+  ItemStoreManagement: {
+    title: 'vyx.admin.editorNavBar.ItemsStore',
+    titles: { new: 'vyx.admin.StoreItemForm.New', edit: 'vyx.admin.StoreItemForm.Edit' },
+    load: () => import('./store/StoreItemList'),
+  },
+  itemsStoreEmbbeded: {
+    title: 'vyx.admin.editorNavBar.ItemsStore',
+    load: () => import('./store/ItemsStoreEmbbeded'),
   },
   'integrate/all': {
     title: 'vyx.admin.editorNavBar.MyAppsEmbbeded',

@@ -54,6 +54,8 @@ export interface AppConfig {
   feedbackPortalAddress?: string;
   /** the article that lists what a company's firewall must let through for games */
   firewallArticleAddress?: string;
+  /** the article that tells how the picture of an avatar's item is made */
+  spriteArticleAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
   /** our back end's help with files: what has no address is not offered */

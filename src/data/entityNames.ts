@@ -237,6 +237,8 @@ type MemoryEntityName =
   | 'storeItem'
   | 'storeItemCategories'
   | 'storeItemPurchases'
+  | 'storeTabItems'
+  | 'storeTabs'
   | 'targetAudience'
   | 'targetAudiences'
   | 'theme'

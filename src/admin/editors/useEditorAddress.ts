@@ -12,7 +12,8 @@ export function useEditorAddress(param?: EditorParam) {
   const location = useLocation();
   const { search } = location;
   const command = getQuerystringByKey(location, 'editor') ?? '';
-  const isNew = command.includes('/add');
+  // The store's one screen tells it beside its name.
+  const isNew = command.includes('/add') || getQuerystringByKey(location, 'storeItemAction') === 'new';
   const address = useMemo(
     () => querystringToFilter(search, isNew && param ? [param] : undefined),
     [search, isNew, param],

@@ -34,6 +34,10 @@ export interface InputMediaLibraryProps
   logAction?: string;
   /** hides the name of the stored file */
   hideInput?: boolean;
+  /** it can be replaced, but not be done without */
+  hideClear?: boolean;
+  /** file of the same folder that shows what belongs here, until there is one */
+  initialFile?: string;
   placeholder?: string;
 }
 
@@ -49,6 +53,7 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   const [changedAt, setChangedAt] = useState(Date.now);
   const field = useField({ ...props, value: value ?? '', onChange: undefined, changeHandler: undefined });
   const folder = `${customerId}/${path}`;
+  const shown = value || props.initialFile;
   const address = value && (/^https?:/.test(value) ? value : storedFileAddress(folder, value));
   const isLibraryOpen = useRef(false);
   function show(next?: typeof open) {
@@ -78,10 +83,10 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
   return (
     <FieldFrame {...props} field={field} block="InputMediaLibrary">
       <div className="InputMediaLibrary__input">
-        {showPreview && value && isImageFile(value) && (
+        {showPreview && shown && isImageFile(shown) && (
           <MediaLibraryFile
             path={folder}
-            filename={value}
+            filename={shown}
             width={props.previewWidth}
             height={props.previewHeight}
             roundedPreview={props.roundedPreview}
@@ -111,9 +116,11 @@ export function InputMediaLibrary(props: InputMediaLibraryProps) {
                 <Button {...small} icon="search" clickHandler={() => show('preview')}>
                   {t('vyx.admin.InputMediaLibrary.View')}
                 </Button>
-                <Button {...small} icon="times" disabled={disabled} clickHandler={() => onChange?.(null)}>
-                  {t('vyx.admin.InputMediaLibrary.Clear')}
-                </Button>
+                {!props.hideClear && (
+                  <Button {...small} icon="times" disabled={disabled} clickHandler={() => onChange?.(null)}>
+                    {t('vyx.admin.InputMediaLibrary.Clear')}
+                  </Button>
+                )}
                 <Button {...small} icon="copy" clickHandler={copyAddress}>
                   {t('vyx.admin.InputMediaLibrary.Copy')}
                 </Button>

@@ -22,6 +22,7 @@ import { FileUploaderSimple } from '../files/FileUploaderSimple';
 import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
+import type { InputTextLanguageProps } from '../store/InputTextLanguage';
 import { addressFault, markupFault, numberFault, textFault } from './limits';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
@@ -35,6 +36,10 @@ const FileUploader = lazyScreen<'FileUploader', FileUploaderProps>(
 const InputMediaLibrary = lazyScreen<'InputMediaLibrary', InputMediaLibraryProps>(
   () => import('../files/InputMediaLibrary'),
   'InputMediaLibrary',
+);
+const InputTextLanguage = lazyScreen<'InputTextLanguage', InputTextLanguageProps>(
+  () => import('../store/InputTextLanguage'),
+  'InputTextLanguage',
 );
 const InputThumb = lazyScreen<'InputThumb', InputThumbProps>(
   () => import('../files/InputThumb'),
@@ -135,6 +140,10 @@ export const fieldKinds = {
   ),
   InputPassword: kind(InputPassword, bindText, TEXT),
   InputText: kind(InputText, bindText, TEXT),
+  InputTextLanguage: kind(InputTextLanguage, ({ value, change }) => ({
+    value: value ?? { languages: [] },
+    onChange: ({ target }) => change(target.value),
+  })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
   RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),

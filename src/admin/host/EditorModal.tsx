@@ -1,5 +1,6 @@
 import { Suspense, useEffect, useMemo } from 'react';
 import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
 import { removeRedirectTo } from '~/core/redirectTo';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import {
@@ -51,8 +52,10 @@ function useSharedMemory(command: EditorCommand) {
 /** The frame of every administration screen, over the page that it was opened from. */
 export function EditorModal({ command }: { command: EditorCommand }) {
   const t = useTranslate();
-  const { search } = useLocation();
-  const frameRef = useFreshStart(command);
+  const location = useLocation();
+  const { search } = location;
+  const action = getQuerystringByKey(location, 'storeItemAction') ?? '';
+  const frameRef = useFreshStart(command + action);
   const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
   const { close, goBack, openInstead } = useLeaving(work);
   const host = useMemo(
@@ -68,7 +71,7 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   return (
     <div ref={frameRef} className="EditorModal">
       <Modal
-        title={t(screens[command]?.title ?? '')}
+        title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}
         customClass={`Modal__${command.replaceAll('/', '-')}`}
         fullscreen={!WINDOWED.includes(command)}
         breadcrumb={[{ label: t('vyx.admin.Back'), onClick: isFilteredList ? close : goBack }]}

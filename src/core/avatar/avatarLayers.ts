@@ -10,8 +10,10 @@ const selectItems = (state: StoreState) => selectEntity(state, 'userAvatar').ite
 
 const levelOf = ({ nivel }: AvatarItem) => Number.parseInt(String(nivel), 10);
 
+export const fromBackToFront = (items: AvatarItem[]) => sortBy(items, [levelOf]);
+
 /** What the avatar wears, from the back to the front. */
-export const selectUserAvatarItems = createSelector([selectItems], (items) => sortBy(items, [levelOf]));
+export const selectUserAvatarItems = createSelector([selectItems], fromBackToFront);
 
 /** The item of a category, if the avatar wears one. */
 export const selectAvatarCategoryItem = (state: StoreState, category: string): AvatarItem | undefined =>
@@ -23,9 +25,11 @@ export const selectAvatarCategoryColor = (state: StoreState, category: string): 
 /** A placeholder is drawn but belongs to nobody. */
 const isItem = ({ idItem }: AvatarItem) => Boolean(idItem) && String(idItem) !== '0';
 
-/** The avatar as the legacy pages keep it: `12=ffcc00;7;`, from the back to the front. */
-export const buildAvatarXmlData = (state: StoreState): string =>
-  selectUserAvatarItems(state)
+/** An avatar as the legacy pages keep it: `12=ffcc00;7;`, from the back to the front. */
+export const avatarXmlData = (items: AvatarItem[]): string =>
+  fromBackToFront(items)
     .filter(isItem)
     .map(({ idItem, color }) => `${idItem}${color ? `=${color}` : ''};`)
     .join('');
+
+export const buildAvatarXmlData = (state: StoreState): string => avatarXmlData(selectItems(state));

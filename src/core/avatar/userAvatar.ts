@@ -41,16 +41,16 @@ interface AvatarAnswer {
   ROOT?: { AVATAR?: { ITEM?: OneOrMany<AvatarItem> } };
 }
 
-defineEntityShape('userAvatar', {
-  start: { items: [] },
-  read: (body) => {
-    const items = uniqBy(asList((body as AvatarAnswer).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
-    if (!items.length) return { items };
-    const hair = itemOf(items, HAIR) ?? bald(HAIR, '000000');
-    const background = itemOf(items, HAIR_BACKGROUND) ?? bald(HAIR_BACKGROUND, hair.color);
-    return { items: uniqBy([...items, hair, background], ({ idCategory }) => idCategory) };
-  },
-});
+/** What an avatar is made of, as the service tells it. */
+export function readAvatar(body: unknown): { items: AvatarItem[] } {
+  const items = uniqBy(asList((body as AvatarAnswer).ROOT?.AVATAR?.ITEM), ({ idCategory }) => idCategory);
+  if (!items.length) return { items };
+  const hair = itemOf(items, HAIR) ?? bald(HAIR, '000000');
+  const background = itemOf(items, HAIR_BACKGROUND) ?? bald(HAIR_BACKGROUND, hair.color);
+  return { items: uniqBy([...items, hair, background], ({ idCategory }) => idCategory) };
+}
+
+defineEntityShape('userAvatar', { start: { items: [] }, read: readAvatar });
 
 /** The learner's avatar, or with the operation "N" the one that everybody starts with. */
 export const loadUserAvatar = defineLoad({

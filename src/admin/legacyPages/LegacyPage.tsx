@@ -1,0 +1,35 @@
+import { loadInstanceSystemSettings } from '~/core/instance/loads';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import './LegacyPage.css';
+import { selectLegacyBase } from './legacyAddress';
+
+interface LegacyPageProps {
+  /** from the back office's own address, with a slash first */
+  path: string;
+  /** what it shows, for those who do not see it */
+  title: string;
+  className: string;
+}
+
+/** A page of the older back office, in a frame. */
+export function LegacyPage({ path, title, className }: LegacyPageProps) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const settings = useLoad('instanceSystemSettings', loadInstanceSystemSettings(customerId));
+  const base = useAppSelector(selectLegacyBase);
+  if (settings.status === 'loading') return <Spinner />;
+  if (settings.status === 'failed') return <LoadFailed error={settings.error} onRetry={settings.askAgain} />;
+  if (!base) return <FriendlyWarningMessage title={t('vyx.admin.LegacyPage.NotAvailable')} />;
+  return (
+    <OnceOnline>
+      <iframe className={`LegacyPage ${className}`} title={title} src={base + path} />
+    </OnceOnline>
+  );
+}

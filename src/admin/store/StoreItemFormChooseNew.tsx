@@ -1,0 +1,24 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import './StoreItemFormChooseNew.css';
+
+/** Asks whether an item is to be made, or is there already. */
+export function StoreItemFormChooseNew({ onChoose }: { onChoose: (source: 'new' | 'reuse') => void }) {
+  const t = useTranslate();
+  return (
+    <div className="StoreItemFormChooseNew">
+      <div>
+        <Button clickHandler={() => onChoose('new')}>
+          {t('vyx.admin.StoreItemFormChooseNew.CreateNewItem')}
+        </Button>
+        <p>{t('vyx.admin.StoreItemFormChooseNew.CreateNewItemHelp')}</p>
+      </div>
+      <div>
+        <Button type="2" clickHandler={() => onChoose('reuse')}>
+          {t('vyx.admin.StoreItemFormChooseNew.ReuseFromAnotherCompetition')}
+        </Button>
+        <p>{t('vyx.admin.StoreItemFormChooseNew.ReuseFromAnotherCompetitionHelp')}</p>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,163 @@
+import { save } from '~/core/http/saves';
+import { selectResult, selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { randomString } from '~/core/texts';
+import { recordEditor } from '../editors/recordEditor';
+import type { LanguageText } from '../languageTexts';
+import { itemElements } from './itemElements';
+import {
+  itemsPath,
+  loadCompetitionStoreItem,
+  loadStoreItem,
+  loadStoreItemCategories,
+  loadStoreTabItems,
+  loadStoreTabs,
+  PRODUCTS,
+  type StoreTabItem,
+} from './storeRecords';
+
+export interface StoreItemValues {
+  item_id?: number;
+  labels: { key?: string; languages: LanguageText[] };
+  itemType: 'avatar' | typeof PRODUCTS;
+  category_id: string | null;
+  available_in_id: string;
+  thumb_url: string | null;
+  image_url: string | null;
+  /** name of its files */
+  key: string;
+  is_standard_system_item: boolean;
+  /** environments that sell it, too */
+  otherUses: number;
+  // What holds in this environment alone.
+  tabId: number | null;
+  price: number | null;
+  quantity_in_stock: number | null;
+  max_amount_per_user: number | null;
+  status: boolean;
+  send_email_to_the_admin_after_purchase: boolean;
+  total_of_purchases: number;
+}
+
+type Address = Record<string, string>;
+
+/** The item as its environment sells it, unless it was stored but not placed. */
+function placedItem(state: StoreState, id: number): Partial<StoreTabItem> {
+  const row = selectResults(state, 'storeTabItems').find(({ item_id }) => item_id === id);
+  return { ...row, ...selectResult(state, 'competitionStoreItem') };
+}
+
+/** In how many other environments the loaded item is sold. */
+export const countStoreItemUseInOtherCompetitions = (state: StoreState, competitionId: string) =>
+  (selectResult(state, 'storeItem')?.store_tab_items ?? []).filter(
+    ({ competition_id }) => String(competition_id) !== competitionId,
+  ).length;
+
+function read(
+  { item_id }: { item_id: number },
+  state: StoreState,
+  { tabId, competitionId = '' }: Address,
+): StoreItemValues {
+  const item = placedItem(state, item_id);
+  const isProduct = item.category_id === PRODUCTS;
+  return {
+    item_id,
+    labels: item.labels ?? { languages: [] },
+    itemType: isProduct ? PRODUCTS : 'avatar',
+    category_id: isProduct ? null : (item.category_id ?? null),
+    available_in_id: item.available_in_id ?? 'todos',
+    thumb_url: item.thumb_url ?? null,
+    image_url: item.image_url ?? null,
+    key: (item.key ?? '').replace(/\?.*/, ''),
+    is_standard_system_item: item.is_standard_system_item ?? false,
+    otherUses: countStoreItemUseInOtherCompetitions(state, competitionId),
+    tabId: Number(tabId),
+    price: item.price ?? item.coins ?? 0,
+    quantity_in_stock: item.quantity_in_stock ?? null,
+    max_amount_per_user: item.max_amount_per_user ?? null,
+    status: item.status !== false,
+    send_email_to_the_admin_after_purchase: item.send_email_to_the_admin_after_purchase !== false,
+    total_of_purchases: item.total_of_purchases ?? 0,
+  };
+}
+
+const isProduct = ({ itemType }: StoreItemValues) => itemType === PRODUCTS;
+const notice = (item: StoreItemValues) => isProduct(item) && item.send_email_to_the_admin_after_purchase;
+
+/** An item is stored once for the company; then the environment places it in one of its tabs. */
+export default recordEditor({
+  form: 'editorStoreItemForm',
+  block: 'StoreItemFormNewOrEdit__Modal',
+  entity: 'storeItem',
+  load: loadStoreItem,
+  param: 'storeItemId',
+  path: 'items/store',
+  id: 'item_id',
+  parts: [
+    {
+      entity: 'storeTabItems',
+      load: (customerId, { competitionId = '', tabId = '', storeItemId }) =>
+        storeItemId ? loadStoreTabItems(customerId, competitionId, tabId) : undefined,
+    },
+    {
+      entity: 'competitionStoreItem',
+      load: (customerId, { competitionId = '', tabId = '', storeItemId }) =>
+        storeItemId ? loadCompetitionStoreItem(customerId, competitionId, tabId, storeItemId) : undefined,
+    },
+  ],
+  needs: [
+    { entity: 'storeItemCategories', load: (customerId) => loadStoreItemCategories(customerId) },
+    {
+      entity: 'storeTabs',
+      load: (customerId, { competitionId = '' }) => loadStoreTabs(customerId, competitionId),
+    },
+  ],
+  read,
+  start: ({ tabId }): Partial<StoreItemValues> => ({
+    labels: { key: `item_${randomString(20)}`, languages: [] },
+    itemType: 'avatar',
+    available_in_id: 'todos',
+    key: String(Date.now()),
+    is_standard_system_item: false,
+    otherUses: 0,
+    tabId: Number(tabId),
+    price: 10,
+    quantity_in_stock: 10,
+    max_amount_per_user: 1,
+    status: true,
+    send_email_to_the_admin_after_purchase: true,
+    total_of_purchases: 0,
+  }),
+  tabs: {
+    item: { label: 'vyx.admin.StoreItemForm.Item' },
+    attributes: { label: 'vyx.admin.Attributes' },
+  },
+  elements: itemElements,
+  send: (item) => ({
+    ...(item.item_id && { item_id: item.item_id }),
+    category_id: isProduct(item) ? PRODUCTS : item.category_id,
+    available_in_id: item.available_in_id,
+    thumb_url: item.thumb_url,
+    ...(!isProduct(item) && { image_url: item.image_url }),
+    file_name: item.key,
+    is_standard_system_item: item.is_standard_system_item,
+    label: { ...item.labels, languages: item.labels.languages.filter(({ text }) => text.trim()) },
+    send_email_to_the_admin_after_purchase: notice(item),
+  }),
+  also(item, { customerId, address: { competitionId = '' } }) {
+    const place = {
+      customerId,
+      competitionId: Number(competitionId),
+      item_id: item.item_id,
+      tabId: item.tabId,
+      price: item.price ?? 0,
+      status: item.status,
+      quantity_in_stock: isProduct(item) ? item.quantity_in_stock : null,
+      max_amount_per_user: isProduct(item) ? item.max_amount_per_user : null,
+      send_email_to_the_admin_after_purchase: notice(item),
+    };
+    const url = `${itemsPath(customerId, competitionId, item.tabId ?? '')}/${item.item_id}`;
+    return [save({ url, method: 'put', data: place }, { silent: true })];
+  },
+  reload: ['competitionStoreItemsUser'],
+});

@@ -1,0 +1,133 @@
+import { useMemo, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Table } from '~/shell/ui/table/Table';
+import type { SelectedRow } from '~/shell/ui/table/types';
+import { RecordSelect } from '../choices/RecordSelect';
+import { useEditorAddress } from '../editors/useEditorAddress';
+import { useEditorHost } from '../host/editorHost';
+import { useOpenWork } from '../host/useOpenWork';
+import { useSaving } from '../host/useSaving';
+import { LoadFailed } from '../LoadFailed';
+import { textInPortuguese } from '../languageTexts';
+import { findReusable, reuseItems } from './reuse';
+import { StoreItemThumb } from './StoreItemThumb';
+import { loadStoreTabs, type StoreTab, type StoreTabItem } from './storeRecords';
+
+/** The tabs of the chosen environment's store. */
+function useTabsOf(competitionId: string | undefined) {
+  const { customerId } = useAppSelector(selectIdentity);
+  return useAnswer(
+    competitionId
+      ? query<{ results?: StoreTab[] }>(loadStoreTabs(customerId, competitionId).options(), { silent: true })
+      : undefined,
+  );
+}
+
+/** Takes items of another environment's store over into a tab of this one. */
+export function StoreItemFormReuse() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { goBack } = useEditorHost();
+  const { competitionId = '', tabId = '' } = useEditorAddress().address;
+  const [source, setSource] = useState<{ competitionId?: string; tabId?: string }>({});
+  const [selected, setSelected] = useState<SelectedRow<StoreTabItem>[]>([]);
+  const { isSaving, saving, wait } = useSaving();
+  useOpenWork({ hasChanges: () => selected.length > 0, saving });
+
+  const tabs = useTabsOf(source.competitionId);
+  const items = useAnswer(
+    source.competitionId && source.tabId
+      ? findReusable(competitionId, source.competitionId, source.tabId)
+      : undefined,
+    JSON.stringify(source),
+  );
+  const tabOptions = useMemo(
+    () => [
+      { value: 0, label: t('vyx.admin.StoreItemFormReuse.SelectAnOption') },
+      ...(tabs.answer?.results ?? []).map(({ avatar_store_tab_id, name, languages }) => ({
+        value: avatar_store_tab_id,
+        label: textInPortuguese(languages) || name,
+      })),
+    ],
+    [t, tabs.answer],
+  );
+  function choose(next: typeof source) {
+    setSource(next);
+    setSelected([]);
+  }
+  async function reuse() {
+    try {
+      await dispatch(reuseItems({ competitionId, tabId }, selected));
+      setSelected([]);
+    } catch (error) {
+      // Some of them may be there.
+      items.askAgain();
+      return getGeneralCatchError(error);
+    }
+    // By now nothing is ticked that could be lost.
+    setTimeout(goBack);
+  }
+  const rows = items.answer ?? [];
+
+  return (
+    <div className="StoreItemFormReuse">
+      <div className="EditorDefaultList__header">
+        <RecordSelect
+          of="competitionId"
+          size="medium"
+          label={t('vyx.admin.StoreItemFormReuse.SelectCompetition')}
+          value={source.competitionId}
+          onChange={(value) => choose({ competitionId: value ? String(value) : undefined })}
+        />
+        <Select
+          id="SelectedTab"
+          size="medium"
+          label={t('vyx.admin.StoreItemFormReuse.SelectTab')}
+          options={tabOptions}
+          value={source.tabId ?? 0}
+          disabled={!tabs.answer}
+          onChange={({ target }) =>
+            choose({ ...source, tabId: target.value === '0' ? undefined : target.value })
+          }
+        />
+      </div>
+      {(tabs.status === 'loading' || items.status === 'loading') && <Spinner />}
+      {tabs.status === 'failed' && <LoadFailed error={tabs.error} onRetry={tabs.askAgain} />}
+      {items.status === 'failed' && <LoadFailed error={items.error} onRetry={items.askAgain} />}
+      {source.tabId && items.status === 'loaded' && rows.length === 0 && (
+        <FriendlyWarningMessage title={t('vyx.admin.StoreItemFormReuse.Nothing')} />
+      )}
+      {items.status === 'loaded' && rows.length > 0 && (
+        <div className="StoreIremFormReuse__table">
+          <Table<StoreTabItem>
+            data={rows}
+            keyField="item_id"
+            nameField="name"
+            hasCheckbox
+            rowsChecked={selected}
+            onSelectedChange={setSelected}
+            columns={{
+              thumb_url: { component: StoreItemThumb },
+              name: { label: t('vyx.admin.StoreItemFormReuse.Name') },
+              coins: { label: t('vyx.admin.StoreItemFormReuse.Coins') },
+              quantity_in_stock: { label: t('vyx.admin.StoreItemFormReuse.Stock') },
+              category_id: { label: t('vyx.admin.StoreItemFormReuse.Type') },
+            }}
+          />
+          <Button size="2" disabled={selected.length === 0 || isSaving} clickHandler={() => wait(reuse())}>
+            {`${t('vyx.admin.StoreItemFormReuse.ReuseSelectedItem')} (${selected.length})`}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

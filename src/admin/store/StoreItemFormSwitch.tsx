@@ -1,0 +1,14 @@
+import { useState } from 'react';
+import { useEditorAddress } from '../editors/useEditorAddress';
+import { StoreItemFormChooseNew } from './StoreItemFormChooseNew';
+import StoreItemFormNewOrEdit from './StoreItemFormNewOrEdit';
+import { StoreItemFormReuse } from './StoreItemFormReuse';
+
+/** An item of the store, or the choice where a new one comes from. */
+export function StoreItemFormSwitch() {
+  const { isNew } = useEditorAddress('storeItemId');
+  const [source, setSource] = useState<'new' | 'reuse'>();
+  if (!isNew || source === 'new') return <StoreItemFormNewOrEdit />;
+  if (source === 'reuse') return <StoreItemFormReuse />;
+  return <StoreItemFormChooseNew onChoose={setSource} />;
+}

@@ -1,0 +1,38 @@
+import { useTranslate } from '~/core/translation/translate';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { chooseFirst } from '../list/ListButtons';
+import { ListFilterBar } from '../list/ListFilterBar';
+import { useListFilters } from '../list/useListFilters';
+import { StoreItemFormSwitch } from './StoreItemFormSwitch';
+import { StoreTabs } from './StoreTabs';
+
+/** The store of an environment. The address tells whether one of its items is open. */
+export default function StoreItemList() {
+  const t = useTranslate();
+  const { filters, changeFilters } = useListFilters('ItemStoreManagement');
+  const { competitionId, storeItemAction } = filters;
+  if (storeItemAction) return <StoreItemFormSwitch />;
+
+  return (
+    <div className="StoreItemList" data-testid="StoreItemList">
+      <div className="EditorDefaultList__header">
+        <ListFilterBar
+          names={['competitionId']}
+          testId="StoreItemList"
+          filters={filters}
+          changeFilters={(change) => changeFilters({ ...change, tab: '' })}
+        />
+      </div>
+      {competitionId ? (
+        <StoreTabs
+          key={competitionId}
+          competitionId={competitionId}
+          tabId={filters.tab}
+          onTabChange={(tab) => changeFilters({ tab })}
+        />
+      ) : (
+        <FriendlyWarningMessage title={chooseFirst(t, 'competitionId')} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,23 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import type { StoreTabItem } from './storeRecords';
+
+interface StoreItemSoldProps {
+  data: StoreTabItem;
+  onOpen: (item: StoreTabItem) => void;
+}
+
+/** How often an item was bought; a press shows by whom. */
+export function StoreItemSold({ data, onOpen }: StoreItemSoldProps) {
+  const t = useTranslate();
+  const { total_of_purchases: count } = data;
+  if (!count) return t('vyx.admin.StoreItemList.None');
+  return (
+    // biome-ignore lint/a11y: a press on the button is not one on the row
+    <div onClick={(event) => event.stopPropagation()}>
+      <Button size="3" type="2" clickHandler={() => onOpen(data)}>
+        {`${count} ${t('vyx.admin.StoreItemList.ButtonSales')}`}
+      </Button>
+    </div>
+  );
+}

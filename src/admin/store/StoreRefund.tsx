@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch } from '~/core/store/store';
+import { updateAvatarTimestamp } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { renewStore } from '~/learner/store/openStore';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useSaving } from '../host/useSaving';
+import { WorkDialog } from '../host/WorkDialog';
+import { LoadFailed } from '../LoadFailed';
+import { avatarWithout, refundPurchase } from './refund';
+import { StoreItemThumb } from './StoreItemThumb';
+import './StoreRefund.css';
+import type { StorePurchase } from './storeRecords';
+
+interface StoreRefundProps {
+  competitionId: string;
+  purchase: StorePurchase;
+  itemName: string;
+  onRefunded: () => void;
+  onClose: () => void;
+}
+
+/** Asks before a purchase is taken back, and shows what becomes of the buyer's avatar. */
+export function StoreRefund(props: StoreRefundProps) {
+  const { competitionId, purchase, itemName, onRefunded, onClose } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const id = purchase.user_purchased_store_item_id;
+  const avatar = useAnswer(avatarWithout(purchase), String(id));
+  const { saving, wait } = useSaving();
+  const isRunning = useRef(false);
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function refund() {
+    if (isRunning.current || avatar.status !== 'loaded') return;
+    isRunning.current = true;
+    setIsBusy(true);
+    try {
+      await dispatch(refundPurchase(competitionId, purchase));
+    } catch (error) {
+      isRunning.current = false;
+      setIsBusy(false);
+      // The avatar may be another one by now.
+      avatar.askAgain();
+      return getGeneralCatchError(error);
+    }
+    if (avatar.answer) dispatch(updateAvatarTimestamp());
+    dispatch(renewStore(competitionId));
+    onRefunded();
+    onClose();
+  }
+  return (
+    <WorkDialog
+      small
+      title={t('vyx.store.cancelPurchaseTitle')}
+      hasChanges={false}
+      saving={saving}
+      onClose={onClose}
+      onConfirm={avatar.status === 'failed' ? undefined : () => wait(refund())}
+    >
+      <div className="StoreRefund" aria-busy={isBusy}>
+        <p>{t('vyx.store.cancelPurchaseDescription')}</p>
+        <div className="StoreRefund__item">
+          <StoreItemThumb data={purchase.item} />
+          <div>
+            <strong>{itemName}</strong>
+            <span>{purchase.user.name}</span>
+          </div>
+        </div>
+        {(avatar.status === 'loading' || isBusy) && <Spinner />}
+        {avatar.status === 'failed' && <LoadFailed error={avatar.error} onRetry={avatar.askAgain} />}
+        {avatar.status === 'loaded' && !isBusy && avatar.answer && (
+          <figure className="StoreRefund__avatar">
+            <img src={avatar.answer.picture} alt="" />
+            <figcaption>{t('vyx.admin.StoreItemSales.AvatarWithout')}</figcaption>
+          </figure>
+        )}
+      </div>
+    </WorkDialog>
+  );
+}

@@ -1,0 +1,113 @@
+import { useMemo, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import type { TableColumns } from '~/shell/ui/table/types';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { useRecordList } from '../list/recordList';
+import { removeStoreItems } from './removeStoreItems';
+import { StoreItemSales } from './StoreItemSales';
+import { StoreItemSold } from './StoreItemSold';
+import { StoreItemThumb } from './StoreItemThumb';
+import { loadStoreTabItems, type StoreTab, type StoreTabItem } from './storeRecords';
+import { deleteStoreTab } from './storeTabSaves';
+
+interface StoreTabItemsProps {
+  competitionId: string;
+  tab: StoreTab;
+  onEditTab: () => void;
+  onRemoved: () => void;
+}
+
+const asIs = (item: StoreTabItem) => item;
+
+const columnsOf = (openSales: (item: StoreTabItem) => void): TableColumns<StoreTabItem> => ({
+  thumb_url: { component: StoreItemThumb },
+  name: { label: 'vyx.admin.StoreItemList.Name' },
+  coins: { label: 'vyx.admin.StoreItemList.Coins' },
+  category_id: { label: 'vyx.admin.StoreItemList.Type' },
+  total_of_purchases: {
+    label: 'vyx.admin.StoreItemList.Sales',
+    component: StoreItemSold,
+    onOpen: openSales,
+  },
+});
+
+/** What one tab of a store sells, and what can be done with the tab itself. */
+export function StoreTabItems({ competitionId, tab, onEditTab, onRemoved }: StoreTabItemsProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const isSubmitting = useAppSelector(({ ui }) => ui.isSubmitting);
+  const [sold, setSold] = useState<StoreTabItem>();
+  const columns = useMemo(() => columnsOf(setSold), []);
+  const { avatar_store_tab_id: tabId, name, can_be_deleted } = tab;
+
+  const list = useRecordList({
+    entity: 'storeTabItems',
+    command: 'ItemStoreManagement',
+    load: (customerId) => loadStoreTabItems(customerId, competitionId, tabId),
+    reload: ['competitionStoreItemsUser'],
+    read: asIs,
+    label: 'vyx.admin.StoreItemList.Item',
+    plural: 'vyx.admin.StoreItemList.Items',
+    testId: 'StoreItemList',
+    id: 'item_id',
+    name: 'name',
+    columns,
+    add: { command: 'ItemStoreManagement', params: { storeItemAction: 'new', tabId } },
+    edit: {
+      command: 'ItemStoreManagement',
+      params: { storeItemAction: 'edit' as never, tabId, storeItemId: 'item_id' },
+    },
+    actions: [
+      {
+        label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+        icon: 'trash-alt',
+        type: 'danger',
+        testId: '__BtnDelete',
+        question: 'vyx.admin.StoreItemList.DeleteSelectedItems',
+        run: (items) => removeStoreItems(competitionId, tabId, items),
+      },
+    ],
+  });
+
+  function removeTab() {
+    const remove = () =>
+      void dispatch(deleteStoreTab(competitionId, tab)).catch(getGeneralCatchError).then(onRemoved);
+    dispatch(
+      showAlert({
+        message: `${t('vyx.admin.StoreItemList.DoYouReallyWantToRemoveTheTab')} ${name}?`,
+        onConfirm: remove,
+      }),
+    );
+  }
+  return (
+    <>
+      <EditorDefaultList<StoreTabItem>
+        {...list}
+        buttons={
+          <>
+            <Button size="2" type="2" icon="pen" disabled={isSubmitting} clickHandler={onEditTab}>
+              {t('vyx.admin.StoreItemList.EditTab')}
+            </Button>
+            {can_be_deleted && (
+              <Button size="2" type="danger" disabled={isSubmitting} clickHandler={removeTab}>
+                {t('vyx.admin.StoreItemList.RemoveTab')}
+              </Button>
+            )}
+          </>
+        }
+      />
+      {sold && (
+        <StoreItemSales
+          competitionId={competitionId}
+          item={sold}
+          onRefunded={list.askAgain}
+          onClose={() => setSold(undefined)}
+        />
+      )}
+    </>
+  );
+}

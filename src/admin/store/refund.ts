@@ -1,0 +1,101 @@
+import { type ItemChange, saveAvatarItem } from '~/core/avatar/avatarForms';
+import type { AvatarItem } from '~/core/avatar/avatarItem';
+import { avatarXmlData, fromBackToFront } from '~/core/avatar/avatarLayers';
+import { loadUserAvatar, readAvatar } from '~/core/avatar/userAvatar';
+import { NetworkError } from '~/core/http/apiError';
+import { tellLegacyFailure } from '~/core/http/failureMessages';
+import { webServiceRequest } from '~/core/http/httpClients';
+import { save } from '~/core/http/saves';
+import { sameId } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { avatarAsPng } from '~/learner/avatar/drawAvatar';
+import { loadLayers } from '~/learner/avatar/itemPictures';
+import { PRODUCTS, type StorePurchase } from './storeRecords';
+
+const CLOTHES = 'roupa';
+/** Of a stored picture, in pixels. */
+const SIZE = 214;
+
+type Operation = 'C' | 'N';
+
+/** Asked beside the store, which may hold an avatar that the administrator has in hand. */
+const askForAvatar =
+  ({ user }: StorePurchase, operation: Operation): AppThunk<Promise<AvatarItem[]>> =>
+  async (_, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const { url, params } = loadUserAvatar({
+      customerId,
+      userId: user.user_id,
+      operation,
+      gender: user.gender?.toLowerCase() ?? undefined,
+    }).options();
+    return readAvatar((await webServiceRequest({ url, params }, getState)).data).items;
+  };
+
+export interface Undressed {
+  /** a PNG in a data address */
+  picture: string;
+  xmlData: string;
+}
+
+/** How a buyer looks without what they bought; nothing when they do not wear it. */
+export const avatarWithout =
+  (purchase: StorePurchase): AppThunk<Promise<Undressed | undefined>> =>
+  async (dispatch) => {
+    if (purchase.item.category.category_id === PRODUCTS) return;
+    const worn = await dispatch(askForAvatar(purchase, 'C'));
+    const item = worn.find(({ idItem }) => sameId(idItem, purchase.item_id));
+    if (!item) return;
+    const others = worn.filter((other) => other !== item);
+    if (item.idCategory === CLOTHES) {
+      // Nobody goes without: what everybody begins with takes its place.
+      const first = await dispatch(askForAvatar(purchase, 'N'));
+      others.push(...first.filter(({ idCategory }) => idCategory === CLOTHES));
+    }
+    const layers = await loadLayers(fromBackToFront(others));
+    if (layers.some(({ picture }) => picture === undefined)) throw new NetworkError();
+    return { picture: avatarAsPng(layers, SIZE, SIZE), xmlData: avatarXmlData(others) };
+  };
+
+/** Takes what was bought off the buyer's avatar, as that is by now. */
+const undress =
+  (competitionId: string, purchase: StorePurchase): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const undressed = await dispatch(avatarWithout(purchase));
+    if (!undressed) return;
+    const change: ItemChange = {
+      itemId: purchase.item_id,
+      competitionId,
+      color: '',
+      using: false,
+      systemSession: 'store',
+      userId: purchase.user.user_id,
+      xmlData: undressed.xmlData,
+    };
+    await dispatch(saveAvatarItem(undressed.picture, change));
+  };
+
+/** Takes a purchase back: first the item off the avatar, then the coins return. What was taken back already stays so. */
+export const refundPurchase =
+  (competitionId: string, purchase: StorePurchase): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const { item_id: itemId, user, user_purchased_store_item_id: userPurchasedStoreItemId } = purchase;
+    try {
+      await dispatch(undress(competitionId, purchase));
+    } catch (error) {
+      await dispatch(tellLegacyFailure(error, 'vyx.avata.notsaved'));
+      throw error;
+    }
+    await dispatch(
+      save(
+        {
+          url: `/${customerId}/users/${user.user_id}/items/store/${itemId}`,
+          method: 'delete',
+          params: { userPurchasedStoreItemId },
+        },
+        { isRemoval: true },
+      ),
+    );
+  };

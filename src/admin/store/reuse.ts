@@ -1,0 +1,77 @@
+import { query } from '~/core/http/queries';
+import { save, tellSaved } from '~/core/http/saves';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { saveAll } from '../saveAll';
+import {
+  itemsPath,
+  loadStoreTabItems,
+  loadStoreTabs,
+  type StoreTab,
+  type StoreTabItem,
+} from './storeRecords';
+
+interface Answer<Row> {
+  results?: Row[];
+}
+
+const itemsOf =
+  (competitionId: string, tabId: string | number): AppThunk<Promise<StoreTabItem[]>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const request = loadStoreTabItems(customerId, competitionId, tabId).options();
+    return (await dispatch(query<Answer<StoreTabItem>>(request, { silent: true }))).results ?? [];
+  };
+
+/** Ids of all that a store has, in whichever tab. */
+const idsIn =
+  (competitionId: string): AppThunk<Promise<Set<number>>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const request = loadStoreTabs(customerId, competitionId).options();
+    const { results = [] } = await dispatch(query<Answer<StoreTab>>(request, { silent: true }));
+    const items = await Promise.all(
+      results.map(({ avatar_store_tab_id }) => dispatch(itemsOf(competitionId, avatar_store_tab_id))),
+    );
+    return new Set(items.flat().map(({ item_id }) => item_id));
+  };
+
+/** What a tab of another store has and this one has not: what it has would lose its price and its stock. */
+export const findReusable =
+  (competitionId: string, from: string, tabId: string): AppThunk<Promise<StoreTabItem[]>> =>
+  async (dispatch) => {
+    const [items, own] = await Promise.all([dispatch(itemsOf(from, tabId)), dispatch(idsIn(competitionId))]);
+    return items.filter(({ item_id }) => !own.has(item_id));
+  };
+
+/** Places items in a tab as they are sold elsewhere, but for those that somebody has placed meanwhile. */
+export const reuseItems =
+  (to: { competitionId: string; tabId: string }, items: StoreTabItem[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const url = itemsPath(customerId, to.competitionId, to.tabId);
+    const own = await dispatch(idsIn(to.competitionId));
+    const placings = items
+      .filter(({ item_id }) => !own.has(item_id))
+      .map(({ key, ...item }) =>
+        save(
+          {
+            url: `${url}/${item.item_id}`,
+            method: 'put',
+            data: {
+              ...item,
+              key,
+              customerId,
+              competitionId: Number(to.competitionId),
+              tabId: Number(to.tabId),
+              price: item.coins,
+            },
+          },
+          { silent: true },
+        ),
+      );
+    await dispatch(saveAll(placings));
+    dispatch(reloadData('competitionStoreItemsUser'));
+    await dispatch(tellSaved());
+  };

@@ -1,0 +1,117 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+import { MAX_TAKE } from '~/data/listConstants';
+import { defineRecordLoad } from '../editors/useRecordLoads';
+import type { LanguageText } from '../languageTexts';
+
+type Id = string | number;
+
+/** A tab of an environment's store. */
+export interface StoreTab {
+  avatar_store_tab_id: number;
+  /** in the administrator's language */
+  name: string;
+  languages: LanguageText[];
+  order: number;
+  can_be_deleted: boolean;
+}
+
+/** An item as one environment sells it, with what it is everywhere. */
+export interface StoreTabItem {
+  item_id: number;
+  name: string;
+  thumb_url: string;
+  image_url: string | null;
+  /** name of its files */
+  key: string;
+  labels: { key: string; languages: LanguageText[] };
+  /** "produtos" for a real thing, else the part of the avatar */
+  category_id: string;
+  available_in_id: string;
+  /** comes with the platform, and stays as it is */
+  is_standard_system_item: boolean;
+  /** the price in force */
+  coins: number;
+  price: number | null;
+  /** shown to learners */
+  status: boolean;
+  /** sold ones included; none for what never runs out */
+  quantity_in_stock: number | null;
+  max_amount_per_user: number | null;
+  send_email_to_the_admin_after_purchase: boolean;
+  total_of_purchases: number;
+}
+
+export interface StorePurchase {
+  user_purchased_store_item_id: number;
+  item_id: number;
+  user: { user_id: number; name: string; login: string; gender: string | null };
+  item: { item_id: number; thumb_url: string; category: { category_id: string } };
+  purchase_date: string;
+  last_update_date?: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    storeTabs: ListBody<StoreTab>;
+    storeTabItems: ListBody<StoreTabItem>;
+    storeItem: ResultBody<{ item_id: number; store_tab_items?: { competition_id: number }[] }>;
+    competitionStoreItem: ResultBody<Partial<StoreTabItem>>;
+    storeItemCategories: ListBody<{ category_id: string; name: string }>;
+    storeItemPurchases: ListBody<StorePurchase>;
+  }
+}
+
+export const PRODUCTS = 'produtos';
+
+const WHOLE_LIST = { skip: 0, take: MAX_TAKE };
+
+export const tabsPath = (customerId: Id, competitionId: Id) =>
+  `/${customerId}/competitions/${competitionId}/store/tabs`;
+
+export const itemsPath = (customerId: Id, competitionId: Id, tabId: Id) =>
+  `${tabsPath(customerId, competitionId)}/${tabId}/items`;
+
+export const loadStoreTabs = defineLoad({
+  entity: 'storeTabs',
+  request: (customerId: Id, competitionId: Id) => ({
+    url: tabsPath(customerId, competitionId),
+    params: WHOLE_LIST,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+export const loadStoreTabItems = defineLoad({
+  entity: 'storeTabItems',
+  request: (customerId: Id, competitionId: Id, tabId: Id) => ({
+    url: itemsPath(customerId, competitionId, tabId),
+    // Those that learners do not see come, too.
+    params: { status: 'active', ...WHOLE_LIST },
+    shouldCamelizeKeys: false,
+  }),
+});
+
+/** What an item is in all environments, and in which of them it is sold. */
+export const loadStoreItem = defineRecordLoad('storeItem', 'items/store');
+
+export const loadCompetitionStoreItem = defineLoad({
+  entity: 'competitionStoreItem',
+  request: (customerId: Id, competitionId: Id, tabId: Id, itemId: Id) => ({
+    url: `${itemsPath(customerId, competitionId, tabId)}/${itemId}`,
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const loadStoreItemCategories = defineLoad({
+  entity: 'storeItemCategories',
+  request: (customerId: Id) => ({ url: `/${customerId}/items/store/categories`, shouldCamelizeKeys: false }),
+});
+
+export const loadStoreItemPurchases = defineLoad({
+  entity: 'storeItemPurchases',
+  request: (customerId: Id, competitionId: Id, itemId: Id) => ({
+    url: `/${customerId}/competitions/${competitionId}/store/items/${itemId}/purchases`,
+    params: WHOLE_LIST,
+    shouldCamelizeKeys: false,
+  }),
+});

@@ -1,0 +1,54 @@
+import { traceAdded } from '~/core/http/findAdded';
+import { save } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { changeStored } from '../changeStored';
+import { withPortuguese } from '../languageTexts';
+import { loadStoreTabs, type StoreTab, tabsPath } from './storeRecords';
+
+interface TabChange {
+  /** none for a new one */
+  id?: number;
+  name: string;
+  order: number;
+}
+
+/** The tab as it is sent: its name in Portuguese, and what it is called in other languages. */
+function renamed(tab: Partial<StoreTab>, { name, order }: TabChange) {
+  const languages = withPortuguese(tab.languages, name);
+  return { ...tab, name, order, languages, label: { languages } };
+}
+
+export const saveStoreTab =
+  (competitionId: string, change: TabChange): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const url = tabsPath(customerId, competitionId);
+    if (!change.id) {
+      const trace = traceAdded(
+        {
+          list: loadStoreTabs(customerId, competitionId).options(),
+          id: 'avatar_store_tab_id',
+          isIt: ({ name }) => name === change.name,
+        },
+        { competitionId, ...change },
+      );
+      return dispatch(save({ url, method: 'post', data: renamed({}, change) }, { trace }));
+    }
+    return dispatch(
+      changeStored<{ results?: StoreTab[] }, StoreTab>({
+        load: loadStoreTabs(customerId, competitionId),
+        find: ({ results }) => results?.find((tab) => tab.avatar_store_tab_id === change.id),
+        change: (tab) => renamed(tab, change),
+        save: (data) => save({ url: `${url}/${change.id}`, method: 'put', data }),
+      }),
+    );
+  };
+
+export const deleteStoreTab =
+  (competitionId: string, { avatar_store_tab_id }: StoreTab): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const url = `${tabsPath(customerId, competitionId)}/${avatar_store_tab_id}`;
+    return dispatch(save({ url, method: 'delete' }, { isRemoval: true }));
+  };
