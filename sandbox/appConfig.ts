@@ -65,5 +65,6 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     productDomain: 'orvane.test',
     productMailDomain: 'orvane.test',
     exclusiveAppCustomerId: '',
+    courseProviderCustomers: ['aurora'],
   };
 }

@@ -5,23 +5,51 @@ import { findByProvider, tokenFor } from './providers';
 
 const PROVIDER = 'alura';
 
-const course = (id: string, name: string, workload: number, difficulty: string, category: string) => ({
-  id,
-  name,
-  url: `{origin}/app/outside/courses/${id}?token={token_usuario}`,
-  image: `{origin}/files/_system/cursos/${id}.svg`,
-  workload,
-  difficulty,
-  category,
-  subcategory: `${category} do zero`,
-});
-
-/** What the provider offers. */
-const COURSES: ProviderCourse[] = [
-  course('810', 'Excel: fórmulas para o dia a dia', 8, 'Iniciante', 'Dados'),
-  course('811', 'Fotografia: luz natural', 6, 'Iniciante', 'Design'),
-  course('812', 'Comunicação: falar em público', 4, 'Intermediário', 'Gestão'),
+/** By school and formation, each with the number of its picture: what the provider offers, from this id on. */
+const CATALOGUE: [school: string, formation: string, picture: number, courses: string[]][] = [
+  [
+    'Negócios',
+    'Planilhas',
+    810,
+    ['Excel: fórmulas para o dia a dia', 'Excel: tabelas dinâmicas', 'Planilhas: estoque sem susto'],
+  ],
+  [
+    'Design',
+    'Fotografia',
+    811,
+    ['Fotografia: luz natural', 'Fotografia: comida que dá fome', 'Retratos: gente de verdade'],
+  ],
+  [
+    'Negócios',
+    'Comunicação',
+    812,
+    ['Comunicação: falar em público', 'Comunicação: ouvir o cliente', 'Escrita: e-mails que se leem'],
+  ],
+  [
+    'Design',
+    'Cartazes e cardápios',
+    813,
+    ['Tipografia: letras que convidam', 'Cores: a paleta da casa', 'Cardápios'],
+  ],
 ];
+const LEVELS = ['Iniciante', 'Intermediário', 'Avançado'];
+
+const COURSES: ProviderCourse[] = CATALOGUE.flatMap(([category, subcategory, picture, names]) =>
+  names.map((name, place) => {
+    // The first of a formation has its picture's number.
+    const id = String(picture + place * 10);
+    return {
+      id,
+      name,
+      url: `{origin}/app/outside/courses/${id}?token={token_usuario}`,
+      image: `{origin}/files/_system/cursos/${picture}.svg`,
+      workload: 4 + place * 2,
+      difficulty: LEVELS[place]!,
+      category,
+      subcategory,
+    };
+  }),
+);
 
 /** People ask for their own progress alone. */
 function progressOf({ instance, person, query }: Call) {

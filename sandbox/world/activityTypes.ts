@@ -59,6 +59,8 @@ export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
     read: ({ course, ...sent }) => ({
       ...(course && {
         title: course.name,
+        statement: `${course.subcategory}, ${course.difficulty.toLowerCase()}: ${course.workload} horas.`,
+        workload: course.workload * 60,
         image: course.image,
         url: course.url,
         parameters: String(course.id),

@@ -34,7 +34,7 @@ const TYPES = {
   alura: {
     path: 'alura',
     group: 'content',
-    icon: 'custon_alura_icon',
+    icon: 'graduation-cap',
     label: 'Alura',
     setting: 'enable_alura_activity',
   },

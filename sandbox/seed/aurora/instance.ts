@@ -90,7 +90,7 @@ export const createAurora = (now: Date): Instance => ({
     system_new_version_of_platform: true,
     system_base_url: '{origin}/app/',
   }),
-  platforms: [],
+  platforms: [{ integration_type_id: 'cursos', platform_id: 'alura' }],
   privacy_policy: {
     privacy_policy_id: 1,
     customer_id: ID,

@@ -49,6 +49,8 @@ export interface ActivityEditorRow {
   form?: string;
   /** what it does without of what others have */
   lacks?: ('workload' | 'comments')[];
+  /** its name, its picture and what it asks come from somebody else */
+  isGiven?: boolean;
   /** characters that its statement may have, where somebody else takes it, too */
   statementLimit?: number;
   /** asked before everything else, since it fills in some of that */

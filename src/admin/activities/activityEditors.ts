@@ -31,6 +31,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   teams: lazyScreen(() => import('./types/meetings'), 'TeamsEditor'),
   certificado: editedBy(() => import('./types/certificate')),
   simulador: editedBy(() => import('./types/simulator')),
+  alura: editedBy(() => import('./types/providerCourse')),
   presencial: editedBy(() => import('./types/inPerson')),
   presencial_qrcode: editedBy(() => import('./types/inPersonCode')),
 };

@@ -30,6 +30,7 @@ const workload: ActivityElement = {
 export const basicElements = ({
   lacks = [],
   statementLimit = 99_999,
+  isGiven,
 }: ActivityEditorRow): ActivityElement[] => [
   {
     tab: 'basic',
@@ -39,6 +40,7 @@ export const basicElements = ({
     placeholder: 'vyx.admin.ActivityForm.PlaceholderName',
     required: true,
     maxLength: 200,
+    disabled: isGiven,
   },
   {
     tab: 'basic',
@@ -47,8 +49,9 @@ export const basicElements = ({
     label: 'vyx.admin.ActivityForm.Statement',
     placeholder: 'vyx.admin.ActivityForm.PlaceholderStatement',
     maxLength: statementLimit,
+    disabled: isGiven,
   },
-  ...(lacks.includes('workload') ? [] : [workload]),
+  ...(lacks.includes('workload') ? [] : [{ ...workload, disabled: isGiven }]),
 ];
 
 const picture: ActivityElement = {
@@ -64,9 +67,10 @@ const picture: ActivityElement = {
 export const pictureElements = ({
   picture: when,
   compressesPicture: enableCompression,
+  isGiven: disabled,
 }: ActivityEditorRow): ActivityElement[] => {
   if (when === 'never') return [];
-  return [{ ...picture, enableCompression, prerequisites: when === 'onceStored' ? [STORED] : [] }];
+  return [{ ...picture, enableCompression, disabled, prerequisites: when === 'onceStored' ? [STORED] : [] }];
 };
 
 /** Help that learners may ask for, behind the switch that their player looks at. */

@@ -45,7 +45,7 @@ const ROWS: IntegrationRow[] = [
   },
   {
     label: 'Alura',
-    icon: 'custon_alura_icon',
+    icon: 'graduation-cap',
     command: 'integrate/alura/all',
     isOffered: (state) =>
       appConfig().courseProviderCustomers?.includes(selectIdentity(state).customerId) === true,

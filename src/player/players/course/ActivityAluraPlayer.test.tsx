@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadUser } from '~/core/user/user';
 import { playRound } from '../../../../tests/playRound';
 import { startWorld } from '../../../../tests/world';
-import { postOrPutActivityTypeAluraAsync } from './courseProvider';
 
 const ROUND = 2020304;
 const COURSE = '811';
@@ -54,17 +53,4 @@ test('the course opens with the learner signed in', async () => {
   const page = await fetch(location.replace.mock.calls[0]![0] as string);
   expect(await page.text()).toContain('Ana Ribeiro');
   openWindow.mockRestore();
-});
-
-test('several courses become as many activities, in one request', async () => {
-  world.signIn('aurora', 'marina');
-  const saved = await world.store.dispatch(
-    postOrPutActivityTypeAluraAsync(['Um', 'Dois', 'Três'].map((title) => ({ customerId: 'aurora', title }))),
-  );
-  expect(saved.map(({ title }) => title)).toEqual(['Um', 'Dois', 'Três']);
-  const changed = { ...saved[1]!, customerId: 'aurora', title: 'Segundo' };
-  expect(await world.store.dispatch(postOrPutActivityTypeAluraAsync(changed))).toMatchObject({
-    activity_id: saved[1]!.activity_id,
-    title: 'Segundo',
-  });
 });

@@ -1,7 +1,5 @@
-import type { RequestConfig } from '~/core/http/httpClients';
-import { save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { clearEntity, selectResult } from '~/core/store/entities';
+import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 
 type Id = string | number;
@@ -58,32 +56,3 @@ export const loadValidateIntegrationAlura = defineLoad({
     shouldCamelizeKeys: false,
   }),
 });
-
-const address = (customerId: Id) => `/${customerId}/activities/alura`;
-
-export const loadActivityTypeAlura = defineLoad({
-  entity: 'activityTypeAlura',
-  request: (customerId: Id, activityId: Id) => ({
-    url: `${address(customerId)}/${activityId}`,
-    shouldCamelizeKeys: false,
-  }),
-});
-
-export const clearActivityTypeAlura = () => clearEntity('activityTypeAlura');
-
-type CourseActivitySave = Partial<CourseProviderActivity> & { customerId: Id };
-
-/** Updates an activity, or creates one for each record. */
-export function postOrPutActivityTypeAluraAsync<Saved extends CourseActivitySave | CourseActivitySave[]>(
-  saved: Saved,
-) {
-  const [first] = [saved].flat() as CourseActivitySave[];
-  if (!first) throw new Error('There is no activity to save.');
-  const { customerId, activity_id: id } = first;
-  const request: RequestConfig = id
-    ? { url: `${address(customerId)}/${id}`, method: 'put', data: saved }
-    : { url: address(customerId), method: 'post', data: saved };
-  const successKey = id ? 'vyx.admin.ActivityTypeAluraAction.EditSucess' : 'vyx.admin.SussesSave.Alura';
-  type Answer = Saved extends unknown[] ? CourseProviderActivity[] : CourseProviderActivity;
-  return save<Answer>(request, { successKey });
-}

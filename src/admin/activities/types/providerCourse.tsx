@@ -1,0 +1,68 @@
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { loadAluraCurseList } from '~/player/players/course/courseProvider';
+import { recordEditor } from '../../editors/recordEditor';
+import { useEditorAddress } from '../../editors/useEditorAddress';
+import { ActivityFormTitle } from '../ActivityFormTitle';
+import { activityEditor } from '../activityEditor';
+import { activityNeeds } from '../activityNeeds';
+import { offersOf, prepareModule } from '../placing';
+import { Catalogue, type ChosenCourses } from './providerCourses/Catalogue';
+import { createActivities, placeActivities } from './providerCourses/createActivities';
+
+const NOTHING = { title: '' };
+
+/** Makes several activities at once, one of each course that is chosen. */
+const NewCourses = recordEditor({
+  form: 'editorActivityAluraForm',
+  entity: 'activityTypeAlura',
+  param: 'activityId',
+  path: 'activities/alura',
+  needs: [
+    ...activityNeeds,
+    { entity: 'aluraCurseList', load: (customerId) => loadAluraCurseList(customerId) },
+  ],
+  read: (): ChosenCourses => ({ courses: [] }),
+  start: { courses: [] },
+  elements: [
+    {
+      component: Catalogue,
+      names: { courses: 'vyx.admin.ActivityFormAlura.Selected' },
+    },
+  ],
+  check: ({ courses }) => (courses.length ? undefined : 'vyx.admin.ActivityFormAlura.NoCurseSelected'),
+  offers: (_, context) => offersOf(NOTHING, context),
+  before: (_, context) => prepareModule(NOTHING, context),
+  store: (_, chosen, context) => createActivities(chosen, context),
+  also: (chosen, context) => [placeActivities(chosen, context)],
+  reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
+});
+
+/** What the provider says of a course can't be changed here. */
+const StoredCourse = activityEditor({
+  type: 'alura',
+  name: 'Alura',
+  lacks: ['comments'],
+  isGiven: true,
+  basic: [
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'url',
+      label: 'vyx.admin.ActivityFormAlura.ActivityLink',
+      disabled: true,
+    },
+  ],
+  clean: (activity) => ({ ...activity, hint: activity.hint ?? '', statement: activity.statement ?? '' }),
+});
+
+/** A course of the outside provider: chosen from its catalogue, or one that was chosen before. */
+export default function ProviderCourseEditor() {
+  const { isNew } = useEditorAddress('activityId');
+  if (!isNew) return <StoredCourse />;
+  return (
+    <div className="ActivityFormAlura">
+      <ActivityFormTitle />
+      <NewCourses />
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { openWhenKnown, safeAddress } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { signedCourseAddress } from '~/player/players/course/courseProgress';
+import type { ProviderCourse } from '~/player/players/course/courseProvider';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { NamedPart } from '~/shell/ui/PartName';
+import { pressable } from '~/shell/ui/pressable';
+
+interface AluraCardProps {
+  course: ProviderCourse;
+  isSelected: boolean;
+  onToggle: () => void;
+}
+
+/** A course of the provider's: the card opens it there, its button chooses it. */
+export function AluraCard({ course, isSelected, onToggle }: AluraCardProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { name, image, workload, difficulty, url } = course;
+  const [, heading = name, rest] = /^([^:]*:)\s*(.*)$/s.exec(name) ?? [];
+  const logo = safeAddress(image);
+  const open = () => openWhenKnown(() => dispatch(signedCourseAddress(url))).catch(getGeneralCatchError);
+  return (
+    <li className={classNames('AluraCard__Card', isSelected && 'AluraCard_Selected')}>
+      {logo && <img className="AluraCard__logo" src={logo} alt="" loading="lazy" />}
+      <div className="AluraCard__text">
+        <div className="AluraCard__name" {...pressable(open, { role: 'link' })}>
+          <strong>{heading}</strong> {rest}
+        </div>
+        <p>
+          {t('vyx.admin.CardAlura.Workload')}: {workload} {t('vyx.admin.CardAlura.Hours')}
+        </p>
+        <p>
+          {t('vyx.admin.CardAlura.Difficulty')}: {difficulty}
+        </p>
+      </div>
+      <NamedPart name={name}>
+        <Button type={isSelected ? '1' : '2'} size="2" clickHandler={onToggle}>
+          {t(isSelected ? 'vyx.admin.CardAlura.Deselect' : 'vyx.admin.CardAlura.Select')}
+        </Button>
+      </NamedPart>
+    </li>
+  );
+}

@@ -1,0 +1,88 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useController } from 'react-hook-form';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setDisableButtonModal } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { type ProviderCourse, selectAluraCourseList } from '~/player/players/course/courseProvider';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
+import { AluraCard } from './AluraCard';
+import './Catalogue.css';
+import { type CourseFilter, filterCourses, groupCourses, isNarrow, WHOLE_CATALOGUE } from './catalogue';
+import { FilterAlura } from './FilterAlura';
+
+export interface ChosenCourses {
+  /** in the order in which they were chosen */
+  courses: ProviderCourse[];
+}
+
+/** There is nothing to confirm before something is chosen. */
+function useConfirmOnceChosen(isChosen: boolean) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(setDisableButtonModal(!isChosen));
+    return () => void dispatch(setDisableButtonModal(false));
+  }, [dispatch, isChosen]);
+}
+
+/** The course provider's catalogue, from which any number of courses can be chosen. */
+export function Catalogue() {
+  const t = useTranslate();
+  const all = useAppSelector(selectAluraCourseList);
+  const { field } = useController<ChosenCourses, 'courses'>({ name: 'courses' });
+  const [filter, setFilter] = useState<CourseFilter>(WHOLE_CATALOGUE);
+  const found = useMemo(() => (isNarrow(filter) ? filterCourses(all, filter) : undefined), [all, filter]);
+  useFoundCount(found?.length, JSON.stringify(filter));
+  const chosen = field.value;
+  useConfirmOnceChosen(chosen.length > 0);
+
+  const isChosen = ({ id }: ProviderCourse) => chosen.some((course) => course.id === id);
+  const toggle = (course: ProviderCourse) =>
+    field.onChange(isChosen(course) ? chosen.filter(({ id }) => id !== course.id) : [...chosen, course]);
+
+  function renderCourses() {
+    if (all.length === 0 || found?.length === 0) {
+      return <MessageAlert>{t('vyx.admin.ActivityFormAlura.NoCursesShow')}</MessageAlert>;
+    }
+    if (!found) return <MessageAlert>{t('vyx.admin.ActivityFormAlura.NoFilterSelected')}</MessageAlert>;
+    return groupCourses(found).map(({ school, formations }) => (
+      <section key={school} className="AluraGroupCard">
+        <h2 className="AluraGroupCard__school">{school}</h2>
+        {formations.map(([formation, courses]) => (
+          <section key={formation}>
+            <h3 className="AluraGroupCard__formation">{formation}</h3>
+            <ul className="AluraGroupCard__cards">
+              {courses.map((course) => (
+                <AluraCard
+                  key={course.id}
+                  course={course}
+                  isSelected={isChosen(course)}
+                  onToggle={() => toggle(course)}
+                />
+              ))}
+            </ul>
+          </section>
+        ))}
+      </section>
+    ));
+  }
+  return (
+    <div className="AluraCatalogue">
+      <FilterAlura courses={all} filter={filter} onChange={setFilter} />
+      {chosen.length > 0 && (
+        <section aria-label={t('vyx.admin.ActivityFormAlura.Selected')} className="AluraCatalogue__chosen">
+          <h2 className="text-md">
+            {t('vyx.admin.ActivityFormAlura.Selected')} ({chosen.length})
+          </h2>
+          {chosen.map((course) => (
+            <Button key={course.id} type="2" size="3" icon="times" clickHandler={() => toggle(course)}>
+              {course.name}
+            </Button>
+          ))}
+        </section>
+      )}
+      {renderCourses()}
+    </div>
+  );
+}

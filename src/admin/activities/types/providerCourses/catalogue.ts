@@ -1,0 +1,38 @@
+import { groupBy, uniq } from 'es-toolkit';
+import type { ProviderCourse } from '~/player/players/course/courseProvider';
+
+/** What the catalogue is narrowed down by; empty texts for all. */
+export interface CourseFilter {
+  school: string;
+  formation: string;
+  search: string;
+}
+
+export const WHOLE_CATALOGUE: CourseFilter = { school: '', formation: '', search: '' };
+
+/** The catalogue has thousands of courses: it is shown once people have said what they are looking for. */
+const SHORTEST_SEARCH = 5;
+export const isNarrow = ({ school, formation, search }: CourseFilter) =>
+  Boolean(school && formation) || search.trim().length >= SHORTEST_SEARCH;
+
+export const filterCourses = (courses: ProviderCourse[], { school, formation, search }: CourseFilter) => {
+  const text = search.trim().toLowerCase();
+  return courses.filter(
+    ({ name, category, subcategory }) =>
+      name.toLowerCase().includes(text) &&
+      (!school || category === school) &&
+      (!formation || subcategory === formation),
+  );
+};
+
+export const schoolsOf = (courses: ProviderCourse[]) => uniq(courses.map(({ category }) => category));
+
+export const formationsOf = (courses: ProviderCourse[], school: string) =>
+  uniq(courses.filter(({ category }) => category === school).map(({ subcategory }) => subcategory));
+
+/** Courses by their schools, and those by their formations, in the order of the catalogue. */
+export const groupCourses = (courses: ProviderCourse[]) =>
+  Object.entries(groupBy(courses, ({ category }) => category)).map(([school, ofSchool]) => ({
+    school,
+    formations: Object.entries(groupBy(ofSchool, ({ subcategory }) => subcategory)),
+  }));
