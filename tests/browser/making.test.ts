@@ -57,7 +57,7 @@ async function openModule(login: string) {
   return page;
 }
 
-test('a module is filled with a film, a document, a course, a task and a class, and a learner plays all of it', async () => {
+test('a module is filled with films, courses, a class and a certificate; a learner plays it, and a guest checks the certificate', async () => {
   const { round } = findRound(company(), ROUND);
   round.activities = [];
   const page = await openAsAdministrator();
@@ -100,6 +100,14 @@ test('a module is filled with a film, a document, a course, a task and a class, 
   await confirm(page);
   await page.getByTestId('Modal__BtnConfirm').waitFor({ state: 'detached' });
 
+  await page.goto(`${application.address}/#/menu?editor=activity/add&${MODULE}`);
+  await page.getByTestId('ActivityFormChoose__certificado').click();
+  await page.getByText('Utilizar template').click();
+  await page.getByRole('combobox', { name: /^Carregar template/ }).selectOption('Certificado com verso');
+  await page.getByText('passou por tudo').waitFor();
+  await confirm(page);
+  await page.getByTestId('Modal__BtnConfirm').waitFor({ state: 'detached' });
+
   // Whoever only looks at a film changes nothing about it.
   const film = `activityId=${round.activities[0]!.activity_id}&activityTypeId=video`;
   await page.goto(`${application.address}/#/menu?editor=activity/edit&${film}`);
@@ -126,7 +134,21 @@ test('a module is filled with a film, a document, a course, a task and a class, 
   await visitor.getByRole('button', { name: 'Enviar' }).click();
   await visitor.getByRole('button', { name: 'Digitar código de confirmação' }).click();
   await visitor.getByRole('spinbutton').pressSequentially(code);
+
+  // Printing would wait for somebody at the browser's dialog.
+  await visitor.context().addInitScript(() => {
+    window.print = () => undefined;
+  });
+  await visitor.getByText(/Ana Ribeiro passou por tudo/).waitFor();
+  const [printed] = await Promise.all([
+    visitor.context().waitForEvent('page'),
+    visitor.getByTestId('Activity__Confirm').click(),
+  ]);
   await visitor.getByText('Módulo concluído!').waitFor();
+  const guest = await application.open(printed.url().replace(application.address, '').split('?')[0]);
+  await guest.getByText(/Ana Ribeiro passou por tudo/).waitFor();
+  const sheets = await guest.pdf({ preferCSSPageSize: true });
+  expect(sheets.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(2);
 });
 
 test('a course of the authoring tool is published again while a learner is in it, and both versions play', async () => {
