@@ -37,7 +37,8 @@ function typeIn({ param }: Call): ActivityTypeId {
 function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial<Activity> {
   const { needsRightAnswer, read = (own: SentActivity) => own } = TYPE_RULES[type] ?? {};
   // Questions are saved one by one.
-  const { activity_id, activity_type, customerId, reopen_attempts, form_questions, ...record } = read(sent);
+  const { activity_id, activity_type, customerId, reopen_attempts, form_questions, questions, ...record } =
+    read(sent);
   const { alternatives = [], skills_activities } = record;
   if (!record.title?.trim()) throw refuse(400, 'Dê um nome à atividade.');
   if (needsRightAnswer && !alternatives.some(({ is_correct }) => is_correct)) {

@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit';
-import type { FormQuestion } from '../../src/player/players/form/questionnaire';
+import type { FormChoice, FormQuestion } from '../../src/player/players/form/questionnaire';
 import type { FormChoiceAnswer, FormQuestionAnswer } from '../../src/player/players/form/storedAnswers';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
@@ -11,6 +11,12 @@ import { findAttempt } from './attempts';
 
 const formOf = ({ instance, param }: Call) => findActivity(instance, param('activityId'));
 const questionOf = (call: Call) => findQuestion(formOf(call), call.param('questionId'));
+function choiceOf(call: Call) {
+  const id = call.param('choiceId');
+  const choice = questionOf(call).form_choices.find(({ form_choice_id }) => String(form_choice_id) === id);
+  if (!choice) throw nothingFound();
+  return choice;
+}
 const answersOf = (call: Call) => formAnswersOf(findAttempt(call), formOf(call));
 
 /** Questionnaires: their questions, and what people answer to each of them. */
@@ -30,10 +36,7 @@ export const forms: Family = {
     },
     'POST /api/:customerId/activities/form/:activityId/answer/:attemptId/question/:questionId/choice/:choiceId':
       (call) => {
-        const id = Number(call.param('choiceId'));
-        if (!questionOf(call).form_choices.some(({ form_choice_id }) => form_choice_id === id)) {
-          throw nothingFound();
-        }
+        const { form_choice_id: id } = choiceOf(call);
         const { selected = false } = call.body<Partial<FormChoiceAnswer>>();
         answersOf(call).choices[id] = { form_choice_id: id, selected };
         return new Created();
@@ -57,6 +60,25 @@ export const forms: Family = {
         const question = questionOf(call);
         const form = formOf(call);
         form.form_questions = form.form_questions.filter((kept) => kept !== question);
+      },
+      'GET /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) =>
+        listOf(questionOf(call).form_choices),
+      // Its id is not told: whoever needs it asks for the questions.
+      'POST /api/:customerId/activities/form/:activityId/question/:questionId/choice': (call) => {
+        const { form_question_id, form_choices } = questionOf(call);
+        const own = { form_question_id, form_choice_id: nextId(call.world) };
+        form_choices.push({ ...call.body<FormChoice>(), ...own });
+        return new Created();
+      },
+      'PUT /api/:customerId/activities/form/:activityId/question/:questionId/choice/:choiceId': (call) => {
+        const choice = choiceOf(call);
+        const kept = pick(choice, ['form_question_id', 'form_choice_id']);
+        Object.assign(choice, call.body<FormChoice>(), kept);
+      },
+      'DELETE /api/:customerId/activities/form/:activityId/question/:questionId/choice/:choiceId': (call) => {
+        const choice = choiceOf(call);
+        const question = questionOf(call);
+        question.form_choices = question.form_choices.filter((kept) => kept !== choice);
       },
     },
   },

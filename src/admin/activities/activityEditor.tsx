@@ -24,6 +24,7 @@ import {
   WHOLE_ENVIRONMENT,
 } from './commonElements';
 import { offersOf, placeActivity, prepareModule } from './placing';
+import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
 
 type NameIn<Entity> = Entity extends `activityType${infer Name}` ? Name : never;
@@ -59,17 +60,15 @@ export interface ActivityEditorRow {
   basic?: ActivityElement[];
   /** asked after the picture */
   advanced?: ActivityElement[];
+  /** questions that are stored beside it */
+  questions?: QuestionsBeside;
   start?: Partial<ActivityValues>;
   /** fields that say something only as a whole */
   together?: (keyof ActivityValues)[][];
   /** adds what only the form knows to a stored activity */
   read?: (activity: ActivityValues) => ActivityValues;
   /** mends the values before they are sent; an activity that is stored already comes as it is by now */
-  clean?: (
-    activity: ActivityValues,
-    stored: ActivityValues | undefined,
-    context: SaveContext,
-  ) => ActivityValues;
+  clean?: (activity: ActivityValues, stored: ActivityValues | undefined, context: SaveContext) => object;
   /** saves that follow the activity's own, silent as they are */
   also?: (
     activity: ActivityValues,
@@ -119,9 +118,18 @@ export function activityEditor(row: ActivityEditorRow) {
   const pathOf = (id: ActivityTypeId) => `activities/${activityTypeTable[id].path}`;
   const { form = `editorActivity${name}Form`, basic = [], advanced = [] } = row;
   const { read: readOwn = (stored) => stored, clean = (values) => values } = row;
+  const { questions } = row;
   const entity = `activityType${name}` as const;
   const storedIn = ({ activity_id }: ActivityValues, { state }: SaveContext) =>
     activity_id ? (selectResult(state, entity) as ActivityValues | undefined) : undefined;
+  const readWith = (stored: ActivityValues, state: StoreState) => {
+    const activity = read(readOwn(stored));
+    return questions?.read(activity, state) ?? activity;
+  };
+  const storedWithQuestions = ({ newest, state }: SaveContext) => {
+    const stored = newest && (selectResult(state, entity) as ActivityValues | undefined);
+    return stored && readWith(stored, state);
+  };
   const elements = [
     ...(row.first ?? []),
     ...basicElements(row),
@@ -147,9 +155,11 @@ export function activityEditor(row: ActivityEditorRow) {
       list: (customerId, { title: search }) =>
         loadActivities(customerId, { search, status: 'all', take: MAX_TAKE }),
     },
+    parts: questions && [questions.part],
+    recognise: questions && recogniseQuestions(questions),
     needs: activityNeeds,
     together: row.together,
-    read: (stored) => read(readOwn(stored as ActivityValues)),
+    read: (stored, state) => readWith(stored as ActivityValues, state),
     start: ({ order }) => ({
       order: Number(order) || 1,
       skill_id: 0,
@@ -171,7 +181,12 @@ export function activityEditor(row: ActivityEditorRow) {
       skills_activities: values.skill_id ? [{ skill_id: Number(values.skill_id) }] : [],
     }),
     also: (values, context) => [
-      placeActivity(values, context),
+      async (dispatch) => {
+        // Attempts are graded by them.
+        if (questions)
+          await dispatch(saveQuestionsBeside(questions, values, storedWithQuestions(context), context));
+        await dispatch(placeActivity(values, context));
+      },
       ...(row.also?.(values, storedIn(values, context), context) ?? []),
     ],
     opensNew: row.reopensNew ? 'activity/edit' : undefined,

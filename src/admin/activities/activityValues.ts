@@ -1,5 +1,7 @@
 import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
+import type { FormQuestion } from '~/player/players/form/questionnaire';
 import type { FormElement } from '../form/elements';
+import type { RowId } from './questions/questionRows';
 
 /** A choice of a question, or a statement to judge. */
 export interface AlternativeValues {
@@ -21,6 +23,20 @@ export interface MeetingValues {
   user_teams_id?: number | null;
   name?: string;
   description?: string;
+}
+
+/** A question of a questionnaire. */
+export interface QuestionValues {
+  form_question_id: RowId;
+  order: number;
+  question: string;
+  required: boolean;
+  type_answer: FormQuestion['type_answer'];
+  /** explains a scale, which runs from one value to the other */
+  statement?: string | null;
+  start_value?: number | null;
+  end_value?: number | null;
+  form_choices: { form_choice_id: RowId; order: number; choice: string; is_correct: boolean }[];
 }
 
 /**
@@ -46,6 +62,11 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   comment_moment_answer_id?: number;
   round_id?: number;
   track_id?: number;
+
+  /** of a questionnaire; they are stored beside it */
+  questions?: QuestionValues[];
+  /** the ready-made activity that it was begun from */
+  template_id?: string | null;
 
   alternatives?: AlternativeValues[];
   enable_alternative_pool?: boolean;

@@ -29,6 +29,7 @@ interface StoredRecord<Values> {
   loadsOf: (id: string) => Load[];
   /** the form's values of what the store holds, if it holds the record */
   read: (state: StoreState) => Values | undefined;
+  recognise?: (own: Values, stored: Values) => Values;
   elements: AnyElement[];
   together?: string[][];
 }
@@ -105,19 +106,20 @@ export async function catchUp<Values extends FieldValues>(
 ): Promise<CaughtUp<Values> | undefined> {
   const { opened, quietly } = form;
   try {
-    const own = await afterLostAnswer(store, record, open, form.own);
-    const id = record.id && own[record.id];
-    if (!id && !record.isOnly) return { stored: opened, values: own };
+    const filledIn = await afterLostAnswer(store, record, open, form.own);
+    const id = record.id && filledIn[record.id];
+    if (!id && !record.isOnly) return { stored: opened, values: filledIn };
     const stored = await readNewest(store, record.loadsOf(String(id ?? '')), record, open);
-    if (!stored && record.isOnly) return { stored: opened, values: own };
+    if (!stored && record.isOnly) return { stored: opened, values: filledIn };
     if (!stored) {
       if (!quietly) store.dispatch(addNotificationError(await store.dispatch(translateAsync(NOT_FOUND))));
       return;
     }
+    const own = record.recognise?.(filledIn, stored) ?? filledIn;
     // Nobody else knows it yet, and some of it may still have to be saved.
     if (open.isNew && id) {
-      const filledIn = omitBy(own, (value) => value === undefined) as Partial<Values>;
-      return { stored, values: { ...stored, ...filledIn } };
+      const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
+      return { stored, values: { ...stored, ...given } };
     }
     const versions = { opened: { ...opened, ...storedByUs(stored, open) }, own, stored };
     if (quietly) return { stored, values: mergeChanges(versions, record).values };

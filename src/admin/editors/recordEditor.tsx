@@ -39,6 +39,8 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
   /** fields that say something only as a whole, such as where a link leads: nobody's half of it is mixed with another's */
   together?: (keyof Values & string)[][];
+  /** finds in the stored record what the form has added to its lists, to go on with the ids that it has there */
+  recognise?: (own: Values, stored: Values, open: OpenRecord) => Values;
   /** what a new record begins with, perhaps with records that the address names */
   start:
     | Partial<NoInfer<Values>>
@@ -125,6 +127,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const { address } = useEditorAddress(param);
     const exits = useExits(row);
     const storedRecord = ({ address }: OpenRecord) => ({
+      recognise: (own: Values, stored: Values) => row.recognise?.(own, stored, open) ?? own,
       id: row.id,
       isOnly: !param,
       spent: row.spent,

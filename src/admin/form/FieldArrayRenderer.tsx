@@ -11,6 +11,7 @@ import {
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
 import { focusableIn } from '~/shell/ui/focusable';
 import { NamedPart } from '~/shell/ui/PartName';
 import { ValidationError } from '~/shell/ui/ValidationError';
@@ -18,8 +19,10 @@ import { textOf } from '../texts';
 import type { AnyList } from './elements';
 import './FieldArrayRenderer.css';
 import { FieldArrayRecord } from './FieldArrayRecord';
+import { isSame } from './isSame';
 import { listFault } from './limits';
 import { blanksOf } from './newValues';
+import { requiredValidator } from './requiredValidator';
 
 interface FieldArrayRendererProps {
   element: AnyList;
@@ -40,7 +43,11 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   const { fields, append, remove } = useFieldArray({
     name,
     rules: {
-      validate: (records) => listFault(records, element),
+      validate: (records) =>
+        // What was stored and is not touched keeps nobody from saving.
+        isSame(records, get(form.formState.defaultValues, name))
+          ? element.required && requiredValidator(records)
+          : listFault(records, element),
     },
   });
   const { errors } = useFormState({ name, exact: true });
@@ -81,7 +88,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   }
 
   return (
-    <fieldset className="FormEngine__FieldArray">
+    <fieldset className={classNames('FormEngine__FieldArray', element.customClass)}>
       {label && <legend className="text-md">{textOf(t, label)}</legend>}
       <div ref={items} className="FormEngine__FieldArray__items">
         {fields.map((item, index) => {

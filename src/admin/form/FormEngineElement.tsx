@@ -15,7 +15,7 @@ interface FormEngineElementProps {
 const placeOf = (name: string, within?: string) => (within ? `${within}.${name}` : name);
 
 function Content({ element, within }: FormEngineElementProps) {
-  if ('component' in element) return <element.component />;
+  if ('component' in element) return <element.component within={within} />;
   if ('heading' in element) return <InstanceFormGroupTitle {...element} />;
   const place = placeOf(element.name, within);
   if ('fieldArray' in element) return <FieldArrayRenderer element={element} name={place} />;

@@ -58,8 +58,11 @@ type Field<Values extends FieldValues, Kind extends FieldKind> = {
    * the field: what it reads draws this field anew, and no other.
    */
   useProps?: () => Partial<OwnProps<Kind>>;
-  /** called when somebody has changed the value, for others that depend on it */
-  onChange?: (value: unknown, form: UseFormReturn<Values>) => void;
+  /**
+   * Called when somebody has changed the value, for others that depend on it. In a list of records, their names begin
+   * with `within`, as in "links.2.".
+   */
+  onChange?: (value: unknown, form: UseFormReturn<Values>, within: string) => void;
   /**
    * Key of what is wrong with the value; it stands below the field, and nothing is saved before it is mended. Only
    * fields that are shown are asked. In a list of records, `values` are those of the field's own.
@@ -74,7 +77,12 @@ export type FieldElement<Values extends FieldValues> = {
 }[FieldKind];
 
 /** What stands in a record of a list; conditions name fields of the same record. */
-type RecordElement<Item extends FieldValues> = (FieldElement<Item> | GroupElement<Item> | HeadingElement) & {
+type RecordElement<Item extends FieldValues> = (
+  | FieldElement<Item>
+  | GroupElement<Item>
+  | HeadingElement
+  | ComponentElement
+) & {
   prerequisites?: FormPrerequisite<Item>[];
 };
 
@@ -89,6 +97,7 @@ export interface ListRules {
   titled?: string;
   /** key of what the button says that adds a record */
   addLabel?: string;
+  customClass?: string;
   /** style class of the button that removes one */
   removeClass?: string;
 }
@@ -116,7 +125,10 @@ interface HeadingElement {
 
 /** A part of its own; it reads and changes the form by `useFormContext`. In a tab it waits until that is first opened. */
 interface ComponentElement {
-  component: ComponentType;
+  component: ComponentType<{
+    /** the record of a list in which it stands, such as "links.2" */
+    within?: string;
+  }>;
   /** field whose value it checks: Confirm leads to it when that is wrong */
   checks?: string;
   /** fields that it changes, by what people know them as */

@@ -1,3 +1,4 @@
+import { isPlainObject as isObject, mapValues } from 'es-toolkit';
 import { type RefObject, useRef, useState } from 'react';
 import type { FieldErrors, FieldValues, Path, PathValue, UseFormReturn } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
@@ -41,6 +42,30 @@ function takeInText(root: HTMLElement | null) {
 /** Whether a save may begin; `asked` when people took their time to say so. Whoever says no tells why. */
 export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
 
+const isList = (value: unknown): value is object[] => Array.isArray(value) && value.every(isObject);
+
+/** Changes what is different about a value: a list is not drawn anew for an id in it. */
+function writeInto<Values extends FieldValues>(
+  form: UseFormReturn<Values>,
+  name: Path<Values>,
+  value: unknown,
+) {
+  const shown: unknown = form.getValues(name);
+  if (!isList(value) || !isList(shown) || value.length !== shown.length) {
+    form.setValue(name, value as PathValue<Values, Path<Values>>);
+    return;
+  }
+  for (const [index, record] of value.entries()) {
+    for (const [field, own] of Object.entries({
+      ...mapValues(shown[index] ?? {}, () => undefined),
+      ...record,
+    })) {
+      const place = `${name}.${index}.${field}` as Path<Values>;
+      if (!isSame(form.getValues(place), own)) writeInto(form, place, own);
+    }
+  }
+}
+
 interface FormSaveOptions<Values extends FieldValues> {
   form: UseFormReturn<Values>;
   root: RefObject<HTMLElement | null>;
@@ -72,9 +97,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   }
 
   const write: KeepValues<Values> = (known) => {
-    for (const [name, value] of Object.entries(known)) {
-      form.setValue(name as Path<Values>, value as PathValue<Values, Path<Values>>);
-    }
+    for (const [name, value] of Object.entries(known)) writeInto(form, name as Path<Values>, value);
   };
 
   /** The values to go on with, which the form shows by then; nothing when they can't be saved. */
@@ -102,7 +125,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
 
   async function saveOnce(goOn?: GoOn<Values>) {
     turn.current += 1;
-    const outcome: { isSaved?: boolean; errors?: FieldErrors<Values> } = {};
+    const outcome: { isSaved?: boolean; partly?: Values; errors?: FieldErrors<Values> } = {};
     const check = form.handleSubmit(
       async (filledIn) => {
         setIsSaving(true);
@@ -114,6 +137,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
           let sent = values;
           await onSubmit(values, (known) => {
             sent = { ...sent, ...known };
+            outcome.partly = sent;
             write(known);
           });
           stored.current = sent;
@@ -136,6 +160,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     const staysOpen = outcome.isSaved && root.current && (hasChanges() || goOn?.(form.getValues()) === true);
     // The service may have settled some of it in another way.
     if (staysOpen) void takeOver(stored.current as Values, true);
+    // What is stored by now is no change of somebody else's.
+    if (!outcome.isSaved && outcome.partly) void takeOver(outcome.partly, true);
     return outcome.isSaved === true;
   }
 

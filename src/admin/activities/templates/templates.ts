@@ -1,6 +1,7 @@
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { SimulatorParameters } from '~/player/players/simulator/script';
+import type { QuestionValues } from '../activityValues';
 
 /** A ready-made activity that the service offers a company. Its content is built in, under the same id. */
 export interface ActivityTemplate {
@@ -21,20 +22,17 @@ export interface SimulatorTemplate {
   params: SimulatorParameters;
 }
 
-/** A question as the editor of questionnaires keeps it, without the ids of what is stored. */
-export interface FormTemplateQuestion {
-  order: number;
-  question: string;
-  requiredQuestion: boolean;
-  typeQuestion: 'escala' | 'dissertativa' | 'multipla_escolha';
-  responsesAlternatives: { order: number; question: string; isCorrectQuestion: boolean }[];
-  responsesScales: { from: number; to: string; question: string }[];
+type Choice = QuestionValues['form_choices'][number];
+
+/** A question of a questionnaire, without the ids of what is stored. */
+export interface TemplateQuestion extends Omit<QuestionValues, 'form_question_id' | 'form_choices'> {
+  form_choices: Omit<Choice, 'form_choice_id'>[];
 }
 
 /** What a template holds, by the type of activity that it is for. */
 export interface TemplateContents {
   simulador: SimulatorTemplate;
-  formulario: FormTemplateQuestion[];
+  formulario: TemplateQuestion[];
 }
 
 type ContentFile<Content> = () => Promise<{ default: Content }>;
@@ -48,7 +46,13 @@ export const builtInActivityTemplates: {
     simulator_feedback_1: () => import('./feedbackStory'),
     simulator_sales_1: () => import('./salesStory'),
   },
-  formulario: {},
+  formulario: {
+    form_reaction_assessment_1: () => import('./questionnaires/reaction1'),
+    form_reaction_assessment_2: () => import('./questionnaires/reaction2'),
+    form_reaction_assessment_3: () => import('./questionnaires/reaction3'),
+    form_knowledge_assessment_1: () => import('./questionnaires/knowledge1'),
+    form_knowledge_assessment_2: () => import('./questionnaires/knowledge2'),
+  },
 };
 
 export const loadActivityTemplates = defineLoad({

@@ -1,0 +1,3 @@
+import { knowledge } from './questions';
+
+export default knowledge(5);

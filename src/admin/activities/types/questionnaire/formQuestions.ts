@@ -1,0 +1,85 @@
+import { pick } from 'es-toolkit';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { FormQuestion } from '~/player/players/form/questionnaire';
+import type { ActivityValues, QuestionValues } from '../../activityValues';
+import { isNewRow, type QuestionRow, type RowId } from '../../questions/questionRows';
+import type { QuestionsBeside } from '../../questions/questionsBeside';
+
+const loadQuestions = defineLoad({
+  entity: 'formQuestions',
+  request: (customerId: string, activityId: string) => ({
+    url: `/${customerId}/activities/form/${activityId}/question`,
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+const read = ({ form_choices, ...question }: FormQuestion): QuestionValues => ({
+  ...pick(question, [
+    'form_question_id',
+    'order',
+    'question',
+    'required',
+    'type_answer',
+    'statement',
+    'start_value',
+    'end_value',
+  ]),
+  form_choices: (form_choices ?? []).map((choice) =>
+    pick(choice, ['form_choice_id', 'order', 'choice', 'is_correct']),
+  ),
+});
+
+/** Only what its kind of question has: the form keeps the rest, for whoever changes their mind. */
+function rowOf(question: QuestionValues, index: number): QuestionRow {
+  const { form_question_id: id, type_answer, statement, start_value, end_value, form_choices } = question;
+  const scale = { statement, start_value: Number(start_value), end_value: Number(end_value) };
+  return {
+    id,
+    fields: {
+      ...pick(question, ['question', 'required']),
+      order: Number(question.order),
+      status: 1,
+      type_answer,
+      ...(type_answer === 'escala' && scale),
+    },
+    choices:
+      type_answer === 'multipla_escolha'
+        ? form_choices.map(({ form_choice_id, order, ...choice }) => ({
+            id: form_choice_id,
+            fields: { ...choice, order: Number(order), status: true },
+            more: { index },
+          }))
+        : [],
+  };
+}
+
+export const questionsOfForm: QuestionsBeside = {
+  kind: 'form',
+  part: {
+    entity: 'formQuestions',
+    load: (customerId, { activityId }) => (activityId ? loadQuestions(customerId, activityId) : undefined),
+  },
+  read: (activity, state) => ({ ...activity, questions: selectResults(state, 'formQuestions').map(read) }),
+  rowsOf: ({ questions = [] }) => questions.map(rowOf),
+};
+
+const storedId = (id: RowId) => (isNewRow(id) ? undefined : id);
+
+/** The questions as the activity's own record has them, under other names. */
+export const questionsInRecord = ({ questions = [] }: ActivityValues) =>
+  questions.map((question) => ({
+    formQuestionId: storedId(question.form_question_id),
+    order: question.order,
+    question: question.question,
+    requiredQuestion: question.required,
+    typeQuestion: question.type_answer,
+    responsesAlternatives: question.form_choices.map((choice) => ({
+      formChoiceId: storedId(choice.form_choice_id),
+      order: choice.order,
+      question: choice.choice,
+      isCorrectQuestion: choice.is_correct,
+    })),
+    responsesScales: [{ from: question.start_value, to: question.end_value, question: question.statement }],
+  }));

@@ -1,0 +1,127 @@
+import { range } from 'es-toolkit';
+import { useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { FormScale } from '~/player/players/form/FormScale';
+import type { ActivityElement, QuestionValues } from '../../activityValues';
+import { newRowId } from '../../questions/questionRows';
+
+type ChoiceValues = QuestionValues['form_choices'][number];
+
+const newChoice = (order: number): ChoiceValues => ({
+  form_choice_id: newRowId(),
+  order,
+  choice: '',
+  is_correct: false,
+});
+
+export const newQuestion = (order: number): QuestionValues => ({
+  form_question_id: newRowId(),
+  order,
+  question: '',
+  required: false,
+  type_answer: 'dissertativa',
+  form_choices: [],
+});
+
+/** What the answers to a question of another kind begin with, where there is nothing of it yet. */
+const BEGINNINGS: Partial<
+  Record<QuestionValues['type_answer'], (question: QuestionValues) => Partial<QuestionValues>>
+> = {
+  multipla_escolha: ({ form_choices }) =>
+    form_choices.length > 0 ? {} : { form_choices: [newChoice(0), newChoice(1)] },
+  escala: ({ end_value }) => (end_value ? {} : { start_value: 1, end_value: 2, statement: '' }),
+};
+
+/** The scale as learners will see it. */
+function ScaleExample({ within = '' }) {
+  const t = useTranslate();
+  const [from, to] = useWatch({ name: [`${within}.start_value`, `${within}.end_value`] });
+  return (
+    <div className="FormEngine__Field">
+      <p className="text-sm">{t('vyx.admin.ResponsesEvaluationReaction.Example')}</p>
+      <FormScale from={Number(from)} to={Number(to)} />
+    </div>
+  );
+}
+
+const TEXTS = 'vyx.admin.ResponsesEvaluationReaction';
+const OF_CHOICES = { field: 'type_answer', value: 'multipla_escolha' } as const;
+const OF_SCALES = { field: 'type_answer', value: 'escala' } as const;
+
+/** What a questionnaire asks. */
+export const questionsElement: ActivityElement = {
+  tab: 'basic',
+  name: 'questions',
+  customClass: 'ResponsesEvaluationReaction',
+  titled: 'question',
+  min: 1,
+  start: newQuestion,
+  addLabel: 'vyx.admin.ActivityFormForm.AddQuestion',
+  removeClass: 'DeleteQuestion__Button',
+  fieldArray: [
+    {
+      type: 'InputText',
+      name: 'question',
+      label: `${TEXTS}.question`,
+      placeholder: `${TEXTS}.QuestionPlaceHolder`,
+      required: true,
+    },
+    {
+      type: 'Select',
+      name: 'type_answer',
+      label: `${TEXTS}.questionType`,
+      options: [
+        { value: 'dissertativa', label: `${TEXTS}.dissertation` },
+        { value: 'multipla_escolha', label: `${TEXTS}.alternative` },
+        { value: 'escala', label: `${TEXTS}.scale` },
+      ],
+      onChange(type, form, within) {
+        const question = form.getValues(within.slice(0, -1) as never) as QuestionValues;
+        const own = BEGINNINGS[type as QuestionValues['type_answer']]?.(question) ?? {};
+        for (const [name, value] of Object.entries(own))
+          form.setValue((within + name) as never, value as never);
+      },
+      gridSize: 50,
+    },
+    { type: 'InputNumber', name: 'order', label: `${TEXTS}.order`, min: 0, required: true, gridSize: 20 },
+    { type: 'Checkbox', name: 'required', label: `${TEXTS}.requiredAnswer` },
+    {
+      name: 'form_choices',
+      prerequisites: [OF_CHOICES],
+      label: 'vyx.admin.ActivityForm.Alternatives',
+      min: 1,
+      start: newChoice,
+      addLabel: 'vyx.admin.ActivityFormForm.AddAlternative',
+      removeClass: 'DeleteAlternative__Button',
+      fieldArray: [
+        { type: 'InputNumber', name: 'order', label: `${TEXTS}.order`, gridSize: '80px' },
+        {
+          type: 'InputText',
+          name: 'choice',
+          label: `${TEXTS}.alternative`,
+          placeholder: `${TEXTS}.AlternativePlaceHolder`,
+          required: true,
+          gridSize: 80,
+        },
+        { type: 'Checkbox', name: 'is_correct', label: `${TEXTS}.rightAnswer` },
+      ],
+    },
+    {
+      type: 'InputText',
+      name: 'statement',
+      prerequisites: [OF_SCALES],
+      label: `${TEXTS}.statement`,
+      placeholder: `${TEXTS}.StatementDescription`,
+    },
+    {
+      type: 'Select',
+      name: 'end_value',
+      prerequisites: [OF_SCALES],
+      label: `${TEXTS}.Level`,
+      options: range(2, 11).map((value) => ({ value, label: String(value) })),
+      required: true,
+      gridSize: 30,
+    },
+    { component: ScaleExample, prerequisites: [OF_SCALES] },
+  ],
+};

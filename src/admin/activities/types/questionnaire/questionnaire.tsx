@@ -1,0 +1,62 @@
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { activityEditor } from '../../activityEditor';
+import type { ActivityValues } from '../../activityValues';
+import { newRowId } from '../../questions/questionRows';
+import { ActivitySelectTemplate } from '../../templates/ActivitySelectTemplate';
+import type { TemplateQuestion } from '../../templates/templates';
+import { questionsInRecord, questionsOfForm } from './formQuestions';
+import { newQuestion, questionsElement } from './questionElements';
+
+const asNew = (questions: TemplateQuestion[]) =>
+  questions.map((question) => ({
+    ...question,
+    form_question_id: newRowId(),
+    form_choices: question.form_choices.map((choice) => ({ ...choice, form_choice_id: newRowId() })),
+  }));
+
+/** Ready-made questions, which take the place of what is there. */
+function Templates() {
+  const t = useTranslate();
+  const { setValue } = useFormContext<ActivityValues>();
+  const selected = useWatch<ActivityValues, 'template_id'>({ name: 'template_id' });
+  return (
+    <div className="FormEngine__Field">
+      <ActivitySelectTemplate
+        activityTypeTemplates="formulario"
+        templateTitleModal={t('vyx.admin.ActivityFormForm.TemplateTitle')}
+        selectedTemplate={selected}
+        onChangeTemplate={({ templateId }, questions) => {
+          setValue('template_id', templateId);
+          if (questions) setValue('questions', asNew(questions));
+        }}
+        customClass="ActivityFormForm__ActivitySelectTemplate"
+      />
+    </div>
+  );
+}
+
+export default activityEditor({
+  type: 'formulario',
+  name: 'Form',
+  block: 'ActivityFormFormType',
+  words: 'ActivityFormForm',
+  form: 'editorActivityForm',
+  compressesPicture: true,
+  startsPermissionAnew: true,
+  questions: questionsOfForm,
+  basic: [
+    {
+      tab: 'basic',
+      component: Templates,
+      names: { template_id: 'vyx.admin.ActivitySelectTemplate.SelectTemplate' },
+    },
+    questionsElement,
+  ],
+  start: { questions: [newQuestion(0)] },
+  clean: (activity) => ({
+    ...activity,
+    statement: activity.statement ?? '',
+    questions: questionsInRecord(activity),
+  }),
+});
