@@ -3,6 +3,7 @@ import { get, useFormState, useWatch } from 'react-hook-form';
 import { useTranslate } from '~/core/translation/translate';
 import { Accordion } from '~/shell/ui/Accordion';
 import { Button } from '~/shell/ui/Button';
+import { textOf } from '../texts';
 import type { AnyElement, AnyList } from './elements';
 import { FormEngineElement } from './FormEngineElement';
 
@@ -10,6 +11,8 @@ interface FieldArrayRecordProps {
   element: AnyList;
   /** where the record stands in the form's values, such as "links.2" */
   place: string;
+  /** as people count it */
+  number: string;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
   /** none where the list needs it */
@@ -48,8 +51,11 @@ export function FieldArrayRecord(props: FieldArrayRecordProps) {
 
 /** It opens for what is wrong in it, and stays so while that is mended. */
 function FoldedRecord(props: FieldArrayRecordProps & { children: ReactNode }) {
-  const { element, place, isOpen, onToggle, children } = props;
+  const { element, place, number, isOpen, onToggle, children } = props;
+  const t = useTranslate();
   const title = useWatch({ name: `${place}.${element.titled}` });
+  const named = element.fieldArray.find((field) => 'name' in field && field.name === element.titled);
+  const { label = '' } = named as { label?: string };
   const { errors } = useFormState({ name: place });
   const isWrong = get(errors, place) !== undefined;
   const open = useEffectEvent(() => onToggle(true));
@@ -57,7 +63,11 @@ function FoldedRecord(props: FieldArrayRecordProps & { children: ReactNode }) {
     if (isWrong) open();
   }, [isWrong]);
   return (
-    <Accordion title={title} isOpen={isOpen || isWrong} onToggle={() => onToggle(!isOpen)}>
+    <Accordion
+      title={title || `${textOf(t, label)} ${number}`}
+      isOpen={isOpen || isWrong}
+      onToggle={() => onToggle(!isOpen)}
+    >
       {children}
     </Accordion>
   );

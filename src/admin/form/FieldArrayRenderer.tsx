@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type MouseEvent, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import {
   type FieldError,
@@ -33,6 +33,14 @@ interface FieldArrayRendererProps {
 /** How people count a record in a list, which may lie in another: "2.1" is the first in the second. */
 const numberOf = (place: string) =>
   (place.match(/(?<=\.)\d+(?=\.|$)/g) ?? []).map((index) => Number(index) + 1).join('.');
+
+/**
+ * Keeps the focus in its field until the click: what is said of the field when it is left would move the button away
+ * from under the mouse.
+ */
+function holdStill(event: MouseEvent<HTMLElement>) {
+  if ((event.target as HTMLElement).closest('button, [role=button]')) event.preventDefault();
+}
 
 /** Records in a list, each with the same fields; people add and remove them. */
 export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
@@ -88,7 +96,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   }
 
   return (
-    <fieldset className={classNames('FormEngine__FieldArray', element.customClass)}>
+    <fieldset className={classNames('FormEngine__FieldArray', element.customClass)} onMouseDown={holdStill}>
       {label && <legend className="text-md">{textOf(t, label)}</legend>}
       <div ref={items} className="FormEngine__FieldArray__items">
         {fields.map((item, index) => {
@@ -98,6 +106,7 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
               <FieldArrayRecord
                 element={element}
                 place={place}
+                number={numberOf(place)}
                 isOpen={!titled || (openings[item.id] ?? true)}
                 onToggle={(opened) => setOpenings((others) => ({ ...others, [item.id]: opened }))}
                 onRemove={fields.length > min ? () => removeAt(index) : undefined}
