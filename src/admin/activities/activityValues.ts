@@ -65,8 +65,6 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
 
   /** of a questionnaire; they are stored beside it */
   questions?: QuestionValues[];
-  /** the ready-made activity that it was begun from */
-  template_id?: string | null;
 
   alternatives?: AlternativeValues[];
   enable_alternative_pool?: boolean;
