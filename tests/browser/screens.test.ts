@@ -20,6 +20,7 @@ const IDS = {
   skillId: 1,
   userId: 101,
   targetAudienceId: 1,
+  profileAdminId: 6,
   groupId: 11,
   attributeGroupId: 1,
   attributeId: 101,
@@ -39,9 +40,11 @@ const REWRITTEN = [
 ];
 
 /** A new record has no id yet. */
-function addressOf(command: string) {
+function addressOf(command: string, others: Partial<typeof IDS>) {
   const own = `${command.split('/')[0]?.replace('V2', '')}Id`;
-  const ids = Object.entries(IDS).filter(([name]) => !command.endsWith('/add') || name !== own);
+  const ids = Object.entries({ ...IDS, ...others }).filter(
+    ([name]) => !command.endsWith('/add') || name !== own,
+  );
   return `?editor=${command}${ids.map(([name, id]) => `&${name}=${id}`).join('')}`;
 }
 
@@ -53,7 +56,7 @@ afterAll(() => application.stop());
 // A test that fails leaves its faults behind.
 afterEach(() => application.sandbox.faults.clear());
 
-async function openAdministration(login = 'marina', first = 'skill/all') {
+async function openAdministration(login = 'marina', first = 'skill/all', others: Partial<typeof IDS> = {}) {
   const page = await application.open(`/_sandbox/enter?customerId=aurora&login=${login}`, {
     isAdministrator: true,
     reducedMotion: 'reduce',
@@ -64,9 +67,12 @@ async function openAdministration(login = 'marina', first = 'skill/all') {
   });
   await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
   const open = async (command: string) => {
-    await page.evaluate((query) => {
-      window.location.hash = `#/menu${query}`;
-    }, addressOf(command));
+    await page.evaluate(
+      (query) => {
+        window.location.hash = `#/menu${query}`;
+      },
+      addressOf(command, others),
+    );
     await page.locator(`.Modal__${command.replaceAll('/', '-')}`).waitFor();
     await isSettled(page);
   };
@@ -102,11 +108,18 @@ function changes(before: unknown, after: unknown, path = ''): string[] {
 }
 
 // The stand-in refuses whatever a right does not cover.
-test.each(['paulo', 'rita', 'otavio'])('%s can use all that is offered to them', async (login) => {
+test.each<[login: string, others?: Partial<typeof IDS>]>([
+  ['paulo'],
+  ['rita'],
+  ['otavio'],
+  // They administer some groups alone, and these are of them.
+  ['lia', { groupId: 12 }],
+  ['vitor', { userId: 103 }],
+])('%s can use all that is offered to them', async (login, others) => {
   const instance = application.sandbox.world.instances[0]!;
   const person = findByLogin(instance, login)!;
   const offered = COMMANDS.filter((command) => hasRight(instance, person, command));
-  const { page, open } = await openAdministration(login, offered[0]);
+  const { page, open } = await openAdministration(login, offered[0], others);
   const refused: string[] = [];
   page.on('response', (answer) => {
     if (answer.status() === 403) refused.push(`${answer.request().method()} ${answer.url()}`);
