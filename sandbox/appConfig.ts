@@ -48,6 +48,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     helpPortalAddress: `${origin}/app/outside/help`,
     firewallArticleAddress: `${origin}/app/outside/help`,
     spriteArticleAddress: `${origin}/app/outside/help`,
+    goalArticleAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,
     trainingPortal: {
       signOnAddress: `${origin}/sls/training/signOn`,

@@ -5,7 +5,7 @@ import { latestAttempt, type Play } from '../world/attempts';
 import { type ColleagueMessage, messagesOf } from '../world/colleagueMessages';
 import { findPerson, presentPeople } from '../world/people';
 import { findRound, type Round } from '../world/rounds';
-import { mayReach, regradeRecipient, writeToColleague } from '../world/writing';
+import { decide, mayReach, writeToColleague } from '../world/writing';
 import { findAttempt, recordOf } from './attempts';
 
 const playOf = ({ world, instance, person, clock }: Call, roundId: number): Play => ({
@@ -105,15 +105,9 @@ function moderate(call: Call) {
     );
     if (!message) throw nothingFound();
     if (!(status_id in STATUS_NAMES)) throw refuse(400, 'Situação desconhecida.');
-    message.status_id = status_id;
-    regradeRecipient(playOf(call, message.round_id), findPerson(call.instance, message.recipient_id));
+    decide(playOf(call, message.round_id), message, status_id);
   }
 }
-
-const AUDIENCES = listOf([
-  { target_audience_id: 'competition', name: 'Ambiente' },
-  { target_audience_id: 'group', name: 'Grupo' },
-]);
 
 /** Colleagues who thank each other or give each other feedback within a module. */
 export const colleagueMessages: Family = {
@@ -140,17 +134,6 @@ export const colleagueMessages: Family = {
     },
   },
   editors: {
-    'activity/edit': {
-      'GET /api/:customerId/roundAcknowledgementTargetAudience': () => AUDIENCES,
-      'GET /api/:customerId/roundFeedbackTargetAudiences': () => AUDIENCES,
-      'GET /api/:customerId/roundAcknowledgementTypes': () =>
-        listOf([
-          { round_acknowledgement_type_id: 'automatically', name: 'Automático' },
-          { round_acknowledgement_type_id: 'moderated', name: 'Com moderação' },
-        ]),
-      'GET /api/:customerId/roundFeedbackTypes': () =>
-        listOf([{ round_feedback_type_id: 'automatically', name: 'Automático' }]),
-    },
     AcknowledgementEmbbeded: {
       'GET /api/:customerId/rounds/:roundId/acknowledgements': (call) =>
         listOf(rowsToModerate(call, findRound(call.instance, call.param('roundId')).round)),

@@ -41,13 +41,16 @@ function rowsFor({ instance, query }: Call) {
     .flatMap((track) => track.rounds.map((round) => rowOf(track, round)));
 }
 
+const listOfKind = (kind: RoundKind) => (call: Call) => {
+  const rows = rowsFor(call).filter((row) => row.mission_type === MISSION_TYPES[kind]);
+  return pageOf(rows, call.query, ['round_id', 'name']);
+};
+
 /** Modules, as the administration lists them. */
 export const moduleLists: Family = {
   administrators: {
     'GET /api/:customerId/allRounds': (call) => pageOf(rowsFor(call), call.query, ['round_id', 'name']),
-    'GET /api/:customerId/rounds/notRecurrents': (call) => {
-      const rows = rowsFor(call).filter((row) => row.mission_type === MISSION_TYPES.notRecurrents);
-      return pageOf(rows, call.query, ['round_id', 'name']);
-    },
+    'GET /api/:customerId/rounds/notRecurrents': listOfKind('notRecurrents'),
+    'GET /api/:customerId/rounds/acknowledgements': listOfKind('acknowledgements'),
   },
 };

@@ -2,6 +2,7 @@ import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, listOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
+import { messageRulesSent } from '../world/colleagueMessages';
 import { newRound } from '../world/newTrack';
 import { regradeLateTries } from '../world/reprocessing';
 import { findRound, kindOf, type Round, type RoundKind, type RoundLink } from '../world/rounds';
@@ -58,7 +59,8 @@ const change = (kind: Exclude<RoundKind, 'link'>) => (call: Call) => {
   const round = named(call);
   if (round.link) throw nothingFound();
   const { round_id, track_id, activities, goal = { target: 100, counted: {} } } = round;
-  const changed = Object.assign(round, recordIn(call), changeBy(call), {
+  const sent = recordIn(call);
+  const changed = Object.assign(round, sent, changeBy(call), messageRulesSent(kind, { ...round }, sent), {
     round_id,
     track_id,
     activities,

@@ -61,6 +61,7 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     activity_id,
     activity_type: { activity_type_id: type },
     title,
+    external_code: `atividade_${activity_id}`,
     statement: statementIn(lines),
     image: fields.Figura ?? '',
     alternatives: choices.map((choice, index) => ({

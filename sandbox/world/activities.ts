@@ -18,6 +18,8 @@ export interface Activity {
   activity_id: number;
   activity_type: { activity_type_id: ActivityTypeId };
   title: string;
+  /** as other systems of the company know it */
+  external_code?: string;
   /** text, perhaps with markup */
   statement: string;
   /** file name of the picture above it, empty for none */

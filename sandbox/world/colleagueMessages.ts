@@ -1,5 +1,6 @@
+import { mapValues, pick } from 'es-toolkit';
 import type { Instance } from './instance';
-import type { Round } from './rounds';
+import type { Round, RoundKind } from './rounds';
 
 /** What a learner writes to a colleague within a module: thanks, or feedback with a mark. */
 export interface ColleagueMessage {
@@ -24,7 +25,9 @@ interface Reach {
 export interface AcknowledgementCriteria extends Reach {
   number_of_acknowledgements_sent: number;
   points_per_acknowledgement_sent: number;
+  coins_per_acknowledgement_sent: number;
   points_per_acknowledgement_received: number;
+  coins_per_acknowledgement_received: number;
   round_acknowledgement_type_id: 'automatically' | 'moderated';
 }
 
@@ -36,6 +39,51 @@ export interface FeedbackCriteria extends Reach {
   points_per_feedback_received: number;
 }
 
+/** What holds where nothing was set; no editor asks how many feedbacks are due, and what they are worth. */
+const THANKS: AcknowledgementCriteria = {
+  number_of_acknowledgements_sent: 0,
+  points_per_acknowledgement_sent: 0,
+  coins_per_acknowledgement_sent: 0,
+  points_per_acknowledgement_received: 0,
+  coins_per_acknowledgement_received: 0,
+  round_acknowledgement_type_id: 'automatically',
+  target_audience_id: 'competition',
+};
+const FEEDBACK: FeedbackCriteria = {
+  scale: 5,
+  number_of_feedbacks_sent: 1,
+  points_per_feedback_sent: 10,
+  points_per_feedback_received: 5,
+  target_audience_id: 'group',
+};
+
+/** Numbers may come as they were typed. */
+function completed<Rules extends Reach>(standard: Rules, given: Partial<Rules>): Rules | undefined {
+  // Nobody can write to anybody before it is said to whom.
+  if (!given.target_audience_id) return;
+  const rules = pick({ ...standard, ...given }, Object.keys(standard) as (keyof Rules)[]);
+  return mapValues(rules, (value, name) =>
+    String(name).endsWith('_id') ? value : Number(value ?? 0),
+  ) as Rules;
+}
+
+/** The rules that a module of a kind has from now on, by its record as an editor sends it. */
+export const messageRulesSent = (kind: RoundKind, stored: Round, sent: Partial<Round>) => ({
+  acknowledgement_criteria:
+    kind === 'acknowledgements'
+      ? completed(THANKS, { ...stored.acknowledgement_criteria, ...sent.acknowledgement_criteria })
+      : undefined,
+  // The editor of feedback has them under the name of the other.
+  feedback_criteria:
+    kind === 'feedbacks'
+      ? completed<FeedbackCriteria>(FEEDBACK, {
+          ...stored.feedback_criteria,
+          ...sent.feedback_criteria,
+          ...(sent.acknowledgement_criteria as Partial<FeedbackCriteria> | undefined),
+        })
+      : undefined,
+});
+
 /** The rules of a module in which colleagues write to each other; none of any other. */
 export function messageRulesOf({ acknowledgement_criteria: thanks, feedback_criteria: feedback }: Round) {
   if (thanks) {
@@ -44,6 +92,8 @@ export function messageRulesOf({ acknowledgement_criteria: thanks, feedback_crit
       due: thanks.number_of_acknowledgements_sent,
       perSent: thanks.points_per_acknowledgement_sent,
       perReceived: thanks.points_per_acknowledgement_received,
+      coinsPerSent: thanks.coins_per_acknowledgement_sent,
+      coinsPerReceived: thanks.coins_per_acknowledgement_received,
       isLimited: true,
     };
   }
@@ -53,6 +103,8 @@ export function messageRulesOf({ acknowledgement_criteria: thanks, feedback_crit
       due: feedback.number_of_feedbacks_sent,
       perSent: feedback.points_per_feedback_sent,
       perReceived: feedback.points_per_feedback_received,
+      coinsPerSent: 0,
+      coinsPerReceived: 0,
       isLimited: false,
     }
   );

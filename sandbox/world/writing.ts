@@ -1,7 +1,7 @@
 import { refuse } from '../kit/refusal';
 import type { Attempt, Play } from './attempts';
 import { type ColleagueMessage, messageRulesOf, messagesOf } from './colleagueMessages';
-import type { Person } from './people';
+import { accountOf, findPerson, type Person } from './people';
 import { answerActivity, begin, handOutAttempt, judge } from './playing';
 import { memberOf } from './standings';
 import { nextId } from './world';
@@ -22,6 +22,19 @@ export function regradeRecipient(play: Play, recipient: Person) {
   if (attempt) judge(theirs, attempt);
 }
 
+/** Lets a recipient have a message, with all that it brings, or takes it back. */
+export function decide(play: Play, message: ColleagueMessage, status: ColleagueMessage['status_id']) {
+  const { instance, round } = play;
+  const recipient = findPerson(instance, message.recipient_id);
+  const had = message.status_id === 'approved';
+  const has = status === 'approved';
+  message.status_id = status;
+  const { coinsPerReceived = 0 } = messageRulesOf(round) ?? {};
+  const account = accountOf(instance, recipient);
+  account.coins = Math.max(0, account.coins + (Number(has) - Number(had)) * coinsPerReceived);
+  regradeRecipient(play, recipient);
+}
+
 type Words = Pick<ColleagueMessage, 'activity_id' | 'text' | 'scale'>;
 
 /** Hands a message over; the last one that is due completes the activity. */
@@ -36,19 +49,20 @@ export function writeToColleague(play: Play, attempt: Attempt, recipient: Person
     throw refuse(400, 'Você já enviou todas as mensagens deste módulo.');
 
   begin(attempt, now);
-  instance.colleague_messages.push({
+  const message: ColleagueMessage = {
     ...words,
     message_id: nextId(world),
     round_id: round.round_id,
     sender_id: person.user_id,
     recipient_id: recipient.user_id,
     sent_at: now.toISOString(),
-    status_id:
-      round.acknowledgement_criteria?.round_acknowledgement_type_id === 'moderated'
-        ? 'awaiting_moderation'
-        : 'approved',
-  });
+    status_id: 'awaiting_moderation',
+  };
+  instance.colleague_messages.push(message);
+  accountOf(instance, person).coins += rules.coinsPerSent;
   if (sent.length + 1 >= rules.due) answerActivity(play, attempt, words.activity_id, '');
   judge(play, attempt);
-  regradeRecipient(play, recipient);
+  if (round.acknowledgement_criteria?.round_acknowledgement_type_id !== 'moderated') {
+    decide(play, message, 'approved');
+  }
 }

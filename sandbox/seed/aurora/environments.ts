@@ -55,7 +55,9 @@ const HOSPITALITY: DemoEnvironment = {
           acknowledgement_criteria: {
             number_of_acknowledgements_sent: 3,
             points_per_acknowledgement_sent: 10,
+            coins_per_acknowledgement_sent: 0,
             points_per_acknowledgement_received: 5,
+            coins_per_acknowledgement_received: 0,
             round_acknowledgement_type_id: 'automatically',
             target_audience_id: 'competition',
           },
@@ -79,6 +81,26 @@ const HOSPITALITY: DemoEnvironment = {
           messages: [
             [112, 101, 'Explica cada café com calma. Pode chamar mais gente para a degustação.', 5],
             [101, 113, 'Recebe todo mundo pelo nome. Experimente anotar os pedidos grandes.', 4],
+          ],
+        },
+        {
+          name: 'Quem segurou o sábado?',
+          description: 'A Marina lê cada reconhecimento antes de ele chegar.',
+          activities: ['Valeu, time!'],
+          points: 20,
+          acknowledgement_criteria: {
+            number_of_acknowledgements_sent: 2,
+            points_per_acknowledgement_sent: 5,
+            coins_per_acknowledgement_sent: 1,
+            points_per_acknowledgement_received: 10,
+            coins_per_acknowledgement_received: 2,
+            round_acknowledgement_type_id: 'moderated',
+            target_audience_id: 'competition',
+          },
+          messages: [
+            [110, 113, 'Quando a máquina parou, você conversou com a fila inteira. Ninguém foi embora.'],
+            [112, 105, 'Lavou xícara por duas horas sem reclamar. Sem você, não tinha café.'],
+            [105, 110, 'Me enseñaste a cerrar la caja con calma. ¡Gracias!'],
           ],
         },
       ],
