@@ -56,6 +56,8 @@ export interface AppConfig {
   firewallArticleAddress?: string;
   /** the article that tells how the picture of an avatar's item is made */
   spriteArticleAddress?: string;
+  /** the one that tells how individual goals are counted */
+  goalArticleAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
   /** our back end's help with files: what has no address is not offered */

@@ -23,6 +23,16 @@ import {
   pictureElements,
   WHOLE_ENVIRONMENT,
 } from './commonElements';
+import {
+  type ModuleRules,
+  needFreeModule,
+  needsBesideModule,
+  partsOfModule,
+  placeWithRules,
+  readRules,
+  withoutRules,
+} from './moduleRules';
+import { OncePlaced } from './OncePlaced';
 import { offersOf, placeActivity, prepareModule } from './placing';
 import { type QuestionsBeside, recogniseQuestions, saveQuestionsBeside } from './questions/questionsBeside';
 import { inWordsOf } from './wording';
@@ -37,6 +47,13 @@ declare module '~/core/store/entityBodies' {
     extends Record<`activityType${Exclude<ActivityName, PlayedName>}`, ResultBody<ActivityValues>> {}
 }
 
+interface CommonChange {
+  tab?: ActivityTab;
+  required?: true;
+  /** of a text, in characters */
+  maxLength?: number;
+}
+
 /** What the editor of one type of activity has of its own. */
 export interface ActivityEditorRow {
   type: ActivityTypeId;
@@ -48,12 +65,8 @@ export interface ActivityEditorRow {
   block?: string;
   words?: string;
   form?: string;
-  /** what it does without of what others have */
-  lacks?: ('workload' | 'comments')[];
   /** its name, its picture and what it asks come from somebody else */
   isGiven?: boolean;
-  /** characters that its statement may have, where somebody else takes it, too */
-  statementLimit?: number;
   /** asked before everything else, since it fills in some of that */
   first?: ActivityElement[];
   /** asked after what every activity begins with */
@@ -62,7 +75,13 @@ export interface ActivityEditorRow {
   advanced?: ActivityElement[];
   /** questions that are stored beside it */
   questions?: QuestionsBeside;
+  /** what is different about the fields and tabs that all have; false for those that it lacks */
+  common?: Partial<Record<keyof ActivityValues | ActivityTab, false | CommonChange>>;
+  /** what it asks about the module that it has to itself */
+  rules?: ModuleRules;
   start?: Partial<ActivityValues>;
+  /** A new one has a code in other systems from the start, which begins with this. */
+  codePrefix?: string;
   /** fields that say something only as a whole */
   together?: (keyof ActivityValues)[][];
   /** adds what only the form knows to a stored activity */
@@ -112,9 +131,15 @@ const read = (activity: ActivityValues): ActivityValues => ({
   skill_id: activity.skills_activities?.[0]?.skills?.skill_id ?? 0,
 });
 
+/** A common element as one type has it, if it does. */
+function ownElement({ common = {} }: ActivityEditorRow, element: ActivityElement): ActivityElement[] {
+  const own = common[element.tab] ?? ('name' in element ? common[element.name as keyof ActivityValues] : {});
+  return own === false ? [] : [{ ...element, ...own } as ActivityElement];
+}
+
 /** The editor of a type of activity, from what is its own. */
 export function activityEditor(row: ActivityEditorRow) {
-  const { type, newAs = type, name, block = `ActivityForm${name}`, words = block } = row;
+  const { type, newAs = type, name, block = `ActivityForm${name}`, words = block, rules, codePrefix } = row;
   const pathOf = (id: ActivityTypeId) => `activities/${activityTypeTable[id].path}`;
   const { form = `editorActivity${name}Form`, basic = [], advanced = [] } = row;
   const { read: readOwn = (stored) => stored, clean = (values) => values } = row;
@@ -122,25 +147,30 @@ export function activityEditor(row: ActivityEditorRow) {
   const entity = `activityType${name}` as const;
   const storedIn = ({ activity_id }: ActivityValues, { state }: SaveContext) =>
     activity_id ? (selectResult(state, entity) as ActivityValues | undefined) : undefined;
-  const readWith = (stored: ActivityValues, state: StoreState) => {
-    const activity = read(readOwn(stored));
+  const readWith = (stored: ActivityValues, state: StoreState, address: Record<string, string>) => {
+    const activity = {
+      ...read(readOwn(stored)),
+      ...(rules && readRules(rules, stored, state, address)),
+    };
     return questions?.read(activity, state) ?? activity;
   };
-  const storedWithQuestions = ({ newest, state }: SaveContext) => {
+  const storedWithQuestions = ({ newest, state, address }: SaveContext) => {
     const stored = newest && (selectResult(state, entity) as ActivityValues | undefined);
-    return stored && readWith(stored, state);
+    return stored && readWith(stored, state, address);
   };
+  const common = (shared: ActivityElement[]) => shared.flatMap((element) => ownElement(row, element));
   const elements = [
     ...(row.first ?? []),
-    ...basicElements(row),
+    ...common(basicElements(row)),
     ...basic,
     ...pictureElements(row),
     ...advanced,
-    ...advancedElements(row),
-    ...(row.lacks?.includes('comments')
-      ? []
-      : [...commentElements(row), { tab: 'comments', component: ActivityFormComments } as const]),
-    { tab: 'modules', component: ActivityFormRelationships } as const,
+    ...common([
+      ...advancedElements(row),
+      ...commentElements(row),
+      { tab: 'comments', component: ActivityFormComments },
+      { tab: 'modules', component: ActivityFormRelationships },
+    ]),
   ];
 
   const Form = recordEditor({
@@ -155,26 +185,27 @@ export function activityEditor(row: ActivityEditorRow) {
       list: (customerId, { title: search }) =>
         loadActivities(customerId, { search, status: 'all', take: MAX_TAKE }),
     },
-    parts: questions && [questions.part],
+    parts: rules ? partsOfModule : questions && [questions.part],
     recognise: questions && recogniseQuestions(questions),
-    needs: activityNeeds,
+    needs: rules ? needsBesideModule : activityNeeds,
     together: row.together,
-    read: (stored, state) => readWith(stored as ActivityValues, state),
+    read: (stored, state, address) => readWith(stored as ActivityValues, state, address),
     start: ({ order }) => ({
       order: Number(order) || 1,
       skill_id: 0,
       reopen_attempts: false,
       comment_moment_answer_id: COMMENT_ALWAYS,
       ...(row.hasAudience && { comment_target_audience_id: WHOLE_ENVIRONMENT }),
+      ...(codePrefix && { external_code: `${codePrefix}_${Date.now()}` }),
       ...row.start,
     }),
     elements: (state: StoreState) => inWordsOf(`vyx.admin.${words}`, elements, state),
     tabs,
     useTabs,
     offers: offersOf,
-    before: prepareModule,
+    before: rules ? needFreeModule : prepareModule,
     send: (values: ActivityValues, context) => ({
-      ...clean(values, storedIn(values, context), context),
+      ...clean(rules ? withoutRules(rules, values) : values, storedIn(values, context), context),
       competitionId: Number(context.address.competitionId ?? 0),
       round_id: Number(context.address.roundId) || values.round_id,
       track_id: Number(context.address.trackId) || values.track_id,
@@ -185,11 +216,11 @@ export function activityEditor(row: ActivityEditorRow) {
         // Attempts are graded by them.
         if (questions)
           await dispatch(saveQuestionsBeside(questions, values, storedWithQuestions(context), context));
-        await dispatch(placeActivity(values, context));
+        await dispatch(rules ? placeWithRules(type, rules, values, context) : placeActivity(values, context));
       },
       ...(row.also?.(values, storedIn(values, context), context) ?? []),
     ],
-    opensNew: row.reopensNew ? 'activity/edit' : undefined,
+    opensNew: row.reopensNew || rules ? 'activity/edit' : undefined,
     reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
   });
 
@@ -198,7 +229,13 @@ export function activityEditor(row: ActivityEditorRow) {
     return (
       <div className={block}>
         <ActivityFormTitle />
-        <Form />
+        {rules ? (
+          <OncePlaced>
+            <Form />
+          </OncePlaced>
+        ) : (
+          <Form />
+        )}
       </div>
     );
   };

@@ -35,4 +35,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   formulario: editedBy(() => import('./types/questionnaire/questionnaire')),
   presencial: editedBy(() => import('./types/inPerson')),
   presencial_qrcode: editedBy(() => import('./types/inPersonCode')),
+  acknowledgement: editedBy(() => import('./types/acknowledgement')),
+  feedback: editedBy(() => import('./types/feedback')),
+  individualGoal: editedBy(() => import('./types/individualGoal')),
 };

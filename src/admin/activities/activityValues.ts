@@ -106,6 +106,27 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   /** the ready-made activity that it was begun from */
   template_id?: string | null;
   minigame_id?: string;
+
+  /** The module that an activity has to itself, once it stands in one. What follows here is stored with that module. */
+  module_id?: number;
+  module_name?: string;
+  module_code?: string | null;
+  start_date?: string;
+  end_date?: string;
+  points?: number | null;
+  allow_partial_score?: boolean;
+  /** learners may go beyond their goal */
+  overcome_goal?: boolean;
+  number_of_acknowledgements_sent?: number | null;
+  points_per_acknowledgement_sent?: number | null;
+  coins_per_acknowledgement_sent?: number | null;
+  points_per_acknowledgement_received?: number | null;
+  coins_per_acknowledgement_received?: number | null;
+  round_acknowledgement_type_id?: 'automatically' | 'moderated' | '';
+  /** to whom learners may write */
+  target_audience_id?: 'competition' | 'group' | '';
+  /** the highest mark of a feedback */
+  scale?: number | null;
 }
 
 export type ActivityTab = 'basic' | 'scenes' | 'parameters' | 'advanced' | 'comments' | 'modules';

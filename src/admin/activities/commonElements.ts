@@ -14,24 +14,8 @@ export const COMMENT_ALWAYS = 1;
 /** Who sees comments. */
 export const WHOLE_ENVIRONMENT = 3;
 
-const workload: ActivityElement = {
-  tab: 'basic',
-  type: 'InputNumber',
-  name: 'workload',
-  label: 'vyx.admin.General.Workload',
-  help: 'vyx.admin.General.Workload.Help',
-  min: 0,
-  max: 999_999_999,
-  isWhole: true,
-  gridSize: 50,
-};
-
 /** What is asked about every activity. */
-export const basicElements = ({
-  lacks = [],
-  statementLimit = 99_999,
-  isGiven,
-}: ActivityEditorRow): ActivityElement[] => [
+export const basicElements = ({ isGiven }: ActivityEditorRow): ActivityElement[] => [
   {
     tab: 'basic',
     type: 'InputText',
@@ -48,10 +32,21 @@ export const basicElements = ({
     name: 'statement',
     label: 'vyx.admin.ActivityForm.Statement',
     placeholder: 'vyx.admin.ActivityForm.PlaceholderStatement',
-    maxLength: statementLimit,
+    maxLength: 99_999,
     disabled: isGiven,
   },
-  ...(lacks.includes('workload') ? [] : [{ ...workload, disabled: isGiven }]),
+  {
+    tab: 'basic',
+    type: 'InputNumber',
+    name: 'workload',
+    label: 'vyx.admin.General.Workload',
+    help: 'vyx.admin.General.Workload.Help',
+    min: 0,
+    max: 999_999_999,
+    isWhole: true,
+    disabled: isGiven,
+    gridSize: 50,
+  },
 ];
 
 const picture: ActivityElement = {

@@ -1,9 +1,10 @@
 import { query } from '~/core/http/queries';
+import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { roundKindOf } from '~/data/activityTypeTable';
 import { postRoundActivitiesAsync } from '../rounds/activities/roundActivities';
-import { putRound, queryRound } from '../rounds/roundRecords';
+import { changeRound } from '../rounds/roundRecords';
 
 type Id = string | number;
 
@@ -14,6 +15,16 @@ interface ModuleLink {
   roundId: Id;
 }
 
+/** Whether a module holds nothing yet, or this activity alone, which may have been put there by a save that failed later. */
+export const isFree =
+  (roundId: Id, activityId: Id = ''): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const url = `/${customerId}/rounds/notRecurrents/${roundId}/activities`;
+    const { results = [] } = await dispatch(query<{ results?: { activity_id: number }[] }>({ url }));
+    return results.every(({ activity_id }) => sameId(activity_id, activityId));
+  };
+
 /**
  * Puts an activity into one more module. Some types have a module to themselves, which becomes one of their kind: false
  * when it holds something already.
@@ -23,14 +34,8 @@ export const linkToModule =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const kind = roundKindOf(activityTypeId);
-    if (kind) {
-      const url = `/${customerId}/rounds/notRecurrents/${roundId}/activities`;
-      const { results } = await dispatch(query<{ results?: unknown[] }>({ url }));
-      if (results?.length) return false;
-    }
-    const round = kind && (await dispatch(queryRound('notRecurrents', customerId, roundId))).result;
+    if (kind && !(await dispatch(isFree(roundId, activityId)))) return false;
     await dispatch(postRoundActivitiesAsync({ customerId, competitionId, roundId, activityId }));
-    if (kind && round)
-      await dispatch(putRound(kind, { ...round, customerId, round_id: Number(roundId) }, true));
+    if (kind) await dispatch(changeRound(kind, customerId, roundId));
     return true;
   };

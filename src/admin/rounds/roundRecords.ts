@@ -1,6 +1,7 @@
 import { query } from '~/core/http/queries';
 import { type SaveNotices, save, saveRecord } from '~/core/http/saves';
 import type { ResultBody } from '~/core/store/entityBodies';
+import type { AppThunk } from '~/core/store/store';
 import { changeStored } from '../changeStored';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 
@@ -81,6 +82,31 @@ export const postOrPutRoundNotRecurrentAsync = (round: RoundRecord, notices?: Sa
 /** Saves a module of any kind, or turns it into that kind. */
 export const putRound = (kind: PlayedKind, round: RoundRecord & { round_id: number }, silent = false) =>
   saveRecord(`/${round.customerId}/${ROUND_KINDS[kind].path}`, round.round_id, round, { silent });
+
+const PLAYED_KINDS = ['notRecurrents', 'recurrents', 'acknowledgements', 'feedbacks'] as const;
+
+/**
+ * Changes fields of a module as it is stored by now, and makes it one of this kind if it is another. One that is of the
+ * kind already stays as it is where there is nothing to change.
+ */
+export const changeRound =
+  (
+    kind: PlayedKind,
+    customerId: string,
+    roundId: Id,
+    change: (round: RoundRecord) => Partial<RoundRecord> | undefined = () => undefined,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    // Only the address of its own kind has its record.
+    for (const stored of new Set([kind, ...PLAYED_KINDS])) {
+      const { result } = await dispatch(queryRound(stored, customerId, roundId));
+      if (!result) continue;
+      const changes = change(result);
+      const round = { ...result, ...changes, customerId, round_id: Number(roundId) };
+      if (changes || stored !== kind) await dispatch(putRound(kind, round, true));
+      return;
+    }
+  };
 
 export const postRoundLinkAsync = (link: RoundLinkRecord, notices: SaveNotices) =>
   save({ url: `/${link.customer_id}/roundsLink`, method: 'post', data: link }, notices);

@@ -67,8 +67,7 @@ function Preview() {
 export default activityEditor({
   type: 'certificado',
   name: 'Certificate',
-  lacks: ['workload', 'comments'],
-  statementLimit: 1500,
+  common: { statement: { maxLength: 1500 }, workload: false, comments: false },
   compressesPicture: true,
   first: [{ tab: 'basic', component: CertificateTemplateSelect }],
   basic: [

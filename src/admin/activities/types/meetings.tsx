@@ -85,7 +85,7 @@ const meetingEditor = (
   activityEditor({
     ...row,
     picture: 'never',
-    statementLimit: 1500,
+    common: { statement: { maxLength: 1500 } },
     basic: [account, ...dates(field)],
     read: (activity) => ({ ...activity, [field]: shown(activity[field]) }),
     clean: (activity) => ({

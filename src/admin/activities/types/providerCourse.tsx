@@ -41,7 +41,7 @@ const NewCourses = recordEditor({
 const StoredCourse = activityEditor({
   type: 'alura',
   name: 'Alura',
-  lacks: ['comments'],
+  common: { comments: false },
   isGiven: true,
   basic: [
     {

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorAddress } from '../editors/useEditorAddress';
+import { LoadFailed } from '../LoadFailed';
+import { useScreenLoads } from '../useScreenLoads';
+import { loadActivitiesRelationships } from './activities';
+
+/** Holds back an editor that edits the activity's module, too, until it is known which one that is. */
+export function OncePlaced({ children }: { children: ReactNode }) {
+  const { customerId } = useAppSelector(selectIdentity);
+  const { id } = useEditorAddress('activityId');
+  const { status, error, askAgain } = useScreenLoads(
+    id ? [{ entity: 'activitiesRelationships', load: loadActivitiesRelationships(customerId, id) }] : [],
+  );
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  return children;
+}

@@ -1,0 +1,41 @@
+import { activityEditor } from '../activityEditor';
+import { moduleFields } from './moduleFields';
+
+/** Learners tell colleagues how they are doing, with a mark. The scale and whom they may write to are rules of the module. */
+export default activityEditor({
+  type: 'feedback',
+  name: 'Feedback',
+  block: 'ActivityFormAcknowledgement',
+  words: 'ActivityFormFeedback',
+  picture: 'never',
+  codePrefix: 'feedback',
+  common: { external_code: { required: true }, skill_id: false, comments: false },
+  rules: { own: {}, criteria: { name: 'feedback_criteria', fields: ['scale', 'target_audience_id'] } },
+  basic: moduleFields('vyx.admin.ActivityFormFeedbackDetails.MessageAlertWarning', [
+    { tab: 'basic', heading: 'vyx.admin.ActivityFormFeedbackDetails.LblSent' },
+    {
+      tab: 'basic',
+      type: 'InputNumber',
+      name: 'scale',
+      label: 'vyx.admin.ActivityFormFeedbackDetails.MaximumConcept',
+      help: 'vyx.admin.ActivityFormFeedbackDetails.ScaleHelp',
+      min: 0,
+      isWhole: true,
+      required: true,
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'Select',
+      name: 'target_audience_id',
+      label: 'vyx.admin.ActivityFormFeedbackDetails.TargetAudience',
+      options: [
+        { value: '', label: 'vyx.admin.ActivityFormFeedbackDetails.TargetAudienceSelect' },
+        { value: 'competition', label: 'vyx.admin.ActivityFormFeedbackDetails.TargetAudienceCompetition' },
+        { value: 'group', label: 'vyx.admin.ActivityFormFeedbackDetails.TargetAudienceGroup' },
+      ],
+      required: true,
+      gridSize: 50,
+    },
+  ]),
+});

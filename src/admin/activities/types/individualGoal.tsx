@@ -1,0 +1,116 @@
+import { openUrl } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { activityEditor } from '../activityEditor';
+import { moduleFields } from './moduleFields';
+
+/** Other systems count how far people are. */
+function AboutGoals() {
+  const t = useTranslate();
+  const { goalArticleAddress } = appConfig();
+  return (
+    <div className="FormEngine__Field">
+      <MessageAlert>
+        {t('vyx.admin.ActivityFormIndividualGoalDetails.MessageAlertIndividualGoal')}{' '}
+        {goalArticleAddress && (
+          <Button type="4" size="2" clickHandler={() => openUrl(goalArticleAddress)}>
+            {t('vyx.admin.All.ClickHere')}
+          </Button>
+        )}
+      </MessageAlert>
+    </div>
+  );
+}
+
+/** Something that each learner is to reach in a time. The module is the goal, and has its text as its name. */
+export default activityEditor({
+  type: 'individualGoal',
+  name: 'IndividualGoal',
+  picture: 'never',
+  codePrefix: 'goal',
+  common: {
+    statement: false,
+    order: false,
+    external_code: false,
+    skill_id: false,
+    comments: false,
+    reopen_attempts: { tab: 'modules' },
+  },
+  rules: {
+    own: {
+      module_name: 'name',
+      points: 'points',
+      start_date: 'start_date',
+      end_date: 'end_date',
+      module_code: 'external_code',
+      allow_partial_score: 'allow_partial_score',
+      overcome_goal: 'overcome_goal',
+    },
+  },
+  basic: moduleFields('vyx.admin.ActivityFormIndividualGoalDetails.MessageAlert', [
+    { tab: 'basic', heading: 'vyx.admin.ActivityForm.ModuleRules' },
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'module_name',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.Goal',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.GoalHelp',
+      maxLength: 200,
+      required: true,
+    },
+    {
+      tab: 'basic',
+      type: 'InputDateTime',
+      name: 'start_date',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.StartDate',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.StartDateHelp',
+      showTimeSelect: true,
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'InputDateTime',
+      name: 'end_date',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDate',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.EndDateHelp',
+      showTimeSelect: true,
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'InputNumber',
+      name: 'points',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.Score',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.ScoreHelp',
+      min: 0,
+      max: 999_999_999,
+      isWhole: true,
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'InputText',
+      name: 'module_code',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.ExternalCode',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.ExternalCodeHelp',
+      gridSize: 50,
+    },
+    {
+      tab: 'basic',
+      type: 'Checkbox',
+      name: 'allow_partial_score',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.AllowPartialScore',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.AllowPartialScoreHelp',
+    },
+    {
+      tab: 'basic',
+      type: 'Checkbox',
+      name: 'overcome_goal',
+      label: 'vyx.admin.ActivityFormIndividualGoalDetails.OvercomeGoal',
+      help: 'vyx.admin.ActivityFormIndividualGoalDetails.OvercomeGoalHelp',
+    },
+    { tab: 'basic', component: AboutGoals },
+  ]),
+});

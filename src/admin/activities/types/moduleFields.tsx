@@ -1,0 +1,50 @@
+import { useWatch } from 'react-hook-form';
+import { Link, useLocation } from 'react-router';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { useEditorAddress } from '../../editors/useEditorAddress';
+import { selectRelationships } from '../activities';
+import type { ActivityElement, ActivityValues } from '../activityValues';
+
+/** Leads on from an activity that was put into its module while its form was open; what was typed is saved first. */
+function ToRules({ activityId }: { activityId?: number }) {
+  const t = useTranslate();
+  const { pathname } = useLocation();
+  const { address } = useEditorAddress();
+  const module = useAppSelector((state) => selectRelationships(state, activityId))[0];
+  if (!module) return null;
+  const { competitionId, trackId, roundId } = module;
+  const { activityTypeId = '' } = address;
+  const to = editorQuery('activity/edit', { competitionId, trackId, roundId, activityId, activityTypeId });
+  return (
+    <Link replace className="text-bold" to={pathname + to}>
+      {t('vyx.admin.ActivityForm.ToModuleRules')}
+    </Link>
+  );
+}
+
+/**
+ * What is asked about the module that an activity has to itself. Before it stands in one, a message says so.
+ *
+ * @param warning key of that message
+ */
+export function moduleFields(warning: string, fields: ActivityElement[]): ActivityElement[] {
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  function NoModule() {
+    const t = useTranslate();
+    const id: ActivityValues['activity_id'] = useWatch({ name: 'activity_id' });
+    return (
+      <div className="FormEngine__Field">
+        <MessageAlert type="warning">
+          {t(warning)} <ToRules activityId={id} />
+        </MessageAlert>
+      </div>
+    );
+  }
+  return [
+    { tab: 'basic', component: NoModule, prerequisites: [{ field: 'module_id', value: undefined }] },
+    ...fields.map((field) => ({ ...field, prerequisites: [{ field: 'module_id' as const }] })),
+  ];
+}

@@ -1,0 +1,131 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findRound, kindOf, type Round } from '../../../../sandbox/world/rounds';
+import { openAdministration } from '../../../../tests/openAdministration';
+import { startWorld } from '../../../../tests/world';
+
+const ROUND = 2010105;
+const THANKS = 2020401;
+const FEEDBACK = 2020402;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+type User = ReturnType<typeof openAdministration>;
+
+const company = () => world.sandbox.world.instances[0]!;
+const roundOf = (id: number) => findRound(company(), id).round;
+const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
+const confirm = (user: User) => user.click(screen.getByTestId('Modal__BtnConfirm'));
+const isLeft = () => waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
+const open = (type: string, activityId: number, roundId?: number) =>
+  openAdministration(
+    world,
+    'marina',
+    `#/menu?editor=activity/edit&activityTypeId=${type}&activityId=${activityId}${roundId ? `&roundId=${roundId}` : ''}`,
+  );
+
+async function fill(user: User, name: RegExp, value: string) {
+  const field = await screen.findByRole('spinbutton', { name });
+  await user.clear(field);
+  await user.type(field, value);
+}
+
+test('an empty module becomes one of recognitions with the activity, never a plain one in between, and opens its rules', async () => {
+  const round = roundOf(ROUND);
+  Object.assign(round, { kind: 'feedbacks', activities: [] });
+  const module = `&competitionId=201&trackId=20101&roundId=${ROUND}`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=activity/add${module}`);
+  await user.click(await screen.findByTestId('ActivityFormChoose__acknowledgement'));
+  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Obrigado');
+  await user.type(screen.getByRole('textbox', { name: /^Enunciado/ }), 'Quem ajudou você?');
+  const count = company().activities.length;
+
+  world.sandbox.faults.add({ on: 'PUT /api/*/rounds/acknowledgements/*', status: 500, times: 1 });
+  await confirm(user);
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect([round.activities.length, kindOf(round)]).toEqual([1, 'feedbacks']);
+
+  await confirm(user);
+  await screen.findByRole('spinbutton', { name: /^Reconhecimentos por pessoa/ });
+  expect(kindOf(round)).toBe('acknowledgements');
+  expect([company().activities.length, round.activities.length]).toEqual([count + 1, 1]);
+});
+
+test('a module that somebody else has filled meanwhile is left as it is', async () => {
+  const round = roundOf(ROUND);
+  const [first] = round.activities;
+  round.activities = [];
+  const module = `&competitionId=201&trackId=20101&roundId=${ROUND}`;
+  const user = openAdministration(
+    world,
+    'marina',
+    `#/menu?editor=activity/add&activityTypeId=feedback${module}`,
+  );
+  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Como foi?');
+  const count = company().activities.length;
+  round.activities = [first!];
+  await confirm(user);
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect([company().activities.length, kindOf(round)]).toEqual([count, 'notRecurrents']);
+});
+
+test('the rules of the module that an activity was opened from are changed, and nothing else of it', async () => {
+  const { activity_id } = roundOf(THANKS).activities[0]!;
+  // It stands in another one before that.
+  const other = roundOf(ROUND);
+  Object.assign(other, { activities: [{ activity_id, order: 0, weight: 1 }] });
+  const before = structuredClone(other);
+  const user = open('acknowledgement', activity_id, THANKS);
+  await fill(user, /^Reconhecimentos por pessoa/, '4');
+  await user.type(screen.getByRole('textbox', { name: /^Enunciado/ }), 'Quem?');
+  roundOf(THANKS).name = 'Um novo nome';
+  await confirm(user);
+  await isLeft();
+  expect(roundOf(THANKS)).toMatchObject({
+    name: 'Um novo nome',
+    acknowledgement_criteria: { number_of_acknowledgements_sent: 4, points_per_acknowledgement_sent: 10 },
+  });
+  expect(other).toEqual(before);
+});
+
+test('a scale reaches the service under the name that it reads, and what no editor asks about stays', async () => {
+  const round = roundOf(FEEDBACK);
+  const rules = { ...round.feedback_criteria };
+  const user = open('feedback', round.activities[0]!.activity_id);
+  await fill(user, /^Nota máxima/, '10');
+  await confirm(user);
+  await isLeft();
+  expect(round.feedback_criteria).toEqual({ ...rules, scale: 10 });
+});
+
+test('a goal keeps its flags in whichever form they are stored, and its module is not saved without a change', async () => {
+  const round = company()
+    .environments.flatMap(({ tracks }) => tracks)
+    .flatMap(({ rounds }) => rounds)
+    .find(({ goal }) => goal) as Round & { overcome_goal?: unknown };
+  round.overcome_goal = 'true';
+  const author = round.last_update;
+  const user = open('individualGoal', round.activities[0]!.activity_id);
+  expect(await screen.findByRole('checkbox', { name: /ultrapassar/ })).toHaveProperty('checked', true);
+  const goal = screen.getByRole('textbox', { name: /^Meta/ });
+  await user.click(goal);
+  await user.clear(goal);
+  await confirm(user);
+  expect(await screen.findByText('Campo obrigatório')).toBeTruthy();
+  await user.type(goal, round.name);
+  await user.type(screen.getByRole('textbox', { name: /^Nome/ }), ' de hoje');
+  await confirm(user);
+  await isLeft();
+  expect(round.last_update).toBe(author);
+});
+
+test('without the rules that are stored there is no form that could replace them', async () => {
+  world.sandbox.faults.add({ on: `GET /api/*/rounds/acknowledgements/${THANKS}`, status: 500 });
+  open('acknowledgement', roundOf(THANKS).activities[0]!.activity_id);
+  expect(await screen.findByRole('button', { name: 'Tentar de novo' })).toBeTruthy();
+  expect(screen.queryByRole('textbox')).toBeNull();
+});
