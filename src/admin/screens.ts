@@ -63,6 +63,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.EditActivity',
     load: () => import('./activities/ActivityForm'),
   },
+  AcknowledgementEmbbeded: {
+    title: 'vyx.admin.editorNavBar.AcknowledgementEmbbeded',
+    load: () => import('./colleagueMessages/AcknowledgementsList'),
+  },
   'user/all': { title: 'vyx.admin.editorNavBar.users', load: () => import('./people/UserList') },
   'bin/all': { title: 'vyx.admin.editorNavBar.Bin', load: () => import('./people/BinList') },
   'user/add': {

@@ -81,6 +81,17 @@ const CHOICES = {
         ['track_id', 'order'],
       ).map(({ round_id, name }) => ({ value: round_id, label: name })),
   },
+  /** a module in which people thank each other */
+  acknowledgementRoundId: {
+    id: 'acknowledgementRound',
+    none: 'vyx.admin.FilterRound.Mission',
+    request: ({ competitionId, trackId }) =>
+      competitionId && trackId
+        ? { url: 'rounds/acknowledgements/', params: { ...WHOLE_LIST, competitionId, trackId } }
+        : undefined,
+    read: (rows: Pick<RoundRow, 'round_id' | 'name'>[]) =>
+      rows.map(({ round_id, name }) => ({ value: round_id, label: name })),
+  },
   activityId: {
     id: 'activity',
     none: 'vyx.admin.FilterActivity.Activity',
@@ -124,6 +135,16 @@ const CHOICES = {
     request: () => ({ url: 'integrations/teams/users', params: WHOLE_LIST }),
     read: (rows: { user_teams_id: number; user_teams: string }[]) =>
       rows.map(({ user_teams_id, user_teams }) => ({ value: user_teams_id, label: user_teams })),
+  },
+  moderation: {
+    id: 'moderation',
+    none: 'vyx.admin.moderate.FilterAll',
+    name: 'vyx.admin.moderate.status',
+    options: () => [
+      { value: 'awaiting_moderation', label: 'vyx.admin.moderate.FilterAwait' },
+      { value: 'approved', label: 'vyx.admin.moderate.FilterApproved' },
+      { value: 'disapproved', label: 'vyx.admin.moderate.FilterReproved' },
+    ],
   },
   status: { id: 'userStatus', name: 'vyx.admin.AnalyticsFilterItem.UserStatus', options: statuses },
 } satisfies Record<string, Choice>;

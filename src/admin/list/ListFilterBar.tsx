@@ -4,8 +4,8 @@ import type { ListFilters, useListFilters } from './useListFilters';
 
 /** What another choice leaves without a meaning. */
 const WITHIN: Partial<Record<ChoiceName, ChoiceName[]>> = {
-  competitionId: ['trackId', 'roundId', 'activityId'],
-  trackId: ['roundId', 'activityId'],
+  competitionId: ['trackId', 'roundId', 'acknowledgementRoundId', 'activityId'],
+  trackId: ['roundId', 'acknowledgementRoundId', 'activityId'],
   roundId: ['activityId'],
 };
 

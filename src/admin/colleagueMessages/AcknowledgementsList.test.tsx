@@ -1,0 +1,61 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+/** Three wait for an approval; in the other module they arrive at once. */
+const MODERATED = 2020403;
+const OPEN = 2020401;
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+async function choose(user: ReturnType<typeof openAdministration>, name: string, value: number | string) {
+  const select = await screen.findByRole('combobox', { name });
+  await waitFor(() => expect(within(select).getAllByRole('option').length).toBeGreaterThan(1));
+  await user.selectOptions(select, String(value));
+}
+
+test('a recognition that waits reaches its recipient once it is approved, with points and coins, and can be taken back', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  const [message] = company.colleague_messages.filter(({ round_id }) => round_id === MODERATED);
+  const coins = () => company.accounts.find(({ user_id }) => user_id === message!.recipient_id)!.coins;
+  const points = () =>
+    company.attempts.find(
+      ({ round_id, user_id }) => round_id === MODERATED && user_id === message!.recipient_id,
+    )?.points ?? 0;
+  const before = { coins: coins(), points: points() };
+
+  const user = openAdministration(world, 'marina', '#/menu?editor=AcknowledgementEmbbeded');
+  await choose(user, 'Ambiente', 202);
+  await choose(user, 'Trilha', 20204);
+  await choose(user, 'Módulo', MODERATED);
+  await choose(user, 'Situação', 'awaiting_moderation');
+  const row = async () => within(await screen.findByRole('row', { name: new RegExp(message!.text) }));
+  await user.click((await row()).getByRole('button', { name: /^Aprovar/ }));
+  // It does not wait any more.
+  await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(3));
+  expect({ coins: coins(), points: points() }).toEqual({
+    coins: before.coins + 2,
+    points: before.points + 10,
+  });
+
+  await choose(user, 'Situação', 'approved');
+  await user.click((await row()).getByRole('button', { name: /^Reprovar/ }));
+  await waitFor(() => expect({ coins: coins(), points: points() }).toEqual(before));
+});
+
+test('a module whose recognitions cannot be had shows none of another one’s', async () => {
+  const chosen = `competitionId=202&trackId=20204&acknowledgementRoundId=${MODERATED}`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=AcknowledgementEmbbeded&${chosen}`);
+  await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(4));
+  world.sandbox.faults.add({ on: `GET /api/*/rounds/${OPEN}/acknowledgements`, status: 500, times: 1 });
+  await choose(user, 'Módulo', OPEN);
+  const alert = await screen.findByRole('alert');
+  expect(screen.queryByRole('row')).toBeNull();
+  await user.click(within(alert).getByRole('button', { name: 'Tentar de novo' }));
+  await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(4));
+});

@@ -1,0 +1,88 @@
+import { useMemo } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import type { ChoiceName } from '../choices/choices';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { useRecordList } from '../list/recordList';
+import {
+  type AcknowledgementModerationRow,
+  loadRoundAcknowledgements,
+  moderateAcknowledgementAsync,
+} from './colleagueMessages';
+
+const PLACES: ChoiceName[] = ['competitionId', 'trackId', 'acknowledgementRoundId'];
+
+/** A recognition with what can be decided about it, which is no more what it is already. */
+interface Row extends AcknowledgementModerationRow {
+  approve: string;
+  disapprove: string;
+  canApprove: boolean;
+  canDisapprove: boolean;
+}
+
+const decide = (status: 'approved' | 'disapproved') => ({
+  run:
+    (rows: Row[]): AppThunk<Promise<unknown>> =>
+    (dispatch, getState) => {
+      const { customerId } = selectIdentity(getState());
+      return Promise.all(rows.map((row) => dispatch(moderateAcknowledgementAsync(customerId, row, status))));
+    },
+});
+
+const LIST = {
+  label: 'vyx.admin.moderate.Recognition',
+  plural: 'vyx.admin.moderate.Recognitions',
+  command: 'AcknowledgementEmbbeded',
+  testId: 'AcknowledgementsList',
+  entity: 'acknowledgement__inEditor',
+  load: (customerId: string, { acknowledgementRoundId: roundId }: Record<string, string>) =>
+    roundId ? loadRoundAcknowledgements(customerId, roundId) : undefined,
+  read: (row: AcknowledgementModerationRow): Row => ({
+    ...row,
+    approve: '',
+    disapprove: '',
+    canApprove: row.status_id !== 'approved',
+    canDisapprove: row.status_id !== 'disapproved',
+  }),
+  id: 'acknowledgement_id',
+  name: 'text',
+  columns: {
+    acknowledgement_id: { label: 'vyx.admin.moderate.Id' },
+    sender_name: { label: 'vyx.admin.moderate.from' },
+    recipient_name: { label: 'vyx.admin.moderate.to' },
+    text: { label: 'vyx.admin.moderate.text' },
+    status: { label: 'vyx.admin.moderate.status' },
+    approve: {
+      iconType: 'thumbs-up',
+      tooltipOn: 'vyx.admin.moderate.Approve',
+      tooltipOff: 'vyx.admin.moderate.Approve',
+      disableDependence: 'canApprove',
+    },
+    disapprove: {
+      iconType: 'thumbs-down',
+      tooltipOn: 'vyx.admin.moderate.Disapprove',
+      tooltipOff: 'vyx.admin.moderate.Disapprove',
+      disableDependence: 'canDisapprove',
+    },
+  },
+  required: PLACES,
+  cellActions: { approve: decide('approved'), disapprove: decide('disapproved') },
+} as const;
+
+/** What learners have thanked each other for in a module. Where it is moderated, a recognition waits here for its approval. */
+export default function AcknowledgementsList() {
+  const list = useRecordList<'acknowledgement__inEditor', Row>({ ...LIST, required: PLACES });
+  const { acknowledgementRoundId, moderation } = list.filters;
+  const rows = useMemo(
+    () => list.rows.filter(({ status_id }) => !moderation || status_id === moderation),
+    [list.rows, moderation],
+  );
+  return (
+    <EditorDefaultList<Row>
+      {...list}
+      rows={rows}
+      isNarrowed={Boolean(moderation)}
+      narrowedBy={acknowledgementRoundId ? [...PLACES, 'moderation'] : PLACES}
+    />
+  );
+}
