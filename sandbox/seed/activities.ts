@@ -1,4 +1,4 @@
-import { type ActivityTypeId, isActivityType } from '../../src/data/activityTypeTable';
+import { type ActivityTypeId, isActivityType, roundKindOf } from '../../src/data/activityTypeTable';
 import { type Activity, type Alternative, newActivity } from '../world/activities';
 import { demoActivityCertificate } from './certificates';
 import { readFormQuestion } from './forms';
@@ -61,7 +61,8 @@ function readActivity(section: string, activity_id: number, folder: string): Act
     activity_id,
     activity_type: { activity_type_id: type },
     title,
-    external_code: `atividade_${activity_id}`,
+    // Their editors ask for one.
+    external_code: roundKindOf(type) && `atividade_${activity_id}`,
     statement: statementIn(lines),
     image: fields.Figura ?? '',
     alternatives: choices.map((choice, index) => ({
