@@ -81,7 +81,7 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   file?: string | null;
   /** address of a course's package; `file` is then the page that plays it */
   full_file_name?: string | null;
-  /** of a course in the authoring tool, its id there */
+  /** of a course in the authoring tool, its id there; of a story, all of it as URL-encoded JSON */
   parameters?: string;
   /** has the service make anew what it has made of the file before */
   file_changed_in_s3?: boolean;

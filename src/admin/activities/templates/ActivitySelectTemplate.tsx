@@ -4,6 +4,7 @@ import { tellFailure } from '~/core/http/failureMessages';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { untilArrived } from '~/shell/pageFiles';
 import { Button } from '~/shell/ui/Button';
@@ -29,6 +30,8 @@ interface ActivitySelectTemplateProps<Type extends keyof TemplateContents> {
   selectedTemplate?: string | null;
   /** told what the template holds, in a copy of its own; nothing for one that is not built in */
   onChangeTemplate: (template: ActivityTemplate, content: TemplateContents[Type] | undefined) => void;
+  /** whether something was written that a template would take the place of; people are asked first */
+  hasOwnContent?: () => boolean;
   customClass?: string;
 }
 
@@ -60,6 +63,17 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
     setIsOpen(false);
   }
 
+  function apply(template: ActivityTemplate, content: TemplateContents[Type] | undefined) {
+    dispatch(trackAnalyticsEvent('Templates', `Template selecionado: ${template.description}`));
+    onChangeTemplate(template, content);
+    close();
+  }
+  function askToReplace(onConfirm: () => void) {
+    const told = t('vyx.admin.ActivitySelectTemplate.ConfirmTemplateSelectedTextThree');
+    const question = t('vyx.admin.ActivitySelectTemplate.ConfirmTemplateSelectedTextFour');
+    dispatch(showAlert({ message: `${told} ${question}`, onConfirm }));
+  }
+
   async function choose(template: ActivityTemplate) {
     if (awaited.current === template) return;
     waitFor(template);
@@ -68,9 +82,9 @@ export function ActivitySelectTemplate<Type extends keyof TemplateContents>(
       const content = file && structuredClone((await untilArrived(file())).default);
       // Whoever has closed the list, or chosen another one, does without it.
       if (awaited.current !== template) return;
-      dispatch(trackAnalyticsEvent('Templates', `Template selecionado: ${template.description}`));
-      onChangeTemplate(template, content);
-      close();
+      waitFor(undefined);
+      if (content && props.hasOwnContent?.()) askToReplace(() => apply(template, content));
+      else apply(template, content);
     } catch (failure) {
       if (awaited.current !== template) return;
       waitFor(undefined);

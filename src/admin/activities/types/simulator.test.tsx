@@ -57,3 +57,21 @@ test('a story that nobody has changed stays as it was stored, however its tree i
   await isClosed();
   expect(stories()[0]).toMatchObject({ parameters, title: expect.stringContaining('de novo') });
 });
+
+test('a template takes the place of a story only once somebody has agreed', async () => {
+  const user = openAdministration(world, 'marina', addressOf(stories()[0]!.activity_id));
+  const titles = () => document.querySelectorAll('.SimulatorTreeBox__title').length;
+  await user.click(await screen.findByRole('tab', { name: 'Cenas' }));
+  await waitFor(() => expect(titles()).toBe(9));
+  await user.click(screen.getByRole('tab', { name: 'Básico' }));
+  await user.click(screen.getByRole('button', { name: 'Selecionar' }));
+  for (const [answer, count] of [
+    ['Cancelar', 9],
+    ['Confirmar', 21],
+  ] as const) {
+    await user.click(await screen.findByRole('button', { name: 'Argumentação de vendas' }));
+    const question = await screen.findByRole('alertdialog');
+    await user.click(within(question).getByRole('button', { name: answer }));
+    await waitFor(() => expect(titles()).toBe(count));
+  }
+});

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { encodeJsonParam } from '~/core/addresses';
 import { selectTranslate, useTranslate } from '~/core/translation/translate';
@@ -10,7 +11,9 @@ import { defaultStory } from './simulator/storyNodes';
 /** Begins the story from a ready-made one. */
 function StoryTemplate() {
   const t = useTranslate();
-  const { setValue } = useFormContext<ActivityValues>();
+  const { getValues, setValue } = useFormContext<ActivityValues>();
+  /** what the last template has filled in */
+  const [given, setGiven] = useState({ parameters: '', statement: '' });
   const selected = useWatch<ActivityValues, 'template_id'>({ name: 'template_id' });
   return (
     <ActivitySelectTemplate
@@ -18,11 +21,18 @@ function StoryTemplate() {
       templateTitleModal={t('vyx.admin.ActivityFormSimulator.TemplateTitle')}
       customClass="ActivityFormSimulator__ActivitySelectTemplate"
       selectedTemplate={selected}
+      hasOwnContent={() =>
+        (['parameters', 'statement'] as const).some(
+          (name) => (getValues(name) || given[name]) !== given[name],
+        )
+      }
       onChangeTemplate={({ templateId }, story) => {
         setValue('template_id', templateId);
         if (!story) return;
-        setValue('parameters', encodeJsonParam(story.params));
-        setValue('statement', story.track.statement);
+        const filled = { parameters: encodeJsonParam(story.params), statement: story.track.statement };
+        setGiven(filled);
+        setValue('parameters', filled.parameters);
+        setValue('statement', filled.statement);
       }}
     />
   );
