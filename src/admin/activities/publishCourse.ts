@@ -14,13 +14,16 @@ const MANIFEST = 'imsmanifest.xml';
 const NO_PACKAGE = 'vyx.admin.ActivityFormScorm.NoPackage';
 const NO_PLAYER = 'vyx.admin.ActivityFormKordexIFrame.MessageErrorUploadScorm';
 
-/** Key of why no course could be opened from a file. Only a ZIP can be looked into here. */
-export async function packageFault(file: File): Promise<string | undefined> {
-  if (fileExtension(file.name) !== 'zip') return;
+/** Whether a ZIP holds a course where its player looks for it. */
+export async function isPackage(archive: Blob): Promise<boolean> {
   const { BlobReader, ZipReader } = await import('@zip.js/zip.js');
-  const entries = await new ZipReader(new BlobReader(file)).getEntries().catch(() => []);
-  return entries.some(({ filename }) => filename === MANIFEST) ? undefined : NO_PACKAGE;
+  const entries = await new ZipReader(new BlobReader(archive)).getEntries().catch(() => []);
+  return entries.some(({ filename }) => filename === MANIFEST);
 }
+
+/** Key of why no course could be opened from a file. Other archives than a ZIP can't be looked into here. */
+export const packageFault = async (file: File) =>
+  fileExtension(file.name) !== 'zip' || (await isPackage(file)) ? undefined : NO_PACKAGE;
 
 /** The page that plays the course of a package. */
 export const playerPageOf = (packageAddress: string) => new URL('../scormplayer.html', packageAddress).href;

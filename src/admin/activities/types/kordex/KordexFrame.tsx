@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import { useLocation } from 'react-router';
+import { sameId } from '~/core/legacy';
 import type { StoreState } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
@@ -30,7 +31,7 @@ export function KordexFrame() {
   const { take, share, retry } = useArrivingCourses();
 
   function noteCreated(id: string) {
-    if (id === getValues('parameters')) return;
+    if (sameId(id, getValues('parameters'))) return;
     setValue('parameters', id);
     // What was published before is another course.
     setValue('file', formState.defaultValues?.file);

@@ -10,27 +10,26 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useFormActions } from '../../../form/formActions';
 import type { ActivityValues } from '../../activityValues';
-import { packageFault, playerPageOf, publishCourse } from '../../publishCourse';
+import { isPackage, playerPageOf, publishCourse } from '../../publishCourse';
 import { useOwnSave } from './useOwnSave';
 
 interface ArrivingCourse {
   id: string;
   /** where its package can be fetched */
   fileUrl: string;
-  /** the package, once it was fetched */
-  file?: File;
+  /** once it was fetched */
+  package?: Blob;
 }
 
 /** The services know a package of the tool by its folder, and want this name behind it. */
 const PACKAGE_NAME = 'scormplayer.html';
 
 /** The tool's package of a course. It lies in public: the session's token is nobody's business there. */
-async function fetchPackage({ id, fileUrl }: ArrivingCourse, signal: AbortSignal): Promise<File> {
+async function fetchPackage(fileUrl: string, signal: AbortSignal): Promise<Blob> {
   const address = webAddress(fileUrl);
   const archive = address && (await fetchBlob(address, { signal }));
-  const file = new File([archive || ''], `scorm-${id}.zip`, { type: 'application/zip' });
-  if (await packageFault(file)) throw new Error('The authoring tool has sent no package.');
-  return file;
+  if (!archive || !(await isPackage(archive))) throw new Error('The authoring tool has sent no package.');
+  return archive;
 }
 
 /** Publishes the courses that the tool hands over, one after the other, and saves the activity with the last. */
@@ -49,13 +48,13 @@ export function useArrivingCourses() {
   const { signal } = leaving;
 
   async function publish(course: ArrivingCourse) {
-    course.file ??= await fetchPackage(course, signal).catch((error: unknown) => {
+    course.package ??= await fetchPackage(course.fileUrl, signal).catch((error: unknown) => {
       const text = t('vyx.admin.ActivityFormKordexIFrame.NotFetched');
       if (!signal.aborted) dispatch(addNotificationError(text));
       throw error;
     });
-    const { id, file } = course;
-    const upload = { file, filename: file.name, onUploadProgress: setShare, signal };
+    const { id, package: file } = course;
+    const upload = { file, filename: `scorm-${id}.zip`, onUploadProgress: setShare, signal };
     const folder = await dispatch(publishCourse(upload));
     const address = storedFileAddress(`${customerId}/${folder}`, PACKAGE_NAME);
     setValue('parameters', id);
