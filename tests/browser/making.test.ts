@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { zip } from '../../sandbox/kit/zip';
 import { findRound } from '../../sandbox/world/rounds';
 import { type Application, startApplication } from './application';
 import { answerCourse, openCourse } from './playCourse';
@@ -16,6 +17,7 @@ afterAll(() => application.stop());
 beforeEach(() => application.sandbox.reset());
 
 const company = () => application.sandbox.world.instances[0]!;
+const zipOf = (folder: string) => zip(application.sandbox.files.filesBelow(`aurora/${folder}`));
 const fileOf = (name: string) => readFile(`sandbox/assets/aurora/atividades/arquivos/${name}`);
 
 async function confirm(page: Page) {
@@ -57,7 +59,7 @@ async function openModule(login: string) {
   return page;
 }
 
-test('a module is filled with films, courses, a class and a certificate; a learner plays it, and a guest checks the certificate', async () => {
+test('a module is filled with films, courses, a game, a class and a certificate; a learner plays it, and a guest checks the certificate', async () => {
   const { round } = findRound(company(), ROUND);
   round.activities = [];
   const page = await openAsAdministrator();
@@ -80,11 +82,23 @@ test('a module is filled with films, courses, a class and a certificate; a learn
   await begin(page, 'scorm', 'Mãos limpas');
   // The first of both uploads is that of the page which plays the course.
   application.sandbox.faults.add({ on: 'POST /api/*/filemanager', status: 500, times: 1 });
-  const package12 = application.sandbox.files.read('aurora/cursos/scorm-higiene/scormpackage.zip')!;
-  const library = await upload(page, 'higiene.zip', 'application/zip', Buffer.from(package12.bytes));
+  const library = await upload(
+    page,
+    'higiene.zip',
+    'application/zip',
+    zipOf('cursos/scorm-higiene/scormpackage'),
+  );
   await page.getByText('problema ao fazer o upload dos arquivos base').waitFor();
   await library.getByRole('button', { name: 'Enviar' }).click();
   await isClosed(library);
+  await confirm(page);
+
+  await begin(page, 'ludica_html', 'Grão ligeiro');
+  await confirm(page);
+  await page.getByText('Envie o jogo em um arquivo ZIP').waitFor();
+  const files = await upload(page, 'jogo.zip', 'application/zip', zipOf('atividades/atividade35004'));
+  await files.getByText('grao-ligeiro.html').click();
+  await isClosed(files);
   await confirm(page);
 
   await begin(page, 'uploadPontuacao', 'Sua foto');
@@ -94,7 +108,7 @@ test('a module is filled with films, courses, a class and a certificate; a learn
   await begin(page, 'presencial_qrcode', 'Aula de hoje');
   await confirm(page);
   await page.getByRole('img', { name: 'qr code' }).waitFor();
-  expect(round.activities).toHaveLength(5);
+  expect(round.activities).toHaveLength(6);
   const code = String(round.activities.at(-1)!.activity_id);
   await page.getByText(code, { exact: true }).waitFor();
   await confirm(page);
@@ -114,7 +128,7 @@ test('a module is filled with films, courses, a class and a certificate; a learn
   await page.locator('video').waitFor();
   await page.getByTestId('Modal__BtnCancel').click();
   await page.locator('video').waitFor({ state: 'detached' });
-  expect(stored).toEqual(Array(5).fill('POST'));
+  expect(stored).toEqual(Array(6).fill('POST'));
 
   const visitor = await openModule('ana');
   await visitor.locator('video').evaluate((film: HTMLVideoElement) => {
@@ -128,6 +142,8 @@ test('a module is filled with films, courses, a class and a certificate; a learn
   await answerCourse(course);
   await course.getByText('67').waitFor();
   await opened.close();
+  const game = visitor.frameLocator('.LudicIframe iframe').getByRole('button');
+  for (let caught = 0; caught < 5; caught += 1) await game.click();
   await visitor
     .locator('input[type=file]')
     .setInputFiles({ name: 'foto.png', mimeType: 'image/png', buffer: Buffer.from('foto') });
