@@ -1,4 +1,5 @@
 import { accountRequests } from './api/account';
+import { achievements } from './api/achievements';
 import { activities } from './api/activities';
 import { activityTemplates } from './api/activityTemplates';
 import { additionalFields } from './api/additionalFields';
@@ -112,6 +113,7 @@ export const FAMILIES: Family[] = [
   courses,
   skills,
   storeRecords,
+  achievements,
   allowList,
   legalTexts,
   minigames,

@@ -16,7 +16,7 @@ export const demoAchievement = (
     achievement_id,
     name,
     description,
-    icon: `{origin}/files/_base/conquistas/achievement0${((achievement_id - 1) % 5) + 1}.png`,
+    icon: `achievement0${((achievement_id - 1) % 5) + 1}.png`,
     user_notification: true,
     status: true,
     settings: { criteria_id, round_id, value, achievement_pre_requisite: null },

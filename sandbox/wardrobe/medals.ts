@@ -192,9 +192,9 @@ const MEDALS: Record<number, [Colors, string]> = {
   ],
 };
 
-/** What achievements can be known by, as it is called in the file store. */
+/** What achievements can be known by, as it is called in the file store; companies' folders have copies. */
 export function medalPicture(path: string): string | undefined {
-  const [, number] = path.match(/^_base\/conquistas\/achievement(\d\d)\.png$/) ?? [];
+  const [, number] = path.match(/^\w+\/conquistas\/achievement(\d\d)\.png$/) ?? [];
   const medal = MEDALS[Number(number)];
   if (!medal) return;
   const [[strong, ground, dark], shapes] = medal;

@@ -10,7 +10,7 @@ export interface Achievement {
   achievement_id: number;
   name: string;
   description: string;
-  /** a file in the company's folder, or an address */
+  /** a file in the company's folder */
   icon: string;
   /** told with a notice when it is reached */
   user_notification: boolean;
@@ -46,9 +46,8 @@ export interface Reached {
   is_announced: boolean;
 }
 
-/** Where it can be seen: the company keeps the pictures of its own below its folder. */
 export const iconAddress = ({ customer_id }: Instance, { icon }: Achievement) =>
-  icon.includes('/') ? icon : `{origin}/files/${customer_id}/conquistas/${icon}`;
+  `{origin}/files/${customer_id}/conquistas/${icon}`;
 
 interface Learner {
   instance: Instance;

@@ -131,6 +131,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.OtherConfigs',
     load: () => import('./otherSettings/OtherConfigList'),
   },
+  'achievement/all': {
+    title: 'vyx.admin.editorNavBar.Achievements',
+    load: () => import('./achievements/AchievementList'),
+  },
+  'achievement/add': {
+    title: 'vyx.admin.editorNavBar.NewAchievement',
+    load: () => import('./achievements/AchievementForm'),
+  },
+  'achievement/edit': {
+    title: 'vyx.admin.editorNavBar.EditAchievement',
+    load: () => import('./achievements/AchievementForm'),
+  },
   ItemStoreManagement: {
     title: 'vyx.admin.editorNavBar.ItemsStore',
     titles: { new: 'vyx.admin.StoreItemForm.New', edit: 'vyx.admin.StoreItemForm.Edit' },

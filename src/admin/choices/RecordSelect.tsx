@@ -45,6 +45,12 @@ function useOptions({ none, options, request, read, isSorted }: Choice, within: 
   return { options: entries, error, askAgain };
 }
 
+/** The records of a choice, for controls in which several can be chosen. */
+export function useChoiceOptions(of: ChoiceName, within: Within = {}) {
+  const { options, ...asked } = useOptions(choices[of], within);
+  return { ...asked, options: useMemo(() => options?.filter(({ value }) => value !== 0), [options]) };
+}
+
 /** One of the company's records, or of the kinds that they come in. */
 export function RecordSelect({ of, within = {}, whenEmpty: Empty, onChange, ...select }: RecordSelectProps) {
   const t = useTranslate();

@@ -17,6 +17,8 @@ export interface Choice {
   none?: string;
   /** key of what is chosen, where no entry stands for none */
   name?: string;
+  /** in force until another one is chosen */
+  start?: string;
   /** entries that are known, by key */
   options?: (customerId: string) => SelectOption[];
   /** where the others come from; nothing while it is not chosen in what */
@@ -145,6 +147,12 @@ const CHOICES = {
       { value: 'approved', label: 'vyx.admin.moderate.FilterApproved' },
       { value: 'disapproved', label: 'vyx.admin.moderate.FilterReproved' },
     ],
+  },
+  achievementStatus: {
+    id: 'achievementStatus',
+    name: 'vyx.admin.AchievementList.Status',
+    start: 'active',
+    options: statuses,
   },
   status: { id: 'userStatus', name: 'vyx.admin.AnalyticsFilterItem.UserStatus', options: statuses },
 } satisfies Record<string, Choice>;

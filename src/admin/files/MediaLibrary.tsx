@@ -39,6 +39,8 @@ export interface MediaLibraryOptions extends UploadOptions {
   templateLibraryFiles?: SharedFile[];
   /** the stored name of a copy of one of these */
   forcedSharedLibraryFileName?: string;
+  /** copies of these keep their names: one serves all records */
+  keepsSharedName?: boolean;
 }
 
 interface MediaLibraryProps extends MediaLibraryOptions {
@@ -82,12 +84,13 @@ export function MediaLibrary(props: MediaLibraryProps) {
         dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
         throw error;
       });
-      const name = storedName(filename, { fixed: forcedSharedLibraryFileName });
+      const fixed = forcedSharedLibraryFileName ?? (props.keepsSharedName ? filename : undefined);
+      const name = storedName(filename, { fixed });
       const accepted = extensions?.join(',');
       await dispatch(
         postFileManager({ customerId, path: folder, file, filename: name, extensions: accepted }),
       );
-      const isNew = !forcedSharedLibraryFileName;
+      const isNew = !fixed;
       onFileSelect({
         filename: name,
         path: folder,

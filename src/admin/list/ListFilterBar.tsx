@@ -1,4 +1,4 @@
-import type { ChoiceName } from '../choices/choices';
+import { type ChoiceName, choices } from '../choices/choices';
 import { RecordSelect } from '../choices/RecordSelect';
 import type { ListFilters, useListFilters } from './useListFilters';
 
@@ -23,7 +23,7 @@ export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFil
       within={filters}
       size="medium"
       testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
-      value={filters[name]}
+      value={filters[name] ?? choices[name].start}
       // Whoever opened the list has settled it.
       disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
       onChange={(value) => {

@@ -12,10 +12,14 @@ import type { FieldMeta } from './ValidationError';
 export interface Suggestion {
   id?: string | number;
   label: string;
+  /** address of a picture that it is known by */
+  thumb?: string;
 }
 
 interface AutocompleteProps {
   suggestions: Suggestion[];
+  /** opens with all of them, before anything is typed */
+  offersAll?: boolean;
   /** those for the typed text are still on their way */
   isFetching?: boolean;
   /** id of what is chosen, or its text where it has none; without it the field keeps the text of the last choice itself */
@@ -44,7 +48,8 @@ function textOfChoice(suggestions: Suggestion[], value: AutocompleteProps['value
 }
 
 function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
-  const { suggestions, isFetching, value, onSuggestionSelected, onClear, placeholder, ...frame } = props;
+  const { suggestions, offersAll = false, isFetching, value, ...others } = props;
+  const { onSuggestionSelected, onClear, placeholder, ...frame } = others;
   const t = useTranslate();
   const isHeld = value !== undefined;
   const [typed, setTyped] = useState<string>();
@@ -58,7 +63,10 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
   });
   const inputRef = useRef<HTMLInputElement>(null);
   const text = typed ?? textOfChoice(suggestions, value);
-  const matches = text ? suggestions.filter(({ label }) => containsIgnoringAccents(label, text)) : [];
+  // What is chosen already shall not hide the others.
+  const sought = offersAll ? (typed ?? '') : text;
+  const matches =
+    sought || offersAll ? suggestions.filter(({ label }) => containsIgnoringAccents(label, sought)) : [];
   const list = useOptionList({
     id: field.control.id,
     options: matches,
@@ -72,7 +80,7 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
       onSuggestionSelected?.(suggestion);
     },
   });
-  const isOpen = list.isOpen && text !== '' && (matches.length > 0 || !isFetching);
+  const isOpen = list.isOpen && (text !== '' || offersAll) && (matches.length > 0 || !isFetching);
   const { popup } = usePopup(inputRef, { isOpen, maxHeight: 300, hasAnchorWidth: true });
 
   return (
@@ -98,6 +106,7 @@ function SuggestingField(props: Omit<AutocompleteProps, 'visible'>) {
                 index === list.highlightedIndex && 'Popup__entry--active Autocomplete__suggestion-active',
               )}
             >
+              {suggestion.thumb && <img className="Autocomplete__thumb" src={suggestion.thumb} alt="" />}
               {suggestion.label}
             </li>
           ))}

@@ -1,0 +1,68 @@
+import { useController, useFormContext, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { AnimatedMultiSelect } from '~/shell/ui/AnimatedMultiSelect';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { useChoiceOptions } from '../choices/RecordSelect';
+import { requiredValidator } from '../form/requiredValidator';
+import { LoadFailed } from '../LoadFailed';
+import type { AchievementValues } from './AchievementForm';
+import { ACHIEVEMENT_CRITERIA } from './criteria';
+
+const useCriterion = () =>
+  useWatch<AchievementValues, 'settings.criteria_id'>({ name: 'settings.criteria_id' }) ?? '';
+
+/** What the chosen criterion asks for, and that something of it is missing. */
+export function AchievementRule() {
+  const t = useTranslate();
+  const criterion = ACHIEVEMENT_CRITERIA[useCriterion()];
+  const { errors } = useFormContext<AchievementValues>().formState;
+  if (!criterion) return null;
+  const { settings, achievement_competition, competition_id } = errors;
+  return (
+    <div className="FormEngine__Field AchievementFormCriteria">
+      <MessageAlert>
+        <strong>
+          {t('vyx.admin.AchievementFormCriteria.MessageAlertRule')} {t(criterion.rule)}
+        </strong>
+      </MessageAlert>
+      {(settings || achievement_competition || competition_id) && (
+        <MessageAlert type="danger">{t('vyx.admin.AchievementFormCriteria.MessageAlertDanger')}</MessageAlert>
+      )}
+    </div>
+  );
+}
+
+/** The environments in which it can be reached. */
+export function AchievementEnvironments() {
+  const t = useTranslate();
+  const criterion = useCriterion();
+  const { options = [], error, askAgain } = useChoiceOptions('competitionId');
+  const { field, fieldState } = useController<AchievementValues, 'achievement_competition'>({
+    name: 'achievement_competition',
+    rules: { validate: requiredValidator },
+  });
+  if (error) return <LoadFailed error={error} onRetry={askAgain} />;
+  const isOffered = (id: number) => options.some(({ value }) => value === id);
+  return (
+    <AnimatedMultiSelect
+      // It keeps the choice itself, which another criterion clears.
+      key={criterion}
+      name={field.name}
+      title={t('vyx.admin.AchievementFormCriteria.Competition')}
+      required
+      isFetching={options.length === 0}
+      useBuiltInComponents
+      options={options}
+      value={options.filter(({ value }) => field.value.includes(Number(value)))}
+      customClass="FormEngine__Field"
+      meta={{ touched: true, error: fieldState.error && t(String(fieldState.error.message)) }}
+      changeHandler={(chosen) =>
+        // Those that can't be chosen here are not this administrator's to take away.
+        field.onChange([
+          ...chosen.map(({ value }) => Number(value)),
+          ...field.value.filter((id) => !isOffered(id)),
+        ])
+      }
+    />
+  );
+}

@@ -1,0 +1,149 @@
+import { useMemo } from 'react';
+import { useController, useWatch } from 'react-hook-form';
+import { query } from '~/core/http/queries';
+import { sameId } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { NamedPart } from '~/shell/ui/PartName';
+import { Select, type SelectOption } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ValidationError } from '~/shell/ui/ValidationError';
+import { LoadFailed } from '../LoadFailed';
+import type { AchievementValues } from './AchievementForm';
+import './AchievementFormCriteria.css';
+import { type AchievementCondition, allAchievements } from './achievementRecords';
+import { hasPrerequisite, newCondition, withoutCondition } from './prerequisites';
+
+interface Choice {
+  achievement_id: number;
+  name: string;
+}
+
+/** All but the one that is open: none leads to itself. */
+function useOtherAchievements() {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const ownId = useWatch<AchievementValues, 'achievement_id'>({ name: 'achievement_id' });
+  const asked = useAnswer(query<{ results?: Choice[] }>(allAchievements(customerId), { silent: true }));
+  const options = useMemo(
+    () => [
+      { value: 0, label: t('vyx.admin.all.Select') },
+      ...(asked.answer?.results ?? [])
+        .filter(({ achievement_id }) => !sameId(achievement_id, ownId))
+        .map(({ achievement_id, name }) => ({ value: achievement_id, label: name })),
+    ],
+    [t, asked.answer, ownId],
+  );
+  return { ...asked, options };
+}
+
+/** The achievements that open the way to this one, in groups of which one is enough. */
+export function AchievementFormCriteriaAchievements() {
+  const t = useTranslate();
+  const { options, status, error, askAgain } = useOtherAchievements();
+  const { field, fieldState } = useController<AchievementValues, 'settings.achievement_pre_requisite'>({
+    name: 'settings.achievement_pre_requisite',
+    rules: {
+      validate: (value) =>
+        hasPrerequisite(value?.conditions) || 'vyx.admin.AchievementFormCriteria.NoPrerequisite',
+    },
+  });
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+
+  const stored = field.value?.conditions ?? [];
+  const isShown = (condition: AchievementCondition) =>
+    condition.achievement_pre_requisite_condition_details.length > 0;
+  const conditions = stored.some(isShown) ? stored : [...stored, newCondition()];
+  const shown = conditions.filter(isShown);
+  const change = (next: AchievementCondition[]) => field.onChange({ ...field.value, conditions: next });
+
+  return (
+    <div className="FormEngine__Field AchievementFormCriteriaAchievements">
+      {conditions.map((condition, group) => (
+        <ConditionGroup
+          // biome-ignore lint/suspicious/noArrayIndexKey: new groups have nothing else that tells them apart
+          key={group}
+          group={group}
+          place={shown.indexOf(condition)}
+          condition={condition}
+          options={options}
+          onChange={(next) => change(conditions.with(group, next))}
+          onRemove={shown.length > 1 ? () => change(withoutCondition(conditions, group)) : undefined}
+        />
+      ))}
+      {fieldState.error && (
+        <ValidationError meta={{ touched: true, error: t(String(fieldState.error.message)) }} />
+      )}
+      <Button type="2" size="2" icon="plus" clickHandler={() => change([...conditions, newCondition()])}>
+        {t('vyx.admin.AchievementFormCriteria.AddGroup')}
+      </Button>
+    </div>
+  );
+}
+
+interface ConditionGroupProps {
+  group: number;
+  /** among those in sight; -1 for one that is to go */
+  place: number;
+  condition: AchievementCondition;
+  options: SelectOption[];
+  onChange: (condition: AchievementCondition) => void;
+  onRemove?: () => void;
+}
+
+/** Achievements that must all be there. */
+function ConditionGroup({ group, place, condition, options, onChange, onRemove }: ConditionGroupProps) {
+  const t = useTranslate();
+  const { achievement_pre_requisite_condition_details: details } = condition;
+  const change = (next: typeof details) =>
+    onChange({ ...condition, achievement_pre_requisite_condition_details: next });
+  const name = `${t('vyx.admin.AchievementFormCriteria.Condition')} ${place + 1}`;
+
+  return (
+    <NamedPart name={name}>
+      {place > 0 && <p className="AchievementFormCriteriaAchievements__or">{t('vyx.admin.all.Or')}</p>}
+      <div
+        className={classNames(
+          'AchievementFormCriteriaAchievements__group',
+          place < 0 && 'AchievementFormCriteriaAchievements__group--hidden',
+        )}
+      >
+        <h2>
+          {name}
+          {onRemove && <IconClickable icon="times" label={t('vyx.ui.remove')} onClick={onRemove} />}
+        </h2>
+        {details.map(({ achievement_id }, item) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same may be chosen twice for a moment
+          <div key={item} className="AchievementFormCriteriaAchievements__row">
+            {item > 0 && <span>{t('vyx.admin.all.And')}</span>}
+            <Select
+              id={`conditionalGroup_${group}_achievement_${item}`}
+              ariaLabel={`${name} ${item + 1}`}
+              options={options}
+              value={achievement_id}
+              onChange={({ target }) => change(details.with(item, { achievement_id: target.value }))}
+            />
+            {details.length > 1 && (
+              <IconClickable
+                icon="times"
+                label={`${t('vyx.ui.remove')} ${item + 1}`}
+                onClick={() => change(details.toSpliced(item, 1))}
+              />
+            )}
+          </div>
+        ))}
+        <IconClickable
+          icon="plus"
+          label={t('vyx.admin.AchievementFormCriteria.AddAchievement')}
+          onClick={() => change([...details, { achievement_id: '0' }])}
+        />
+      </div>
+    </NamedPart>
+  );
+}

@@ -1,0 +1,55 @@
+/** What an achievement can be given for. */
+interface Criterion {
+  // Keys.
+  label: string;
+  /** what must be the case, in a sentence */
+  rule: string;
+  /** what the number stands for; without it the criterion needs none */
+  valueLabel?: string;
+}
+
+/** The one that is about a single module of a single environment. */
+export const OF_MODULE = 'rodada_finalizada_pontuacao_estipulada_adquirida';
+export const OF_ACHIEVEMENTS = 'conquista_desbloqueada';
+
+export const ACHIEVEMENT_CRITERIA: Record<string, Criterion> = {
+  montagem_avatar: {
+    label: 'vyx.admin.AchievementForm.CriterionAvatar',
+    rule: 'vyx.admin.achievementCriteria.Rule.MontagemAvatar',
+  },
+  primeira_compra_na_loja: {
+    label: 'vyx.admin.AchievementForm.CriterionFirstPurchase',
+    rule: 'vyx.admin.achievementCriteria.primeiraCompraNaLoja',
+  },
+  [OF_MODULE]: {
+    label: 'vyx.admin.AchievementForm.CriterionLastPointMission',
+    rule: 'vyx.admin.achievementCriteria.Rule.RodadaFinalizadaPontuacaoEstipuladaAdquirida',
+    valueLabel: 'vyx.admin.achievementCriteria.ValueLabel.RodadaFinalizadaPontuacaoEstipuladaAdquirida',
+  },
+  total_acessos_sistema: {
+    label: 'vyx.admin.AchievementForm.CriterionCountAccess',
+    rule: 'vyx.admin.achievementCriteria.Rule.TotalAcessosSistema',
+    valueLabel: 'vyx.admin.achievementCriteria.ValueLabel.TotalAcessosSistema',
+  },
+  total_pontos_adquiridos: {
+    label: 'vyx.admin.AchievementForm.CriterionMinPoint',
+    rule: 'vyx.admin.achievementCriteria.Rule.TotalPontosAdquiridos',
+    valueLabel: 'vyx.admin.achievementCriteria.ValueLabel.TotalPontosAdquiridos',
+  },
+  total_rodadas_concluidas: {
+    label: 'vyx.admin.AchievementForm.CriterionTotalMissionsApproved',
+    rule: 'vyx.admin.achievementCriteria.Rule.TotalRodadasConcluidas',
+    valueLabel: 'vyx.admin.achievementCriteria.ValueLabel.TotalRodadasConcluidas',
+  },
+  [OF_ACHIEVEMENTS]: {
+    label: 'vyx.admin.AchievementForm.CriterionAchievements',
+    rule: 'vyx.admin.achievementCriteria.Rule.ConquistaDesbloqueada',
+  },
+};
+
+const idsWhere = (holds: (criterion: Criterion, id: string) => boolean) =>
+  Object.entries(ACHIEVEMENT_CRITERIA).flatMap(([id, criterion]) => (holds(criterion, id) ? id : []));
+
+/** Those that count in any number of environments. */
+export const OF_ENVIRONMENTS = idsWhere((_, id) => id !== OF_MODULE);
+export const WITH_VALUE = idsWhere(({ valueLabel }) => valueLabel !== undefined);
