@@ -112,12 +112,14 @@ test('a file that the record names stays, though something after the record coul
   expect(uploads()).toHaveLength(1);
 });
 
-test('an upload ends with the library that it began in', async () => {
-  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', delay: 300 });
+test('an upload ends with the library that it began in, which asks before', async () => {
+  world.sandbox.faults.add({ on: 'POST /api/*/filemanager', delay: 600 });
   const { user, send } = await upload();
   await send();
   await user.keyboard('{Escape}');
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  const question = await screen.findByRole('alertdialog');
+  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  await new Promise((resolve) => setTimeout(resolve, 900));
   expect(screen.getByRole('textbox', { name: 'Picture' })).toHaveProperty('value', '');
   expect(screen.getByTestId('Modal__BtnConfirm').getAttribute('aria-disabled')).toBeNull();
 });

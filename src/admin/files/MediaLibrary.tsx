@@ -8,11 +8,11 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
-import { Modal } from '~/shell/ui/Modal';
 import { type LibraryFileRecord, MediaLibraryFile } from '~/shell/ui/media/MediaLibraryFile';
 import { NavTab } from '~/shell/ui/NavTab';
 import { NavTabs } from '~/shell/ui/NavTabs';
 import { Spinner } from '~/shell/ui/Spinner';
+import { WorkDialog } from '../host/WorkDialog';
 import './MediaLibrary.css';
 import { MediaLibraryFiles } from './MediaLibraryFiles';
 import { MediaLibraryUpload } from './MediaLibraryUpload';
@@ -60,6 +60,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
   const { customerId } = useAppSelector(selectIdentity);
   const [folder, setFolder] = useState(allowFolderNav ? '' : props.path);
   const [isCopying, setIsCopying] = useState(false);
+  const [isSending, setIsSending] = useState(false);
   const [uploaded, setUploaded] = useState<string>();
 
   const hasFolders = allowFolderNav || selectFileAfterUpload;
@@ -112,11 +113,12 @@ export function MediaLibrary(props: MediaLibraryProps) {
   );
 
   return (
-    <Modal
+    <WorkDialog
       title={props.title ?? t('vyx.admin.MediaLibrary.InsertMedia')}
       medium
       customClass="MediaLibrary"
-      onClickOutside={onClickOutside}
+      hasChanges={isSending}
+      onClose={onClickOutside}
     >
       {isCopying && <Spinner fullscreen />}
       {allowFolderNav && <MessageAlert>{`/${folder}`}</MessageAlert>}
@@ -126,6 +128,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
             {...props}
             path={selectFileAfterUpload ? props.path : folder}
             onFileSelect={takeUpload}
+            onSendingChange={setIsSending}
           />
         </NavTab>
         {(hasFiles || sharedLibraryFiles.length > 0) && (
@@ -151,6 +154,6 @@ export function MediaLibrary(props: MediaLibraryProps) {
           <NavTab label={t('vyx.admin.MediaLibrary.Templates')}>{shared(templateLibraryFiles)}</NavTab>
         )}
       </NavTabs>
-    </Modal>
+    </WorkDialog>
   );
 }

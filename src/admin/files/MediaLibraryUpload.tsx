@@ -21,10 +21,12 @@ const STEPS = [
 
 export interface MediaLibraryUploadProps extends UploadOptions {
   onFileSelect: (file: MediaSelection) => void;
+  /** told while a file is on its way */
+  onSendingChange: (isSending: boolean) => void;
 }
 
 /** Checks a file and puts it into the company's folder. */
-export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUploadProps) {
+export function MediaLibraryUpload({ onFileSelect, onSendingChange, ...options }: MediaLibraryUploadProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [file, setFile] = useState<File | null>(null);
@@ -46,10 +48,12 @@ export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUpl
     setFile(chosen);
     setFault(found);
   }
-  const convert = (chosen: File) =>
-    sendAsPdf(chosen).catch(() =>
-      dispatch(addNotificationError(t('vyx.admin.MediaLibraryUpload.notConverted'))),
-    );
+  const run = (sending: Promise<unknown>) => {
+    onSendingChange(true);
+    sending
+      .catch(() => dispatch(addNotificationError(t('vyx.admin.MediaLibraryUpload.notConverted'))))
+      .finally(() => onSendingChange(false));
+  };
 
   return (
     <div className="MediaLibraryUpload">
@@ -79,11 +83,11 @@ export function MediaLibraryUpload({ onFileSelect, ...options }: MediaLibraryUpl
             {t('vyx.all.cancel')}
           </Button>
           {isDocument && (
-            <Button type="2" size="2" clickHandler={() => convert(file)}>
+            <Button type="2" size="2" clickHandler={() => run(sendAsPdf(file))}>
               {t('vyx.admin.MediaLibraryUpload.convertToPdf')}
             </Button>
           )}
-          <Button size="2" disabled={!options.path} clickHandler={() => send(file)}>
+          <Button size="2" disabled={!options.path} clickHandler={() => run(send(file))}>
             {t('vyx.all.send')}
           </Button>
         </div>

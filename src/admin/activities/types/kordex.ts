@@ -8,9 +8,7 @@ export default activityEditor({
   words: 'ActivityFormScorm',
   picture: 'never',
   startsPermissionAnew: true,
-  basic: [
-    { tab: 'parameters', component: KordexFrame, names: { parameters: 'vyx.admin.Tabs.TabParameters' } },
-  ],
+  basic: [{ tab: 'parameters', component: KordexFrame, names: { file: 'vyx.admin.Tabs.TabParameters' } }],
   start: { file: null, full_file_name: null },
   together: [['parameters', 'file', 'full_file_name']],
 });
