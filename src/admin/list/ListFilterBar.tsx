@@ -4,7 +4,7 @@ import type { ListFilters, useListFilters } from './useListFilters';
 
 /** What another choice leaves without a meaning. */
 const WITHIN: Partial<Record<ChoiceName, ChoiceName[]>> = {
-  competitionId: ['trackId', 'roundId', 'acknowledgementRoundId', 'activityId'],
+  competitionId: ['trackId', 'roundId', 'acknowledgementRoundId', 'moderation', 'activityId'],
   trackId: ['roundId', 'acknowledgementRoundId', 'activityId'],
   roundId: ['activityId'],
 };

@@ -1,7 +1,5 @@
-import { openUrl } from '~/core/addresses';
 import { appConfig } from '~/core/config';
 import { useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { activityEditor } from '../activityEditor';
 import { moduleFields } from './moduleFields';
@@ -10,15 +8,14 @@ import { moduleFields } from './moduleFields';
 function AboutGoals() {
   const t = useTranslate();
   const { goalArticleAddress } = appConfig();
+  if (!goalArticleAddress) return null;
   return (
     <div className="FormEngine__Field">
       <MessageAlert>
         {t('vyx.admin.ActivityFormIndividualGoalDetails.MessageAlertIndividualGoal')}{' '}
-        {goalArticleAddress && (
-          <Button type="4" size="2" clickHandler={() => openUrl(goalArticleAddress)}>
-            {t('vyx.admin.All.ClickHere')}
-          </Button>
-        )}
+        <a className="text-bold" href={goalArticleAddress} target="_blank" rel="noopener noreferrer">
+          {t('vyx.admin.All.ClickHere')}
+        </a>
       </MessageAlert>
     </div>
   );
