@@ -48,7 +48,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     rules: {
       validate(value, values) {
         const record: FieldValues = place === name ? values : get(values, place.slice(0, -name.length - 1));
-        const missing = required && requiredValidator(value);
+        const missing = required && requiredValidator(String(value) === String(rules.none) ? null : value);
         return (
           (missing && (required === true ? missing : required)) ||
           (!isUntouched(value) && rules.faultOf?.(value, inputs as never)) ||

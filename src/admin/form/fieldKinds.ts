@@ -58,6 +58,8 @@ interface BoundField {
 interface KindRules<Props> {
   /** the value of a field that nobody has touched; none without it */
   blank?: '' | false;
+  /** the value of an entry that stands for none */
+  none?: number;
   /** key of what is wrong with a value by the limits among the control's inputs */
   faultOf?: (value: unknown, props: Props) => string | undefined;
 }
@@ -146,7 +148,7 @@ export const fieldKinds = {
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),
-  RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change })),
+  RecordSelect: kind(RecordSelect, ({ value, change }) => ({ value, onChange: change }), { none: 0 }),
   RichText: kind(
     RichText,
     // A save may take over what somebody else has written.

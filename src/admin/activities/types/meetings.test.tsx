@@ -19,15 +19,15 @@ test.each([
 ] as const)('a class on $type stays when it is, wherever it is edited, and has an account', async (row) => {
   const activity = company().activities.find(({ title }) => title === row.title)!;
   const { start_date, end_date } = activity[row.field]!;
+  // An older one may have none.
+  Object.assign(activity[row.field]!, { user_zoom_id: 0, user_teams_id: 0 });
   const stored = `activityId=${activity.activity_id}&activityTypeId=${row.type}`;
   const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
   const confirm = async () => user.click(await screen.findByTestId('Modal__BtnConfirm'));
   const name = await screen.findByRole('textbox', { name: /^Nome/ });
   await user.type(name, ': conversa');
   const account = await screen.findByRole('combobox', { name: new RegExp(row.of) });
-  await waitFor(() => expect(account).toHaveProperty('value', '1'));
-
-  await user.selectOptions(account, 'Selecione...');
+  await waitFor(() => expect(account).toHaveProperty('disabled', false));
   await confirm();
   await screen.findByText(/^Você deve selecionar uma/);
   expect(activity.title).toBe(row.title);
