@@ -3,7 +3,8 @@ import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { isTotpCode, newSecret } from '../kit/totp';
 import { sameInstance } from '../world/instance';
-import { accountOf, findByLogin, findPerson } from '../world/people';
+import { accountOf, findByLogin, findPerson, type Person } from '../world/people';
+import { inReach } from '../world/reach';
 import { hasRight } from '../world/rights';
 import { blockedSessions } from '../world/sessions';
 import { nextId } from '../world/world';
@@ -50,13 +51,22 @@ interface Decision {
   approved: boolean;
 }
 
+/** The requests of the people whom an administrator looks after. */
+function reachesRequests({ instance }: VisitorCall, person: Person) {
+  const people = inReach(instance, person, instance.people, 'authorizationTotp/all');
+  const ids = new Set(people.map(({ user_id }) => user_id));
+  return ({ user_id }: { user_id: number }) => ids.has(user_id);
+}
+
 /** Who lost the app may enrol another one once an administrator has agreed. */
-function decide({ instance, body }: Call) {
+function decide(call: Call) {
+  const { instance, body } = call;
+  const reaches = reachesRequests(call, call.person);
   for (const { authorized_user_totp_id, approved } of body<Decision[]>()) {
     const request = instance.authenticator_requests.find(
       (candidate) => candidate.authorized_user_totp_id === authorized_user_totp_id,
     );
-    if (!request) throw nothingFound();
+    if (!request || !reaches(request)) throw nothingFound();
     request.approved = approved;
     if (approved) accountOf(instance, request).authenticator = undefined;
   }
@@ -73,9 +83,10 @@ export const authenticatorApp: Family = {
     'GET /api/:customerId/authorizedUserTotp': (call) => {
       const { instance, person } = call;
       const isAdministrator = person && hasRight(instance, person, 'authorizationTotp/all');
-      return listOf(
-        instance.authenticator_requests.filter(({ user_id }) => isAdministrator || isWaiting(call, user_id)),
-      );
+      const isShown = isAdministrator
+        ? reachesRequests(call, person)
+        : ({ user_id }: { user_id: number }) => isWaiting(call, user_id);
+      return listOf(instance.authenticator_requests.filter(isShown));
     },
 
     'POST /api/:customerId/authorizedUserTotp': (call) => {

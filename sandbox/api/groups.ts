@@ -25,7 +25,8 @@ const TOP = 0;
 
 function checkReach({ instance, person }: Call, groups: Pick<Group, 'group_id'>[]) {
   const reaches = reachOf(instance, person, 'group/edit');
-  if (!groups.every((group) => reaches([group]))) throw refuse(403, 'Você não administra este grupo.');
+  if (!groups.every((group) => reaches([group])))
+    throw refuse(403, 'Escolha entre os grupos que você administra.');
 }
 
 function named(call: Call): Group {
@@ -47,7 +48,7 @@ function sentFields(call: Call, group?: Group) {
   if (!name?.trim()) throw refuse(400, 'Informe o nome do grupo.');
   if (parent && !instance.groups.some(({ group_id }) => group_id === parent)) throw nothingFound();
   // At the top there is only room for those who administer all groups.
-  if (!group || parent !== group.parent_group_id) checkReach(call, [{ group_id: parent ?? TOP }]);
+  if (!group || parent !== group.parent_group_id) checkReach(call, [{ group_id: parent || TOP }]);
   const isBelowItself =
     group &&
     [group, ...groupsBelow(instance.groups, group.group_id)].some(({ group_id }) => group_id === parent);
