@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { omit, pick } from 'es-toolkit';
 import { type ActivityTypeId, activityTypeTable } from '../../src/data/activityTypeTable';
 import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
@@ -24,6 +24,8 @@ const AUTHORS = [
   'updated_by_name',
   'last_update',
 ];
+/** What is saved row by row, though it comes with the activity, too. */
+const STORED_BESIDE = ['form_questions', 'questions', 'minigame_questions', 'minigame_answers'];
 /** As many as the administration's list shows before it is asked for all. */
 const NEWEST = 100;
 
@@ -36,9 +38,8 @@ function typeIn({ param }: Call): ActivityTypeId {
 /** What is sent of an activity, new choices with their ids; the session says who sends it. */
 function recordIn(call: Call, type: ActivityTypeId, sent: SentActivity): Partial<Activity> {
   const { needsRightAnswer, read = (own: SentActivity) => own } = TYPE_RULES[type] ?? {};
-  // Questions are saved one by one.
-  const { activity_id, activity_type, customerId, reopen_attempts, form_questions, questions, ...record } =
-    read(sent);
+  const { activity_id, activity_type, customerId, reopen_attempts, ...rest } = read(sent);
+  const record: SentActivity = omit(rest, STORED_BESIDE);
   const { alternatives = [], skills_activities } = record;
   if (!record.title?.trim()) throw refuse(400, 'Dê um nome à atividade.');
   if (needsRightAnswer && !alternatives.some(({ is_correct }) => is_correct)) {

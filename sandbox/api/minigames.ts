@@ -1,8 +1,9 @@
 import type { MinigameChoice, MinigameQuestion } from '../../src/player/players/games/minigameQuestions';
 import { type Call, Created, type Family } from '../kit/family';
-import { listOf } from '../kit/lists';
+import { listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { findActivity } from '../world/activities';
+import { MINIGAMES } from '../world/minigames';
 import { nextId } from '../world/world';
 
 /** What somebody did with a question or a choice of a game. */
@@ -61,6 +62,7 @@ export const minigames: Family = {
   },
   editors: {
     'activity/edit': {
+      'GET /api/:customerId/minigames': ({ query }) => pageOf(MINIGAMES, query, ['description']),
       [`POST ${QUESTIONS}`](call) {
         const minigame_question_id = nextId(call.world);
         const { question, status } = call.body<MinigameQuestion>();

@@ -3,6 +3,7 @@ import type { ProviderCourse } from '../../src/player/players/course/courseProvi
 import { readDateText } from '../kit/serviceDates';
 import type { Activity } from './activities';
 import type { Instance } from './instance';
+import { findMinigame } from './minigames';
 import { readAt } from './readerCopies';
 
 /** An activity as its editor sends it. */
@@ -47,6 +48,7 @@ export const TYPE_RULES: Partial<Record<ActivityTypeId, TypeRules>> = {
     address: ({ activity_id, file }, { customer_id }) =>
       file ? `{origin}/files/${customer_id}/atividades/atividade${activity_id}/${file}` : '',
   },
+  minigame: { address: ({ minigame_id }) => findMinigame(minigame_id)?.file ?? '' },
   multipla_escolha: { needsRightAnswer: true },
   multiplas_respostas: { needsRightAnswer: true },
   teams: {

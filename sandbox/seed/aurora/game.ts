@@ -28,8 +28,9 @@ export const withGame = (activity: Activity): Activity =>
   activity.activity_type.activity_type_id === 'minigame'
     ? {
         ...activity,
+        minigame_id: 'liguepontos',
         minigame_questions: rows,
         minigame_answers: [],
-        parameters: encodeURIComponent(JSON.stringify({ labelsLanguage: 'pt-BR' })),
+        parameters: encodeURIComponent(JSON.stringify({ lives: 3 })),
       }
     : activity;

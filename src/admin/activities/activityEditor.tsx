@@ -7,7 +7,7 @@ import type { EntityName } from '~/data/entityNames';
 import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
 import type { SaveContext } from '../editors/saveRecordOf';
-import { defineRecordLoad } from '../editors/useRecordLoads';
+import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import type { FormTab } from '../form/elements';
 import { ActivityFormComments } from './ActivityFormComments';
 import { ActivityFormRelationships } from './ActivityFormRelationships';
@@ -73,6 +73,8 @@ export interface ActivityEditorRow {
   basic?: ActivityElement[];
   /** asked after the picture */
   advanced?: ActivityElement[];
+  /** what its form cannot do without beside what all need */
+  needs?: SideLoad[];
   /** questions that are stored beside it */
   questions?: QuestionsBeside;
   /** what is different about the fields and tabs that all have; false for those that it lacks */
@@ -111,6 +113,7 @@ const tabs: Record<ActivityTab, FormTab> = {
   basic: { label: 'vyx.admin.Tabs.TabBasic' },
   parameters: { label: 'vyx.admin.Tabs.TabParameters' },
   scenes: { label: 'vyx.admin.ActivityFormSimulator.Parameters' },
+  preview: { label: 'vyx.admin.ActivityFormMinigame.Preview' },
   advanced: { label: 'vyx.admin.Tabs.TabAdvanced' },
   comments: { label: 'vyx.admin.Tabs.TabComment' },
   modules: { label: 'vyx.admin.Tabs.TabLink' },
@@ -187,7 +190,7 @@ export function activityEditor(row: ActivityEditorRow) {
     },
     parts: rules ? partsOfModule : questions && [questions.part],
     recognise: questions && recogniseQuestions(questions),
-    needs: rules ? needsBesideModule : activityNeeds,
+    needs: [...(rules ? needsBesideModule : activityNeeds), ...(row.needs ?? [])],
     together: row.together,
     read: (stored, state, address) => readWith(stored as ActivityValues, state, address),
     start: ({ order }) => ({

@@ -32,6 +32,7 @@ export const ACTIVITY_EDITORS: Partial<Record<ActivityTypeId, ComponentType>> = 
   certificado: editedBy(() => import('./types/certificate')),
   simulador: editedBy(() => import('./types/simulator')),
   alura: editedBy(() => import('./types/providerCourse')),
+  minigame: editedBy(() => import('./types/minigame/minigame')),
   formulario: editedBy(() => import('./types/questionnaire/questionnaire')),
   presencial: editedBy(() => import('./types/inPerson')),
   presencial_qrcode: editedBy(() => import('./types/inPersonCode')),

@@ -2,6 +2,7 @@ import type { ActivityCertificate } from '~/core/certificates/certificateActivit
 import type { FormQuestion } from '~/player/players/form/questionnaire';
 import type { FormElement } from '../form/elements';
 import type { RowId } from './questions/questionRows';
+import type { GameValues } from './types/minigame/gameValues';
 
 /** A choice of a question, or a statement to judge. */
 export interface AlternativeValues {
@@ -127,7 +128,9 @@ export interface ActivityValues extends Partial<Omit<ActivityCertificate, 'activ
   target_audience_id?: 'competition' | 'group' | '';
   /** the highest mark of a feedback */
   scale?: number | null;
+  /** what a game is told, with the questions that are stored beside it; the form's own */
+  game?: GameValues;
 }
 
-export type ActivityTab = 'basic' | 'scenes' | 'parameters' | 'advanced' | 'comments' | 'modules';
+export type ActivityTab = 'basic' | 'scenes' | 'parameters' | 'preview' | 'advanced' | 'comments' | 'modules';
 export type ActivityElement = FormElement<ActivityValues, ActivityTab>;

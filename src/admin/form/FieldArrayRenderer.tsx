@@ -22,7 +22,6 @@ import { FieldArrayRecord } from './FieldArrayRecord';
 import { isSame } from './isSame';
 import { listFault } from './limits';
 import { blanksOf } from './newValues';
-import { requiredValidator } from './requiredValidator';
 
 interface FieldArrayRendererProps {
   element: AnyList;
@@ -51,11 +50,11 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
   const { fields, append, remove } = useFieldArray({
     name,
     rules: {
-      validate: (records) =>
-        // What was stored and is not touched keeps nobody from saving.
-        isSame(records, get(form.formState.defaultValues, name))
-          ? element.required && requiredValidator(records)
-          : listFault(records, element),
+      validate(records) {
+        // What was stored and is not touched keeps nobody from saving, unless there must be something.
+        const isUntouched = isSame(records, get(form.formState.defaultValues, name));
+        return listFault(records, isUntouched ? { required: element.required } : element);
+      },
     },
   });
   const { errors } = useFormState({ name, exact: true });

@@ -75,7 +75,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     startValue,
     change(value: unknown) {
       field.onChange(value);
-      onChange?.(value, form, place.slice(0, -name.length));
+      onChange?.(value, form, { within: place.slice(0, -name.length), state: store.getState() });
     },
   };
   const Control = control as ComponentType<Record<string, unknown>>;

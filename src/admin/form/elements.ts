@@ -48,6 +48,13 @@ type GivenProps = 'id' | 'name' | 'value' | 'checked' | 'meta' | 'onChange' | 'o
 
 type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 'required' | 'style'>;
 
+/** Where a field stands. */
+export interface Around {
+  /** what the names of its neighbours begin with in a list of records, as in "links.2." */
+  within: string;
+  state: StoreState;
+}
+
 type Field<Values extends FieldValues, Kind extends FieldKind> = {
   type: Kind;
   name: FieldPath<Values>;
@@ -58,11 +65,8 @@ type Field<Values extends FieldValues, Kind extends FieldKind> = {
    * the field: what it reads draws this field anew, and no other.
    */
   useProps?: () => Partial<OwnProps<Kind>>;
-  /**
-   * Called when somebody has changed the value, for others that depend on it. In a list of records, their names begin
-   * with `within`, as in "links.2.".
-   */
-  onChange?: (value: unknown, form: UseFormReturn<Values>, within: string) => void;
+  /** called when somebody has changed the value, for others that depend on it */
+  onChange?: (value: unknown, form: UseFormReturn<Values>, around: Around) => void;
   /**
    * Key of what is wrong with the value; it stands below the field, and nothing is saved before it is mended. Only
    * fields that are shown are asked. In a list of records, `values` are those of the field's own.

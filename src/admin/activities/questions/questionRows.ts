@@ -20,7 +20,7 @@ export interface QuestionRow {
 const NEW = 'new-';
 
 /** Knows a row from the others before the service has given it an id. */
-export const newRowId = () => NEW + crypto.randomUUID();
+export const newRowId = (name: string = crypto.randomUUID()) => NEW + name;
 
 export const isNewRow = (id: RowId) => String(id ?? NEW).startsWith(NEW);
 

@@ -1,16 +1,18 @@
-import { sortBy } from 'es-toolkit';
+import { range, sortBy } from 'es-toolkit';
 import { encodeJsonParam, parseJsonParam } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
 import type { MinigameChoice, MinigameQuestion } from './minigameQuestions';
 
+type Id = string | number;
+
 interface Word {
-  id?: number;
+  id?: Id;
   value: string;
 }
 
 /** A question as games know it. Its choices are numbered from 1: `choice1`, `choice1Id`, `correct1` and so on. */
-interface GameQuestion {
-  questionId?: number;
+export interface GameQuestion {
+  questionId?: Id;
   question?: string;
   correctChoice?: string;
   feedback?: Record<string, string | null>[] | null;
@@ -23,12 +25,12 @@ interface GameQuestion {
 }
 
 /** What a game is told at its start. Fields of its own pass through. */
-interface MinigameGameParameters {
+export interface MinigameGameParameters {
   questions?: GameQuestion[];
   correctWords?: Word[];
   incorrectWords?: Word[];
   /** games with a single word */
-  param?: { questionId?: number; sEnum?: string; choice1Id?: number; sWord?: string };
+  param?: { questionId?: Id; sEnum?: string; choice1Id?: Id; sWord?: string };
   [own: string]: unknown;
 }
 
@@ -124,23 +126,22 @@ export function minigameRowsToParameters(rows: MinigameQuestion[], parameters: s
 type ChoiceOfGame = Pick<MinigameChoice, 'minigame_choice_id' | 'choice' | 'is_correct'> &
   Partial<Pick<MinigameChoice, 'order' | 'feedback'>>;
 
-function numberedChoices(question: GameQuestion): ChoiceOfGame[] {
-  const choices: ChoiceOfGame[] = [];
-  for (let place = 1; question[`choice${place}`]; place += 1) {
-    choices.push({
-      minigame_choice_id: question[`choice${place}Id`] as number | undefined,
+/** One without a text leaves the others their places. */
+const numberedChoices = (question: GameQuestion): ChoiceOfGame[] =>
+  range(1, 1 + Object.keys(question).length)
+    .filter((place) => question[`choice${place}`])
+    .map((place) => ({
+      minigame_choice_id: question[`choice${place}Id`] as Id | undefined,
       choice: String(question[`choice${place}`]),
       feedback: question.feedback?.[0]?.[`feedback${place}`] ?? null,
-      is_correct: question[`correct${place}`] === true || question.correctChoice === LETTERS[place - 1],
+      is_correct:
+        question[`correct${place}`] === true || question.correctChoice === (LETTERS[place - 1] ?? null),
       order: place,
-    });
-  }
-  return choices;
-}
+    }));
 
 function otherChoices({ choice1Id, choice2Id, sLeftOption, sRightOption, answer }: GameQuestion) {
   const correct = (id: unknown, choice: string): ChoiceOfGame => ({
-    minigame_choice_id: id as number | undefined,
+    minigame_choice_id: id as Id | undefined,
     choice,
     is_correct: true,
   });

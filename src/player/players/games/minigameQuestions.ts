@@ -8,7 +8,7 @@ type Id = string | number;
 
 /** A question of a minigame. It has no id before it is created; a `virtual_question_id` ties its choices to it until then. */
 export interface MinigameQuestion {
-  minigame_question_id?: number;
+  minigame_question_id?: Id;
   virtual_question_id?: string;
   question: string;
   status: boolean;
@@ -16,8 +16,8 @@ export interface MinigameQuestion {
 }
 
 export interface MinigameChoice {
-  minigame_choice_id?: number;
-  minigame_question_id?: number;
+  minigame_choice_id?: Id;
+  minigame_question_id?: Id;
   virtual_question_id?: string;
   choice: string;
   is_correct: boolean;

@@ -75,7 +75,7 @@ export const questionsElement: ActivityElement = {
         { value: 'multipla_escolha', label: `${TEXTS}.alternative` },
         { value: 'escala', label: `${TEXTS}.scale` },
       ],
-      onChange(type, form, within) {
+      onChange(type, form, { within }) {
         const question = form.getValues(within.slice(0, -1) as never) as QuestionValues;
         const own = BEGINNINGS[type as QuestionValues['type_answer']]?.(question) ?? {};
         for (const [name, value] of Object.entries(own))

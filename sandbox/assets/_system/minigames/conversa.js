@@ -15,4 +15,16 @@ window.conversa = {
       this.diga(message, param);
     });
   },
+  /** what the administrator has written for this game */
+  async parametros() {
+    const text = await this.pergunte('requestParameters', 'retrieveParameters');
+    return JSON.parse(decodeURIComponent(text.replaceAll('+', ' ')) || '{}');
+  },
+  botao(text, press) {
+    const button = document.createElement('button');
+    button.type = 'button';
+    button.textContent = text;
+    button.addEventListener('click', () => press(button));
+    return button;
+  },
 };

@@ -1,0 +1,101 @@
+import { useMemo, useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { addNotificationSuccess } from '~/core/notices';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { EN_US, ES_ES, PT_BR } from '~/core/translation/languages';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { DropdownContent } from '~/shell/ui/DropdownContent';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { FormEngineElement } from '../../../form/FormEngineElement';
+import type { ActivityValues } from '../../activityValues';
+import './ActivityFormMinigameParams.css';
+import { elementsOf } from './gameSchema';
+import { defaultsOf, labelsIn, STARTS, schemaOf, selectLanguage } from './gameValues';
+import type { MinigameRecord } from './minigames';
+import { useChosenGame } from './useChosenGame';
+
+const BLOCK = 'ActivityFormMinigameParams';
+const TEXTS = 'vyx.admin.ActivityFormMinigame';
+const LANGUAGES = [
+  { id: PT_BR, name: `${TEXTS}.Portuguese` },
+  { id: EN_US, name: `${TEXTS}.English` },
+  { id: ES_ES, name: `${TEXTS}.Spanish` },
+];
+
+/** What the chosen game is told: its questions, and what it says by itself. */
+export function ActivityFormMinigameParams() {
+  const t = useTranslate();
+  const game = useChosenGame();
+  return (
+    <div className={BLOCK}>
+      {game ? (
+        <GameFields key={game.minigame_id} game={game} />
+      ) : (
+        <MessageAlert type="warning">{t(`${TEXTS}.ActivityFormMinigameParamsMessage`)}</MessageAlert>
+      )}
+    </div>
+  );
+}
+
+function GameFields({ game }: { game: MinigameRecord }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { setValue } = useFormContext<ActivityValues>();
+  const [language, setLanguage] = useState(useAppSelector(selectLanguage));
+  const elements = useMemo(() => elementsOf(schemaOf(game), STARTS), [game]);
+
+  /** The texts alone: questions and words are people's own. */
+  function speak({ id, name }: (typeof LANGUAGES)[number]) {
+    setLanguage(id);
+    setValue('game.labels', labelsIn(game, id));
+    dispatch(addNotificationSuccess(`${t(`${TEXTS}.LanguageChanged`)} ${t(name)}`));
+  }
+  const reset = () =>
+    dispatch(
+      showAlert({
+        message: t(`${TEXTS}.ResetQuestion`),
+        onConfirm: () => setValue('game', defaultsOf(game, language)),
+      }),
+    );
+
+  return (
+    <>
+      <div className={`${BLOCK}__header`}>
+        <DropdownContent
+          alignRight
+          value={language}
+          button={
+            <Button type="2" size="2">
+              {t(`${TEXTS}.Language`)}
+            </Button>
+          }
+        >
+          <ul className={`${BLOCK}__languages`}>
+            {LANGUAGES.map((one) => (
+              <li key={one.id}>
+                <button
+                  type="button"
+                  className="text-noselect pointer"
+                  aria-pressed={one.id === language}
+                  onClick={() => speak(one)}
+                >
+                  {t(one.name)}
+                </button>
+              </li>
+            ))}
+          </ul>
+        </DropdownContent>
+        <Button type="2" size="2" clickHandler={reset}>
+          {t(`${TEXTS}.Reset`)}
+        </Button>
+      </div>
+      <div id="jsonform" className={`${BLOCK}__forms FormEngine__fields`}>
+        {elements.map((element, place) => (
+          <FormEngineElement key={'name' in element ? element.name : place} element={element} within="game" />
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,82 @@
+import { pickBy } from 'es-toolkit';
+import type { AnyElement } from '../../../form/elements';
+import type { FieldKind } from '../../../form/fieldKinds';
+
+/** As much of a JSON schema as games describe themselves with. */
+export interface GameSchema {
+  type?: string | string[];
+  title?: string;
+  description?: string;
+  /** kept out of sight, such as ids */
+  hidden?: boolean;
+  enum?: (string | number)[];
+  maxLength?: number;
+  minimum?: number;
+  maximum?: number;
+  minItems?: number;
+  maxItems?: number;
+  /** names of the properties that need a value */
+  required?: string[] | boolean;
+  properties?: Record<string, GameSchema>;
+  items?: GameSchema;
+}
+
+/** Texts that may be longer have room for several lines, those that may not, half of one. */
+const ONE_LINE = 200;
+const HALF_LINE = 60;
+
+/** The kind of field for a value, with its limits. */
+function kindOf(schema: GameSchema): { type: FieldKind } {
+  const { maxLength = Infinity, minimum: min, maximum: max } = schema;
+  const [type] = [schema.type ?? 'string'].flat();
+  if (schema.enum) {
+    const options = schema.enum.map((value) => ({ value, label: String(value) }));
+    return { type: 'Select', options } as { type: FieldKind };
+  }
+  if (type === 'boolean') return { type: 'Checkbox' };
+  if (type === 'number' || type === 'integer') {
+    return { type: 'InputNumber', min, max, isWhole: type === 'integer' } as { type: FieldKind };
+  }
+  if (maxLength > ONE_LINE) return { type: 'TextArea' };
+  return { type: 'InputText', maxLength } as { type: FieldKind };
+}
+
+/** What a record begins with that is added to the list of this name. */
+type Starts = Record<string, () => object>;
+
+function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts: Starts): AnyElement[] {
+  const { title: label = name, description: help, items, minItems: min, maxItems: max } = schema;
+  const required = isRequired || schema.required === true;
+  if (items?.properties) {
+    const fieldArray = elementsOf(items, starts);
+    const [first] = fieldArray;
+    const titled = fieldArray.length > 2 && first && 'name' in first ? first.name : undefined;
+    return [{ name, label, required, min, max, titled, fieldArray, start: starts[name] }];
+  }
+  // A list of plain values stays as the game brings it.
+  if (schema.type === 'array') return [];
+  const kind = kindOf(schema);
+  const isShort = kind.type !== 'TextArea' && !(Number(schema.maxLength) > HALF_LINE);
+  return [{ ...kind, ...{ name, label, help, required }, gridSize: isShort ? 50 : undefined }];
+}
+
+/** The form's rows for what a game is told. */
+export function elementsOf({ properties = {}, required }: GameSchema, starts: Starts): AnyElement[] {
+  return Object.entries(properties).flatMap(([name, own]) => {
+    if (own.hidden) return [];
+    if (!own.properties) {
+      return elementOf(name, own, Array.isArray(required) && required.includes(name), starts);
+    }
+    const within = elementsOf(own, starts).map((element) =>
+      'name' in element ? { ...element, name: `${name}.${element.name}` } : element,
+    );
+    return [{ heading: own.title ?? name, isPart: true }, ...within];
+  });
+}
+
+const ID = /^(id|.*Id)$/;
+export const isIdField = (field: unknown) => ID.test(String(field));
+
+/** What a record says to this game. It may hold more that only other games know. */
+export const ownFields = <Row extends object>(row: Row, { properties }: GameSchema = {}): Row =>
+  properties ? (pickBy(row, (_, field) => String(field) in properties || isIdField(field)) as Row) : row;

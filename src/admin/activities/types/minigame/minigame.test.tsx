@@ -1,0 +1,121 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { parseJsonParam } from '~/core/addresses';
+import type { MinigameQuestion } from '~/player/players/games/minigameQuestions';
+import type { Activity } from '../../../../../sandbox/world/activities';
+import { openAdministration } from '../../../../../tests/openAdministration';
+import { startWorld } from '../../../../../tests/world';
+import type { GameValues } from './gameValues';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+type User = ReturnType<typeof openAdministration>;
+
+const company = () => world.sandbox.world.instances[0]!;
+const games = () =>
+  company().activities.filter(({ activity_type }) => activity_type.activity_type_id === 'minigame');
+const rowsOf = (game: Activity) => game.minigame_questions as MinigameQuestion[];
+const field = (name: RegExp) => screen.findByRole('textbox', { name });
+const tab = async (user: User, name: RegExp) => user.click(await screen.findByRole('tab', { name }));
+
+async function confirm(user: User) {
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+}
+
+async function choose(user: User, game: string) {
+  await tab(user, /Básico/);
+  await user.click(await screen.findByRole('button', { name: /Selecionar/ }));
+  await user.click(await screen.findByText(game));
+}
+
+async function startNew(game: string) {
+  const user = openAdministration(world, 'marina', '#/menu?editor=activity/add&activityTypeId=minigame');
+  await user.type(await field(/^Nome/), 'Jogo');
+  await choose(user, game);
+  await tab(user, /Parâmetros/);
+  return user;
+}
+
+/** The demo game opened on its questions, the first of which has four answers. */
+async function edit() {
+  const [game] = games();
+  const [first] = rowsOf(game!);
+  first!.minigame_choices.push({
+    ...first!.minigame_choices[0]!,
+    minigame_choice_id: 7999,
+    choice: 'Quarta',
+    is_correct: false,
+    order: 4,
+  });
+  const stored = `activityId=${game!.activity_id}&activityTypeId=minigame`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
+  await tab(user, /Parâmetros/);
+  await user.click(await screen.findByRole('button', { name: first!.question }));
+  return { game: game!, first: first!, user };
+}
+
+test('an answer that is taken out goes, and none that the form was never given', async () => {
+  const { first, user } = await edit();
+  const third = first.minigame_choices.find(({ order }) => order === 3);
+  await user.click(await field(/^Resposta C 1/));
+  await user.clear(await field(/^Resposta C 1/));
+  await confirm(user);
+  expect(first.minigame_choices.map(({ choice }) => choice)).not.toContain(third!.choice);
+  expect(first.minigame_choices.map(({ choice }) => choice)).toContain('Quarta');
+  expect(first.minigame_choices).toHaveLength(3);
+});
+
+test('another language changes what the game says by itself, and no question', async () => {
+  const { game, user } = await edit();
+  const before = structuredClone(rowsOf(game));
+  await user.click(screen.getByRole('button', { name: 'Idioma' }));
+  await user.click(await screen.findByRole('button', { name: 'Inglês' }));
+  expect(await field(/^No fim/)).toHaveProperty('value', 'Well done');
+  await confirm(user);
+  expect(rowsOf(game)).toEqual(before);
+  expect(parseJsonParam<GameValues>(game.parameters)).toMatchObject({
+    lives: 3,
+    labels: { end: 'Well done' },
+  });
+});
+
+test.each([
+  ['Palavras certas', [['O que é uma fruta?', 'Manga true', 'Caju true', 'Cenoura false']]],
+  ['Descubra a palavra', [['Desperta de manhã', 'Café true']]],
+  ['Ligue os pontos', [['Quantos minutos tem uma hora?', '60 true', '100 false', '24 false']]],
+])('%s is stored as it comes, and again as it was stored', async (name, expected) => {
+  const stored = () =>
+    rowsOf(games().at(-1)!).map(({ question, minigame_choices }) => [
+      question,
+      ...minigame_choices.map(({ choice, is_correct }) => `${choice} ${is_correct}`),
+    ]);
+  const user = await startNew(name);
+  await confirm(user);
+  expect(stored()).toEqual(expected);
+
+  const game = games().at(-1)!;
+  const rows = structuredClone(rowsOf(game));
+  window.location.hash = `#/menu?editor=activity/edit&activityId=${game.activity_id}&activityTypeId=minigame`;
+  await user.type(await field(/^Nome/), '!');
+  await confirm(user);
+  expect([game.title, rowsOf(game)]).toEqual(['Jogo!', rows]);
+});
+
+test('a game takes over the questions that somebody has written for another, and no more than it can hold', async () => {
+  const user = await startNew('Ligue os pontos');
+  await user.type(await field(/^Pergunta 1/), ' Mesmo?');
+  const add = screen.getAllByRole('button', { name: /^Adicionar/ })[0]!;
+  for (let count = 1; count < 6; count += 1) await user.click(add);
+  expect(add.getAttribute('aria-disabled')).toBe('true');
+
+  await choose(user, 'Palavras certas');
+  await tab(user, /Parâmetros/);
+  expect(await screen.findByDisplayValue('Quantos minutos tem uma hora? Mesmo?')).toBeTruthy();
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  expect(await within(screen.getByRole('tabpanel')).findByText(/São no máximo 1/)).toBeTruthy();
+});

@@ -1,0 +1,54 @@
+import { omit } from 'es-toolkit';
+import { useMemo } from 'react';
+import { encodeJsonParam } from '~/core/addresses';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { activityEditor } from '../../activityEditor';
+import { ActivityFormMinigameParams } from './ActivityFormMinigameParams';
+import { beginGame, withoutNewIds } from './gameValues';
+import { MinigamePreview } from './MinigamePreview';
+import { questionsOfMinigame } from './minigameQuestionsBeside';
+import { loadMinigames, selectMinigame, thumbOf } from './minigames';
+
+function useGames() {
+  const games = useAppSelector((state) => selectResults(state, 'minigames'));
+  return useMemo(() => ({ thumbs: games.map(thumbOf) }), [games]);
+}
+
+export default activityEditor({
+  type: 'minigame',
+  name: 'Minigame',
+  form: 'editorActivityMinigame',
+  common: { statement: false },
+  picture: 'never',
+  startsPermissionAnew: true,
+  needs: [{ entity: 'minigames', load: (customerId) => loadMinigames(customerId) }],
+  questions: questionsOfMinigame,
+  basic: [
+    {
+      tab: 'basic',
+      type: 'InputThumb',
+      name: 'minigame_id',
+      label: 'vyx.admin.ActivityFormMinigame.MiniGame',
+      required: true,
+      thumbs: [],
+      previewWidth: 200,
+      previewHeight: 105,
+      useProps: useGames,
+      onChange(id, { getValues, setValue }, { state }) {
+        const game = selectMinigame(state, id);
+        if (game) setValue('game', beginGame(game, getValues('game'), state));
+      },
+    },
+    {
+      tab: 'parameters',
+      component: ActivityFormMinigameParams,
+      names: { game: 'vyx.admin.Tabs.TabParameters' },
+    },
+    { tab: 'preview', component: MinigamePreview },
+  ],
+  clean: (activity) => ({
+    ...omit(activity, ['game']),
+    parameters: activity.game ? encodeJsonParam(withoutNewIds(activity.game)) : activity.parameters,
+  }),
+});

@@ -1,0 +1,54 @@
+import { parseJsonParam } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { MAX_TAKE } from '~/data/listConstants';
+
+/** A game that companies fill with their own questions. */
+export interface MinigameRecord {
+  minigame_id: string;
+  /** its name */
+  description: string;
+  /** what it is told, as a JSON schema, and what that is without anybody's doing; some come encoded */
+  json_schema: string;
+  json_data: string;
+  /** address of its page; empty when it has none */
+  file: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    minigames: ListBody<MinigameRecord>;
+  }
+}
+
+export const loadMinigames = defineLoad({
+  entity: 'minigames',
+  request: (customerId: string) => ({
+    url: `/${customerId}/minigames`,
+    params: { skip: 0, take: MAX_TAKE },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const selectMinigame = (state: StoreState, id: unknown) =>
+  selectResults(state, 'minigames').find(({ minigame_id }) => minigame_id === id);
+
+/** What a text of a game says; an empty record when nobody can read it. */
+export function readJson<Value extends object>(text: string | null | undefined): Partial<Value> {
+  try {
+    return text?.trimStart().startsWith('{') ? JSON.parse(text) : parseJsonParam<Value>(text);
+  } catch (error) {
+    getGeneralCatchError(error);
+    return {};
+  }
+}
+
+export const thumbOf = ({ minigame_id, description }: MinigameRecord) => ({
+  value: minigame_id,
+  label: description,
+  url: storedFileAddress(`_system/minigames/${minigame_id}`, 'thumb.jpg'),
+});
