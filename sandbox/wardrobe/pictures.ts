@@ -63,7 +63,7 @@ function thumbnail(key: string): string | undefined {
 /** What every company's folder has to show where a new item's pictures belong. */
 const EXAMPLES: Record<string, () => string | undefined> = {
   initialValueThumb_thumb: () => thumbnail('chapeu_bone'),
-  initialValueImage: () => strip(HATS.chapeu_bone ?? {}),
+  initialValueImage: () => portrait([{ drawing: HATS.chapeu_bone ?? {}, color: 'd47c52' }]),
 };
 
 /** The picture of an avatar item, or its small one, by their names in the file store. */

@@ -19,6 +19,8 @@ export function removePeople(world: World, instance: Instance, ids: number[]) {
     ({ sender_id, recipient_id }) => !ids.includes(sender_id) && !ids.includes(recipient_id),
   );
   for (const message of instance.messages) message.recipients = message.recipients.filter(isOther);
+  for (const achievement of instance.achievements)
+    achievement.user_achievements = achievement.user_achievements.filter(isOther);
   for (const environment of instance.environments) environment.members = environment.members.filter(isOther);
   closeSessionsOf(world, instance, ids);
 }

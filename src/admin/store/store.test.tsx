@@ -63,6 +63,19 @@ test('a stock below what is sold is refused, and what a product has none of stay
   );
 });
 
+test.each([
+  ['of the platform', 20102, 708],
+  ['that learners do not see', 20104, 1101],
+  ['without a limit', 20106, 9001],
+])('an item %s stays as it is when nothing was changed', async (_, tabId, id) => {
+  const before = structuredClone([store(), instance().store_items]);
+  const user = open(`&storeItemAction=edit&tabId=${tabId}&storeItemId=${id}`);
+  await screen.findByRole('textbox', { name: /^Nome/ });
+  await confirm(user);
+  await waitFor(() => expect(screen.queryByTestId('editorStoreItemForm')).toBeNull());
+  expect([store(), instance().store_items]).toEqual(before);
+});
+
 test('of the selected items those go that nobody has bought', async () => {
   const user = open('&tab=20106');
   await user.click((await screen.findAllByRole('checkbox'))[0]!);

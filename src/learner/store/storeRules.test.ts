@@ -18,6 +18,13 @@ test.each([
     'vyx.store.noInStock',
   ],
   [
+    'nor more than one person may have',
+    { ...mug, canPurchase: 'false', quantityInStock: '5', totalOfUnitsPurchasedByTheUser: '3' },
+    99,
+    'buy',
+    'vyx.store.limitreached',
+  ],
+  [
     'what is owned goes on for nothing, and when it is sold out',
     { ...owned, canPurchase: 'false' },
     0,

@@ -16,6 +16,10 @@ export function wishFor(item: StoreItem): ItemWish {
   return isTrue(item.using) ? 'takeOff' : 'wear';
 }
 
+/** There are some left, but not for whoever has had as many as one person may. */
+const isAtLimit = ({ quantityInStock: stock, totalOfUnitsPurchasedByTheUser: bought }: StoreItem) =>
+  stock !== '0' && Number(bought) > 0;
+
 /** Why the learner cannot have their wish, as the key of a text; nothing when they can. */
 export function refusalOf(asked: Wish): string | undefined {
   const { coins } = asked;
@@ -29,5 +33,5 @@ export function refusalOf(asked: Wish): string | undefined {
   if (wish === 'takeOff') return item.category === CLOTHES ? 'vyx.store.itemcannotberemoved' : undefined;
   if (wish === 'wear') return;
   if (coins < Number(item.price)) return 'vyx.store.noenoughcoins';
-  if (item.canPurchase === 'false') return 'vyx.store.noInStock';
+  if (item.canPurchase === 'false') return isAtLimit(item) ? 'vyx.store.limitreached' : 'vyx.store.noInStock';
 }

@@ -38,7 +38,7 @@ function useActiveTab(activeTab: number | undefined) {
 
 /** Scrolls the row of tabs alone, and only where it is too long for its place. */
 function centerActiveTab(header: HTMLElement | null) {
-  const tab = header?.querySelector<HTMLElement>('[aria-selected="true"]');
+  const tab = header?.querySelector<HTMLElement>('.NavItem--active');
   if (header && tab) header.scrollLeft = tab.offsetLeft - (header.clientWidth - tab.offsetWidth) / 2;
 }
 
