@@ -1,5 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
+import { selectIdentity } from '~/core/store/auth';
 import { findRound } from '../../../../sandbox/world/rounds';
 import { barriers } from '../../../../tests/drawInApp';
 import { playRound } from '../../../../tests/playRound';
@@ -100,6 +102,30 @@ test('an answer that could not be stored holds the questionnaire back until it i
   await user.click(await screen.findByRole('button', { name: 'Próximo' }));
   expect(await screen.findByLabelText('Os pneus')).toMatchObject({ checked: true, disabled: true });
   expect(scaleStep(/se sente pronto/, '5')).toMatchObject({ checked: true, disabled: true });
+});
+
+test('a questionnaire that is changed after it could not be handed in waits for its learner to do that again', async () => {
+  const { user, router } = await playRound(world, CHECK, 'veloz', 'rafael');
+  await screen.findByText('Todos para casa');
+  await user.click(confirmButton());
+  for (const choice of ['Os pneus', /cinco horas e meia/, 'Uso o farol baixo', '5']) {
+    await user.click(await screen.findByLabelText(choice));
+  }
+  world.sandbox.faults.add({ on: 'GET /ws/setAnswers.aspx', status: 500 });
+  await user.click(confirmButton());
+  await waitFor(() => expect(notices()).toHaveLength(1));
+  await user.click(scaleStep(/se sente pronto/, '4'));
+
+  const address = router.state.location.pathname;
+  await router.navigate('/competition/401/track/40101');
+  await screen.findByRole('heading', { name: 'Trilha' });
+  await world.store.dispatch(sendOfflineAnswers(selectIdentity(world.store.getState())));
+  expect(attemptAt(CHECK, 301).answers).toHaveLength(1);
+  await router.navigate(address);
+  await waitFor(() => expect(scaleStep(/se sente pronto/, '4').checked).toBe(true));
+  await user.click(confirmButton());
+  await waitFor(() => expect(attemptAt(CHECK, 301).answers).toHaveLength(2));
+  expect(attemptAt(CHECK, 301).answers[1]).toMatchObject({ share: expect.closeTo(2 / 3) });
 });
 
 test('a questionnaire that was deleted meanwhile is not asked for again', async () => {
