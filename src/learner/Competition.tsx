@@ -1,6 +1,6 @@
 import { Suspense, useState } from 'react';
 import { useParams } from 'react-router';
-import { isViewportMobile } from '~/core/platform';
+import { isOnline, isViewportMobile } from '~/core/platform';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { EnvironmentComing } from '~/shell/EnvironmentComing';
@@ -55,7 +55,10 @@ function Environment({ competitionId, main }: EnvironmentProps) {
       {isLoading && <EnvironmentComing />}
       {hasFailed && (
         <main className="Competition__instead">
-          <RetryMessage text={t('vyx.ui.environmentloaderror')} error={error} />
+          <RetryMessage
+            text={t(isOnline() ? 'vyx.ui.environmentloaderror' : 'vyx.ui.networkneeded')}
+            error={error}
+          />
         </main>
       )}
       {/* It is there from the start, so that the section loads beside the settings and not after them. */}
