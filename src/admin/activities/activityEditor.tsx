@@ -40,7 +40,7 @@ import { inWordsOf } from './wording';
 type NameIn<Entity> = Entity extends `activityType${infer Name}` ? Name : never;
 type ActivityName = NameIn<EntityName>;
 /** Players show the records of these, too, and know them by fields of their own. */
-type PlayedName = 'Alura' | 'Certificate' | 'Form' | 'Teams';
+type PlayedName = 'Alura' | 'Certificate' | 'Teams';
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies

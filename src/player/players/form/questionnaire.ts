@@ -1,6 +1,5 @@
-import { HTTP_DELETE } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
-import { handleRequestError, save, saveRecord } from '~/core/http/saves';
+import { handleRequestError } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, selectResults } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -32,26 +31,13 @@ export interface FormChoice {
   status: boolean;
 }
 
-/** What creates a question or, with its id, changes it. Choices have requests of their own. */
-export interface FormQuestionWrite extends Omit<FormQuestion, 'form_question_id' | 'form_choices'> {
-  form_question_id?: number;
-  status: 1;
-}
-
-/** A questionnaire's settings as an activity; its editor adds the fields that it edits. */
-export interface FormActivityRecord {
-  activity_id: number;
-}
-
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     formQuestions: ListBody<FormQuestion>;
-    activityTypeForm: ResultBody<FormActivityRecord>;
   }
 }
 
-const recordsAddress = (customerId: Id) => `/${customerId}/activities/form`;
-export const formAddress = (customerId: Id, activityId: Id) => `${recordsAddress(customerId)}/${activityId}`;
+export const formAddress = (customerId: Id, activityId: Id) => `/${customerId}/activities/form/${activityId}`;
 const questionsAddress = (customerId: Id, activityId: Id) =>
   `${formAddress(customerId, activityId)}/question`;
 
@@ -62,20 +48,6 @@ export const withIds =
     ids.every(Boolean)
       ? dispatch(action)
       : handleRequestError(new Error('Paramêtros insuficientes'), dispatch);
-
-export const loadActivityTypeForm = defineLoad({
-  entity: 'activityTypeForm',
-  request: (customerId: Id, activityId: Id) => ({
-    url: formAddress(customerId, activityId),
-    shouldCamelizeKeys: false,
-  }),
-});
-
-export const clearActivityTypeForm = () => clearEntity('activityTypeForm');
-
-/** Creates the activity, or updates the one that the record names. */
-export const postOrPutActivityTypeFormAsync = (record: Partial<FormActivityRecord> & { customerId: Id }) =>
-  saveRecord<FormActivityRecord>(recordsAddress(record.customerId), record.activity_id, record);
 
 export const loadFormQuestions = defineLoad({
   entity: 'formQuestions',
@@ -100,15 +72,3 @@ export const loadFormQuestionsAsync =
     const text = await dispatch(translateAsync('vyx.ui.formnotloaded'));
     return handleRequestError(new Error(fillPlaceholders(text, { activityId })), dispatch);
   };
-
-export const postOrPutFormQuestion = (customerId: Id, activityId: Id, question: FormQuestionWrite) =>
-  withIds(
-    [customerId, activityId],
-    saveRecord<FormQuestion>(questionsAddress(customerId, activityId), question.form_question_id, question),
-  );
-
-export const deleteFormQuestion = (customerId: Id, activityId: Id, questionId: Id) =>
-  withIds(
-    [customerId, activityId, questionId],
-    save({ url: `${questionsAddress(customerId, activityId)}/${questionId}`, method: HTTP_DELETE }),
-  );

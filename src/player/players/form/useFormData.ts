@@ -4,13 +4,7 @@ import { getQuerystringByKey } from '~/core/addresses';
 import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import {
-  clearActivityTypeForm,
-  clearFormQuestions,
-  type Id,
-  loadFormQuestions,
-  selectFormQuestions,
-} from './questionnaire';
+import { clearFormQuestions, type Id, loadFormQuestions, selectFormQuestions } from './questionnaire';
 import {
   clearFormChoiceAnswers,
   clearFormQuestionAnswers,
@@ -58,8 +52,7 @@ export function useFormData(activityId: Id, attemptId: Id, withAnswers: boolean)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another questionnaire is another player
   useEffect(() => {
-    if (isEditing) dispatch(clearActivityTypeForm());
-    else load();
+    if (!isEditing) load();
   }, [dispatch, isEditing]);
 
   function retry() {

@@ -1,7 +1,4 @@
 import { query } from '~/core/http/queries';
-import { save, saveRecord } from '~/core/http/saves';
-import { defineLoad } from '~/core/loads/defineLoad';
-import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 
 type Id = string | number;
@@ -36,15 +33,6 @@ declare module '~/core/store/entityBodies' {
 const questionsOf = (customerId: string, activityId: Id) =>
   `/${customerId}/activities/minigame/${activityId}/question`;
 
-export const loadMinigameQuestions = defineLoad({
-  entity: 'minigameQuestions',
-  request: (customerId: string, activityId: Id) => ({
-    url: questionsOf(customerId, activityId),
-    shouldCamelizeKeys: false,
-  }),
-});
-export const clearMinigameQuestions = () => clearEntity('minigameQuestions');
-
 /** The questions for a game that is about to start; a failure is the caller's to tell. */
 export const loadMinigameQuestionsAsync =
   (customerId: string, activityId: Id): AppThunk<Promise<MinigameQuestion[]>> =>
@@ -54,29 +42,6 @@ export const loadMinigameQuestionsAsync =
     if (results) return results;
     throw new Error(`Não foi possível carregar as questões do minigame (activityId: ${activityId})`);
   };
-
-export const postOrPutMinigameQuestion = (customerId: string, activityId: Id, question: MinigameQuestion) =>
-  saveRecord(questionsOf(customerId, activityId), question.minigame_question_id, question);
-
-export const deleteMinigameQuestion = (customerId: string, activityId: Id, questionId: Id) =>
-  save({ url: `${questionsOf(customerId, activityId)}/${questionId}`, method: 'delete' });
-
-const choicesOf = (customerId: string, activityId: Id, questionId: Id) =>
-  `${questionsOf(customerId, activityId)}/${questionId}/choice`;
-
-export const postOrPutMinigameChoice = (
-  customerId: string,
-  activityId: Id,
-  choice: MinigameChoice & { minigame_question_id: number },
-) =>
-  saveRecord(
-    choicesOf(customerId, activityId, choice.minigame_question_id),
-    choice.minigame_choice_id,
-    choice,
-  );
-
-export const deleteMinigameChoice = (customerId: string, activityId: Id, questionId: Id, choiceId: Id) =>
-  save({ url: `${choicesOf(customerId, activityId, questionId)}/${choiceId}`, method: 'delete' });
 
 interface AnsweredQuestion {
   customerId: string;

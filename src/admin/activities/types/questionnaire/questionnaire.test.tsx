@@ -142,6 +142,7 @@ test('a template puts its questions in the place of those that are there', async
   const user = openAdministration(world, 'marina', address);
   await user.click(await screen.findByRole('button', { name: 'Selecionar' }));
   await user.click(await screen.findByRole('button', { name: /conhecimento – 5/ }));
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: 'Confirmar' }));
   await waitFor(() => expect(screen.queryAllByRole('textbox', { name: /^Pergunta \d/ })).toHaveLength(5));
   expect(within(document.body).getAllByRole('textbox', { name: /^Alternativa \d/ })).toHaveLength(20);
   await confirm(user);

@@ -18,7 +18,7 @@ const asNew = (questions: TemplateQuestion[]) =>
 /** Ready-made questions, which take the place of what is there. */
 function Templates() {
   const t = useTranslate();
-  const { setValue } = useFormContext<ActivityValues>();
+  const { getValues, setValue } = useFormContext<ActivityValues>();
   const selected = useWatch<ActivityValues, 'template_id'>({ name: 'template_id' });
   return (
     <div className="FormEngine__Field">
@@ -26,6 +26,7 @@ function Templates() {
         activityTypeTemplates="formulario"
         templateTitleModal={t('vyx.admin.ActivityFormForm.TemplateTitle')}
         selectedTemplate={selected}
+        hasOwnContent={() => getValues('questions')?.some(({ question }) => question !== '') ?? false}
         onChangeTemplate={({ templateId }, questions) => {
           setValue('template_id', templateId);
           if (questions) setValue('questions', asNew(questions));
