@@ -84,6 +84,7 @@ export default function MenusSection() {
       </Case>
       <Case title="Suggestions" isNarrow>
         <Autocomplete placeholder="Digite um nome" suggestions={PEOPLE} />
+        <Autocomplete offersAll placeholder="Escolha um colega" suggestions={PEOPLE} />
         <Autocomplete
           placeholder="Colega"
           suggestions={PEOPLE}

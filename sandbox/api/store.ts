@@ -6,7 +6,7 @@ import { takeOff } from '../world/avatars';
 import type { Environment } from '../world/environments';
 import { accountOf, findPerson } from '../world/people';
 import { findEnvironment } from '../world/standings';
-import { type Store, type StorePlace, type StoreTab, salesOf } from '../world/store';
+import { mayRefund, type Store, type StorePlace, type StoreTab, salesOf } from '../world/store';
 import { findStoreItem, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
 import { nextId } from '../world/world';
 
@@ -95,8 +95,10 @@ const itemFrom = (form: ItemForm) => ({
 });
 
 /** Gives back what was paid, once, and takes the item away. */
-function refund({ instance, param, query }: Call) {
-  const account = accountOf(instance, findPerson(instance, param('userId')));
+function refund({ instance, person, param, query }: Call) {
+  const buyer = findPerson(instance, param('userId'));
+  if (!mayRefund(instance, person, buyer)) throw refuse(403, 'Você não administra este usuário.');
+  const account = accountOf(instance, buyer);
   const index = account.purchases.findIndex(
     (one) =>
       String(one.item_id) === param('itemId') &&
@@ -201,7 +203,9 @@ export const storeRecords: Family = {
       'GET /api/:customerId/competitions/:competitionId/store/items/:itemId/purchases': (call) => {
         const { instance, param } = call;
         const { item_id, thumb_url, category_id } = findStoreItem(instance, param('itemId'));
-        const sales = salesOf(instance, environmentOf(call), item_id);
+        const sales = salesOf(instance, environmentOf(call), item_id).filter(({ account }) =>
+          mayRefund(instance, call.person, findPerson(instance, account.user_id)),
+        );
         if (!sales.length) throw nothingFound();
         return listOf(
           sales.map(({ account, purchase }) => {

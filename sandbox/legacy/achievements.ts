@@ -10,15 +10,18 @@ import { itemElement } from './store';
 
 /** The items that somebody is to put on for an achievement, as the store shows them. */
 function itemElements(instance: Instance, person: Person, achievement: Achievement): LegacyValue {
-  const competitionId = achievement.achievement_competition[0]?.competition_id ?? '';
-  const environment = findEnvironment(instance, competitionId);
+  const ids = achievement.achievement_competition.map(({ competition_id }) => competition_id);
+  const environment = instance.environments.find(
+    (one) => ids.includes(one.record.competition_id) && memberOf(one, person),
+  );
+  if (!environment) return [];
   const account = accountOf(instance, person);
   const customer = { instance, environment, account, language: person.language_id };
   return achievement.achievement_item_store.items_avatar
     .filter(({ incluir_no_avatar }) => incluir_no_avatar)
     .map(({ item_id }) => ({
       ...itemElement(customer, findStoreItem(instance, item_id)),
-      competitionId,
+      competitionId: environment.record.competition_id,
     })) as LegacyValue;
 }
 

@@ -13,16 +13,15 @@ import {
 } from '../world/avatarCatalogue';
 import { type Avatar, avatarGender, avatarItemsOf, checkedItems } from '../world/avatars';
 import { accountOf, findPerson, ownRecord, type Person } from '../world/people';
-import { hasRight } from '../world/rights';
 import { findEnvironment } from '../world/standings';
-import { buy, mayWear } from '../world/store';
+import { buy, mayRefund, mayWear } from '../world/store';
 import { PRODUCTS, wardrobeItem, wardrobeOf } from '../world/storeItems';
 
 /** Whose avatar it is: whoever takes purchases back sees the buyer's, and takes off what they no longer have. */
-const undressed = (call: Call, userId: string) =>
-  hasRight(call.instance, call.person, 'ItemStoreManagement')
-    ? findPerson(call.instance, userId)
-    : ownRecord(call, userId);
+function undressed(call: Call, userId: string): Person {
+  const buyer = findPerson(call.instance, userId);
+  return mayRefund(call.instance, call.person, buyer) ? buyer : ownRecord(call, userId);
+}
 
 /** The avatar of the person that the address names, or without one ("0") what everybody begins with. */
 function getAvatar(call: Call) {

@@ -4,6 +4,7 @@ import type { AvatarItem } from './avatarCatalogue';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { type Account, accountOf, type Person } from './people';
+import { reachOf } from './reach';
 import { hasRight } from './rights';
 import { findStoreItem, itemName, PRODUCTS, type StoreItem } from './storeItems';
 import { nextId, sendMail, type World } from './world';
@@ -83,6 +84,11 @@ export const offeredItems = (instance: Instance, environment: Environment) =>
     .filter(({ status }) => status)
     .map((place) => ({ place, item: findStoreItem(instance, place.item_id) }))
     .filter(({ item }) => item.available_in_id !== 'conquista');
+
+/** Whether an administrator may take back what somebody has bought. */
+export const mayRefund = (instance: Instance, asking: Person, { groups }: Person) =>
+  hasRight(instance, asking, 'ItemStoreManagement') &&
+  reachOf(instance, asking, 'ItemStoreManagement')(groups);
 
 interface Buying {
   world: World;

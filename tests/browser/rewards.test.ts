@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { adminProfile } from '../../sandbox/seed/adminProfiles';
 import { HATS } from '../../sandbox/wardrobe/accessories';
 import { portrait, strip } from '../../sandbox/wardrobe/drawing';
 import { type Application, startApplication } from './application';
@@ -10,6 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
+const PAULO = 114;
 const SCARF = 1101;
 const drawing = HATS.chapeu_palha!;
 
@@ -69,12 +71,15 @@ async function rewardFirstPurchase(page: Page) {
 }
 
 test('a hat is sold and paid back, and the scarf that came with the purchase stays', async () => {
-  const { accounts, store_items } = application.sandbox.world.instances[0]!;
+  const { accounts, admin_profiles, store_items } = application.sandbox.world.instances[0]!;
+  // These rights are enough for all of it.
+  admin_profiles.push(adminProfile(9, 'Loja', ['ItemStoreManagement', 'AchievementManagement']));
+  accounts.find(({ user_id }) => user_id === PAULO)!.admin_profile_ids = [9];
   const ana = accounts.find(({ user_id }) => user_id === 101)!;
   const { coins } = ana;
   const worn = () => ana.avatar?.items.map(({ id }) => id);
 
-  const admin = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+  const admin = await application.open('/_sandbox/enter?customerId=aurora&login=paulo', {
     isAdministrator: true,
   });
   await admin.getByRole('button', { name: 'Ativar área administrativa' }).click();
