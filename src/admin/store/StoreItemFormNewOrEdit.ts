@@ -1,10 +1,10 @@
-import { save } from '~/core/http/saves';
 import { selectResult, selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { randomString } from '~/core/texts';
 import { recordEditor } from '../editors/recordEditor';
 import type { LanguageText } from '../languageTexts';
 import { itemElements } from './itemElements';
+import { placeStoreItem } from './placeStoreItem';
 import {
   itemsPath,
   loadCompetitionStoreItem,
@@ -40,6 +40,10 @@ export interface StoreItemValues {
 }
 
 type Address = Record<string, string>;
+
+/** Where the item that an address names is sold. A new one is stored before it is placed. */
+const placeIn = ({ competitionId = '', tabId = '', storeItemId = '', storeItemAction }: Address) =>
+  storeItemId && storeItemAction !== 'new' ? ([competitionId, tabId, storeItemId] as const) : undefined;
 
 /** The item as its environment sells it, unless it was stored but not placed. */
 function placedItem(state: StoreState, id: number): Partial<StoreTabItem> {
@@ -90,19 +94,26 @@ export default recordEditor({
   block: 'StoreItemFormNewOrEdit__Modal',
   entity: 'storeItem',
   load: loadStoreItem,
+  // Somebody else may have placed it in another tab, or taken it out of the store.
+  find: (state) =>
+    selectResult(state, 'competitionStoreItem') === null ? undefined : selectResult(state, 'storeItem'),
   param: 'storeItemId',
   path: 'items/store',
   id: 'item_id',
   parts: [
     {
       entity: 'storeTabItems',
-      load: (customerId, { competitionId = '', tabId = '', storeItemId }) =>
-        storeItemId ? loadStoreTabItems(customerId, competitionId, tabId) : undefined,
+      load(customerId, ids) {
+        const place = placeIn(ids);
+        return place && loadStoreTabItems(customerId, place[0], place[1]);
+      },
     },
     {
       entity: 'competitionStoreItem',
-      load: (customerId, { competitionId = '', tabId = '', storeItemId }) =>
-        storeItemId ? loadCompetitionStoreItem(customerId, competitionId, tabId, storeItemId) : undefined,
+      load(customerId, ids) {
+        const place = placeIn(ids);
+        return place && loadCompetitionStoreItem(customerId, ...place);
+      },
     },
   ],
   needs: [
@@ -156,8 +167,9 @@ export default recordEditor({
       max_amount_per_user: isProduct(item) ? item.max_amount_per_user : null,
       send_email_to_the_admin_after_purchase: notice(item),
     };
-    const url = `${itemsPath(customerId, competitionId, item.tabId ?? '')}/${item.item_id}`;
-    return [save({ url, method: 'put', data: place }, { silent: true })];
+    return [
+      placeStoreItem(`${itemsPath(customerId, competitionId, item.tabId ?? '')}/${item.item_id}`, place),
+    ];
   },
   reload: ['competitionStoreItemsUser'],
 });

@@ -76,6 +76,27 @@ test.each([
   expect([store(), instance().store_items]).toEqual(before);
 });
 
+test('an item that was moved is found in its new tab, though the answer was lost', async () => {
+  const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9002');
+  await user.click(await screen.findByRole('tab', { name: 'Neste ambiente' }));
+  await user.selectOptions(screen.getByRole('combobox', { name: /aba/ }), 'Novidades');
+  world.sandbox.faults.add({ on: 'PUT /api/*/competitions/*', lose: true });
+  await confirm(user);
+  await waitFor(() => expect(screen.queryByTestId('editorStoreItemForm')).toBeNull());
+  expect(placeOf(9002)).toMatchObject({ avatar_store_tab_id: 20108, price: 120 });
+});
+
+test('an item that somebody else has moved meanwhile keeps all that it has', async () => {
+  const user = open('&storeItemAction=edit&tabId=20106&storeItemId=9002');
+  await screen.findByDisplayValue('Caneca esmaltada');
+  placeOf(9002)!.avatar_store_tab_id = 20108;
+  const before = structuredClone([store(), instance().store_items]);
+  await confirm(user);
+  await screen.findByText(/não existe mais|não foi encontrado/);
+  screen.getByDisplayValue('Caneca esmaltada');
+  expect([store(), instance().store_items]).toEqual(before);
+});
+
 test('of the selected items those go that nobody has bought', async () => {
   const user = open('&tab=20106');
   await user.click((await screen.findAllByRole('checkbox'))[0]!);

@@ -1,4 +1,5 @@
 import { defineLoad } from '~/core/loads/defineLoad';
+import { defineEntityShape } from '~/core/store/entities';
 import { MAX_TAKE } from '~/data/listConstants';
 import { defineRecordLoad } from '../editors/useRecordLoads';
 import type { LanguageText } from '../languageTexts';
@@ -55,7 +56,8 @@ declare module '~/core/store/entityBodies' {
     storeTabs: ListBody<StoreTab>;
     storeTabItems: ListBody<StoreTabItem>;
     storeItem: ResultBody<{ item_id: number; store_tab_items?: { competition_id: number }[] }>;
-    competitionStoreItem: ResultBody<Partial<StoreTabItem>>;
+    /** null for one that does not stand in this tab any more */
+    competitionStoreItem: ResultBody<Partial<StoreTabItem> | null>;
     storeItemCategories: ListBody<{ category_id: string; name: string }>;
     storeItemPurchases: ListBody<StorePurchase>;
   }
@@ -92,6 +94,10 @@ export const loadStoreTabItems = defineLoad({
 
 /** What an item is in all environments, and in which of them it is sold. */
 export const loadStoreItem = defineRecordLoad('storeItem', 'items/store');
+
+defineEntityShape('competitionStoreItem', {
+  read: (body) => ({ result: (body as { result?: object }).result ?? null }),
+});
 
 export const loadCompetitionStoreItem = defineLoad({
   entity: 'competitionStoreItem',
