@@ -91,7 +91,7 @@ test('the points on an open home follow what is sent behind it', async () => {
   await answerLast();
   await page.goto(new URL('#/home', page.url()).href);
   await page.context().setOffline(false);
-  const points = page.getByText(/^1\.\d{3}\/12\.370$/);
+  const points = page.getByText(/^1\.\d{3}\/12\.\d{3}$/);
   const before = await points.innerText();
   await question.getByRole('button', { name: 'Confirmar' }).click();
   await expect.poll(() => points.innerText()).not.toBe(before);

@@ -44,7 +44,7 @@ function ScaleExample({ within = '' }) {
   );
 }
 
-const TEXTS = 'vyx.admin.ResponsesEvaluationReaction';
+const TEXTS = 'vyx.admin.ResponsesEvaluationReaction.';
 const OF_CHOICES = { field: 'type_answer', value: 'multipla_escolha' } as const;
 const OF_SCALES = { field: 'type_answer', value: 'escala' } as const;
 
@@ -62,18 +62,18 @@ export const questionsElement: ActivityElement = {
     {
       type: 'InputText',
       name: 'question',
-      label: `${TEXTS}.question`,
-      placeholder: `${TEXTS}.QuestionPlaceHolder`,
+      label: `${TEXTS}question`,
+      placeholder: `${TEXTS}QuestionPlaceHolder`,
       required: true,
     },
     {
       type: 'Select',
       name: 'type_answer',
-      label: `${TEXTS}.questionType`,
+      label: `${TEXTS}questionType`,
       options: [
-        { value: 'dissertativa', label: `${TEXTS}.dissertation` },
-        { value: 'multipla_escolha', label: `${TEXTS}.alternative` },
-        { value: 'escala', label: `${TEXTS}.scale` },
+        { value: 'dissertativa', label: `${TEXTS}dissertation` },
+        { value: 'multipla_escolha', label: `${TEXTS}alternative` },
+        { value: 'escala', label: `${TEXTS}scale` },
       ],
       onChange(type, form, { within }) {
         const question = form.getValues(within.slice(0, -1) as never) as QuestionValues;
@@ -83,8 +83,8 @@ export const questionsElement: ActivityElement = {
       },
       gridSize: 50,
     },
-    { type: 'InputNumber', name: 'order', label: `${TEXTS}.order`, min: 0, required: true, gridSize: 20 },
-    { type: 'Checkbox', name: 'required', label: `${TEXTS}.requiredAnswer` },
+    { type: 'InputNumber', name: 'order', label: `${TEXTS}order`, min: 0, required: true, gridSize: 20 },
+    { type: 'Checkbox', name: 'required', label: `${TEXTS}requiredAnswer` },
     {
       name: 'form_choices',
       prerequisites: [OF_CHOICES],
@@ -94,30 +94,30 @@ export const questionsElement: ActivityElement = {
       addLabel: 'vyx.admin.ActivityFormForm.AddAlternative',
       removeClass: 'DeleteAlternative__Button',
       fieldArray: [
-        { type: 'InputNumber', name: 'order', label: `${TEXTS}.order`, gridSize: '80px' },
+        { type: 'InputNumber', name: 'order', label: `${TEXTS}order`, gridSize: '80px' },
         {
           type: 'InputText',
           name: 'choice',
-          label: `${TEXTS}.alternative`,
-          placeholder: `${TEXTS}.AlternativePlaceHolder`,
+          label: `${TEXTS}alternative`,
+          placeholder: `${TEXTS}AlternativePlaceHolder`,
           required: true,
           gridSize: 80,
         },
-        { type: 'Checkbox', name: 'is_correct', label: `${TEXTS}.rightAnswer` },
+        { type: 'Checkbox', name: 'is_correct', label: `${TEXTS}rightAnswer` },
       ],
     },
     {
       type: 'InputText',
       name: 'statement',
       prerequisites: [OF_SCALES],
-      label: `${TEXTS}.statement`,
-      placeholder: `${TEXTS}.StatementDescription`,
+      label: `${TEXTS}statement`,
+      placeholder: `${TEXTS}StatementDescription`,
     },
     {
       type: 'Select',
       name: 'end_value',
       prerequisites: [OF_SCALES],
-      label: `${TEXTS}.Level`,
+      label: `${TEXTS}Level`,
       options: range(2, 11).map((value) => ({ value, label: String(value) })),
       required: true,
       gridSize: 30,
