@@ -174,7 +174,8 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     async hold(work: Promise<boolean>) {
       held.current = work;
       const isDone = await work;
-      held.current = undefined;
+      // Something newer may hold them by now.
+      if (held.current === work) held.current = undefined;
       return isDone;
     },
     /** Resolves to whether everything is saved; goes on only then. A second call waits for the first. */

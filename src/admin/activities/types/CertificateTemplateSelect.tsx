@@ -10,6 +10,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { RadioGroup } from '~/shell/ui/RadioGroup';
 import { RecordSelect } from '../../choices/RecordSelect';
+import { useFormActions } from '../../form/formActions';
 import { isBlank, isSame } from '../../form/isSame';
 import type { ActivityValues } from '../activityValues';
 
@@ -64,23 +65,32 @@ export function CertificateTemplateSelect() {
   const { fill, empty } = useFilling();
   const [kind, setKind] = useState('');
   const [templateId, setTemplateId] = useState<string | number | null>(null);
-  const newest = useRef<typeof templateId>(null);
+  const turn = useRef(0);
+  const { holdSaves } = useFormActions();
 
-  async function choose(id: typeof templateId) {
-    newest.current = id;
-    setTemplateId(id);
-    empty();
-    if (!id) return;
+  /** Whether the chosen template is in the form, and none was chosen after it. */
+  async function fillIn(id: string | number): Promise<boolean> {
+    const thisTurn = turn.current;
     try {
       const { result } = await dispatch(
         query<ResultBody<CertificateTemplate>>({ url: `/${customerId}/certificates/${id}` }),
       );
-      if (newest.current === id && result) fill(result);
+      if (turn.current !== thisTurn || !result) return false;
+      fill(result);
+      return true;
     } catch (error) {
       // A notice has told of it; the same one can be chosen again.
       getGeneralCatchError(error);
-      if (newest.current === id) setTemplateId(null);
+      if (turn.current === thisTurn) setTemplateId(null);
+      return false;
     }
+  }
+
+  function choose(id: typeof templateId) {
+    turn.current += 1;
+    setTemplateId(id);
+    empty();
+    void holdSaves(id ? fillIn(id) : Promise.resolve(true));
   }
   if (isStored) return null;
   return (
@@ -96,7 +106,7 @@ export function CertificateTemplateSelect() {
         value={kind}
         onChange={({ target }) => {
           setKind(target.value);
-          if (!target.value) void choose(null);
+          if (!target.value) choose(null);
         }}
       />
       {kind && (
@@ -105,7 +115,7 @@ export function CertificateTemplateSelect() {
           label={t('vyx.admin.ActivityFormCertificate.LoadTemplate')}
           help={t('vyx.admin.ActivityFormCertificate.LoadTemplateHelper')}
           value={templateId}
-          onChange={(id) => void choose(id)}
+          onChange={choose}
         />
       )}
     </div>

@@ -11,7 +11,7 @@ afterEach(() => world.close());
 
 const company = () => world.sandbox.world.instances[0]!;
 
-test('a template fills its own fields alone, takes them back, and the newest choice wins', async () => {
+test('a template fills its own fields alone, takes them back, and is saved once it is there', async () => {
   const [ofTracks, ofRounds, withBack] = company().certificates;
   const user = openAdministration(world, 'marina', '#/menu?editor=activity/add&activityTypeId=certificado');
   await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Barista formado');
@@ -29,12 +29,11 @@ test('a template fills its own fields alone, takes them back, and the newest cho
   await user.click(screen.getByRole('radio', { name: 'Utilizar template' }));
   const again = await screen.findByRole('combobox', { name: /^Carregar template/ });
   await waitFor(() => expect(again.children.length).toBeGreaterThan(3));
-  world.sandbox.faults.add({ on: `GET /api/*/certificates/${ofRounds!.certificate_id}`, delay: 200 });
+  world.sandbox.faults.add({ on: `GET /api/*/certificates/${ofRounds!.certificate_id}`, delay: 400 });
+  world.sandbox.faults.add({ on: `GET /api/*/certificates/${withBack!.certificate_id}`, delay: 200 });
   await user.selectOptions(again, String(ofRounds!.certificate_id));
   await user.selectOptions(again, String(withBack!.certificate_id));
-  await waitFor(() => expect(title()).toBe('Certificado'));
-  await new Promise((resolve) => setTimeout(resolve, 300));
-
+  // Confirm waits for what was chosen.
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
   await waitFor(() => expect(screen.queryByTestId('Modal__BtnConfirm')).toBeNull());
   const { title: name, activity_certificate } = company().activities.at(-1)!;
