@@ -125,6 +125,7 @@ export default activityEditor({
       size: 'xs',
       orientation: 'left',
       name: 'enable_qrcode',
+      customClass: 'ActivityFormCertificate__enable-qrcode',
       label: 'vyx.admin.ActivityFormCertificate.EnableQRCode',
       help: 'vyx.admin.ActivityFormCertificate.EnableQRCodeHelp',
     },
@@ -132,6 +133,7 @@ export default activityEditor({
       tab: 'basic',
       type: 'Select',
       name: 'qrcode_position_id',
+      customClass: 'ActivityFormCertificate__qrcode-position-id',
       label: 'vyx.admin.ActivityFormCertificate.QRCodePosition',
       help: 'vyx.admin.ActivityFormCertificate.QRCodePositionHelp',
       options: [
