@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { MemoryRouter } from 'react-router';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -6,6 +7,7 @@ import { selectUserAvatarItems } from '~/core/avatar/avatarLayers';
 import { startWorld } from '../../../tests/world';
 import { ItemStoreBuy } from './ItemStoreBuy';
 import type { StoreItem } from './storeItems';
+import type { ItemWish } from './storeRules';
 
 // There is no canvas to draw on.
 vi.mock('../avatar/ProfilePictureEditor', () => ({ ProfilePictureEditor: () => <p>Avatar</p> }));
@@ -17,23 +19,37 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
+const onDataChange = vi.fn();
+const onClose = vi.fn();
+const dialog = (item: StoreItem, wish: ItemWish) => (
+  <Provider store={world.store}>
+    <MemoryRouter>
+      <ItemStoreBuy
+        key={item.id}
+        item={item}
+        wish={wish}
+        competitionId="201"
+        onDataChange={onDataChange}
+        onClose={onClose}
+      />
+    </MemoryRouter>
+  </Provider>
+);
+
+test('nobody pays another price than they were shown', async () => {
+  const hat = { id: '708', category: 'chapeu', name: 'Chapéu de festa', price: '35' } as StoreItem;
+  render(dialog(hat, 'buy'));
+  await screen.findByText('Avatar');
+  await userEvent.click(screen.getByRole('button', { name: 'Confirmar' }));
+  await vi.waitFor(() => expect(onDataChange).toHaveBeenCalled());
+  expect(onClose).not.toHaveBeenCalled();
+});
+
 test('an item that was left before the avatar came is not on it when the next is tried on', async () => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'GET /ws/getAvatar.aspx', delay: 300 });
-  const dialogFor = (id: string, category: string) => (
-    <Provider store={store}>
-      <MemoryRouter>
-        <ItemStoreBuy
-          key={id}
-          item={{ id, category, name: id, price: '0', purchased: 'true' } as StoreItem}
-          wish="wear"
-          competitionId="201"
-          onDataChange={vi.fn()}
-          onClose={vi.fn()}
-        />
-      </MemoryRouter>
-    </Provider>
-  );
+  const dialogFor = (id: string, category: string) =>
+    dialog({ id, category, name: id, price: '0', purchased: 'true' } as StoreItem, 'wear');
   const { rerender } = render(dialogFor('609', 'roupa'));
   rerender(dialogFor('707', 'chapeu'));
   await screen.findByText('Avatar');

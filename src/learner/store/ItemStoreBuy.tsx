@@ -25,7 +25,7 @@ import './ItemStoreBuy.css';
 import { ItemStoreBuyColor } from './ItemStoreBuyColor';
 import { ItemStoreItem } from './ItemStoreItem';
 import { hearOfAchievements } from './openStore';
-import { pay, tellPaid } from './pay';
+import { hasNewPrice, pay, tellPaid } from './pay';
 import { previewAvatar } from './previewAvatar';
 import { isProduct, type StoreItem } from './storeItems';
 import { type ItemWish, refusalOf } from './storeRules';
@@ -97,6 +97,11 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
       competitionId,
       count: Number(item.totalOfUnitsPurchasedByTheUser) || 0,
     };
+    if (isPaid && (await dispatch(hasNewPrice(bought, item.price)))) {
+      onDataChange();
+      dispatch(addNotificationError(t('vyx.store.pricechanged')));
+      return setIsBusy(false);
+    }
     try {
       await editorRef.current?.setAvatarItem(
         change,

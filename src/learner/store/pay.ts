@@ -7,7 +7,7 @@ import { addNotificationSuccess } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
-import { type StoreItems, storeItemsRequest } from './storeItems';
+import { type StoreItem, type StoreItems, storeItemsRequest } from './storeItems';
 
 /** Asks the service itself: a number kept from before the payment would say that nothing was paid. */
 const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
@@ -32,8 +32,12 @@ interface Before {
   item?: Bought;
 }
 
-const isBoughtSince =
-  ({ itemId, competitionId, count }: Bought): AppThunk<Promise<boolean>> =>
+/** An item as its store has it now; nothing when it is not sold there any more. */
+const askForItem =
+  ({
+    itemId,
+    competitionId,
+  }: Pick<Bought, 'itemId' | 'competitionId'>): AppThunk<Promise<StoreItem | undefined>> =>
   async (_, getState) => {
     const { customerId, userId } = selectIdentity(getState());
     const { data } = await webServiceRequest<StoreItems>(
@@ -41,8 +45,21 @@ const isBoughtSince =
       getState,
     );
     const items = asList(data.ROOT?.CATEGORY).flatMap(({ ITEM }) => asList(ITEM));
-    const item = items.find(({ id }) => sameId(id, itemId));
-    return Number(item?.totalOfUnitsPurchasedByTheUser) > count;
+    return items.find(({ id }) => sameId(id, itemId));
+  };
+
+const isBoughtSince =
+  (bought: Bought): AppThunk<Promise<boolean>> =>
+  async (dispatch) =>
+    Number((await dispatch(askForItem(bought)))?.totalOfUnitsPurchasedByTheUser) > bought.count;
+
+/** Whether an item costs something else than people were shown. The service takes whatever it costs. */
+export const hasNewPrice =
+  (bought: Bought, shown: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    // Whoever can't ask can't pay, either.
+    const item = await dispatch(askForItem(bought)).catch(() => undefined);
+    return item !== undefined && Number(item.price) !== Number(shown);
   };
 
 /**
