@@ -1,19 +1,20 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { expect, test } from 'vitest';
+import { NetworkError } from './http/apiError';
 import { createAppStore } from './store/store';
 import { useAnswer } from './useAnswer';
 
 /** Asks with answers that come when the test says so. */
 function ask(subject: string) {
-  const asked: { subject: string; answer: (text: string) => void; fail: () => void }[] = [];
+  const asked: { subject: string; answer: (text: string) => void; fail: (why?: Error) => void }[] = [];
   const store = createAppStore();
   const view = renderHook(
     (about: string) =>
       useAnswer(
         () =>
           new Promise<string>((resolve, reject) => {
-            asked.push({ subject: about, answer: resolve, fail: () => reject(new Error('Down.')) });
+            asked.push({ subject: about, answer: resolve, fail: (why = new Error('Down.')) => reject(why) });
           }),
         about,
       ),
@@ -46,4 +47,13 @@ test('an answer stays in sight while it is asked for anew, and a failure says wh
   act(() => result.current.askAgain());
   await act(async () => asked[2]!.answer('new'));
   await waitFor(() => expect(result.current).toMatchObject({ status: 'loaded', answer: 'new' }));
+});
+
+test('what fails only after the network has returned is asked once more', async () => {
+  const { asked, result } = ask('');
+  act(() => void window.dispatchEvent(new Event('online')));
+  await act(async () => asked[0]!.fail(new NetworkError()));
+  await act(async () => asked[1]!.fail(new NetworkError()));
+  expect(asked).toHaveLength(2);
+  expect(result.current.status).toBe('failed');
 });

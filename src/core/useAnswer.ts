@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { failedResponseOf, isUnanswered } from './http/apiError';
 import { signInAgain } from './session/signInAgain';
 import { selectIsLoggedIn } from './store/auth';
@@ -55,6 +55,8 @@ export function useAnswer<Answer>(
   const askAgain = useCallback(() => setTries((count) => count + 1), []);
   const [last, setLast] = useState<Outcome<Answer>>();
   const turn = question && `${tries} ${subject}`;
+  /** the question that was on its way when the network last returned */
+  const askedBefore = useRef<string>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each question and try
   useEffect(() => {
@@ -73,6 +75,7 @@ export function useAnswer<Answer>(
       (answer) => end({ answer }),
       (error: Error) => {
         end({ error });
+        if (isNewest && askedBefore.current === turn && isUnanswered(error)) askAgain();
         if (failedResponseOf(error).status === 401) dispatch(leaveEndedSession());
       },
     );
@@ -85,7 +88,8 @@ export function useAnswer<Answer>(
   const isWaiting = turn !== undefined && last?.turn !== turn;
   const error = isWaiting ? undefined : own?.error;
   useWhenOnline(() => {
-    if (isUnanswered(error)) askAgain();
+    if (isWaiting) askedBefore.current = turn;
+    else if (isUnanswered(error)) askAgain();
   });
   return {
     status: isWaiting ? 'loading' : error ? 'failed' : 'loaded',

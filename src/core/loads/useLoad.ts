@@ -16,10 +16,11 @@ export type Needed = { entity: EntityName } & (
 const arrive =
   ({ entity, load }: Needed): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const wasOnline = isOnline();
     await dispatch(shownByScreen(entity, load));
     const error = selectServiceError(getState(), entity);
     if (error.message !== undefined) throw error;
-    if (!isOnline()) throw new NetworkError();
+    if (!wasOnline || !isOnline()) throw new NetworkError();
   };
 
 const arriveAll =
