@@ -77,19 +77,19 @@ export default activityEditor({
       'number_of_acknowledgements_sent',
       'vyx.admin.ActivityFormAcknowledgementDetails.NumberOfAcknowledgementsSent',
       'vyx.admin.ActivityFormAcknowledgementDetails.NumberOfAcknowledgementsSentHelp',
-      50,
+      40,
     ),
     number(
       'points_per_acknowledgement_sent',
       'vyx.admin.ActivityFormAcknowledgementDetails.ScoreSent',
       'vyx.admin.ActivityFormAcknowledgementDetails.ScoreSentHelp',
-      25,
+      30,
     ),
     number(
       'coins_per_acknowledgement_sent',
       'vyx.admin.ActivityFormAcknowledgementDetails.CoinsSent',
       'vyx.admin.ActivityFormAcknowledgementDetails.CoinsSentHelp',
-      25,
+      30,
     ),
     {
       tab: 'basic',
