@@ -1,6 +1,5 @@
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
-import { getGeneralCatchError } from '~/core/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Checkbox } from '~/shell/ui/Checkbox';
@@ -28,29 +27,18 @@ const readRow = ({ register_key_id, status, competitions }: RegistrationKey) => 
 });
 type Row = ReturnType<typeof readRow>;
 
-interface KeyStatusProps {
-  data: Row;
-  /** called when it could not be switched */
-  onFailed: () => void;
-}
-
-function KeyStatus({ data, onFailed }: KeyStatusProps) {
+function KeyStatus({ data }: { data: Row }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const isSubmitting = useAppSelector((state) => state.ui.isSubmitting);
   const { register_key_id: id, status } = data;
-  const change = () =>
-    dispatch(changeRegisterKeyStatus(id, !status)).catch((error) => {
-      getGeneralCatchError(error);
-      onFailed();
-    });
   return (
     <Checkbox
       id={`status-${id}`}
       ariaLabel={t('vyx.admin.registerKey.status')}
       checked={status}
       disabled={isSubmitting}
-      onChange={change}
+      onChange={() => dispatch(changeRegisterKeyStatus(id, !status))}
     />
   );
 }
@@ -65,7 +53,14 @@ const LIST: RecordList<'registerKeys', Row> = {
   read: readRow,
   id: 'register_key_id',
   name: 'track',
-  columns: {},
+  columns: {
+    competition: { label: 'vyx.admin.registerKey.competition' },
+    group: { label: 'vyx.admin.registerKey.group' },
+    track: { label: 'vyx.admin.registerKey.track' },
+    status: { label: 'vyx.admin.registerKey.status', component: KeyStatus },
+    register_key_id: { label: 'vyx.admin.registerKey.key' },
+    form: { iconType: 'search', tooltipOn: 'vyx.admin.registerKey.form' },
+  },
   add: { command: 'RegisterKey/add' },
   actions: [
     {
@@ -94,18 +89,6 @@ export default function RegisterKey() {
       <EditorDefaultList<Row>
         {...list}
         filters={UNFILTERED}
-        columns={{
-          competition: { label: 'vyx.admin.registerKey.competition' },
-          group: { label: 'vyx.admin.registerKey.group' },
-          track: { label: 'vyx.admin.registerKey.track' },
-          status: {
-            label: 'vyx.admin.registerKey.status',
-            component: KeyStatus,
-            onFailed: list.askAgain,
-          },
-          register_key_id: { label: 'vyx.admin.registerKey.key' },
-          form: { iconType: 'search', tooltipOn: 'vyx.admin.registerKey.form' },
-        }}
         genericAction={(_, { register_key_id }) => openEditor('registerKeyForm', { id: register_key_id })}
       />
       {hasForm && (

@@ -1,5 +1,7 @@
+import { getGeneralCatchError } from '~/core/errors';
 import { save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { defineEntityAction } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
@@ -54,8 +56,10 @@ export const changeRegisterKeyStatus =
     try {
       await dispatch(save({ url, method: 'patch', params: { registerKeyId: register_key_id } }));
     } catch (error) {
+      getGeneralCatchError(error);
       dispatch(setKeyStatus({ register_key_id, status: !status }));
-      throw error;
+      // It may be through all the same.
+      await dispatch(reloadData('registerKeys'));
     }
   };
 
