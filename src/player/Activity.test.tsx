@@ -155,7 +155,10 @@ test('a module with fixed order goes on at the answer that failed in it', async 
   await screen.findByRole('heading', { name: 'Trilha' });
   await router.navigate(address);
   expect(await screen.findByLabelText('O fruto amadurece devagar')).toHaveProperty('checked', true);
+  // It is before them: nobody asks whether to send it or throw it away.
+  window.dispatchEvent(new Event('online'));
   await user.click(screen.getByLabelText('Recebe menos chuva'));
+  expect(world.store.getState().ui.alert).toBeNull();
   await user.click(confirmButton());
   await waitFor(() => expect(answersAtService()).toHaveLength(1));
   expect(keptAnswers()).toEqual([]);

@@ -16,7 +16,6 @@ import { selectIdentity } from '~/core/store/auth';
 import { type AppStore, useAppSelector } from '~/core/store/store';
 import { selectUi } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
-import { useWhenOnline } from '~/core/useWhenOnline';
 import { type Feedback, feedbackOf } from './feedback';
 import { ACTIVITY_TYPES } from './players';
 
@@ -75,8 +74,7 @@ export function useAnswers(
   }
 
   /** A module ends only with all of its answers. One that failed here stays with the learner, who may be changing it. */
-  const offerKept = () => void inTurn(() => dispatch(offerOfflineAnswers(unsent?.request)));
-  useWhenOnline(offerKept);
+  const offerKept = (open = unsent?.request) => void inTurn(() => dispatch(offerOfflineAnswers(open)));
 
   const reportFailure = (activityId: string, error: unknown) =>
     reportError(`Ocorreu um erro para finalizar a atividade Error: ${error}`, { activityId });
@@ -175,6 +173,7 @@ export function useAnswers(
     given,
     unsent,
     post,
+    offerKept,
     allSent: () => lastPost.current,
     /** sends an answer as it was given */
     sendAgain: (request: RoundAnswerRequest) =>

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isTrue, sameId } from '~/core/legacy';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import { uploadsOver } from '~/shell/ui/uploads';
 import type { ActivityPlayerProps } from './contract';
 import { preloadPlayers } from './players';
@@ -61,6 +62,7 @@ export function useRoundPlay(competitionId: string, roundId: string) {
   const keptAnswer = current && kept.get(current.activityId);
   /** It can still be changed, where its player goes on from what was entered. */
   const reopened = keptAnswer && isChangeable(keptAnswer, current) ? keptAnswer : undefined;
+  useWhenOnline(() => answers.offerKept(reopened?.hasFailed ? reopened : undefined));
   /** an answer that only has to be sent */
   const waiting = unsent?.isReported ? unsent.request : keptAnswer;
   const canConfirm = !given && (waiting !== undefined || (isOpen && answer !== undefined));
