@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { addDays } from 'date-fns';
 import { beforeEach, expect, test } from 'vitest';
 import type { OneOrMany } from '../src/core/legacy';
 import type { Round, RoundActivity, RoundPayload } from '../src/core/round/payload';
@@ -207,6 +208,24 @@ test('dates, exemptions and other modules decide what may be played', async () =
 
   sandbox.clock.advance(60 * DAY);
   expect(await enter().seeTrack(NOT_OPEN_YET)).toMatchObject({ status: 'not_done' });
+});
+
+test("a time of one's own for a module holds alone, whatever the time of the module is", async () => {
+  const ana = enter();
+  const open = async () => (await ana.seeTrack(QUIZ))?.status;
+  const period = (start_date: string, end_date: string) => {
+    sandbox.world.instances[0]!.exemptions = [
+      { round_exemption_id: 9, round_id: QUIZ, user_id: 101, start_date, end_date },
+    ];
+  };
+  expect(await open()).toBe('not_started');
+  period(dateText(addDays(sandbox.clock.now(), 1)), dateText(addDays(sandbox.clock.now(), 3)));
+  expect(await open()).toBe('waiting');
+  sandbox.clock.advance(2 * DAY);
+  expect(await open()).toBe('not_started');
+  sandbox.clock.advance(2 * DAY);
+  expect(await open()).toBe('null');
+  expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
 });
 
 test('a module done after its end is late and earns nothing until the company says otherwise', async () => {

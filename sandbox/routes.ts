@@ -21,6 +21,7 @@ import { deviceCopies } from './api/deviceCopies';
 import { downloadLogs } from './api/downloadLogs';
 import { editedPeople } from './api/editedPeople';
 import { environments } from './api/environments';
+import { exemptions } from './api/exemptions';
 import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
 import { groups } from './api/groups';
@@ -85,6 +86,7 @@ export const FAMILIES: Family[] = [
   onboarding,
   outside,
   environments,
+  exemptions,
   themes,
   tracks,
   certificates,

@@ -1,19 +1,20 @@
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
-import { dateText, readDateText } from '../kit/serviceDates';
+import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, type Play, secondsLeft } from '../world/attempts';
 import { duelOf, outcomeOf } from '../world/challenges';
 import { findPerson } from '../world/people';
 import { isUnlocked } from '../world/playing';
-import { findRound } from '../world/rounds';
+import { findRound, openingOf } from '../world/rounds';
 import { starsOf } from '../world/scoring';
 import { isEnabled } from '../world/settings';
 import { activityElements } from './roundActivities';
 
 const BEST_PLAYERS = 3;
 
-function statusOf({ round, now }: Play, attempt: Attempt | undefined): string {
+function statusOf({ instance, person, round, now }: Play, attempt: Attempt | undefined): string {
   if (attempt?.ended_at) return 'done';
-  return attempt && now <= readDateText(round.end_date) ? 'current' : 'not_done';
+  const isOpen = openingOf(instance, round, person.user_id, now) === 'open';
+  return attempt && isOpen ? 'current' : 'not_done';
 }
 
 function prerequisiteOf({ instance, round, person }: Play): LegacyValue {

@@ -1,11 +1,11 @@
 import { differenceInDays } from 'date-fns';
 import type { LegacyValue } from '../kit/legacyDocument';
-import { dateText, readDateText } from '../kit/serviceDates';
+import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, latestAttempt } from '../world/attempts';
 import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { ownRounds, progressIn } from '../world/results';
-import { exemptionOf, findRound, openingOf, type Round, type RoundLink } from '../world/rounds';
+import { exemptionOf, findRound, openingOf, type Round, type RoundLink, timeOf } from '../world/rounds';
 import { scoresLateAnswers, starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
 import { findTrack } from '../world/tracks';
@@ -47,6 +47,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
   const attempt = latestAttempt(instance, round, userId);
   const opening = openingOf(instance, round, userId, now);
   const exemption = exemptionOf(instance, round, userId);
+  const time = timeOf(instance, round, userId);
   const isClosed = opening === 'waiting' || opening === 'exempted';
   return {
     attemptId: attempt?.attempt_id ?? 0,
@@ -61,8 +62,8 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     showStars: round.show_stars,
     bonus: round.total_bonus_when_approved,
     minCorrectAnswers: Math.ceil((round.scores[0] / 100) * activitiesOf(round, attempt).length),
-    startsIn: Math.max(0, differenceInDays(readDateText(round.start_date), now)),
-    expiresIn: Math.max(0, differenceInDays(readDateText(round.end_date), now)),
+    startsIn: time ? Math.max(0, differenceInDays(time.start, now)) : 0,
+    expiresIn: time ? Math.max(0, differenceInDays(time.end, now)) : 0,
     attempts: attemptsAt(instance, round, userId).filter(({ started_at }) => started_at).length,
     goals: round.goal?.target,
     hasChallenge: round.challenge.status,

@@ -1,6 +1,5 @@
 import { addDays, addSeconds } from 'date-fns';
 import { nothingFound } from '../kit/refusal';
-import { readDateText } from '../kit/serviceDates';
 import { unlockAchievements } from './achievements';
 import { findActivity } from './activities';
 import { type Answer, type Attempt, attemptsAt, deadlineOf, type Play } from './attempts';
@@ -54,11 +53,12 @@ export function isUnlocked(instance: Instance, round: Round, userId: number): bo
 }
 
 /** Whether another try is offered after these: only to whoever failed, as often as the module's rules say. */
-function mayTryAgain({ round, now }: Play, tries: Attempt[]): boolean {
+function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): boolean {
   const last = tries.at(-1);
   const rule = round.attempts[tries.length];
   if (last?.status_id !== 'reprovado' || !last.ended_at || !rule || !round.allow_multiple_tries) return false;
-  return now >= addDays(last.ended_at, rule.release_period_in_days) && now <= readDateText(round.end_date);
+  const isReleased = now >= addDays(last.ended_at, rule.release_period_in_days);
+  return isReleased && openingOf(instance, round, person.user_id, now) === 'open';
 }
 
 /** The try that somebody is to play or to look back on; none at a module that they may not open. */

@@ -131,7 +131,7 @@ export interface Goal {
   counted: Record<number, number>;
 }
 
-/** Somebody need not take a module, or with dates: gets that time for it beyond the module's own. */
+/** Somebody need not take a module. With dates they can do it all the same, in that time alone, whatever its own is. */
 export interface Exemption {
   round_exemption_id: number;
   round_id: number;
@@ -169,15 +169,20 @@ export function findRound({ environments }: Instance, id: number | string): Roun
 export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
   exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
 
+/** When somebody can do a module: in its own time, or in the one that they were given. Nothing for whoever is spared it. */
+export function timeOf(instance: Instance, round: Round, userId: number) {
+  const { start_date, end_date } = exemptionOf(instance, round, userId) ?? round;
+  return start_date ? { start: readDateText(start_date), end: readDateText(end_date) } : undefined;
+}
+
 /**
  * Whether somebody may take a module now. After its end it can still be done, late; before its beginning and for
- * whoever is exempted it stays closed.
+ * whoever is exempted it stays closed, and so it is once a time of their own is over.
  */
 export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
-  const exemption = exemptionOf(instance, round, userId);
-  if (exemption && !exemption.start_date) return 'exempted';
-  if (now < readDateText(round.start_date)) return 'waiting';
-  if (now <= readDateText(round.end_date)) return 'open';
-  if (!exemption || now > readDateText(exemption.end_date)) return 'over';
-  return now < readDateText(exemption.start_date) ? 'waiting' : 'open';
+  const time = timeOf(instance, round, userId);
+  if (!time) return 'exempted';
+  if (now < time.start) return 'waiting';
+  if (now <= time.end) return 'open';
+  return exemptionOf(instance, round, userId) ? 'exempted' : 'over';
 }

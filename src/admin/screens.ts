@@ -168,6 +168,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.AdminProfileEdit',
     load: () => import('./adminProfiles/AdminProfileForm'),
   },
+  'exemptionList/all': {
+    title: 'vyx.admin.editorNavBar.ExemptionEmbbeded',
+    load: () => import('./exemptions/ExemptionListV2'),
+  },
   'RegisterKey/all': {
     title: 'vyx.admin.editorNavBar.RegisterKeyEmbbeded',
     load: () => import('./registerKeys/RegisterKey'),

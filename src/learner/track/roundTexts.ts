@@ -1,4 +1,3 @@
-import { readDate } from '~/core/dates';
 import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
 import type { FormatDate } from '~/core/translation/dates';
 import type { Translate } from '~/core/translation/translate';
@@ -17,16 +16,14 @@ export const shortRoundTitle = (round: TrackRoundEntry, length = TITLE_LENGTH) =
 export const isScoreVisible = ({ roundstatus: { showscore } }: TrackRoundEntry) =>
   showscore !== false && showscore !== 'false';
 
-/** When a closed module opens; after its own time for those who were given more of it. */
-const openingDate = ({ startdate, startdateroundexemption: further }: TrackRoundEntry) =>
-  further && readDate(startdate ?? '') < new Date() ? further : startdate;
-
 /** Until when an open module can be done, or when a closed one opens: "Available until 10/03/2026 18:00". */
 export function roundDate(round: TrackRoundEntry, t: Translate, formatDate: FormatDate) {
   const { status } = round.roundstatus;
+  // Whoever was given a time of their own has that alone.
+  const { startdateroundexemption: start, enddateroundexemption: end } = round;
   const dated = (text: string, date: string | undefined) => date && `${text} ${formatDate(date)}`;
-  if (status === 'status-ativa') return dated(t('vyx.track.expiresin'), round.enddate);
-  if (status === 'status-aguardando') return dated(t('vyx.track.startsin'), openingDate(round));
+  if (status === 'status-ativa') return dated(t('vyx.track.expiresin'), end || round.enddate);
+  if (status === 'status-aguardando') return dated(t('vyx.track.startsin'), start || round.startdate);
 }
 
 const PROGRESS_KEYS: Record<string, string> = {

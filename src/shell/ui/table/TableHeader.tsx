@@ -26,21 +26,22 @@ const ARIA_SORT = { asc: 'ascending', desc: 'descending' } as const;
 
 export function TableHeader<Row extends object>(props: TableHeaderProps<Row>) {
   const { table, sort, onSort, selected, onSelectAll } = props;
-  const { allowSort, selectAllAction } = table;
+  const { allowSort } = table;
   const t = useTranslate();
   const keys = columnKeys(table);
 
   const content = (key: string) => {
-    if (key === 'Dispensado')
-      return <TickBox label={t('vyx.admin.Table.SelectAll')} onChange={() => selectAllAction?.()} />;
-    if (key === 'checkbox')
+    if (CHECKBOX_COLUMNS.includes(key))
       return (
-        <TickBox
-          label={t('vyx.admin.Table.SelectAll')}
-          checked={selected === 'all'}
-          isPartial={selected === 'some'}
-          onChange={(event) => onSelectAll(event.target.checked)}
-        />
+        <div className="TableRow__header__cell">
+          <TickBox
+            label={t('vyx.admin.Table.SelectAll')}
+            checked={selected === 'all'}
+            isPartial={selected === 'some'}
+            onChange={(event) => onSelectAll(event.target.checked)}
+          />
+          {columnOf(table.columns, key)?.label}
+        </div>
       );
     return columnOf(table.columns, key)?.label ? <ColumnTitle {...props} columnKey={key} /> : null;
   };

@@ -134,6 +134,4 @@ export interface TableProps<Row extends object> {
   onStepOut?: (row: Row, direction: -1 | 1) => void;
   /** rows a page; without it all rows show at once */
   pageCount?: number;
-  /** called by the header's box of the column `Dispensado` */
-  selectAllAction?: () => void;
 }

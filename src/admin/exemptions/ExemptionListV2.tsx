@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { useLeaveQuestion } from '~/shell/leaving/useLeaveQuestion';
+import { Button } from '~/shell/ui/Button';
+import { InputText } from '~/shell/ui/InputText';
+import { Spinner } from '~/shell/ui/Spinner';
+import { RecordSelect } from '../choices/RecordSelect';
+import { useOpenWork } from '../host/useOpenWork';
+import { useSaving } from '../host/useSaving';
+import { LoadFailed } from '../LoadFailed';
+import { ExemptionListItemsV2 } from './ExemptionListItemsV2';
+import './ExemptionListV2.css';
+import { type ExemptionSearch, fetchUserDismissals, postUserDismissalsV2 } from './exemptions';
+
+/** Spares somebody modules of an environment, or gives them a time of their own for these. */
+export default function ExemptionListV2() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [competitionId, setCompetitionId] = useState<string | number | null>(null);
+  const [login, setLogin] = useState('');
+  /** whose modules stand below, whatever is typed by now */
+  const [search, setSearch] = useState<ExemptionSearch>();
+  const { answer, status, error, askAgain } = useAnswer(search && fetchUserDismissals(customerId, search));
+  const { isSaving, saving, wait } = useSaving();
+  const isChanged = useRef(false);
+  const [work] = useState(() => ({ hasChanges: () => isChanged.current, saving }));
+  useOpenWork(work);
+  const { ask } = useLeaveQuestion(work);
+
+  const userLogin = login.trim();
+  function find() {
+    if (!userLogin || !competitionId) return;
+    const show = () => {
+      isChanged.current = false;
+      setSearch({ competitionId, userLogin });
+      askAgain();
+    };
+    if (isChanged.current || isSaving) ask(show);
+    else show();
+  }
+  return (
+    <div className="ExemptionListV2">
+      <form
+        className="ExemptionListV2__header"
+        onSubmit={(event) => {
+          event.preventDefault();
+          find();
+        }}
+      >
+        <RecordSelect
+          of="competitionId"
+          label={t('vyx.admin.FilterCompetition.CompetitionLabel')}
+          value={competitionId}
+          onChange={(id) => setCompetitionId(id ?? null)}
+        />
+        <InputText
+          name="userName"
+          size="medium"
+          label={t('vyx.admin.ExemptionListV2.userLogin')}
+          value={login}
+          onChange={({ target }) => setLogin(target.value)}
+        />
+        <Button
+          size="2"
+          customClass="ExemptionListV2__searchButton"
+          disabled={!userLogin || !competitionId}
+          clickHandler={find}
+        >
+          {t('vyx.admin.ExemptionList.Search')}
+        </Button>
+      </form>
+      <div className="ExemptionListV2__container">
+        {status === 'loading' && <Spinner />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'loaded' && (
+          <ExemptionListItemsV2
+            key={search && `${search.competitionId} ${search.userLogin}`}
+            login={search?.userLogin ?? ''}
+            exemptions={answer?.results ?? []}
+            onChange={(hasChanges) => {
+              isChanged.current = hasChanges;
+            }}
+            onSubmit={(changed) => {
+              if (!search || isSaving) return;
+              const save = dispatch(postUserDismissalsV2(search, changed)).then(() => {
+                isChanged.current = false;
+                askAgain();
+              });
+              // A notice has told of a failure, and what was entered stands here still.
+              wait(save);
+            }}
+          />
+        )}
+      </div>
+    </div>
+  );
+}
