@@ -35,7 +35,12 @@ export default recordEditor({
   path: ({ profile_id }) => (profile_id ? 'profiles' : 'profiles/'),
   id: 'profile_id',
   findNew: { by: 'name', list: (customerId) => loadAdminProfiles(customerId) },
-  read: (profile): AdminProfile => ({ ...START, ...profile }),
+  read: (profile): AdminProfile => ({
+    ...START,
+    ...profile,
+    permissions: profile.permissions ?? [],
+    groups: profile.groups ?? [],
+  }),
   start: START,
   together: [['profile_group_access_type_id', 'groups']],
   elements: [

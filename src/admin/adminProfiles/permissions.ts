@@ -6,7 +6,7 @@ export const REPORTS = 'ReportManagement';
 export const PEOPLE = 'UserManagement';
 /** Says something only together with the permission for people. */
 export const ADMINISTRATORS = 'UserManagementAdminProfile';
-/** No row can give it, so none takes it away. */
+/** Comes with no row of its own. */
 const HIDDEN = 'ExportView';
 
 export const idsOf = (permissions: AdminPermission[]) =>
@@ -22,7 +22,7 @@ const startOf = (permission: AdminPermission, reports: Report[]): AdminPermissio
 
 /**
  * A profile's permissions after these were ticked, each as it was stored. That for reports begins with the new custom
- * ones.
+ * ones. What no row can give back, none takes away.
  */
 export function tickedPermissions(
   before: AdminPermission[],
@@ -30,11 +30,14 @@ export function tickedPermissions(
   offer: { permissions: AdminPermission[]; reports: Report[] },
 ): AdminPermission[] {
   const stored = new Map(before.map((permission) => [permission.permission_id, permission]));
-  return offer.permissions.flatMap((permission) => {
-    const { permission_id: id } = permission;
-    if (id !== HIDDEN && !ticked.includes(id)) return [];
-    return stored.get(id) ?? (id === HIDDEN ? [] : startOf(permission, offer.reports));
-  });
+  const rows = shownPermissions(offer.permissions);
+  const withRow = new Set(idsOf(rows));
+  return [
+    ...before.filter(({ permission_id }) => !withRow.has(permission_id)),
+    ...rows
+      .filter(({ permission_id }) => ticked.includes(permission_id))
+      .map((permission) => stored.get(permission.permission_id) ?? startOf(permission, offer.reports)),
+  ];
 }
 
 /** What is stored of them: nothing for a profile without a single tick. */

@@ -91,7 +91,7 @@ export default function RegisterKey() {
         filters={UNFILTERED}
         genericAction={(_, { register_key_id }) => openEditor('registerKeyForm', { id: register_key_id })}
       />
-      {hasForm && (
+      {hasForm && list.status === 'loaded' && (
         <RegisterKeyForm
           onClickOutside={() => openInstead(location.pathname + editorQuery('RegisterKey/all'))}
         />

@@ -2,13 +2,16 @@ import { useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey, webAddress } from '~/core/addresses';
 import { addNotificationSuccess, addNotificationWarning } from '~/core/notices';
-import { useAppDispatch } from '~/core/store/store';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Checkbox } from '~/shell/ui/Checkbox';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { InputText } from '~/shell/ui/InputText';
 import { Modal } from '~/shell/ui/Modal';
 import { TextArea } from '~/shell/ui/TextArea';
+import { NOT_FOUND } from '../changeStored';
 import { useOpenWork } from '../host/useOpenWork';
 import './RegisterKeyForm.css';
 import { signUpForm } from './signUpForm';
@@ -45,6 +48,9 @@ export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const key = getQuerystringByKey(useLocation(), 'id') ?? '';
+  const isThere = useAppSelector((state) =>
+    selectResults(state, 'registerKeys').some(({ register_key_id }) => register_key_id === key),
+  );
   const [success, setSuccess] = useState('');
   const [failure, setFailure] = useState('');
   const [isAnonymous, setIsAnonymous] = useState(false);
@@ -70,8 +76,17 @@ export function RegisterKeyForm({ onClickOutside }: { onClickOutside: () => void
       dispatch(addNotificationWarning(t('vyx.admin.registerKey.CopyYourself')));
     }
   }
+  const dialog = { title: t('vyx.admin.registerKey.form'), medium: true, hasAddress: true, onClickOutside };
+  // Others may have deleted it.
+  if (!isThere) {
+    return (
+      <Modal {...dialog}>
+        <FriendlyWarningMessage title={t(NOT_FOUND)} />
+      </Modal>
+    );
+  }
   return (
-    <Modal title={t('vyx.admin.registerKey.form')} medium onClickOutside={onClickOutside} hasAddress>
+    <Modal {...dialog}>
       <div className="RegisterKeyForm" ref={bodyRef}>
         <div className="RegisterKeyForm__body">
           <div className="RegisterKeyForm__inputs">

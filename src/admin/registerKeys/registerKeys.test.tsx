@@ -77,4 +77,8 @@ test('the form for other sites leads to pages of the web alone, whatever was typ
   expect(hidden('orvaneform_usertype')).toBe('anonymous_user');
   expect(hidden('orvaneform_enrollmentkey')).toBe(key?.register_key_id);
   await screen.findByText(/Use um endereço completo/);
+
+  window.location.hash = '#/menu?editor=registerKeyForm&id=gone';
+  await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Copiar código' })).toBeNull());
 });
