@@ -1,10 +1,10 @@
-import { isPlainObject as isObject, mapValues } from 'es-toolkit';
 import { type RefObject, useRef, useState } from 'react';
-import type { FieldErrors, FieldValues, Path, PathValue, UseFormReturn } from 'react-hook-form';
+import type { FieldErrors, FieldValues, Path, UseFormReturn } from 'react-hook-form';
 import { getGeneralCatchError } from '~/core/errors';
 import { failedResponseOf } from '~/core/http/apiError';
 import { toldByService } from '~/core/http/failureMessages';
 import { isSame } from './isSame';
+import { writeInto } from './writeInto';
 
 /** Writes what a save has found out into the form, such as the id of a new record. */
 export type KeepValues<Values> = (known: Partial<Values>) => void;
@@ -41,30 +41,6 @@ function takeInText(root: HTMLElement | null) {
 
 /** Whether a save may begin; `asked` when people took their time to say so. Whoever says no tells why. */
 export type MayBegin<Values> = (values: Values) => Promise<boolean | 'asked'>;
-
-const isList = (value: unknown): value is object[] => Array.isArray(value) && value.every(isObject);
-
-/** Changes what is different about a value: a list is not drawn anew for an id in it. */
-function writeInto<Values extends FieldValues>(
-  form: UseFormReturn<Values>,
-  name: Path<Values>,
-  value: unknown,
-) {
-  const shown: unknown = form.getValues(name);
-  if (!isList(value) || !isList(shown) || value.length !== shown.length) {
-    form.setValue(name, value as PathValue<Values, Path<Values>>);
-    return;
-  }
-  for (const [index, record] of value.entries()) {
-    for (const [field, own] of Object.entries({
-      ...mapValues(shown[index] ?? {}, () => undefined),
-      ...record,
-    })) {
-      const place = `${name}.${index}.${field}` as Path<Values>;
-      if (!isSame(form.getValues(place), own)) writeInto(form, place, own);
-    }
-  }
-}
 
 interface FormSaveOptions<Values extends FieldValues> {
   form: UseFormReturn<Values>;

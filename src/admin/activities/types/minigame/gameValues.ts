@@ -53,31 +53,34 @@ export const STARTS: Record<string, () => object> = {
   incorrectWords: () => ({ id: newRowId() }),
 };
 
-/** What this game is told of its questions, each with an id; what only other games know goes. */
-export function valuesFor(values: GameValues, { properties }: GameSchema): GameValues {
+/** Parts that are made of the stored questions for every game, whatever it is told. */
+const MADE = ['questions', 'correctWords', 'incorrectWords', 'param'] as const;
+
+/** What this game is told, each question and word with an id; what only other games know goes. */
+export function valuesFor(given: GameValues, { properties }: GameSchema): GameValues {
+  const values: GameValues = omit(given, properties ? MADE.filter((name) => !properties[name]) : []);
   const { questions, param } = values;
   const wordsIn = (name: 'correctWords' | 'incorrectWords') =>
     values[name] && {
       [name]: values[name].map((word, index) => ({ ...word, id: word.id ?? newRowId(`${name}-${index}`) })),
     };
   return {
-    ...(properties && !properties.questions ? omit(values, ['questions']) : values),
-    ...(questions &&
-      (!properties || properties.questions) && {
-        questions: questions.map((question, index) =>
-          withIds(
-            ownFields(question, properties?.questions?.items),
-            question.questionId ?? newRowId(`${index}`),
-          ),
+    ...values,
+    ...(questions && {
+      questions: questions.map((question, index) =>
+        withIds(
+          ownFields(question, properties?.questions?.items),
+          question.questionId ?? newRowId(`${index}`),
         ),
-      }),
+      ),
+    }),
     ...wordsIn('correctWords'),
     ...wordsIn('incorrectWords'),
-    ...(properties?.param && {
+    ...(param && {
       param: {
         ...param,
-        questionId: param?.questionId ?? newRowId('param'),
-        choice1Id: param?.choice1Id ?? newRowId('word'),
+        questionId: param.questionId ?? newRowId('param'),
+        choice1Id: param.choice1Id ?? newRowId('word'),
       },
     }),
   };

@@ -100,10 +100,12 @@ test.each([
 
   const game = games().at(-1)!;
   const rows = structuredClone(rowsOf(game));
-  window.location.hash = `#/menu?editor=activity/edit&activityId=${game.activity_id}&activityTypeId=minigame`;
-  await user.type(await field(/^Nome/), '!');
-  await confirm(user);
-  expect([game.title, rowsOf(game)]).toEqual(['Jogo!', rows]);
+  for (const title of ['Jogo!', 'Jogo!!']) {
+    window.location.hash = `#/menu?editor=activity/edit&activityId=${game.activity_id}&activityTypeId=minigame`;
+    await user.type(await field(/^Nome/), '!');
+    await confirm(user);
+    expect([game.title, rowsOf(game)]).toEqual([title, rows]);
+  }
 });
 
 test('a game takes over the questions that somebody has written for another, and no more than it can hold', async () => {
@@ -118,4 +120,28 @@ test('a game takes over the questions that somebody has written for another, and
   expect(await screen.findByDisplayValue('Quantos minutos tem uma hora? Mesmo?')).toBeTruthy();
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
   expect(await within(screen.getByRole('tabpanel')).findByText(/São no máximo 1/)).toBeTruthy();
+});
+
+test('an answer that was stored without a word is not added again, though it was changed since', async () => {
+  const { game, user } = await edit();
+  await user.click(screen.getAllByRole('button', { name: /^Adicionar/ })[0]!);
+  for (const [name, text] of [
+    ['Pergunta', 'Nova'],
+    ['Resposta A', 'Sim'],
+    ['Resposta B', 'Não'],
+  ]) {
+    await user.type(await field(new RegExp(`^${name} 4`)), text!);
+  }
+  await user.selectOptions(screen.getByRole('combobox', { name: /^Resposta certa 4/ }), 'B');
+  world.sandbox.faults.add({ on: 'POST /api/*/choice', lose: true });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(rowsOf(game)).toHaveLength(4));
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+
+  await user.type(await field(/^Resposta A 4/), '!');
+  await confirm(user);
+  expect(rowsOf(game)).toHaveLength(4);
+  expect(
+    rowsOf(game)[3]?.minigame_choices.map(({ choice, is_correct }) => `${choice} ${is_correct}`),
+  ).toEqual(['Sim! false', 'Não true']);
 });

@@ -150,3 +150,24 @@ test('a template puts its questions in the place of those that are there', async
   expect(activity.form_questions.map(({ form_choices }) => form_choices.length)).toEqual([4, 4, 4, 4, 4]);
   expect(activity.template_id).toBe('form_knowledge_assessment_1');
 });
+
+test('questions that somebody else writes meanwhile stay, beside those that were changed here', async () => {
+  const { activity, address } = stored();
+  const [first, second] = activity.form_questions;
+  const user = openAdministration(world, 'marina', address);
+  await user.click(await screen.findByRole('button', { name: first!.question }));
+  await user.type(await field(/^Pergunta 1/), ' Mesmo?');
+  await user.click(screen.getByRole('button', { name: /adicionar pergunta/ }));
+  await user.type(await field(/^Pergunta 5/), 'Daqui');
+
+  second!.question = 'De lá';
+  second!.form_choices[0]!.choice = 'Também de lá';
+  activity.form_questions.push({ ...first!, form_question_id: 999, question: 'Nova de lá' });
+  await confirm(user);
+  await isClosed();
+  const now = questionsOf(activity.activity_id);
+  expect(now).toHaveLength(6);
+  expect(now[0]).toMatch(/ Mesmo\?$/);
+  expect(now[1]).toMatch(/^De lá Também de lá/);
+  expect(now).toEqual(expect.arrayContaining(['Nova de lá', 'Daqui']));
+});

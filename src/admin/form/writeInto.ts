@@ -1,0 +1,28 @@
+import { isPlainObject } from 'es-toolkit';
+import { type FieldValues, get, type Path, type PathValue, type UseFormReturn } from 'react-hook-form';
+import { isSame } from './isSame';
+
+type Fields = Record<string, unknown>;
+
+/** The parts of a value, where those of another one are the same; a list that has grown or shrunk is another one. */
+function partsOf(value: unknown, shown: unknown): string[] | undefined {
+  const isList = Array.isArray(value) && Array.isArray(shown) && value.length === shown.length;
+  if (!isList && !(isPlainObject(value) && isPlainObject(shown))) return;
+  return Object.keys({ ...(shown as Fields), ...(value as Fields) });
+}
+
+/** Changes what is different about a value, so that nobody who types in a list is thrown out of it for an id. */
+export function writeInto<Values extends FieldValues>(
+  form: UseFormReturn<Values>,
+  name: Path<Values>,
+  value: unknown,
+) {
+  const shown: unknown = form.getValues(name);
+  if (isSame(value, shown)) return;
+  const { _fields, _names } = form.control;
+  // A control takes its value as a whole.
+  const isControl = get(_fields, `${name}._f`) !== undefined && !_names.array.has(name);
+  const parts = isControl ? undefined : partsOf(value, shown);
+  if (!parts) return form.setValue(name, value as PathValue<Values, Path<Values>>);
+  for (const part of parts) writeInto(form, `${name}.${part}` as Path<Values>, (value as Fields)[part]);
+}
