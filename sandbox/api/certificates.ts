@@ -76,7 +76,7 @@ export const certificates: Family = {
 
   people: {
     'GET /api/:customerId/certificates': ({ instance, query }) =>
-      pageOf(instance.certificates, query, ['name', 'title']),
+      pageOf(instance.certificates, query, ['certificate_id', 'name']),
     'GET /api/:customerId/certificates/:certificateId': ({ instance, param }) => ({
       result: instance.certificates.find(
         ({ certificate_id }) => String(certificate_id) === param('certificateId'),

@@ -130,14 +130,21 @@ const pictureAt = ({ customer_id }: Instance, file: string | null | undefined) =
 /** What is printed: the activity's own certificate, or the template of the track or module. */
 function sheetOf(instance: Instance, earned: Earned) {
   const [own] = earned.activity?.activity_certificate ?? [];
-  if (!own) return templateOf(instance, earned);
-  const { certificate_title, image_background, image_background_verse, ...rest } = own;
-  return {
-    ...rest,
-    title: certificate_title,
-    background_url: pictureAt(instance, image_background),
-    verse_background_url: pictureAt(instance, image_background_verse),
-  };
+  const template = own
+    ? {
+        ...own,
+        title: own.certificate_title,
+        background_url: own.image_background,
+        verse_background_url: own.image_background_verse,
+      }
+    : templateOf(instance, earned);
+  return (
+    template && {
+      ...template,
+      background_url: pictureAt(instance, template.background_url),
+      verse_background_url: pictureAt(instance, template.verse_background_url),
+    }
+  );
 }
 
 const courseFields = (course: Track['record'] | Round) => ({

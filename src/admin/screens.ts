@@ -119,6 +119,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.AllowList',
     load: () => import('./allowList/AllowListEditor'),
   },
+  'certificate/all': {
+    title: 'vyx.admin.editorNavBar.Certificates',
+    load: () => import('./certificates/CertificateList'),
+  },
+  'certificate/add': {
+    title: 'vyx.admin.editorNavBar.newCertificate',
+    load: () => import('./certificates/CertificateForm'),
+  },
+  'certificate/edit': {
+    title: 'vyx.admin.editorNavBar.editCertificate',
+    load: () => import('./certificates/CertificateForm'),
+  },
   EditAcceptanceTerm: {
     title: 'vyx.admin.editorNavBar.titleAcceptanceTerm',
     load: () => import('./legalTexts/AcceptanceTermForm'),

@@ -179,6 +179,7 @@ type MemoryEntityName =
   | 'categories'
   | 'category'
   | 'certificate'
+  | 'certificates__inList'
   | 'competition__inEditor'
   | 'competitionGroups'
   | 'competitionGroupsAnalytics'

@@ -18,6 +18,7 @@ const IDS = {
   activityTypeId: 'multipla_escolha',
   roundId: 2010105,
   skillId: 1,
+  certificateId: 1,
   achievementId: 1,
   userId: 101,
   targetAudienceId: 1,

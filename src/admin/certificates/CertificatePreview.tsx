@@ -6,23 +6,45 @@ import { useTranslate } from '~/core/translation/translate';
 import { CertificateSheet } from '~/learner/certificates/CertificateSheet';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
+import { backgroundAddress } from './backgrounds';
 import { certificatePreviewSample } from './certificatePreviewSample';
 
+interface CertificatePreviewProps {
+  /** keys of what the button says, and of the preview's title */
+  label: string;
+  title: string;
+  /** the certificate as it stands in the form, its pictures by their files' names */
+  read: () => Partial<UserCertificateDetail>;
+}
+
 /** Shows a certificate as learners will have it, with the data of somebody who does not exist. */
-export function CertificatePreview({ read }: { read: () => Partial<UserCertificateDetail> }) {
+export function CertificatePreview({ label, title, read }: CertificatePreviewProps) {
   const t = useTranslate();
   const { customerId } = useAppSelector(selectIdentity);
   const [shown, setShown] = useState<Partial<UserCertificateDetail>>();
+
+  function show() {
+    const { certificate, ...record } = read();
+    const addressOf = (file: string | undefined) => file && backgroundAddress(customerId, file);
+    setShown({
+      ...record,
+      certificate: certificate && {
+        ...certificate,
+        background_url: addressOf(certificate.background_url),
+        verse_background_url: addressOf(certificate.verse_background_url),
+      },
+    });
+  }
   return (
     <div className="Preview__Button FormEngine__Field">
-      <Button type="2" size="2" icon="certificate" clickHandler={() => setShown(read())}>
-        {t('vyx.admin.ActivityFormCertificate.SeePreview')}
+      <Button type="2" size="2" icon="certificate" clickHandler={show}>
+        {t(label)}
       </Button>
       {shown && (
         <Modal
           fullscreen
           customClass="CertificateForm__Preview"
-          title={t('vyx.admin.ActivityFormCertificate.LblPreviewTitle')}
+          title={t(title)}
           onClickOutside={() => setShown(undefined)}
         >
           <CertificateSheet record={{ ...certificatePreviewSample, customer_id: customerId, ...shown }} />

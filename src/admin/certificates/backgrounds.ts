@@ -27,7 +27,7 @@ export const backgroundField = {
 } as const;
 
 /** Help that names the size for which certificates are designed. */
-export function useSizeHelp(key: string) {
+export function useSizeHelp(key: string, between = ': ') {
   const t = useTranslate();
-  return useMemo(() => ({ help: `${t(key)}: 1029x725 pixels` }), [t, key]);
+  return useMemo(() => ({ help: `${t(key)}${between}1029x725 pixels` }), [t, key, between]);
 }

@@ -11,6 +11,9 @@ type Id = string | number;
 export interface Certificate {
   certificateId: number;
   name: string;
+  title?: string;
+  /** markup with placeholders */
+  text?: string;
   isDefault?: boolean;
   status?: boolean;
 }
@@ -18,16 +21,24 @@ export interface Certificate {
 /** The same as its editor reads and saves it. */
 export interface CertificateTemplate {
   certificate_id: number;
+  /** by which administrators know it */
+  name: string;
   title: string;
   /** markup with placeholders */
   text: string;
+  /** the name of a file in the company's folder for them, or an address */
   background_url: string;
+  /** an address */
   verse_background_url: string;
+  /** shows the way to the certificate's public page */
+  enable_qrcode: boolean;
+  qrcode_position_id: number;
 }
 
 declare module '../store/entityBodies' {
   interface EntityBodies {
     certificates: ListBody<Certificate>;
+    certificates__inList: ListBody<Certificate>;
     certificate: ResultBody<CertificateTemplate>;
   }
 }
@@ -43,6 +54,12 @@ export const loadCertificates = defineLoad({
   failureReport: 'Erro no certificatesAction /certificates Error: ',
   request: (customerId: Id, skip: number, take: number, search?: string, _component?: string) =>
     certificatesRequest(customerId, skip, take, search),
+});
+
+/** The same for the administration's list, which learners' pages beneath it do without. */
+export const loadListedCertificates = defineLoad({
+  entity: 'certificates__inList',
+  request: (customerId: Id, search?: string) => certificatesRequest(customerId, 0, MAX_TAKE, search),
 });
 
 /** All of them for a learner, who would not miss them and ask again. */

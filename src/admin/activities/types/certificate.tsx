@@ -1,10 +1,9 @@
 import { pick } from 'es-toolkit';
 import { useFormContext } from 'react-hook-form';
 import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
-import { selectIdentity } from '~/core/store/auth';
-import { useAppSelector } from '~/core/store/store';
 import { backgroundAddress, backgroundField, useSizeHelp } from '../../certificates/backgrounds';
 import { CertificatePreview } from '../../certificates/CertificatePreview';
+import { qrcodePlace, qrcodePlaces, qrcodeSwitch, TOP_RIGHT } from '../../certificates/qrcode';
 import { requiredValidator } from '../../form/requiredValidator';
 import { activityEditor } from '../activityEditor';
 import type { ActivityValues } from '../activityValues';
@@ -26,8 +25,6 @@ const FIELDS = [
   'enable_send_notification_certificate_available',
 ] satisfies (keyof ActivityCertificate)[];
 
-const TOP_RIGHT = 2;
-
 const useFrontHelp = () => useSizeHelp('vyx.admin.ActivityFormCertificate.BackgroundHelp');
 const useBackHelp = () => useSizeHelp('vyx.admin.ActivityFormCertificate.CertificateBackBackgroundHelp');
 
@@ -43,24 +40,29 @@ function read(activity: ActivityValues): ActivityValues {
 /** The activity as the certificate that it gives, with the data of nobody. */
 function Preview() {
   const { getValues } = useFormContext<ActivityValues>();
-  const { customerId } = useAppSelector(selectIdentity);
   function certificateInForm() {
-    const { image_background, image_background_verse: back, ...values } = getValues();
+    const values = getValues();
     return {
       source_id: 'AT' as const,
       certificate: {
         certificate_id: values.certificate_id ?? 0,
         title: values.certificate_title,
         text: values.text,
-        background_url: backgroundAddress(customerId, image_background ?? ''),
-        verse_background_url: back ? backgroundAddress(customerId, back) : undefined,
+        background_url: values.image_background,
+        verse_background_url: values.image_background_verse,
         enable_qrcode: values.enable_qrcode,
         qrcode_position_id: Number(values.qrcode_position_id),
       },
       activity: pick(values, ['certificate_title', 'certificate_additional_field_text', 'text_verse']),
     };
   }
-  return <CertificatePreview read={certificateInForm} />;
+  return (
+    <CertificatePreview
+      label="vyx.admin.ActivityFormCertificate.SeePreview"
+      title="vyx.admin.ActivityFormCertificate.LblPreviewTitle"
+      read={certificateInForm}
+    />
+  );
 }
 
 /** Gives whoever has come so far a certificate of its own. */
@@ -120,34 +122,28 @@ export default activityEditor({
         text_verse ? requiredValidator(image_background_verse) : undefined,
     },
     {
+      ...qrcodeSwitch,
       tab: 'basic',
-      type: 'ToggleSwitch',
-      size: 'xs',
-      orientation: 'left',
-      name: 'enable_qrcode',
       customClass: 'ActivityFormCertificate__enable-qrcode',
       label: 'vyx.admin.ActivityFormCertificate.EnableQRCode',
       help: 'vyx.admin.ActivityFormCertificate.EnableQRCodeHelp',
     },
     {
+      ...qrcodePlace,
       tab: 'basic',
-      type: 'Select',
-      name: 'qrcode_position_id',
       customClass: 'ActivityFormCertificate__qrcode-position-id',
       label: 'vyx.admin.ActivityFormCertificate.QRCodePosition',
       help: 'vyx.admin.ActivityFormCertificate.QRCodePositionHelp',
-      options: [
-        { value: 1, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionTop' },
-        { value: TOP_RIGHT, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionTopRight' },
-        { value: 3, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionTopLeft' },
-        { value: 4, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionLeft' },
-        { value: 5, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionRight' },
-        { value: 6, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionBottomRight' },
-        { value: 7, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionBottomLeft' },
-        { value: 8, label: 'vyx.admin.ActivityFormCertificate.QRCodePositionBottom' },
-      ],
-      prerequisites: [{ field: 'enable_qrcode', value: true }],
-      gridSize: 50,
+      options: qrcodePlaces([
+        'vyx.admin.ActivityFormCertificate.QRCodePositionTop',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionTopRight',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionTopLeft',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionLeft',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionRight',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionBottomRight',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionBottomLeft',
+        'vyx.admin.ActivityFormCertificate.QRCodePositionBottom',
+      ]),
     },
     {
       tab: 'basic',

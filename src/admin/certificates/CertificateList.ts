@@ -1,0 +1,25 @@
+import { type Certificate, loadListedCertificates } from '~/core/certificates/certificates';
+import { plainText } from '~/core/texts';
+import { recordList } from '../list/recordList';
+
+/** What certificates of tracks and modules are drawn from. */
+export default recordList({
+  label: 'vyx.admin.CertificateList.Certificate',
+  plural: 'vyx.admin.editorNavBar.Certificates',
+  command: 'certificate/all',
+  testId: 'CertificateList',
+  entity: 'certificates__inList',
+  load: (customerId, { search }) => loadListedCertificates(customerId, search),
+  read: ({ text, ...certificate }: Certificate) => ({ ...certificate, text: plainText(text ?? '') }),
+  id: 'certificateId',
+  name: 'name',
+  columns: {
+    certificateId: { label: '#' },
+    name: { label: 'vyx.admin.CertificateList.Name' },
+    title: { label: 'vyx.admin.CertificateList.Title' },
+    text: { label: 'vyx.admin.CertificateList.Text' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterIdOrName',
+  add: { command: 'certificate/add' },
+  edit: { command: 'certificate/edit', params: { certificateId: 'certificateId' } },
+});
