@@ -112,6 +112,11 @@ test('whoever turns the phone stays where they are, and sees what they type', as
   await field.pressSequentially('x');
   await turn(640, 360);
   await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(340);
+
+  // The same with the keyboard of the shell open, which leaves the page less.
+  await turn(360, 340);
+  await turn(640, 170);
+  await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(150);
 });
 
 test('the support chat lies beside the answers of a phone on its side, not over them', async () => {

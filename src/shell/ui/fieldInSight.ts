@@ -1,14 +1,19 @@
 const TYPED_INTO = 'input, textarea, [contenteditable]';
 
-/** Whoever turns a phone while they type still sees where. The result ends that. */
+/** Whoever turns a phone while they type, or opens its keyboard, still sees where. The result ends that. */
 export function keepFieldInSight() {
-  const orientation = window.matchMedia?.('(orientation: portrait)');
-  // The browser places the page first.
-  const look = () =>
+  let { innerWidth: width, innerHeight: height } = window;
+  function look() {
+    // The browser's own bars come and go with scrolling, and take less than a keyboard.
+    const hasChanged = window.innerWidth !== width || window.innerHeight < 0.75 * height;
+    ({ innerWidth: width, innerHeight: height } = window);
+    if (!hasChanged) return;
+    // The browser places the page first.
     requestAnimationFrame(() => {
       const field = document.activeElement;
       if (field?.matches(TYPED_INTO)) field.scrollIntoView({ block: 'nearest' });
     });
-  orientation?.addEventListener('change', look);
-  return () => orientation?.removeEventListener('change', look);
+  }
+  window.addEventListener('resize', look);
+  return () => window.removeEventListener('resize', look);
 }
