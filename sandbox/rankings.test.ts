@@ -50,6 +50,31 @@ test('a ranking that is worked out every five minutes knows nothing newer', asyn
   expect(await scoreNow()).toBe(before);
 });
 
+test('a ranking of the company counts its own tracks, and shows names and scores as it says', async () => {
+  const { sandbox, ask } = enter('ana', 'aurora');
+  const { custom_group_rankings: rankings, people } = sandbox.world.instances[0]!;
+  const ranking = rankings.find(({ name }) => name === 'Mestres da torra')!;
+  type Row = { user_id: number; user_name: string; score: number; max_score: number };
+  const rows = async (): Promise<Row[]> =>
+    (await ask('/api/aurora/ranking/competition/201?take=99&customGroupRankingId=3')).body.results;
+  const nameOf = ({ user_id }: Row) => people.find((person) => person.user_id === user_id)!.name;
+  const own = ({ user_id }: Row) => user_id === 101;
+
+  const all = (await ask('/api/aurora/ranking/competition/201?take=99')).body.results as Row[];
+  const found = await rows();
+  expect(found[0]!.max_score).toBeLessThan(all[0]!.max_score);
+  expect(found[0]).toMatchObject({ show_score_as_percentage: true });
+  const shown = found.filter((row) => row.user_name === nameOf(row));
+  expect(shown).toEqual(found.filter((row) => row.score >= 200 || own(row)));
+  expect(shown.length).toBeLessThan(found.length);
+
+  ranking.hide_name_of_participants_in_ranking = false;
+  expect((await rows()).filter((row) => row.user_name === nameOf(row))).toHaveLength(1);
+  ranking.status = false;
+  expect((await ask('/api/aurora/customGroupRankings')).body.results).toHaveLength(2);
+  expect(await rows()).toBeUndefined();
+});
+
 test('only those see a ranking to whom the environment opens it', async () => {
   const path = '/api/aurora/ranking/competition/203';
   expect((await enter('ana', 'aurora').ask(path)).status).toBe(403);

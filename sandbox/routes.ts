@@ -17,6 +17,7 @@ import { comments } from './api/comments';
 import { companySignIns } from './api/companySignIns';
 import { courseProvider } from './api/courseProvider';
 import { courses } from './api/courses';
+import { customRankings } from './api/customRankings';
 import { deviceCopies } from './api/deviceCopies';
 import { downloadLogs } from './api/downloadLogs';
 import { editedPeople } from './api/editedPeople';
@@ -90,6 +91,7 @@ export const FAMILIES: Family[] = [
   themes,
   tracks,
   certificates,
+  customRankings,
   deviceCopies,
   downloadLogs,
   network,

@@ -1,5 +1,5 @@
 import type { Call, Family } from '../kit/family';
-import { listOf, pageOf } from '../kit/lists';
+import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import type { Instance } from '../world/instance';
@@ -68,16 +68,6 @@ export const learners: Family = {
       if (!member) throw nothingFound();
       const { user_id, competition_profile } = member;
       return { result: { user_id, competition_id: environment.record.competition_id, competition_profile } };
-    },
-
-    'GET /api/:customerId/customGroupRankings': ({ instance, query }) => {
-      const competitionId = query.get('competitionId');
-      const rankings = instance.custom_group_rankings.filter(
-        ({ competition_id, ranking_type }) =>
-          (!competitionId || String(competition_id) === competitionId) &&
-          ranking_type === (query.get('rankingType') ?? ranking_type),
-      );
-      return pageOf(rankings, query, ['name']);
     },
 
     'DELETE /api/:customerId/users/selfDeleteUserPermanently': deleteMyself,

@@ -5,12 +5,14 @@ import { dateText } from '../kit/serviceDates';
 import {
   checkRanking,
   groupsBelow,
-  mostIn,
   pageOfRanking,
   type RankingQuestion,
   rankGroups,
   rankPeople,
   scheduleOf,
+  scoreFields,
+  shownGroup,
+  shownPerson,
 } from '../world/environmentRanking';
 import { findEnvironment } from '../world/standings';
 
@@ -41,10 +43,10 @@ export function peopleAsked(
   groupId?: number,
 ) {
   const typed = (search ?? '').trim().toLowerCase();
-  const rows = rankPeople(question, groupId).filter(
-    ({ person: { name, login } }) =>
-      name.toLowerCase().includes(typed) || login.toLowerCase().includes(typed),
-  );
+  const rows = rankPeople(question, groupId).filter((row) => {
+    const { name, login } = shownPerson(question, row);
+    return name.toLowerCase().includes(typed) || login.toLowerCase().includes(typed);
+  });
   return { all: rows, ...pageOfRanking(rows, question, Number(page) || 1, Number(take) || 10) };
 }
 
@@ -62,18 +64,14 @@ function individualRanking(call: Call) {
     page: query.get('skip'),
     take: query.get('take'),
   });
-  const max_score = mostIn(question);
   return listOf(
-    rows.map(({ person, position, score }) => ({
-      user_id: person.user_id,
-      user_name: person.name,
-      image: person.thumb,
-      position,
-      score,
-      max_score,
-      percentage_score: max_score ? (100 * score) / max_score : 0,
-      show_score_as_percentage: false,
-      is_my_ranking: person === call.person,
+    rows.map((row) => ({
+      user_id: row.person.user_id,
+      user_name: shownPerson(question, row).name,
+      image: shownPerson(question, row).thumb,
+      position: row.position,
+      ...scoreFields(question, row.score),
+      is_my_ranking: row.person === call.person,
       load_more_items: hasMore,
       ...datesOf(question),
     })),
@@ -87,20 +85,21 @@ function customGroupRanking(call: Call) {
   const groupId = Number(query.get('groupId'));
   const groups = groupId
     ? groupsBelow(instance, groupId)
-    : instance.groups.filter(({ group_id }) => question.custom?.group_ids.includes(group_id));
+    : instance.groups.filter((group) =>
+        question.custom?.group_ids.some(({ group_id }) => group_id === group.group_id),
+      );
   return listOf(
-    rankGroups(question, groups).map(({ group, position, score, isLast, people }) => ({
-      group_id: group.group_id,
-      group_name: group.name,
-      last_level: isLast,
+    rankGroups(question, groups).map((row) => ({
+      group_id: row.group.group_id,
+      group_name: shownGroup(question, row),
+      last_level: row.isLast,
       enable_click: true,
       current_level: Number(query.get('level')) + 1,
-      position,
-      score,
-      max_score: mostIn(question),
-      is_my_ranking: people.some(({ person }) => person === call.person),
-      color: group.color,
-      color2: group.color2,
+      position: row.position,
+      ...scoreFields(question, row.score),
+      is_my_ranking: row.people.some(({ person }) => person === call.person),
+      color: row.group.color,
+      color2: row.group.color2,
       ...datesOf(question),
     })),
   );

@@ -6,11 +6,12 @@ import {
   checkRanking,
   countedRounds,
   groupsBelow,
-  mostIn,
   type RankedGroup,
   type RankingQuestion,
   rankGroups,
   scheduleOf,
+  scoreFields,
+  shownPerson,
 } from '../world/environmentRanking';
 import type { Group } from '../world/groups';
 import type { Instance } from '../world/instance';
@@ -43,7 +44,6 @@ function getRanking(call: Call) {
   checkRanking(question, 'group');
   const shown = Number(query.get('groupId')) || topOf(instance);
   const path = pathTo(instance, shown);
-  const maxScore = mostIn(question);
   const typed = (query.get('search') ?? '').trim().toLowerCase();
   const rows = rankGroups(question, groupsBelow(instance, shown)).filter((row) => holds(row, typed));
   const showsAll = question.environment.record.group_ranking_display_rule === 'total';
@@ -59,10 +59,7 @@ function getRanking(call: Call) {
           lastLevel: isLast,
           enableClick: showsAll || isOwn,
           position,
-          score,
-          maxScore,
-          percentageScore: maxScore ? (100 * score) / maxScore : 0,
-          showScoreAsPercentage: false,
+          ...scoreOf(question, score),
           myRanking: isOwn,
           color: group.color,
           color2: group.color2,
@@ -112,6 +109,16 @@ function roundElement({ instance, now }: RankingQuestion, { user_id: userId }: P
   };
 }
 
+function scoreOf(question: RankingQuestion, points: number) {
+  const { score, max_score, percentage_score, show_score_as_percentage } = scoreFields(question, points);
+  return {
+    score,
+    maxScore: max_score,
+    percentageScore: percentage_score,
+    showScoreAsPercentage: show_score_as_percentage,
+  };
+}
+
 function getRankingList(call: Call) {
   const { instance, query } = call;
   const person = ownRecord(call, query.get('userId'));
@@ -124,19 +131,15 @@ function getRankingList(call: Call) {
   );
   const { settings } = question.environment;
   const showsOwnOnly = isEnabled(settings, 'show_user_only_rounds_in_group_ranking_list');
-  const maxScore = mostIn(question);
   const { ROOT } = legacyDocument({
     users: {
       qtdusers: all.length,
       user: rows.map((row) => ({
         userid: row.person.user_id,
-        name: row.person.name,
-        image: row.person.thumb,
+        name: shownPerson(question, row).name,
+        image: shownPerson(question, row).thumb,
         position: row.position,
-        score: row.score,
-        maxScore,
-        percentageScore: maxScore ? (100 * row.score) / maxScore : 0,
-        showScoreAsPercentage: false,
+        ...scoreOf(question, row.score),
         myRanking: row.person === person,
         round: countedRounds(question)
           .filter((round) => !showsOwnOnly || !exemptionOf(instance, round, row.person.user_id))

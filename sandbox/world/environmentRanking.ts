@@ -1,10 +1,10 @@
 import { minutesToMilliseconds } from 'date-fns';
 import { meanBy, orderBy, round as roundTo, sumBy } from 'es-toolkit';
+import type { CustomRankingRecord } from '../../src/admin/customRankings/customRankings';
 import { refuse } from '../kit/refusal';
 import type { Environment } from './environments';
 import type { Group } from './groups';
 import type { Instance } from './instance';
-import type { CustomRanking } from './learning';
 import { findPerson, type Person, presentPeople } from './people';
 import { ownRounds, resultsIn } from './results';
 import type { Round } from './rounds';
@@ -19,7 +19,7 @@ export interface RankingQuestion {
   now: Date;
   /** modules that count, and tracks for all of theirs; everything without any */
   ids: string[];
-  custom?: CustomRanking;
+  custom?: CustomRankingRecord;
 }
 
 interface Place {
@@ -63,12 +63,19 @@ export function scheduleOf({ token_information }: Instance, now: Date): { last: 
   return { last: new Date(last), next: new Date(last + pause) };
 }
 
-export function countedRounds({ environment, ids }: Pick<RankingQuestion, 'environment' | 'ids'>): Round[] {
-  const rounds = ownRounds(environment);
-  if (!ids.length) return rounds;
-  return rounds.filter(({ round_id, track_id }) =>
-    [round_id, track_id].some((id) => ids.includes(String(id))),
-  );
+/** Those of some modules that are named, by themselves or by their tracks; all where nothing is. */
+const namedBy = (rounds: Round[], ids: string[]) =>
+  ids.length
+    ? rounds.filter(({ round_id, track_id }) => [round_id, track_id].some((id) => ids.includes(String(id))))
+    : rounds;
+
+/** What counts for a ranking by its own rules, and of that what was asked for. */
+export function countedRounds({ environment, ids, custom }: RankingQuestion): Round[] {
+  const own = [
+    ...(custom?.track_ids.map(({ track_id }) => track_id) ?? []),
+    ...(custom?.round_ids.map(({ round_id }) => round_id) ?? []),
+  ];
+  return namedBy(namedBy(ownRounds(environment), own.map(String)), ids);
 }
 
 /** Equal scores share a place. */
@@ -98,7 +105,9 @@ export function rankPeople(question: RankingQuestion, groupId?: number): RankedP
     until: scheduleOf(instance, now).last,
   });
   const present = new Set(presentPeople(instance));
-  const wanted = custom?.group_ids.flatMap((id) => branchOf(instance, id));
+  const wanted = custom?.group_ids.length
+    ? custom.group_ids.flatMap(({ group_id }) => branchOf(instance, group_id))
+    : undefined;
   const branch = groupId === undefined ? undefined : branchOf(instance, groupId);
   const people = environment.members
     .filter(({ competition_profile }) => competition_profile === 'jogador')
@@ -122,6 +131,39 @@ export function rankGroups(question: RankingQuestion, groups: Group[]): RankedGr
     return { group, people, isLast, score: roundTo(meanBy(people, ({ score }) => score) || 0, 2) };
   });
   return ranked(rows.filter(({ people }) => people.length > 0));
+}
+
+const HIDDEN_PERSON = { name: 'Participante', login: '', thumb: '' };
+
+/** Whether a rule about names lets them be seen: nobody's, everybody's, or with that many points. */
+const isNamed = (isOn: boolean, rule: number, score: number) => isOn && rule !== -1 && score >= rule;
+
+/** What others see of somebody in a ranking; the company may show the names of the better ones alone. */
+export function shownPerson({ custom, person: asking }: RankingQuestion, { person, score }: RankedPerson) {
+  if (!custom || person === asking) return person;
+  const { hide_name_of_participants_in_ranking: isOn, show_name_in_ranking_above_score: rule } = custom;
+  return isNamed(isOn, rule, score) ? person : HIDDEN_PERSON;
+}
+
+/** The same for a group's name, which its own people always see. */
+export function shownGroup(
+  { custom, person: asking }: RankingQuestion,
+  { group, people, score }: RankedGroup,
+) {
+  if (!custom || people.some(({ person }) => person === asking)) return group.name;
+  const { hide_group_name_in_ranking: isOn, show_group_name_in_ranking_above_score: rule } = custom;
+  return isNamed(isOn, rule, score) ? group.name : 'Grupo';
+}
+
+/** A score with what could be had, as all rankings tell it. */
+export function scoreFields(question: RankingQuestion, score: number) {
+  const max_score = mostIn(question);
+  return {
+    score,
+    max_score,
+    percentage_score: max_score ? (100 * score) / max_score : 0,
+    show_score_as_percentage: question.custom?.show_score_as_percentage ?? false,
+  };
 }
 
 /** What can be had in the modules that count. */

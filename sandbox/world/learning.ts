@@ -1,5 +1,5 @@
+import type { CustomRankingRecord } from '../../src/admin/customRankings/customRankings';
 import type { Skill } from '../../src/admin/skills/skills';
-import type { CustomGroupRanking } from '../../src/core/environment/customRankings';
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
@@ -36,7 +36,7 @@ export interface Learning {
   achievements: Achievement[];
   messages: Message[];
   skills: Skill[];
-  custom_group_rankings: CustomRanking[];
+  custom_group_rankings: CustomRankingRecord[];
   acceptance_term: AcceptanceTerm | null;
 }
 
@@ -46,12 +46,6 @@ export interface DeviceCopy {
   activity_id: number;
   /** tells a changed file from the one that was copied */
   version: string;
-}
-
-/** A ranking of some groups, or of their people. */
-export interface CustomRanking extends CustomGroupRanking {
-  status: boolean;
-  group_ids: number[];
 }
 
 /** A category of activities, with its name in each language. */

@@ -155,6 +155,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.EditAchievement',
     load: () => import('./achievements/AchievementForm'),
   },
+  'customGroupRanking/all': {
+    title: 'vyx.admin.editorNavBar.CustomRanking',
+    load: () => import('./customRankings/CustomRankingList'),
+  },
+  'customGroupRanking/add': {
+    title: 'vyx.admin.editorNavBar.CustomRanking',
+    load: () => import('./customRankings/CustomRankingForm'),
+  },
+  'customGroupRanking/edit': {
+    title: 'vyx.admin.editorNavBar.CustomRanking',
+    load: () => import('./customRankings/CustomRankingForm'),
+  },
   ItemStoreManagement: {
     title: 'vyx.admin.editorNavBar.ItemsStore',
     titles: { new: 'vyx.admin.StoreItemForm.New', edit: 'vyx.admin.StoreItemForm.Edit' },

@@ -23,6 +23,8 @@ const IDS = {
   userId: 101,
   targetAudienceId: 1,
   profileAdminId: 6,
+  custom_group_ranking_id: 1,
+  recertificationId: 1,
   groupId: 11,
   attributeGroupId: 1,
   attributeId: 101,

@@ -1,4 +1,5 @@
 import { addDays, subDays } from 'date-fns';
+import type { CustomRankingRecord } from '../../../src/admin/customRankings/customRankings';
 import { dateText } from '../../kit/serviceDates';
 import { type Learning, newLearning } from '../../world/learning';
 import { demoAchievement } from '../achievements';
@@ -42,6 +43,26 @@ const talk = (now: Date) =>
     ],
     now,
   );
+
+/** A ranking that shows all names, whatever is not said of it. */
+const demoRanking = (
+  own: Pick<CustomRankingRecord, 'custom_group_ranking_id' | 'name' | 'ranking_type'> &
+    Partial<CustomRankingRecord>,
+): CustomRankingRecord => ({
+  competition_id: 201,
+  status: true,
+  order: own.custom_group_ranking_id,
+  hide_name_of_participants_in_ranking: true,
+  show_name_in_ranking_above_score: -2,
+  hide_group_name_in_ranking: true,
+  show_group_name_in_ranking_above_score: -2,
+  show_score_as_percentage: false,
+  display_top_users_on_ranking: null,
+  group_ids: [],
+  track_ids: [],
+  round_ids: [],
+  ...own,
+});
 
 /** Who is exempted, who measures themselves with whom, and what there is to reach at the roastery. */
 export const auroraLearning = (now: Date): Learning => {
@@ -135,24 +156,27 @@ export const auroraLearning = (now: Date): Learning => {
       ['Trabalho seguro', 'Reconhece riscos no galpão e avisa a tempo.'],
     ]),
     custom_group_rankings: [
-      {
+      demoRanking({
         custom_group_ranking_id: 1,
         name: 'Torrefação e cafeterias',
         ranking_type: 'group',
-        competition_id: 201,
-        display_top_users_on_ranking: null,
-        group_ids: [11, 12],
-        status: true,
-      },
-      {
+        group_ids: [{ group_id: 11 }, { group_id: 12 }],
+        track_ids: [{ track_id: 20101 }, { track_id: 20102 }],
+      }),
+      demoRanking({
         custom_group_ranking_id: 2,
         name: 'Gente do balcão',
         ranking_type: 'user',
-        competition_id: 201,
-        display_top_users_on_ranking: null,
-        group_ids: [12],
-        status: true,
-      },
+        track_ids: [{ track_id: 20103 }],
+      }),
+      demoRanking({
+        custom_group_ranking_id: 3,
+        name: 'Mestres da torra',
+        ranking_type: 'user',
+        track_ids: [{ track_id: 20102 }],
+        show_name_in_ranking_above_score: 200,
+        show_score_as_percentage: true,
+      }),
     ],
     acceptance_term: {
       acceptance_term_id: 1,

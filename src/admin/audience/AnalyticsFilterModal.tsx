@@ -66,7 +66,7 @@ export function AnalyticsFilterModal(props: AnalyticsFilterModalProps) {
   const options = [
     ...(fields ?? []).map((one) => ({ value: one.name, label: one.label })),
     ...(Object.keys(dimensions) as DimensionName[])
-      .filter((one) => one in offer.dimensions)
+      .filter((one) => one in offer.dimensions && !offer.dimensions[one]?.isFixed)
       .map((one) => ({ value: one, label: t(dimensions[one].label) })),
   ];
   return (

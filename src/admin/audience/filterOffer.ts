@@ -48,3 +48,13 @@ export const exceptionOffer: FilterOffer = {
   isDetailed: true,
   dimensions: { ...inclusionOffer.dimensions, user: { columns: ['name', 'login'] } },
 };
+
+/** What counts for a ranking of people, in an environment that is chosen beside it. */
+export const userRankingOffer: FilterOffer = {
+  dimensions: { competition: { isFixed: true }, track: {}, round: {} },
+};
+
+/** The same for groups, which are chosen as well. */
+export const groupRankingOffer: FilterOffer = {
+  dimensions: { ...userRankingOffer.dimensions, group: {} },
+};

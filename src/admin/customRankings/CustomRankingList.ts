@@ -1,0 +1,74 @@
+import { loadCustomGroupRankings } from '~/core/environment/customRankings';
+import { getGeneralCatchError } from '~/core/errors';
+import { saveRecord } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { changeStored } from '../changeStored';
+import { recordList } from '../list/recordList';
+import { saveAll } from '../saveAll';
+import { type CustomRankingRecord, loadCustomGroupRanking } from './customRankings';
+
+interface Row {
+  custom_group_ranking_id: number;
+  name: string;
+  competition?: { name: string };
+  ranking_type_label: string;
+}
+
+/** A deleted ranking is kept as one that is off. */
+const remove =
+  (rows: Row[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const deletions = rows.map(({ custom_group_ranking_id: id }) =>
+      changeStored<{ result?: CustomRankingRecord }, CustomRankingRecord>({
+        load: loadCustomGroupRanking(customerId, id),
+        find: ({ result }) => result,
+        change: () => ({ status: false }),
+        save: (ranking) => saveRecord(`/${customerId}/customGroupRankings`, id, { ...ranking, customerId }),
+      }),
+    );
+    await dispatch(saveAll(deletions)).catch(getGeneralCatchError);
+  };
+
+export default recordList<'customGroupRankings__inEditor', Row>({
+  label: 'vyx.admin.AchievementForm.customRanking',
+  command: 'customGroupRanking/all',
+  testId: 'CustomRankingList',
+  entity: 'customGroupRankings__inEditor',
+  load: (customerId, { competitionId, search }) =>
+    loadCustomGroupRankings(customerId, { competitionId: competitionId || undefined, search }, true),
+  reload: ['customGroupRankings'],
+  read: (ranking, t) => ({
+    ...ranking,
+    ranking_type_label: t(
+      ranking.ranking_type === 'user'
+        ? 'vyx.admin.AchievementForm.rankingTypeUser'
+        : 'vyx.admin.AchievementForm.rankingTypeGroup',
+    ),
+  }),
+  id: 'custom_group_ranking_id',
+  name: 'name',
+  columns: {
+    custom_group_ranking_id: { label: '#' },
+    name: { label: 'vyx.admin.AchievementList.Name' },
+    'competition.name': { label: 'vyx.admin.CustomRankingList.competitionName' },
+    ranking_type_label: { label: 'vyx.admin.AchievementForm.rankingType' },
+  },
+  narrowedBy: ['competitionId'],
+  add: { command: 'customGroupRanking/add' },
+  edit: {
+    command: 'customGroupRanking/edit',
+    params: { custom_group_ranking_id: 'custom_group_ranking_id' },
+  },
+  actions: [
+    {
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      testId: '__BtnDelete',
+      question: 'vyx.admin.AchievementList.Confirm',
+      run: remove,
+    },
+  ],
+});
