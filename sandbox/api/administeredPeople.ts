@@ -51,7 +51,15 @@ const listPeople = {
         .map(({ user_id }) => user_id),
     );
     const people = presentPeople(instance).filter(({ user_id }) => !profile || holders.has(user_id));
-    const found = inReach(instance, asking, people, 'activity/edit', 'user/all', 'adminProfile/all');
+    const found = inReach(
+      instance,
+      asking,
+      people,
+      'activity/edit',
+      'user/all',
+      'adminProfile/all',
+      'certificate/print',
+    );
     return pageOf(found, query, ['name', 'login', 'email']);
   },
 };
@@ -78,6 +86,8 @@ export const administeredPeople: Family = {
     'activity/edit': listPeople,
     // Whoever deletes a profile sees who holds it.
     'adminProfile/all': listPeople,
+    // Whoever prints certificates finds those who have earned them.
+    'certificate/print': listPeople,
     'user/all': {
       ...listPeople,
 

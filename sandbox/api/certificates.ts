@@ -4,8 +4,10 @@ import { pageOf } from '../kit/lists';
 import { pdf } from '../kit/pdf';
 import { nothingFound, refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
+import { completionsOf } from '../world/completions';
 import type { Certificate } from '../world/instance';
-import { ownRecord } from '../world/people';
+import { presentPeople } from '../world/people';
+import { inReach, personInReach } from '../world/reach';
 import { findRound } from '../world/rounds';
 import { certificatesOf, findCertificate, issueCertificate } from '../world/userCertificates';
 import { nextId } from '../world/world';
@@ -57,6 +59,34 @@ const newCertificate: Omit<Certificate, 'certificate_id'> = {
   status: true,
 };
 
+const ownerOf = (call: Call) => personInReach(call, call.param('userId'), 'user/edit', 'certificate/print');
+
+interface HistoryQuery {
+  /** ids of tracks */
+  course_external_codes: (string | number)[];
+  /** everybody where it is empty */
+  users: number[];
+}
+
+/** How many come when nobody says how many. */
+const PAGE = 50;
+
+/** Who has completed some tracks. */
+function listCompletions({ instance, person, query, body }: Call) {
+  const { course_external_codes, users } = body<HistoryQuery>();
+  const people = inReach(instance, person, presentPeople(instance), 'certificate/print');
+  const ids = new Set(people.map(({ user_id }) => user_id));
+  const rows = instance.environments
+    .flatMap((environment) =>
+      environment.tracks
+        .filter(({ record }) => course_external_codes.map(String).includes(String(record.track_id)))
+        .flatMap((track) => completionsOf(instance, environment, track)),
+    )
+    .filter(({ user_id }) => ids.has(user_id) && (!users.length || users.includes(user_id)));
+  const skip = Number(query.get('skip') ?? 0);
+  return { count: rows.length, results: rows.slice(skip, skip + Number(query.get('take') ?? PAGE)) };
+}
+
 /** People ask for their own alone, and of what they send only the activity counts. */
 function issue({ instance, person, param, body, clock }: Call) {
   if (param('userId') !== String(person.user_id))
@@ -83,7 +113,7 @@ export const certificates: Family = {
       ),
     }),
     'GET /api/:customerId/certificates/user/:userId': (call) =>
-      pageOf(certificatesOf(call.instance, ownRecord(call), call.clock.now()), call.query, []),
+      pageOf(certificatesOf(call.instance, ownerOf(call), call.clock.now()), call.query, []),
     'POST /api/:customerId/certificates/user/:userId': issue,
     'POST /api/:customerId/certificates/saveCertificateToPdf': draw,
   },
@@ -109,6 +139,7 @@ export const certificates: Family = {
       },
     },
     'certificate/print': {
+      'POST /api/:customerId/attempts/historyData': listCompletions,
       'POST /api/:customerId/certificates/exportCertificateInBatch': ({ body }) => {
         const entries = body<PrintData[]>().map((data, index) => ({
           name: `${index + 1}-${data.user_name ?? 'certificado'}.pdf`,

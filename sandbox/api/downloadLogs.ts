@@ -1,6 +1,6 @@
 import { type Call, Created, type Family } from '../kit/family';
 import type { DownloadLog } from '../world/downloadLogs';
-import { ownRecord } from '../world/people';
+import { personInReach } from '../world/reach';
 
 function log(call: Call, user_id: number) {
   const { instance, param, clock, body } = call;
@@ -19,7 +19,9 @@ const ENTITY = 'POST /api/:customerId/entityDownloadLogs/entityTypes/:entityType
 export const downloadLogs: Family = {
   people: { [`${ENTITY}/user`]: (call) => log(call, call.person.user_id) },
   administrators: {
-    [`${ENTITY}/admin`]: (call) =>
-      log(call, ownRecord(call, String(call.body<{ user_id?: number }>().user_id)).user_id),
+    [`${ENTITY}/admin`]: (call) => {
+      const { user_id = 0 } = call.body<{ user_id?: number }>();
+      return log(call, personInReach(call, user_id, 'user/edit', 'certificate/print').user_id);
+    },
   },
 };

@@ -1,7 +1,8 @@
+import type { Call } from '../kit/family';
 import { refuse } from '../kit/refusal';
 import { groupsBelow, groupsOfPerson } from './groups';
 import type { Instance } from './instance';
-import type { Person } from './people';
+import { findPerson, type Person } from './people';
 import { type AdminProfile, profilesOf, profilesWith, type Right } from './rights';
 
 type Grouped = { group_id: number }[];
@@ -41,6 +42,17 @@ export function inReach<Found extends Person>(
 ): Found[] {
   const reaches = reachOf(instance, asking, ...rights);
   return people.filter((person) => person === asking || reaches(person.groups));
+}
+
+/** Somebody whom an administrator reaches by one of these rights; ends the request when they don't. */
+export function personInReach(
+  { instance, person }: Pick<Call, 'instance' | 'person'>,
+  userId: string | number,
+  ...rights: Right[]
+): Person {
+  const [found] = inReach(instance, person, [findPerson(instance, userId)], ...rights);
+  if (!found) throw refuse(403, 'Você não tem permissão para ver este usuário.');
+  return found;
 }
 
 /**

@@ -51,7 +51,7 @@ const isReached = (attempt: Attempt | undefined, mustPass: boolean): attempt is 
   attempt?.ended_at ? !mustPass || attempt.is_approved : false;
 
 /** What somebody has earned with modules that were all done, or all passed. */
-function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
+export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
   const attempts = rounds.map((round) => latestAttempt(instance, round, person.user_id));
   if (!rounds.length || !attempts.every((attempt) => isReached(attempt, mustPass))) return;
   const reached = attempts as Attempt[];

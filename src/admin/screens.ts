@@ -119,6 +119,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.AllowList',
     load: () => import('./allowList/AllowListEditor'),
   },
+  'certificate/menu': {
+    title: 'vyx.admin.editorNavBar.Certificates',
+    load: () => import('./certificates/CertificateMenu'),
+  },
   'certificate/all': {
     title: 'vyx.admin.editorNavBar.Certificates',
     load: () => import('./certificates/CertificateList'),
@@ -130,6 +134,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'certificate/edit': {
     title: 'vyx.admin.editorNavBar.editCertificate',
     load: () => import('./certificates/CertificateForm'),
+  },
+  'certificate/print': {
+    title: 'vyx.admin.editorNavBar.CertificatePrint',
+    load: () => import('./certificates/print/CertificatePrint'),
   },
   EditAcceptanceTerm: {
     title: 'vyx.admin.editorNavBar.titleAcceptanceTerm',

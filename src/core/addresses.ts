@@ -67,8 +67,11 @@ export async function openUrl(address: string, windowName?: string, features?: s
  * Opens a page whose address must first be asked for. Browsers let a window open only at the press itself, so it opens
  * empty and is led on; it closes again when there is nowhere to lead it.
  */
-export async function openWhenKnown(findAddress: (opened: Window | null) => Promise<string | undefined>) {
-  const opened = nativeShell() ? null : window.open('about:blank');
+export async function openWhenKnown(
+  findAddress: (opened: Window | null) => Promise<string | undefined>,
+  windowName?: string,
+) {
+  const opened = nativeShell() ? null : window.open('about:blank', windowName);
   if (opened) opened.opener = null;
   const address = await findAddress(opened).catch((error: unknown) => {
     opened?.close();
@@ -76,7 +79,7 @@ export async function openWhenKnown(findAddress: (opened: Window | null) => Prom
   });
   if (!address || !mayOpen(address)) opened?.close();
   else if (opened) opened.location.replace(address);
-  else await openUrl(address);
+  else await openUrl(address, windowName);
 }
 
 /** One query parameter of a route; null when it is absent or empty. */

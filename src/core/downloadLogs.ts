@@ -1,3 +1,4 @@
+import { query } from './http/queries';
 import { save } from './http/saves';
 
 type Id = string | number;
@@ -25,11 +26,19 @@ export const postDownloadLogAsync = (
   log?: DownloadLogEntry,
 ) => post(`${logAddress(customerId, entityTypeId, entityId)}/user`, log);
 
-/** What an administrator has opened of somebody else. */
+/** What an administrator has opened of somebody else. They have it by then, whatever becomes of the entry. */
 export const postAdminDownloadLogAsync = (
   customerId: Id,
   entityTypeId: string,
   entityId: Id,
   userId: Id,
   log?: DownloadLogEntry,
-) => post(`${logAddress(customerId, entityTypeId, entityId)}/admin`, { user_id: Number(userId), ...log });
+) =>
+  query(
+    {
+      url: `${logAddress(customerId, entityTypeId, entityId)}/admin`,
+      method: 'post',
+      data: { user_id: Number(userId), ...log },
+    },
+    { silent: true },
+  );

@@ -25,6 +25,8 @@ interface CompanyRules {
   startsOwnSignIn?: boolean;
   /** how their people register themselves */
   registration?: RegistrationRules;
+  /** who has earned certificates is asked for by everybody's id, however many a search has found */
+  namesAllCertified?: boolean;
   /** nobody is added without an e-mail address */
   needsEmail?: boolean;
   /** the names of their skills are told whole, however long */
@@ -61,6 +63,7 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
       ],
     },
   },
+  quirsa: { namesAllCertified: true },
   vostrel: { registration: { needsNoApproval: true, asksNoGender: true } },
   tolvar: { signInStep: 'tolvar' },
 };

@@ -1,4 +1,4 @@
-import type { DemoEnvironment } from '../environments';
+import type { DemoEnvironment, DemoTrack } from '../environments';
 import { menuItem } from '../menus';
 import { QUESTION_TITLES } from './content';
 import { SOUTHERN_DELIVERIES } from './south';
@@ -242,9 +242,23 @@ const WELCOME: DemoEnvironment = {
 const BASES = [25, 26, 29, 30, 31, 33, 34];
 const WAREHOUSE = [35, 36];
 
-/** Small ones, so that one person has a dozen: a name, the questions of its only track, and the groups it is open to. */
-const SMALL: [name: string, titles: string[], groups?: number[]][] = [
-  ['Entregas no interior', ['Roteiro', 'Cachorro', 'Ninguém em casa'], BASES],
+/** A track that 120 people have completed, all with a certificate. */
+const CERTIFIED: Partial<DemoTrack> = {
+  enable_track_certificate: true,
+  certificate_id: 2,
+  steps: Object.fromEntries(
+    Object.keys(staffOf(BASES))
+      .slice(0, 120)
+      .map((id) => [id, 'AAA']),
+  ),
+};
+
+/**
+ * Small ones, so that one person has a dozen: a name, the questions of its only track, the groups it is open to, and what
+ * else is special about the track.
+ */
+const SMALL: [name: string, titles: string[], groups?: number[], track?: Partial<DemoTrack>][] = [
+  ['Entregas no interior', ['Roteiro', 'Cachorro', 'Ninguém em casa'], BASES, CERTIFIED],
   ['Carga refrigerada', ['Frio', 'Etiqueta']],
   ['Empilhadeira', ['Empilhadeira', 'Zona de risco'], WAREHOUSE],
   ['Turno da noite', ['Sono', 'Descanso']],
@@ -256,7 +270,7 @@ const SMALL: [name: string, titles: string[], groups?: number[]][] = [
 ];
 
 const smallEnvironments = SMALL.map(
-  ([name, titles, group_ids = []], index): DemoEnvironment => ({
+  ([name, titles, group_ids = [], track], index): DemoEnvironment => ({
     competition_id: 404 + index,
     group_ids,
     name,
@@ -267,6 +281,7 @@ const smallEnvironments = SMALL.map(
         description: name,
         is_mandatory: index % 4 === 2,
         rounds: titles.map((title) => ({ name: title, activities: [title] })),
+        ...track,
       },
     ],
     members: { 302: { competition_profile: 'gestor' }, 308: {}, ...staffOf(group_ids) },

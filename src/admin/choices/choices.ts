@@ -26,6 +26,8 @@ export interface Choice {
   read?: (rows: never[]) => SelectOption[];
   /** by their texts, rather than as they come */
   isSorted?: boolean;
+  /** the address's name for it, where that is another choice's: it offers some of the same */
+  param?: string;
 }
 
 interface RoundRow {
@@ -37,6 +39,20 @@ interface RoundRow {
 }
 
 const WHOLE_LIST = { skip: 0, take: MAX_TAKE };
+
+interface TrackRow {
+  track_id: number;
+  description: string;
+  certificate_id?: number | null;
+}
+
+export const tracksRequest = (competitionId: Id) => ({
+  url: 'tracks/v2',
+  params: { competitionId, ...WHOLE_LIST, search: '', status: 'active', competitionStatus: 'all' },
+});
+
+const readTracks = (rows: TrackRow[]) =>
+  rows.map(({ track_id, description }) => ({ value: track_id, label: description }));
 
 const statuses = () => [
   { value: 'active', label: 'vyx.admin.FilterUserStatus.Active' },
@@ -60,15 +76,16 @@ const CHOICES = {
   trackId: {
     id: 'track',
     none: 'vyx.admin.FilterTrack.Track',
-    request: ({ competitionId }) =>
-      competitionId
-        ? {
-            url: 'tracks/v2',
-            params: { competitionId, ...WHOLE_LIST, search: '', status: 'active', competitionStatus: 'all' },
-          }
-        : undefined,
-    read: (rows: { track_id: number; description: string }[]) =>
-      rows.map(({ track_id, description }) => ({ value: track_id, label: description })),
+    request: ({ competitionId }) => (competitionId ? tracksRequest(competitionId) : undefined),
+    read: readTracks,
+  },
+  /** a track that gives certificates */
+  certifiedTrackId: {
+    id: 'track',
+    param: 'trackId',
+    none: 'vyx.admin.FilterTrack.Track',
+    request: ({ competitionId }) => (competitionId ? tracksRequest(competitionId) : undefined),
+    read: (rows: TrackRow[]) => readTracks(rows.filter(({ certificate_id }) => certificate_id)),
   },
   roundId: {
     id: 'round',
@@ -154,7 +171,12 @@ const CHOICES = {
     start: 'active',
     options: statuses,
   },
-  status: { id: 'userStatus', name: 'vyx.admin.AnalyticsFilterItem.UserStatus', options: statuses },
+  status: {
+    id: 'userStatus',
+    name: 'vyx.admin.AnalyticsFilterItem.UserStatus',
+    start: 'active',
+    options: statuses,
+  },
 } satisfies Record<string, Choice>;
 
 export type ChoiceName = keyof typeof CHOICES;

@@ -16,19 +16,22 @@ interface ListFilterBarProps extends ReturnType<typeof useListFilters> {
 
 /** The selects that narrow a list down. */
 export const ListFilterBar = ({ names, filters, changeFilters, testId }: ListFilterBarProps) =>
-  names.map((name) => (
-    <RecordSelect
-      key={name}
-      of={name}
-      within={filters}
-      size="medium"
-      testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
-      value={filters[name] ?? choices[name].start}
-      // Whoever opened the list has settled it.
-      disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
-      onChange={(value) => {
-        const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));
-        changeFilters({ ...cleared, [name]: value === null ? '' : String(value) });
-      }}
-    />
-  ));
+  names.map((name) => {
+    const { param = name, start } = choices[name];
+    return (
+      <RecordSelect
+        key={name}
+        of={name}
+        within={filters}
+        size="medium"
+        testId={name === 'competitionId' ? `${testId}__FilterCompetition` : undefined}
+        value={filters[param] ?? start}
+        // Whoever opened the list has settled it.
+        disabled={name === 'competitionId' && Boolean(filters.filterDisabled)}
+        onChange={(value) => {
+          const cleared: ListFilters = Object.fromEntries((WITHIN[name] ?? []).map((inner) => [inner, '']));
+          changeFilters({ ...cleared, [param]: value === null ? '' : String(value) });
+        }}
+      />
+    );
+  });

@@ -1,40 +1,51 @@
 import { compact } from 'es-toolkit';
-import type { RequestConfig } from '../http/httpClients';
+import { PATIENCE_MS } from '../http/httpClients';
 import { query } from '../http/queries';
 import type { AppThunk } from '../store/store';
 import { setSubmitting } from '../store/ui';
 
 type Id = string | number;
 
-/** The busy state stays on after a success, until the caller has used the file and ends it. */
-const makeFile =
-  <Body>(request: RequestConfig): AppThunk<Promise<Body>> =>
-  (dispatch) => {
-    dispatch(setSubmitting(true));
-    return dispatch(query<Body>({ ...request, method: 'post' }));
-  };
+/** The service draws one after the other, and sends nothing before the last is done. */
+const DRAWING_MS = 4000;
 
-/** Certificates of many people in one ZIP file. */
+/** Certificates of many people in one ZIP file. The caller shows that it is busy, and tells of failures. */
 export const exportCertificatesInBatchAsync = (
   certificates: (object | null | undefined)[],
   customerId: Id,
-  toPdf = false,
+  { toPdf = false, signal }: { toPdf?: boolean; signal?: AbortSignal } = {},
 ) =>
-  makeFile<Blob>({
-    url: `/${customerId}/certificates/exportCertificateInBatch`,
-    params: { toPdf },
-    data: compact(certificates),
-    responseType: 'blob',
-  });
+  query<Blob>(
+    {
+      url: `/${customerId}/certificates/exportCertificateInBatch`,
+      method: 'post',
+      params: { toPdf },
+      data: compact(certificates),
+      responseType: 'blob',
+      timeout: PATIENCE_MS + certificates.length * DRAWING_MS,
+      signal,
+    },
+    { silent: true },
+  );
 
-/** Draws a certificate into the file store and answers its address. */
-export const postSaveCertificateToS3 = (
-  customerId: Id,
-  certificate: object,
-  fileExtension: 'pdf' | 'image',
-) =>
-  makeFile<{ result: { certificate_url: string } }>({
-    url: `/${customerId}/certificates/saveCertificateToPdf`,
-    params: { fileExtension },
-    data: certificate,
-  });
+/**
+ * Draws a certificate into the file store and answers its address. The busy state stays on after a success, until the
+ * caller has used the file and ends it.
+ */
+export const postSaveCertificateToS3 =
+  (
+    customerId: Id,
+    certificate: object,
+    fileExtension: 'pdf' | 'image',
+  ): AppThunk<Promise<{ result: { certificate_url: string } }>> =>
+  (dispatch) => {
+    dispatch(setSubmitting(true));
+    return dispatch(
+      query({
+        url: `/${customerId}/certificates/saveCertificateToPdf`,
+        method: 'post',
+        params: { fileExtension },
+        data: certificate,
+      }),
+    );
+  };

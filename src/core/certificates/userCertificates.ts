@@ -97,9 +97,17 @@ export const selectUserCertificates = (state: StoreState) => selectResults(state
 
 /** Rejects when the list cannot be read, which is not the same as having none. */
 export const loadUserCertificatesAsync =
-  (...args: Parameters<typeof listRequest>): AppThunk<Promise<UserCertificate[]>> =>
-  async (dispatch) =>
-    (await dispatch(query<{ results?: UserCertificate[] }>(listRequest(...args)))).results ?? [];
+  (
+    customerId: Id,
+    userId: Id,
+    skip?: number,
+    take?: number,
+    notices?: { silent: boolean },
+  ): AppThunk<Promise<UserCertificate[]>> =>
+  async (dispatch) => {
+    const request = listRequest(customerId, userId, skip, take);
+    return (await dispatch(query<{ results?: UserCertificate[] }>(request, notices))).results ?? [];
+  };
 
 /** Anybody may ask, signed in or not. Nothing when there is no such certificate. */
 export const loadUserCertificateAsync =
@@ -138,12 +146,18 @@ export function isCertificateOver(certificates: UserCertificate[], source: Certi
   return issued.length > 0 && !issued.some(isValid);
 }
 
-/** The guid of the learner's own certificate, while it is valid. */
+/** The guid of the learner's own certificate, while it is valid; for administrators that of somebody else. */
 export const getUserCertificateGuid =
-  (source: CertificateSource): AppThunk<Promise<string | undefined>> =>
+  (
+    source: CertificateSource,
+    ownerId?: Id,
+    notices?: { silent: boolean },
+  ): AppThunk<Promise<string | undefined>> =>
   async (dispatch, getState) => {
     const { customerId, userId } = selectIdentity(getState());
-    const certificates = await dispatch(loadUserCertificatesAsync(customerId, userId, 0, MAX_TAKE));
+    const certificates = await dispatch(
+      loadUserCertificatesAsync(customerId, ownerId ?? userId, 0, MAX_TAKE, notices),
+    );
     return certificatesFor(certificates, source).find(isValid)?.user_certificate_guid;
   };
 

@@ -1,0 +1,32 @@
+import { sumBy } from 'es-toolkit';
+import type { Environment } from './environments';
+import type { Instance } from './instance';
+import { ownRounds } from './results';
+import type { Track } from './tracks';
+import { earnedWith } from './userCertificates';
+
+/** Everybody who has been through all modules of a track, the last first, as reports tell of them. */
+export function completionsOf(instance: Instance, { record }: Environment, track: Track) {
+  const rounds = ownRounds({ tracks: [track] });
+  return instance.people
+    .flatMap((person) => {
+      const earned = earnedWith(instance, person, rounds, false);
+      return earned ? [{ person, ...earned }] : [];
+    })
+    .sort((one, other) => Number(other.issued_at) - Number(one.issued_at))
+    .map(({ person, issued_at, attempts }) => ({
+      user_id: person.user_id,
+      user_name: person.name,
+      user_login: person.login,
+      user_document: person.document ?? '',
+      user_language_id: person.language_id,
+      progress: 100,
+      score: sumBy(attempts, ({ points }) => points),
+      course_id: track.record.track_id,
+      course_name: track.record.description,
+      competition_id: record.competition_id,
+      entity_type_id: 'TR',
+      first_start_date: attempts.flatMap(({ started_at }) => started_at ?? []).sort()[0] ?? null,
+      finalization_date: issued_at.toISOString(),
+    }));
+}

@@ -1,0 +1,27 @@
+import { useTranslate } from '~/core/translation/translate';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+
+/** The ways to how certificates look, and to those that people have earned. */
+export default function CertificateMenu() {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  return (
+    <div className="CertificateMenu">
+      <CardButtonGroup
+        options={[
+          {
+            icon: 'certificate',
+            labelTranslated: t('vyx.admin.CertificateMenu.Manage'),
+            onClick: () => openEditor('certificate/all'),
+          },
+          {
+            icon: 'print',
+            labelTranslated: t('vyx.admin.CertificateMenu.Print'),
+            onClick: () => openEditor('certificate/print'),
+          },
+        ]}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Modal } from '~/shell/ui/Modal';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import './PrintProgressDialog.css';
+import type { PrintProgress } from './usePrintAll';
+
+interface PrintProgressDialogProps extends PrintProgress {
+  onCancel: () => void;
+}
+
+/** Tells how far many certificates are on their way into one file, and lets people do without it. */
+export function PrintProgressDialog({ read, count, onCancel }: PrintProgressDialogProps) {
+  const t = useTranslate();
+  const isRead = count !== undefined && read >= count;
+  const text = isRead
+    ? t('vyx.admin.CertificatePrint.MakingFile')
+    : fillPlaceholders(t('vyx.admin.CertificatePrint.Reading'), { read, count: count ?? '…' });
+  return (
+    <Modal
+      small
+      title={t('vyx.admin.CertificatePrint.Preparing')}
+      customClass="PrintProgressDialog"
+      onClickOutside={onCancel}
+      disableClickOutside
+    >
+      <ProgressBar percent={`${count ? (100 * read) / count : 0}%`} />
+      <p>{text}</p>
+      <Button type="2" size="2" clickHandler={onCancel}>
+        {t('vyx.all.cancel')}
+      </Button>
+    </Modal>
+  );
+}

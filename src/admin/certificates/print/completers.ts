@@ -1,0 +1,88 @@
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { companyRules } from '~/data/companyRules';
+import { MAX_TAKE } from '~/data/listConstants';
+import { type UserFilter, usersRequest } from '../../people/users';
+
+/** Somebody who has completed a track, as the history of tries tells of them. */
+export interface Completer {
+  user_id: number;
+  user_name: string;
+  user_login: string;
+  /** in percent */
+  progress: number;
+  score: number;
+  /** the track */
+  course_id: number;
+  course_name: string;
+  competition_id: number;
+  entity_type_id: string;
+  first_start_date: string | null;
+  finalization_date: string | null;
+}
+
+export interface Sought {
+  trackId: string;
+  search?: string;
+  status?: UserFilter['status'];
+  /** all of them, however many; otherwise as many as the service gives by itself */
+  isWhole?: boolean;
+}
+
+export interface Completers {
+  people: Completer[];
+  /** there are no more */
+  isWhole: boolean;
+}
+
+/** The most people whom the service takes by their ids. */
+const MOST_NAMED = 100;
+
+const historyOf = (customerId: string, trackId: string, users: number[], take?: number) =>
+  query<{ results?: Completer[] }>(
+    {
+      url: `/${customerId}/attempts/historyData`,
+      method: 'post',
+      // It asks, and changes nothing.
+      writes: false,
+      params: { skip: 0, take },
+      data: {
+        entity_type_id: 'TR',
+        course_external_codes: [trackId],
+        users,
+        attempt_status: ['aprovado', 'concluido'],
+        origin: 'api',
+      },
+    },
+    { silent: true },
+  );
+
+/**
+ * Those who have completed a track, out of the people whom a search finds. Where it finds too many to name them, the
+ * service is asked for everybody, and the others are left out here.
+ */
+export const findCompleters =
+  ({ trackId, search = '', status = 'active', isWhole }: Sought): AppThunk<Promise<Completers>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const found = await dispatch(
+      query<{ results?: { user_id: number }[] }>(usersRequest(customerId, { search, status }), {
+        silent: true,
+      }),
+    );
+    const ids = (found.results ?? []).map(({ user_id }) => user_id);
+    if (!ids.length) return { people: [], isWhole: true };
+
+    const areNamed = ids.length <= MOST_NAMED || companyRules[customerId]?.namesAllCertified === true;
+    const isMeant = new Set(ids);
+    async function ask(take?: number): Promise<Completers> {
+      const { results = [] } = await dispatch(historyOf(customerId, trackId, areNamed ? ids : [], take));
+      return { people: results.filter(({ user_id }) => isMeant.has(user_id)), isWhole: Boolean(take) };
+    }
+    const isSearch = search !== '' || status !== 'active';
+    if (isWhole || (isSearch && !areNamed)) return ask(MAX_TAKE);
+    const first = await ask();
+    // The first may all be others.
+    return first.people.length || areNamed ? first : ask(MAX_TAKE);
+  };

@@ -1,0 +1,51 @@
+import { useEffect, useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { tellFailure } from '~/core/http/failureMessages';
+import { type AppThunk, useAppDispatch } from '~/core/store/store';
+import type { Completer } from './completers';
+import { type Missing, printAll } from './printCertificates';
+
+/** How far it is: so many certificates are read, of a number that is known once everybody is found. */
+export interface PrintProgress {
+  read: number;
+  count?: number;
+}
+
+/** Prints the certificates of everybody in a list, once at a time; whoever leaves meanwhile calls it off. */
+export function usePrintAll(trackId: string | undefined) {
+  const dispatch = useAppDispatch();
+  const [progress, setProgress] = useState<PrintProgress>();
+  const [missing, setMissing] = useState<Missing & { trackId?: string }>();
+  const running = useRef<AbortController>(undefined);
+  useEffect(() => () => running.current?.abort(), []);
+
+  function end() {
+    running.current = undefined;
+    setProgress(undefined);
+  }
+  async function start(findPeople: AppThunk<Promise<Completer[]>>) {
+    if (running.current) return;
+    const own = new AbortController();
+    const { signal } = own;
+    running.current = own;
+    setMissing(undefined);
+    setProgress({ read: 0 });
+    try {
+      const people = await dispatch(findPeople);
+      signal.throwIfAborted();
+      const tell = (read: number) => setProgress({ read, count: people.length });
+      tell(0);
+      setMissing({ ...(await dispatch(printAll(people, { signal, onRead: tell }))), trackId });
+    } catch (error) {
+      if (signal.aborted) return;
+      getGeneralCatchError(error);
+      dispatch(tellFailure(error, 'vyx.admin.CertificatePrint.DownloadFailed'));
+    }
+    if (running.current === own) end();
+  }
+  function cancel() {
+    running.current?.abort();
+    end();
+  }
+  return { progress, missing: missing?.trackId === trackId ? missing : undefined, start, cancel };
+}
