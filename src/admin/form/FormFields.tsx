@@ -24,7 +24,7 @@ export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFi
 
   /** Parts of their own, such as a list, load nothing before their tab is opened. */
   const isDrawn = (element: AnyElement) =>
-    !('component' in element && element.tab) || opened.includes(element.tab);
+    !('component' in element && element.tab) || element.checksUnseen || opened.includes(element.tab);
   const draw = (tab?: string) => (
     <div className="FormEngine__fields">
       {elements.map(

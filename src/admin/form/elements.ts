@@ -135,6 +135,8 @@ interface ComponentElement {
   }>;
   /** field whose value it checks: Confirm leads to it when that is wrong */
   checks?: string;
+  /** it does so before its tab was opened, too: what it shows may have become wrong without that */
+  checksUnseen?: boolean;
   /** fields that it changes, by what people know them as */
   names?: Record<string, string>;
 }

@@ -17,11 +17,10 @@ import type { MinigameRecord } from './minigames';
 import { useChosenGame } from './useChosenGame';
 
 const BLOCK = 'ActivityFormMinigameParams';
-const TEXTS = 'vyx.admin.ActivityFormMinigame.';
 const LANGUAGES = [
-  { id: PT_BR, name: `${TEXTS}Portuguese` },
-  { id: EN_US, name: `${TEXTS}English` },
-  { id: ES_ES, name: `${TEXTS}Spanish` },
+  { id: PT_BR, name: 'vyx.admin.ActivityFormMinigame.Portuguese' },
+  { id: EN_US, name: 'vyx.admin.ActivityFormMinigame.English' },
+  { id: ES_ES, name: 'vyx.admin.ActivityFormMinigame.Spanish' },
 ];
 
 /** What the chosen game is told: its questions, and what it says by itself. */
@@ -33,7 +32,9 @@ export function ActivityFormMinigameParams() {
       {game ? (
         <GameFields key={game.minigame_id} game={game} />
       ) : (
-        <MessageAlert type="warning">{t(`${TEXTS}ActivityFormMinigameParamsMessage`)}</MessageAlert>
+        <MessageAlert type="warning">
+          {t('vyx.admin.ActivityFormMinigame.ActivityFormMinigameParamsMessage')}
+        </MessageAlert>
       )}
     </div>
   );
@@ -50,12 +51,12 @@ function GameFields({ game }: { game: MinigameRecord }) {
   function speak({ id, name }: (typeof LANGUAGES)[number]) {
     setLanguage(id);
     setValue('game.labels', labelsIn(game, id));
-    dispatch(addNotificationSuccess(`${t(`${TEXTS}LanguageChanged`)} ${t(name)}`));
+    dispatch(addNotificationSuccess(`${t('vyx.admin.ActivityFormMinigame.LanguageChanged')} ${t(name)}`));
   }
   const reset = () =>
     dispatch(
       showAlert({
-        message: t(`${TEXTS}ResetQuestion`),
+        message: t('vyx.admin.ActivityFormMinigame.ResetQuestion'),
         onConfirm: () => setValue('game', defaultsOf(game, language)),
       }),
     );
@@ -68,7 +69,7 @@ function GameFields({ game }: { game: MinigameRecord }) {
           value={language}
           button={
             <Button type="2" size="2">
-              {t(`${TEXTS}Language`)}
+              {t('vyx.admin.ActivityFormMinigame.Language')}
             </Button>
           }
         >
@@ -88,7 +89,7 @@ function GameFields({ game }: { game: MinigameRecord }) {
           </ul>
         </DropdownContent>
         <Button type="2" size="2" clickHandler={reset}>
-          {t(`${TEXTS}Reset`)}
+          {t('vyx.admin.ActivityFormMinigame.Reset')}
         </Button>
       </div>
       <div id="jsonform" className={`${BLOCK}__forms FormEngine__fields`}>

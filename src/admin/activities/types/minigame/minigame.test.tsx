@@ -145,3 +145,14 @@ test('an answer that was stored without a word is not added again, though it was
     rowsOf(game)[3]?.minigame_choices.map(({ choice, is_correct }) => `${choice} ${is_correct}`),
   ).toEqual(['Sim! false', 'Não true']);
 });
+
+test('Confirm leads to what another game can not take, though nobody has looked there', async () => {
+  const [game] = games();
+  const stored = `activityId=${game!.activity_id}&activityTypeId=minigame`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
+  await choose(user, 'Palavras certas');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await screen.findByRole('tab', { name: /Parâmetros/, selected: true });
+  await screen.findByText(/São no máximo 1/);
+  expect(game!.minigame_id).toBe('liguepontos');
+});

@@ -43,6 +43,9 @@ export default activityEditor({
     {
       tab: 'parameters',
       component: ActivityFormMinigameParams,
+      checks: 'game',
+      // Another game may take fewer questions, or ask for more about each.
+      checksUnseen: true,
       names: { game: 'vyx.admin.Tabs.TabParameters' },
     },
     { tab: 'preview', component: MinigamePreview },

@@ -44,7 +44,6 @@ function ScaleExample({ within = '' }) {
   );
 }
 
-const TEXTS = 'vyx.admin.ResponsesEvaluationReaction.';
 const OF_CHOICES = { field: 'type_answer', value: 'multipla_escolha' } as const;
 const OF_SCALES = { field: 'type_answer', value: 'escala' } as const;
 
@@ -62,18 +61,18 @@ export const questionsElement: ActivityElement = {
     {
       type: 'InputText',
       name: 'question',
-      label: `${TEXTS}question`,
-      placeholder: `${TEXTS}QuestionPlaceHolder`,
+      label: 'vyx.admin.ResponsesEvaluationReaction.question',
+      placeholder: 'vyx.admin.ResponsesEvaluationReaction.QuestionPlaceHolder',
       required: true,
     },
     {
       type: 'Select',
       name: 'type_answer',
-      label: `${TEXTS}questionType`,
+      label: 'vyx.admin.ResponsesEvaluationReaction.questionType',
       options: [
-        { value: 'dissertativa', label: `${TEXTS}dissertation` },
-        { value: 'multipla_escolha', label: `${TEXTS}alternative` },
-        { value: 'escala', label: `${TEXTS}scale` },
+        { value: 'dissertativa', label: 'vyx.admin.ResponsesEvaluationReaction.dissertation' },
+        { value: 'multipla_escolha', label: 'vyx.admin.ResponsesEvaluationReaction.alternative' },
+        { value: 'escala', label: 'vyx.admin.ResponsesEvaluationReaction.scale' },
       ],
       onChange(type, form, { within }) {
         const question = form.getValues(within.slice(0, -1) as never) as QuestionValues;
@@ -83,8 +82,15 @@ export const questionsElement: ActivityElement = {
       },
       gridSize: 50,
     },
-    { type: 'InputNumber', name: 'order', label: `${TEXTS}order`, min: 0, required: true, gridSize: 20 },
-    { type: 'Checkbox', name: 'required', label: `${TEXTS}requiredAnswer` },
+    {
+      type: 'InputNumber',
+      name: 'order',
+      label: 'vyx.admin.ResponsesEvaluationReaction.order',
+      min: 0,
+      required: true,
+      gridSize: 20,
+    },
+    { type: 'Checkbox', name: 'required', label: 'vyx.admin.ResponsesEvaluationReaction.requiredAnswer' },
     {
       name: 'form_choices',
       prerequisites: [OF_CHOICES],
@@ -94,30 +100,35 @@ export const questionsElement: ActivityElement = {
       addLabel: 'vyx.admin.ActivityFormForm.AddAlternative',
       removeClass: 'DeleteAlternative__Button',
       fieldArray: [
-        { type: 'InputNumber', name: 'order', label: `${TEXTS}order`, gridSize: '80px' },
+        {
+          type: 'InputNumber',
+          name: 'order',
+          label: 'vyx.admin.ResponsesEvaluationReaction.order',
+          gridSize: '80px',
+        },
         {
           type: 'InputText',
           name: 'choice',
-          label: `${TEXTS}alternative`,
-          placeholder: `${TEXTS}AlternativePlaceHolder`,
+          label: 'vyx.admin.ResponsesEvaluationReaction.alternative',
+          placeholder: 'vyx.admin.ResponsesEvaluationReaction.AlternativePlaceHolder',
           required: true,
           gridSize: 80,
         },
-        { type: 'Checkbox', name: 'is_correct', label: `${TEXTS}rightAnswer` },
+        { type: 'Checkbox', name: 'is_correct', label: 'vyx.admin.ResponsesEvaluationReaction.rightAnswer' },
       ],
     },
     {
       type: 'InputText',
       name: 'statement',
       prerequisites: [OF_SCALES],
-      label: `${TEXTS}statement`,
-      placeholder: `${TEXTS}StatementDescription`,
+      label: 'vyx.admin.ResponsesEvaluationReaction.statement',
+      placeholder: 'vyx.admin.ResponsesEvaluationReaction.StatementDescription',
     },
     {
       type: 'Select',
       name: 'end_value',
       prerequisites: [OF_SCALES],
-      label: `${TEXTS}Level`,
+      label: 'vyx.admin.ResponsesEvaluationReaction.Level',
       options: range(2, 11).map((value) => ({ value, label: String(value) })),
       required: true,
       gridSize: 30,
