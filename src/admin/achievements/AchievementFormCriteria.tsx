@@ -36,7 +36,8 @@ export function AchievementRule() {
 export function AchievementEnvironments() {
   const t = useTranslate();
   const criterion = useCriterion();
-  const { options = [], error, askAgain } = useChoiceOptions('competitionId');
+  const { options: offered, error, askAgain } = useChoiceOptions('competitionId');
+  const options = offered ?? [];
   const { field, fieldState } = useController<AchievementValues, 'achievement_competition'>({
     name: 'achievement_competition',
     rules: { validate: requiredValidator },
@@ -50,7 +51,7 @@ export function AchievementEnvironments() {
       name={field.name}
       title={t('vyx.admin.AchievementFormCriteria.Competition')}
       required
-      isFetching={options.length === 0}
+      isFetching={!offered}
       useBuiltInComponents
       options={options}
       value={options.filter(({ value }) => field.value.includes(Number(value)))}
