@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuse, refuseAccount } from '../kit/refusal';
+import { sendAutomatic } from '../world/messages';
 import { setPassword } from '../world/passwords';
 import {
   accountOf,
@@ -13,7 +14,6 @@ import {
 import { reachOf } from '../world/reach';
 import { permissionsOf } from '../world/rights';
 import { blockedSessions, closeVouchedSessions } from '../world/sessions';
-import { sendMail } from '../world/world';
 
 interface PasswordChange {
   login?: string;
@@ -65,8 +65,8 @@ function forgetPassword({ world, clock, instance, query }: VisitorCall) {
   if (!email || !person) throw refuseAccount('E-mail não encontrado.');
   const account = accountOf(instance, person);
   account.temporary_password = `Troca-${randomInt(100_000, 1_000_000)}`;
-  const text = `Entre com a senha provisória ${account.temporary_password} e escolha uma nova.`;
-  sendMail(world, { to: email, subject: 'Redefinição de senha', text }, clock.now());
+  const moment = { world, instance, now: clock.now() };
+  sendAutomatic(moment, 'reset_password', person, { '[SENHA]': account.temporary_password });
   return { result: { sent: true } };
 }
 

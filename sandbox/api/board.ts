@@ -3,6 +3,7 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type BoardComment, type BoardQuestion, sentQuestion, situationOf } from '../world/board';
+import { sendAutomatic } from '../world/messages';
 import { findEnvironment, memberOf } from '../world/standings';
 import { nextId } from '../world/world';
 
@@ -76,6 +77,24 @@ function checkText(text: string | undefined): string {
 
 const now = ({ clock }: Call) => clock.now().toISOString();
 
+/** Whoever answers questions of this type or subject hears of a new one, once. */
+function tellOfQuestion(
+  { world, instance, person, clock }: Call,
+  { type_id, subject_id, question }: BoardQuestion,
+) {
+  const type = instance.board.types.find(({ wiki_type_id }) => wiki_type_id === type_id);
+  const subject = instance.board.subjects.find(({ wiki_subject_id }) => wiki_subject_id === subject_id);
+  const addresses = `${type?.emails ?? ''};${subject?.emails ?? ''}`.split(';').map((one) => one.trim());
+  for (const address of new Set(addresses.filter(Boolean))) {
+    sendAutomatic({ world, instance, now: clock.now() }, 'canal_direto_question_submitted', address, {
+      '[AUTOR]': person.name,
+      '[TIPO]': type?.name ?? '',
+      '[ASSUNTO]': subject?.name ?? '',
+      '[PERGUNTA]': question,
+    });
+  }
+}
+
 function ask(call: Call) {
   const { world, instance, person, body } = call;
   const { question, type_id, subject_id, competition_id, file } = body<BoardQuestion>();
@@ -94,6 +113,7 @@ function ask(call: Call) {
     wiki_comments: [],
   };
   instance.board.questions.push(asked);
+  tellOfQuestion(call, asked);
   return new Created({ wiki_id: asked.wiki_id });
 }
 

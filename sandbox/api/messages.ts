@@ -3,7 +3,8 @@ import { AUDIENCE_ENTITY_TYPES, type AudienceEntity } from '../../src/data/audie
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
-import { type Message, peopleIn, saveMessage } from '../world/messages';
+import { AUTOMATIC_EMAILS, PERSONAL_VARIABLES } from '../world/automaticMessages';
+import { countsOf, type Message, peopleIn, saveMessage, statusOf } from '../world/messages';
 import { findPerson, type Person } from '../world/people';
 import { hasRight } from '../world/rights';
 import { findRound } from '../world/rounds';
@@ -42,54 +43,74 @@ function isMention({ instance, person }: Call, { kind, content }: ReturnType<typ
 function keep(call: Call, existing?: Message) {
   const { world, instance, clock, person, query } = call;
   const tester = query.get('test') === 'true' ? person : undefined;
-  const message = saveMessage({ world, instance, now: clock.now(), tester }, sentBody(call), existing);
-  const idField = message.kind === 'email' ? 'email_id' : 'custom_notification_filter_id';
-  return { ...message.content, [idField]: message.message_id };
+  const { kind, content } = sentBody(call);
+  if (existing && existing.kind !== kind) throw refuse(400, 'A mensagem é de outro tipo.');
+  // Whoever is signed in writes, whatever name stands on it.
+  const own = kind === 'notification' ? { ...content, sender_user_id: person.user_id } : content;
+  const moment = { world, instance, now: clock.now(), tester };
+  return sentMessage(saveMessage(moment, { kind, content: own }, existing));
 }
 
-const rowOf = ({ message_id, kind, content, status, registration_date, last_send_date }: Message) => ({
-  id: message_id,
-  type_message: kind,
-  status,
-  registration_date,
-  last_send_date,
-  languages: content.languages,
-  subject: content.languages[0]?.title ?? '',
+/** With its id, which has another name for each kind. */
+const sentMessage = ({ message_id, kind, content }: Message) => ({
+  ...content,
+  [kind === 'email' ? 'email_id' : 'custom_notification_filter_id']: message_id,
 });
 
-function listMessages({ instance, query }: Call) {
+const rowOf = (message: Message, now: Date) => ({
+  id: message.message_id,
+  type_message: message.kind,
+  status: statusOf(message, now),
+  registration_date: message.registration_date,
+  last_send_date: lastSent(message, now),
+  languages: message.content.languages,
+  subject: message.content.languages[0]?.title ?? '',
+});
+
+function lastSent({ recipients }: Message, now: Date): string | null {
+  const last = recipients.findLast(({ sent_at }) => new Date(sent_at) <= now);
+  return last?.sent_at ?? null;
+}
+
+function listMessages({ instance, query, clock }: Call) {
+  const now = clock.now();
   const wants = (name: string, value: unknown) =>
     ['', 'all', null].includes(query.get(name)) || query.get(name) === value;
-  return listOf(
-    instance.messages
-      .filter(({ kind, content, status }) => {
-        const isActive = content.status !== false ? 'active' : 'inactive';
-        return (
-          wants('typeMessage', kind) &&
-          wants('type', content.email_type_id) &&
-          wants('status', status.toLowerCase()) &&
-          wants('active', isActive)
-        );
-      })
-      .map(rowOf),
-  );
+  return instance.messages
+    .filter((message) => {
+      const { kind, content } = message;
+      const isActive = content.status !== false ? 'active' : 'inactive';
+      return (
+        // What learners tell each other is nobody's to change.
+        content.event_id !== MENTION &&
+        wants('typeMessage', kind) &&
+        wants('type', content.email_type_id) &&
+        wants('status', statusOf(message, now).toLowerCase()) &&
+        wants('active', isActive)
+      );
+    })
+    .map((message) => rowOf(message, now))
+    .toReversed();
 }
 
 function logOf(call: Call) {
-  const { recipients } = named(call);
-  if (!recipients.length) throw nothingFound();
+  const message = named(call);
+  const now = call.clock.now();
+  if (!message.recipients.length) throw nothingFound();
+  const { all, waiting, failed, sent } = countsOf(message, now);
   return listOf(
-    recipients.map(({ user_id, sent_at }) => {
+    message.recipients.map(({ user_id, sent_at, hasFailed }) => {
       const { name, email } = findPerson(call.instance, user_id);
+      const isWaiting = new Date(sent_at) > now;
       return {
         name,
         email,
-        status: 'Enviado',
-        send_date: sent_at,
-        total_of_messages: recipients.length,
-        total_sent: recipients.length,
-        total_of_awaiting_sending: 0,
-        total_failure: 0,
+        status: isWaiting ? 'Enviando' : hasFailed ? 'Falhou' : 'Enviado',
+        send_date: isWaiting ? null : sent_at,
+        total_of_messages: all,
+        total_sent: sent,
+        total_of_awaiting_sending: waiting,
+        total_failure: failed,
       };
     }),
   );
@@ -108,6 +129,14 @@ const LISTS: Record<string, AudienceEntity> = {
 
 /** E-mails and notifications that administrators write, and what learners tell each other of. */
 export const messages: Family = {
+  administrators: {
+    'GET /api/emailTypeVariables/:emailTypeId': ({ param }) =>
+      listOf(
+        [...PERSONAL_VARIABLES, ...(AUTOMATIC_EMAILS[param('emailTypeId')]?.variables ?? [])].map(
+          (variable) => ({ variable }),
+        ),
+      ),
+  },
   people: {
     'POST /api/:customerId/notificationMiddleware': (call) => {
       const mayWrite = hasRight(call.instance, call.person, 'notification/edit');
@@ -119,7 +148,7 @@ export const messages: Family = {
   },
   editors: {
     'notification/edit': {
-      'GET /api/:customerId/notificationMiddleware/:messageId': (call) => named(call).content,
+      'GET /api/:customerId/notificationMiddleware/:messageId': (call) => sentMessage(named(call)),
       'PUT /api/:customerId/notificationMiddleware/:messageId': (call) => keep(call, named(call)),
       'POST /api/:customerId/notificationMiddleware/audienceV2': ({ instance, body }) => {
         const lists = body<Record<string, IdList>>();

@@ -4,6 +4,7 @@ import { Created, type Family, type VisitorCall } from '../kit/family';
 import { refuse } from '../kit/refusal';
 import { groupsOfPerson } from '../world/groups';
 import type { Instance } from '../world/instance';
+import { sendAutomatic } from '../world/messages';
 import { newAccount, newPerson } from '../world/newPerson';
 import { checkPasswordRules, setPassword } from '../world/passwords';
 import {
@@ -107,6 +108,7 @@ function createUser(call: VisitorCall) {
   if (asking) person.created_by = String(asking.user_id);
   if (!isAdministrator) letComplete(account, clock);
   applyForm(call, person, { ...form, password: undefined });
+  if (person.status) sendAutomatic({ world, instance, now: clock.now() }, 'welcome_mail', person);
   return new Created({ user_id });
 }
 

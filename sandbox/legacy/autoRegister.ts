@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Family, VisitorCall } from '../kit/family';
 import { Refusal, refuse } from '../kit/refusal';
+import { sendAutomatic } from '../world/messages';
 import { newAccount, newPerson } from '../world/newPerson';
 import { checkPasswordRules } from '../world/passwords';
 import { findByLogin } from '../world/people';
@@ -41,6 +42,7 @@ function register({ world, clock, body }: VisitorCall) {
   instance.people.push(person);
   instance.accounts.push(newAccount({ user_id, password }));
   giveByKey(instance, person, key, clock.now());
+  sendAutomatic({ world, instance, now: clock.now() }, 'welcome_mail', person);
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);

@@ -3,6 +3,7 @@ import type { Skill } from '../../src/admin/skills/skills';
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
+import { automaticMessages } from './automaticMessages';
 import { type Blog, newBlog } from './blog';
 import { type Board, emptyBoard } from './board';
 import type { Duel } from './challenges';
@@ -81,7 +82,7 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   board: emptyBoard(),
   blog: newBlog(),
   colleague_messages: [],
-  messages: [],
+  messages: automaticMessages(),
   achievements: [],
   skills: [],
   custom_group_rankings: [],

@@ -1,68 +1,157 @@
+import { escape as escapeMarkup } from 'es-toolkit';
 import type { NotificationContent } from '../../src/core/notifications/notificationMessages';
+import { refuse } from '../kit/refusal';
 import { peopleMatching } from './criteria';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import { nextId, sendMail, type World } from './world';
 
-/** An e-mail or a notification that an administrator wrote, or somebody's mention of a colleague. */
+/** An e-mail or a notification: an administrator's own, the platform's, or somebody's mention of a colleague. */
 export interface Message {
   message_id: number;
   kind: 'email' | 'notification';
   content: NotificationContent;
-  status: 'Rascunho' | 'Enviado' | 'Automatico';
+  /** sent by the platform when something happens, never by hand */
+  isAutomatic?: boolean;
   registration_date: string;
-  last_send_date: string | null;
-  /** everybody whom it has reached */
-  recipients: { user_id: number; sent_at: string }[];
+  /** everybody whom it was meant to reach, tests included */
+  recipients: Recipient[];
 }
+
+interface Recipient {
+  user_id: number;
+  /** when its turn comes: only a few leave each second */
+  sent_at: string;
+  hasFailed?: boolean;
+  /** what it said then, in the application: its texts may be others by now */
+  languages?: NotificationContent['languages'];
+}
+
+const EACH_SECOND = 5;
+/** A mailbox that has been full for years. */
+export const FULL_MAILBOX = 'vitor@aurora.example';
 
 /** Everybody who matches all that a message asks for; one that asks for nothing reaches nobody. */
 export const peopleIn = (instance: Instance, audience: NotificationContent['target_audience']) =>
   audience.length ? peopleMatching(instance, { add: audience }) : [];
 
 /** The words for somebody: in their language, or the first there are. */
-export const wordsFor = ({ languages }: NotificationContent, { language_id }: Person) =>
-  languages.find((words) => words.language_id === language_id) ?? languages[0];
+const wordsFor = ({ languages }: NotificationContent, languageId: string) =>
+  languages.find(({ language_id }) => language_id === languageId) ?? languages[0];
 
-function deliver(world: World, message: Message, people: Person[], now: Date) {
-  const sent_at = now.toISOString();
-  message.recipients.push(...people.map(({ user_id }) => ({ user_id, sent_at })));
-  if (message.kind === 'notification') return;
-  for (const person of people) {
-    const words = wordsFor(message.content, person);
-    if (words && person.email)
-      sendMail(world, { to: person.email, subject: words.title, text: words.message }, now);
-  }
+type Values = Record<string, string>;
+
+const personalValues = (instance: Instance, { name, login, email }: Person): Values => ({
+  '[NOME]': name,
+  '[LOGIN]': login,
+  '[EMAIL]': email ?? '',
+  '[EMPRESA]': instance.name,
+});
+
+const fill = (text: string, values: Values) =>
+  text.replace(/\[[A-Z]+\]/g, (variable) => values[variable] ?? variable);
+
+/** What somebody reads, with its variables filled in; what is filled into markup stays plain text. */
+export function wordsOf(
+  instance: Instance,
+  { kind, content }: Pick<Message, 'kind' | 'content'>,
+  person: Pick<Person, 'language_id'> & Partial<Person>,
+  own: Values = {},
+) {
+  const { title = '', message = '' } = wordsFor(content, person.language_id) ?? {};
+  const values = { ...(person.name && personalValues(instance, person as Person)), ...own };
+  const isMarkup = kind === 'email' && content.is_html !== false;
+  const safe = isMarkup
+    ? Object.fromEntries(Object.entries(values).map(([name, value]) => [name, escapeMarkup(value)]))
+    : values;
+  return { title: fill(title, values), message: fill(message, safe) };
 }
 
-interface Saving {
+interface Moment {
   world: World;
   instance: Instance;
   now: Date;
+}
+
+function deliver({ world, instance, now }: Moment, message: Message, people: Person[]) {
+  for (const [place, person] of people.entries()) {
+    const at = new Date(now.getTime() + (1 + Math.floor(place / EACH_SECOND)) * 1000);
+    const isEmail = message.kind === 'email';
+    const hasFailed = isEmail && (!person.email || person.email === FULL_MAILBOX);
+    const languages = isEmail ? undefined : message.content.languages;
+    message.recipients.push({ user_id: person.user_id, sent_at: at.toISOString(), hasFailed, languages });
+    if (!isEmail || !person.email || hasFailed) continue;
+    const { title, message: text } = wordsOf(instance, message, person);
+    sendMail(world, { to: person.email, subject: title, text }, at);
+  }
+}
+
+/** The platform's own message for something that happens, while it is in use. */
+export const automaticMessage = ({ messages }: Instance, type: string) =>
+  messages.find(
+    ({ isAutomatic, content }) => isAutomatic && [content.email_type_id, content.event_id].includes(type),
+  );
+
+/**
+ * Sends the e-mail that the platform writes by itself when something happens, with the administrators' words: to somebody
+ * who learns here, or to an address.
+ */
+export function sendAutomatic(
+  { world, instance, now }: Moment,
+  type: string,
+  to: Person | string,
+  values: Values = {},
+) {
+  const message = automaticMessage(instance, type);
+  if (!message || message.content.status === false || !message.content.enable_sending) return;
+  const person = typeof to === 'string' ? { language_id: 'pt-BR' as const } : to;
+  const address = typeof to === 'string' ? to : to.email;
+  if (!address) return;
+  const { title, message: text } = wordsOf(instance, message, person, values);
+  if (typeof to !== 'string') message.recipients.push({ user_id: to.user_id, sent_at: now.toISOString() });
+  sendMail(world, { to: address, subject: title, text }, now);
+}
+
+/** How far a message has come. */
+export function countsOf({ recipients }: Message, now: Date) {
+  const isWaiting = ({ sent_at }: Recipient) => new Date(sent_at) > now;
+  const waiting = recipients.filter(isWaiting).length;
+  const failed = recipients.filter((one) => one.hasFailed && !isWaiting(one)).length;
+  return { all: recipients.length, waiting, failed, sent: recipients.length - waiting - failed };
+}
+
+export function statusOf(message: Message, now: Date) {
+  if (message.isAutomatic) return 'Automatico';
+  const { all, waiting, sent } = countsOf(message, now);
+  if (!all) return 'Rascunho';
+  if (waiting) return 'Enviando';
+  return sent ? 'Enviado' : 'Falhou';
+}
+
+interface Saving extends Moment {
   /** who alone gets it, to see how it looks */
   tester?: Person;
 }
 
 /** Keeps what a message has become, and sends it when it is to be sent. */
 export function saveMessage(
-  { world, instance, now, tester }: Saving,
+  { tester, ...moment }: Saving,
   { kind, content }: Pick<Message, 'kind' | 'content'>,
   existing?: Message,
 ): Message {
-  const message = existing ?? {
+  const { world, instance, now } = moment;
+  const isSent = content.enable_sending && !existing?.isAutomatic;
+  if (isSent && existing && countsOf(existing, now).waiting)
+    throw refuse(409, 'Esta mensagem ainda está sendo enviada.');
+  const message: Message = existing ?? {
     message_id: nextId(world),
     kind,
     content,
-    status: 'Rascunho',
     registration_date: now.toISOString(),
-    last_send_date: null,
     recipients: [],
   };
   if (!existing) instance.messages.push(message);
   message.content = content;
-  if (content.enable_sending && message.status !== 'Automatico') {
-    deliver(world, message, tester ? [tester] : peopleIn(instance, content.target_audience), now);
-    if (!tester) Object.assign(message, { status: 'Enviado', last_send_date: now.toISOString() });
-  }
+  if (isSent) deliver(moment, message, tester ? [tester] : peopleIn(instance, content.target_audience));
   return message;
 }

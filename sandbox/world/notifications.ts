@@ -4,7 +4,7 @@ import { latestAttempt } from './attempts';
 import { outcomeOf } from './challenges';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
-import { wordsFor } from './messages';
+import { automaticMessage, wordsOf } from './messages';
 import { findPerson } from './people';
 import { ownRounds } from './results';
 import { openingOf } from './rounds';
@@ -19,6 +19,14 @@ export interface Notification {
 
 const NEW_FOR_DAYS = 14;
 
+const EMPTY = { title: '', message: '' };
+
+/** The platform's own words, as the administrators have put them. */
+function automaticWords(instance: Instance, type: string, userId: number, values: Record<string, string>) {
+  const message = automaticMessage(instance, type);
+  return message && wordsOf(instance, message, findPerson(instance, userId), values);
+}
+
 function openedRounds(instance: Instance, environment: Environment, userId: number, now: Date) {
   return ownRounds(environment)
     .map((round) => ({ round, at: readDateText(round.start_date) }))
@@ -26,8 +34,8 @@ function openedRounds(instance: Instance, environment: Environment, userId: numb
     .filter(({ round }) => openingOf(instance, round, userId, now) === 'open')
     .filter(({ round }) => !latestAttempt(instance, round, userId))
     .map(({ round: { round_id, name }, at }) => ({
-      title: 'Módulo aberto',
-      message: `${name} já está disponível para você.`,
+      ...EMPTY,
+      ...automaticWords(instance, 'modulo_aberto', userId, { '[MODULO]': name }),
       at,
       round_id,
     }));
@@ -39,32 +47,37 @@ function receivedChallenges(instance: Instance, environment: Environment, userId
     .filter((duel) => rounds.has(duel.round_id) && duel.challenged_id === userId)
     .filter((duel) => outcomeOf(instance, duel, userId) === 'challenged')
     .map(({ round_id, challenger_id, registration_date }) => ({
-      title: 'Você foi desafiado',
-      message: `${findPerson(instance, challenger_id).name} quer disputar ${rounds.get(round_id)?.name} com você.`,
+      ...EMPTY,
+      ...automaticWords(instance, 'desafio_recebido', userId, {
+        '[AUTOR]': findPerson(instance, challenger_id).name,
+        '[MODULO]': rounds.get(round_id)?.name ?? '',
+      }),
       at: new Date(registration_date),
       round_id,
     }));
 }
 
 /** What others have written to somebody: about a module where it stands, anything else everywhere. */
-function receivedMessages(instance: Instance, environment: Environment, userId: number) {
+function receivedMessages(instance: Instance, environment: Environment, userId: number, now: Date) {
   const ids = new Set(ownRounds(environment).map(({ round_id }) => round_id));
   return instance.messages
     .filter(({ kind, content }) => {
       const roundId = Number(content.round_id);
       return kind === 'notification' && (!roundId || ids.has(roundId));
     })
-    .flatMap(({ content, recipients }) => {
-      const { title = '', message = '' } = wordsFor(content, findPerson(instance, userId)) ?? {};
-      return recipients
-        .filter(({ user_id }) => user_id === userId)
-        .map(({ sent_at }) => ({
-          title,
-          message,
+    .flatMap((message) =>
+      message.recipients
+        .filter(({ user_id, sent_at }) => user_id === userId && new Date(sent_at) <= now)
+        .map(({ sent_at, languages = message.content.languages }) => ({
+          ...wordsOf(
+            instance,
+            { ...message, content: { ...message.content, languages } },
+            findPerson(instance, userId),
+          ),
           at: new Date(sent_at),
-          round_id: Number(content.round_id) || undefined,
-        }));
-    });
+          round_id: Number(message.content.round_id) || undefined,
+        })),
+    );
 }
 
 /** What somebody should know of in an environment, newest first. */
@@ -77,5 +90,5 @@ export const notificationsFor = (
   [
     ...openedRounds(instance, environment, userId, now),
     ...receivedChallenges(instance, environment, userId),
-    ...receivedMessages(instance, environment, userId),
+    ...receivedMessages(instance, environment, userId, now),
   ].sort((one, other) => other.at.getTime() - one.at.getTime());

@@ -84,6 +84,8 @@ export const createAurora = (now: Date): Instance => ({
     maximum_file_size_image: '5',
     maximum_file_size: '50',
     avatar_type: 'ludico',
+    to_email_displayname: 'Universidade Aurora',
+    to_email_address: 'aprender@aurora.example',
   }),
   system_settings: settingsOf({
     system_force_user_confirm_email_address: false,

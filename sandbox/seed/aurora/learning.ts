@@ -9,6 +9,7 @@ import { demoSkills } from '../skills';
 import { auroraBlog } from './blog';
 import { auroraBoard } from './board';
 import { AURORA_ACTIVITIES } from './content';
+import { auroraMessages } from './messages';
 import { attended, withClasses } from './practice';
 
 const ANA = 101;
@@ -78,6 +79,7 @@ export const auroraLearning = (now: Date): Learning => {
         { user_teams_id: 2, user_teams: 'balcao@aurora.example' },
       ],
     },
+    messages: auroraMessages(now),
     board: auroraBoard(now),
     activity_comments,
     likes: [...likes, ...ofBlog],

@@ -238,6 +238,6 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     profile_adm_id: 1,
     groups: inGroup(ROASTERY),
     account: { admin_profile_ids: [GROUP_PROFILES.ownGroups] },
-    shows: 'administrator for the people of his own group',
+    shows: 'administrator for the people of his own group, whose mailbox takes no more e-mails',
   },
 ];
