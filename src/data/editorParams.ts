@@ -17,6 +17,7 @@ export type EditorParam =
   | 'id'
   | 'initialFilter'
   | 'labelId'
+  | 'notificationId'
   | 'order'
   | 'origin'
   | 'parentGroupId'
@@ -38,4 +39,5 @@ export type EditorParam =
   | 'targetAudienceId'
   | 'themeId'
   | 'trackId'
+  | 'typeMessage'
   | 'userId';

@@ -136,7 +136,9 @@ const read = (activity: ActivityValues): ActivityValues => ({
 
 /** A common element as one type has it, if it does. */
 function ownElement({ common = {} }: ActivityEditorRow, element: ActivityElement): ActivityElement[] {
-  const own = common[element.tab] ?? ('name' in element ? common[element.name as keyof ActivityValues] : {});
+  const own =
+    (element.tab && common[element.tab]) ??
+    ('name' in element ? common[element.name as keyof ActivityValues] : {});
   return own === false ? [] : [{ ...element, ...own } as ActivityElement];
 }
 

@@ -26,7 +26,7 @@ interface StoredRecord<Values> {
   /** what the form goes on with once it is stored */
   spent?: Partial<Values>;
   /** of the record and all that belongs to it */
-  loadsOf: (id: string) => Load[];
+  loadsOf: (id: string, own: Values) => Load[];
   /** the form's values of what the store holds, if it holds the record */
   read: (state: StoreState) => Values | undefined;
   recognise?: (own: Values, stored: Values) => Values;
@@ -109,7 +109,7 @@ export async function catchUp<Values extends FieldValues>(
     const filledIn = await afterLostAnswer(store, record, open, form.own);
     const id = record.id && filledIn[record.id];
     if (!id && !record.isOnly) return { stored: opened, values: filledIn };
-    const stored = await readNewest(store, record.loadsOf(String(id ?? '')), record, open);
+    const stored = await readNewest(store, record.loadsOf(String(id ?? ''), filledIn), record, open);
     if (!stored && record.isOnly) return { stored: opened, values: filledIn };
     if (!stored) {
       if (!quietly) store.dispatch(addNotificationError(await store.dispatch(translateAsync(NOT_FOUND))));

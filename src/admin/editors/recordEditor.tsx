@@ -56,12 +56,13 @@ interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab 
 interface Exits {
   id?: string;
   param?: EditorParam;
+  kind?: EditorParam;
   opens?: EditorCommand;
   opensNew?: EditorCommand;
 }
 
 /** The ways on from a saved record. */
-function useExits({ id = '', param, opens, opensNew }: Exits) {
+function useExits({ id = '', param, kind, opens, opensNew }: Exits) {
   const { goBack, openInstead } = useEditorHost();
   const location = useLocation();
   const { pathname } = location;
@@ -70,6 +71,7 @@ function useExits({ id = '', param, opens, opensNew }: Exits) {
   const withOwn = (values: FieldValues): Record<string, string> => ({
     ...address,
     ...(param && { [param]: values[id] }),
+    ...(kind && { [kind]: values[kind] }),
   });
 
   return {
@@ -106,7 +108,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     ...given,
     load,
     // What a company has only one of is found by its own load, however its creation was answered.
-    findNew: given.param ? given.findNew : { list: (customerId: string) => load(customerId, '') },
+    findNew: given.param ? given.findNew : { list: (customerId: string) => load(customerId, '', '') },
   };
   const {
     read,
@@ -118,7 +120,9 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     tabEvent,
     find = (state) => selectResult(state, row.entity),
     param,
+    kind,
     block,
+    hasOwnButtons,
   } = row;
 
   // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
@@ -132,8 +136,10 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
       isOnly: !param,
       spent: row.spent,
       together: row.together,
-      loadsOf: (id: string) =>
-        loadsOfRecord(row, param ? { ...address, [param]: id } : address, store.getState()),
+      loadsOf: (id: string, own: Values) => {
+        const named = { ...address, ...(param && { [param]: id }), ...(kind && { [kind]: own[kind] }) };
+        return loadsOfRecord(row, named, store.getState());
+      },
       read(state: StoreState) {
         const newest = find(state);
         return newest && read(newest, state, address);
@@ -148,7 +154,7 @@ export function recordEditor<Name extends EntityName, Values extends FieldValues
     const [open] = useState(() => openRecord({ isNew: !record, address }));
     const engine = (
       <FormEngine<Values, Tab>
-        {...{ form, elements, tabs, useTabs, tabEvent, initialValues }}
+        {...{ form, elements, tabs, useTabs, tabEvent, hasOwnButtons, initialValues }}
         isNew={!record}
         catchUp={(own, opened, quietly) => catchUp(store, storedRecord(open), open, { own, opened, quietly })}
         mayBegin={(values) => mayBeginSave(row, values, open, store)}

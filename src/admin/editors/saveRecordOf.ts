@@ -66,7 +66,7 @@ export interface RecordSave<Values> {
    * How to find a new record again when the answer to its creation was lost: by this field of what was sent, in a list.
    * Where there can be only one, any new one is it.
    */
-  findNew?: { by?: string; list: (customerId: string, values: Values) => Load };
+  findNew?: { by?: string; list: (customerId: string, values: Values) => Load; idInList?: string };
   /** The same for a change that the service takes only once; nothing for one that may as well be sent again. */
   findChange?: (customerId: string, values: Values) => Pick<Trace, 'before' | 'find'> | undefined;
   /** what the form goes on with once the record is saved, such as no password: the same one would be refused */
@@ -116,9 +116,9 @@ function findCreated<Values>(
   context: SaveContext,
 ) {
   if (!id || !findNew) return;
-  const { by, list } = findNew;
+  const { by, list, idInList } = findNew;
   const isIt = (stored: Record<string, unknown>) => !by || isSame(stored[by], sent[by as keyof typeof sent]);
-  return findAdded({ list: list(context.customerId, values).options(), id, isIt });
+  return findAdded({ list: list(context.customerId, values).options(), id, idInList, isIt });
 }
 
 /** Keeps a new record from being created a second time, and a change from being sent again that can't be made twice. */

@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { useMemo } from 'react';
 import { useStore } from 'react-redux';
 import { defineLoad, type Load } from '~/core/loads/defineLoad';
@@ -42,9 +43,11 @@ export interface PartLoad {
 export interface RecordLoads<Name extends EntityName> {
   /** where the stored record is kept while its editor is open, and the load that puts it there */
   entity: Name;
-  load: (customerId: string, id: string) => Load;
+  load: (customerId: string, id: string, kind: string) => Load;
   /** parameter of the address with the id; none for what a company has only one of */
   param?: EditorParam;
+  /** the one that names its kind, where an id says nothing without it; the form's values have it under the same name */
+  kind?: EditorParam;
   /**
    * What the form edits as if it belonged to the record: whatever `read` takes from the store. As the record itself it is
    * loaded again before a save, since somebody else may have changed it.
@@ -58,24 +61,24 @@ const NOTHING: never[] = [];
 
 /** The loads of a record and its parts, by the ids that name it and what it lies in. */
 export const loadsOfRecord = <Name extends EntityName>(
-  { load, param, parts = NOTHING }: RecordLoads<Name>,
+  { load, param, kind, parts = NOTHING }: RecordLoads<Name>,
   ids: Record<string, string>,
   state: StoreState,
 ): Load[] => {
   const { customerId } = selectIdentity(state);
   const id = (param && ids[param]) ?? '';
-  const own = id || !param ? [load(customerId, id)] : [];
+  const own = id || !param ? [load(customerId, id, (kind && ids[kind]) ?? '')] : [];
   return [...own, ...parts.flatMap((part) => part.load(customerId, ids, state) ?? [])];
 };
 
 /** Loads a record, unless it is a new one, and what its form needs beside it. */
 export function useRecordLoads<Name extends EntityName>(row: RecordLoads<Name>) {
-  const { param, needs = NOTHING } = row;
+  const { param, kind, needs = NOTHING } = row;
   const store = useStore<StoreState>();
   const { customerId } = useAppSelector(selectIdentity);
   const { address } = useEditorAddress(param);
   // The address names the open tab, too, which loads nothing anew.
-  const named = JSON.stringify(idsOf(address));
+  const named = JSON.stringify({ ...idsOf(address), ...(kind && pick(address, [kind])) });
 
   const needed = useMemo(() => {
     const ids: Record<string, string> = JSON.parse(named);

@@ -47,6 +47,8 @@ export interface FormLayout<Values extends FieldValues, Tab extends string> {
   useTabs?: (form: UseFormReturn<Values>) => Partial<Record<Tab, Partial<FormTab>>>;
   /** the analytics event that tells which tab is opened */
   tabEvent?: string;
+  /** a part of the form saves it, so the frame around it has no Confirm */
+  hasOwnButtons?: boolean;
 }
 
 interface FormEngineProps<Values extends FieldValues, Tab extends string> extends FormLayout<Values, Tab> {
@@ -83,7 +85,8 @@ function useCurrentTabs<Values extends FieldValues, Tab extends string>(
 export function FormEngine<Values extends FieldValues, Tab extends string = never>(
   props: FormEngineProps<Values, Tab>,
 ) {
-  const { openForm } = useEditorHost();
+  const { openForm, openWork } = useEditorHost();
+  const register = props.hasOwnButtons ? openWork : openForm;
   const subject = pageOf(useLocation());
   // Forms cannot stand in forms.
   const Root = useFormContext() ? 'div' : 'form';
@@ -136,12 +139,12 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   const frame = useEffectEvent(() => ({ submit: confirm, hasChanges, saving }));
   useEffect(() => {
     if (!hasFields) return;
-    return openForm({
+    return register({
       submit: () => frame().submit(),
       hasChanges: () => frame().hasChanges(),
       saving: () => frame().saving(),
     });
-  }, [openForm, hasFields]);
+  }, [register, hasFields]);
   const saveFirst = useEffectEvent((goOn: GoOn<Values>) => {
     if (hasFields && hasChanges()) save(goOn);
     else goOn(form.getValues());
@@ -153,7 +156,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
       go();
     });
   });
-  const confirmHere = useEffectEvent(() => void confirm());
+  const confirmHere = useEffectEvent(() => confirm());
   const holdSaves = useEffectEvent((work: Promise<boolean>) => hold(work));
   const actions = useMemo(
     () => ({

@@ -25,7 +25,7 @@ export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFi
   /** Parts of their own, such as a list, load nothing before their tab is opened. */
   const isDrawn = (element: AnyElement) =>
     !('component' in element && element.tab) || element.checksUnseen || opened.includes(element.tab);
-  const draw = (tab?: string) => (
+  const draw = (tab?: string | null) => (
     <div className="FormEngine__fields">
       {elements.map(
         (element, place) =>
@@ -36,12 +36,15 @@ export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFi
   );
   if (shown.length === 0) return draw();
   return (
-    <NavTabs activeTab={activeTab} onTabChange={openTab}>
-      {shown.map((name) => (
-        <NavTab key={name} {...tabs[name]} label={textOf(t, tabs[name]?.label ?? '')}>
-          {draw(name)}
-        </NavTab>
-      ))}
-    </NavTabs>
+    <>
+      <NavTabs activeTab={activeTab} onTabChange={openTab}>
+        {shown.map((name) => (
+          <NavTab key={name} {...tabs[name]} label={textOf(t, tabs[name]?.label ?? '')}>
+            {draw(name)}
+          </NavTab>
+        ))}
+      </NavTabs>
+      {elements.some(({ tab }) => tab === null) && draw(null)}
+    </>
   );
 }

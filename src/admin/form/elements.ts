@@ -36,7 +36,10 @@ interface Sized {
 
 type Placed<Values extends FieldValues, Tab extends string> = ([Tab] extends [never]
   ? { tab?: undefined }
-  : { tab: Tab }) & {
+  : {
+      /** null stands below the tabs, whichever is open */
+      tab: Tab | null;
+    }) & {
   /** false for companies and administrators who have no use for it */
   isOffered?: (state: StoreState) => boolean;
   /** all must hold; until then the element's place stays empty, and nothing in it is required */
@@ -155,7 +158,7 @@ export interface AnyList extends ListRules {
   start?: object | ((count: number) => object);
 }
 export type AnyElement = {
-  tab?: string;
+  tab?: string | null;
   isOffered?: (state: StoreState) => boolean;
   prerequisites?: { field: string; value?: unknown; multipleValues?: unknown[] }[];
 } & Sized &

@@ -8,8 +8,8 @@ interface FormActions {
    * wrong or cannot be saved, the form stays. Links to other screens do so by themselves.
    */
   saveFirst: (goOn: GoOn<FieldValues>) => void;
-  /** what the Confirm button of the frame does */
-  confirm: () => void;
+  /** what the Confirm button of the frame does; resolves to whether everything is saved */
+  confirm: () => Promise<boolean>;
   /**
    * Has saves wait for work that will change the form by itself, such as a course on its way. They take place if it
    * resolves to true, which is handed on.

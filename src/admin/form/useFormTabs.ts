@@ -28,7 +28,7 @@ export function useFormTabs(elements: AnyElement[], tabs: Record<string, FormTab
   const asked = getQuerystringByKey(location, 'activeTab') ?? getQuerystringByKey(location, 'tab');
   const active = opened ?? shown[Number(asked) - 1];
 
-  function open(tab: string | undefined) {
+  function open(tab: string | null | undefined) {
     if (!tab || tab === active) return;
     setActive(tab);
     dispatch(addPersistedEditorTabs({ search, tab }));

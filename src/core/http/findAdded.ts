@@ -16,6 +16,8 @@ interface Addition {
   list: Pick<RequestConfig, 'url' | 'params'>;
   /** field with the id of its rows */
   id: string;
+  /** what the list calls that field, where it has another name there */
+  idInList?: string;
   /** whether a row can be it; any new one without this */
   isIt?: (row: Row) => boolean;
   /** how many come at once */
@@ -27,14 +29,23 @@ interface Addition {
 }
 
 /** Finds what a request has added to a list: rows that were not there before. */
-export function findAdded({ list, id, isIt = () => true, count = 1, within, shown }: Addition) {
+export function findAdded({
+  list,
+  id,
+  idInList = id,
+  isIt = () => true,
+  count = 1,
+  within,
+  shown,
+}: Addition) {
   const withFurther = (rows: Row[] = []): Row[] =>
     within ? rows.flatMap((row) => [row, ...withFurther(row[within] as Row[])]) : rows;
   const idsNow = (): AppThunk<Promise<unknown[]>> => async (_, getState) => {
-    const { data } = await apiRequest<Rows>({ url: list.url, params: list.params }, getState);
-    return withFurther([data.results ?? data.result ?? []].flat())
+    const { data } = await apiRequest<Rows | Row[]>({ url: list.url, params: list.params }, getState);
+    const rows = Array.isArray(data) ? data : (data.results ?? data.result ?? []);
+    return withFurther([rows].flat())
       .filter(isIt)
-      .map((row) => row[id]);
+      .map((row) => row[idInList]);
   };
   return {
     /** nothing for whoever may not see the list: they can add to it all the same */
