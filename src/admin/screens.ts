@@ -63,6 +63,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.EditActivity',
     load: () => import('./activities/ActivityForm'),
   },
+  'notification/all': {
+    title: 'vyx.admin.editorNavBar.Notification',
+    load: () => import('./notifications/NotificationList'),
+  },
+  'notification/add': {
+    title: 'vyx.admin.editorNavBar.newNotification',
+    load: () => import('./notifications/NotificationForm'),
+  },
+  'notification/edit': {
+    title: 'vyx.admin.editorNavBar.editNotification',
+    load: () => import('./notifications/NotificationForm'),
+  },
   AcknowledgementEmbbeded: {
     title: 'vyx.admin.editorNavBar.AcknowledgementEmbbeded',
     load: () => import('./colleagueMessages/AcknowledgementsList'),

@@ -37,6 +37,18 @@ export const userListOffer: FilterOffer = {
   },
 };
 
+/** Whom a message is for. */
+export const messageOffer: FilterOffer = {
+  dimensions: {
+    competition: {},
+    group: {},
+    track: {},
+    round: {},
+    user: { columns: ['name', 'email'] },
+    attemptStatus: {},
+  },
+};
+
 /** Whom an audience takes in. */
 export const inclusionOffer: FilterOffer = {
   isDetailed: true,

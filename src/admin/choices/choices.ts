@@ -2,6 +2,7 @@ import { sortBy } from 'es-toolkit';
 import { appConfig } from '~/core/config';
 import type { RequestConfig } from '~/core/http/httpClients';
 import { activityTypeTable } from '~/data/activityTypeTable';
+import { emailTypes } from '~/data/emailTypes';
 import { MAX_TAKE } from '~/data/listConstants';
 import type { SelectOption } from '~/shell/ui/Select';
 
@@ -163,6 +164,39 @@ const CHOICES = {
       { value: 'awaiting_moderation', label: 'vyx.admin.moderate.FilterAwait' },
       { value: 'approved', label: 'vyx.admin.moderate.FilterApproved' },
       { value: 'disapproved', label: 'vyx.admin.moderate.FilterReproved' },
+    ],
+  },
+  typeMessage: {
+    id: 'typeMessage',
+    none: 'vyx.admin.notification.type',
+    options: () => [
+      { value: 'email', label: 'E-mail' },
+      { value: 'notification', label: 'App' },
+    ],
+  },
+  emailType: {
+    id: 'emailType',
+    none: 'vyx.admin.notification.event',
+    options: () => Object.entries(emailTypes).map(([value, label]) => ({ value, label })),
+  },
+  messageStatus: {
+    id: 'messageStatus',
+    none: 'vyx.admin.notification.status',
+    options: () => [
+      { value: 'rascunho', label: 'vyx.admin.notification.draft' },
+      { value: 'enviando', label: 'vyx.admin.notification.sending' },
+      { value: 'enviado', label: 'vyx.admin.notification.sent' },
+      { value: 'automatico', label: 'vyx.admin.notification.default' },
+    ],
+  },
+  messageActive: {
+    id: 'messageActive',
+    name: 'vyx.admin.notification.active',
+    start: 'active',
+    options: () => [
+      { value: 'active', label: 'vyx.admin.notification.active' },
+      { value: 'inactive', label: 'vyx.admin.notification.inactive' },
+      { value: 'all', label: 'vyx.admin.notification.all' },
     ],
   },
   achievementStatus: {

@@ -2,13 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { NotificationMessage } from '~/core/notifications/notificationMessages';
 import { postOrPutNotificationAsync } from '~/core/notifications/notificationMessages';
 import { startWorld } from '../../../tests/world';
-import {
-  loadNotificationAudienceAsync,
-  loadNotificationLogAsync,
-  loadNotificationsAsync,
-  sendNotificationAsync,
-  sendNotificationTestAsync,
-} from './notifications';
+import { askForCounters, findRecipients } from './notifications';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -18,14 +12,17 @@ beforeEach(async () => {
 afterEach(() => world.close());
 
 const text = (language_id: string, title: string, message: string) => ({ language_id, title, message });
-const COMPLETE = text('pt-BR', 'Oi', 'Bom dia');
+const COMPLETE = text('pt-BR', 'Oi, [NOME]', '<p>Bom dia, [NOME]</p>');
 const TO_SHOPS = [{ entity_type_id: 'GR', entity_id: 12 }];
 
 const email = (
   languages: ReturnType<typeof text>[],
   target_audience = TO_SHOPS,
-  email_type_id = 'custom_email',
-): NotificationMessage => ({ email: { languages, target_audience, email_type_id, enable_sending: false } });
+  enable_sending = false,
+): NotificationMessage => ({
+  email: { languages, target_audience, email_type_id: 'custom_email', enable_sending },
+});
+const stored = () => world.sandbox.world.instances[0]!.messages;
 
 test.each([
   ['without a subject', email([text('pt-BR', '', 'Bom dia')]), 'Campo assunto não preenchido'],
@@ -37,30 +34,45 @@ test.each([
   ['to nobody', email([COMPLETE], []), 'Nenhum público alvo selecionado'],
   ['of no kind', {} as NotificationMessage, 'Tipo de mensagem não especificado'],
 ])('a message %s is not sent', async (_, message, notice) => {
-  const { store, sandbox } = world;
+  const { store } = world;
+  const before = stored().length;
   await expect(store.dispatch(postOrPutNotificationAsync('aurora', null, message))).rejects.toBeDefined();
   expect(store.getState().ui.notifications.map((shown) => shown.message)).toEqual([notice]);
-  expect(sandbox.world.instances[0]!.messages).toEqual([]);
+  expect(stored()).toHaveLength(before);
 });
 
-test('a draft is kept with its complete texts, tried out, and sent to its audience', async () => {
+test('a draft keeps its complete texts, is tried out, and leaves a few at a time with what it says of each person', async () => {
   const { store, sandbox } = world;
-  const draft = email([COMPLETE, text('en-US', 'Hi', '')]);
-  const saved = await store.dispatch(postOrPutNotificationAsync<{ email_id: number }>('aurora', null, draft));
-  const [row] = await store.dispatch(loadNotificationsAsync('aurora', { message: 'email' }));
-  expect(row).toMatchObject({ id: saved.email_id, registration_date: '-', languages: [COMPLETE] });
-  const log = () => store.dispatch(loadNotificationLogAsync('aurora', saved.email_id, 'email'));
-  expect(await log()).toEqual([]);
+  const save = (id: number | null, isSent = false, params = {}) =>
+    store.dispatch(
+      postOrPutNotificationAsync<{ email_id: number }>(
+        'aurora',
+        id,
+        email([COMPLETE, text('en-US', 'Hi', '')], TO_SHOPS, isSent),
+        params,
+      ),
+    );
+  const { email_id } = await save(null);
+  const counters = () => store.dispatch(askForCounters('aurora', email_id, 'email'));
+  expect(stored().at(-1)?.content.languages).toEqual([COMPLETE]);
+  expect(await counters()).toMatchObject({ totalOfMessages: 0 });
 
-  await store.dispatch(sendNotificationTestAsync('aurora', saved.email_id, draft));
+  await save(email_id, true, { test: true });
   expect(sandbox.world.mails.map(({ to }) => to)).toEqual(['marina@aurora.example']);
-  await store.dispatch(sendNotificationAsync('aurora', saved.email_id, draft));
-  const shops = await store.dispatch(loadNotificationAudienceAsync('aurora', 'email', { groupIds: [12] }));
-  expect(shops.length).toBeGreaterThan(1);
-  expect((await log()).map(({ name }) => name)).toEqual(
-    expect.arrayContaining(shops.map(({ name }) => name)),
-  );
-  await expect(store.dispatch(sendNotificationAsync('aurora', null, draft))).rejects.toThrow(
-    'id is required',
-  );
+  // It is still on its way.
+  await expect(save(email_id, true)).rejects.toBeDefined();
+  sandbox.clock.advance(2000);
+  const ana = sandbox.world.instances[0]!.people.find(({ login }) => login === 'ana')!;
+  ana.name = 'Ana <b>';
+  await save(email_id, true);
+  const { results: shops = [] } = await store.dispatch(findRecipients('aurora', 'email', TO_SHOPS));
+  expect(sandbox.world.mails.find(({ to }) => to === ana.email)).toMatchObject({
+    subject: 'Oi, Ana <b>',
+    text: '<p>Bom dia, Ana &lt;b&gt;</p>',
+  });
+  sandbox.clock.advance(1000);
+  expect(await counters()).toMatchObject({
+    totalOfMessages: shops.length + 1,
+    totalAwaitingSending: shops.length - 5,
+  });
 });

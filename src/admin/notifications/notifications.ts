@@ -1,24 +1,21 @@
+import { mapValues } from 'es-toolkit';
 import { failedResponseOf } from '~/core/http/apiError';
 import { apiRequest } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
-import { handleRequestError } from '~/core/http/saves';
-import {
-  type NotificationContent,
-  type NotificationMessage,
-  postOrPutNotificationAsync,
-} from '~/core/notifications/notificationMessages';
+import { defineLoad } from '~/core/loads/defineLoad';
+import type { NotificationContent } from '~/core/notifications/notificationMessages';
+import { defineEntityShape } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
+import { AUDIENCE_ENTITY_TYPES } from '~/data/audienceEntityTypes';
 import { MAX_TAKE } from '~/data/listConstants';
 
 type Id = string | number;
-type MessageKind = 'email' | 'notification';
+export type MessageKind = 'email' | 'notification';
 
 /** A message as its list shows it. */
 export interface NotificationRow {
   id: number;
   type_message: MessageKind;
-  /** the same for people: a notification is shown in the application */
-  type_message2: 'email' | 'app';
   status: string;
   registration_date: string;
   last_send_date: string | null;
@@ -26,46 +23,79 @@ export interface NotificationRow {
   subject: string;
 }
 
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    notificationMessage: ResultBody<NotificationContent>;
+    notificationMessages: ListBody<NotificationRow>;
+    notificationLog: ListBody<NotificationLogRow>;
+    emailVaribles: ListBody<{ variable: string }>;
+  }
+}
+
+// The service sends the record, and the list of them, by themselves.
+defineEntityShape('notificationMessage', {
+  read: (body) => (Object.hasOwn(body as object, 'languages') ? { result: body } : body),
+});
+defineEntityShape('notificationMessages', {
+  read: (body) => (Array.isArray(body) ? { results: body } : body),
+});
+
 const DRAFT = 'Rascunho';
 
-const readRow = (row: Omit<NotificationRow, 'type_message2'>): NotificationRow => ({
+/** What the list shows of a message. */
+export const readRow = (row: NotificationRow) => ({
   ...row,
+  /** for people: a notification is shown in the application */
   type_message2: row.type_message === 'notification' ? 'app' : row.type_message,
   registration_date: row.status === DRAFT ? '-' : row.registration_date,
   status: row.status === 'Automatico' ? 'Padrão do sistema' : row.status,
+  subject: row.languages.find(({ language_id }) => language_id === 'pt-BR')?.title || row.subject,
 });
 
 interface NotificationFilters {
-  message?: '' | MessageKind;
-  status?: 'all' | 'rascunho' | 'enviando' | 'enviado' | 'automatico';
+  message?: string;
+  status?: string;
   /** what an e-mail is sent for */
   type?: string;
-  active?: 'active' | 'inactive' | 'all';
+  active?: string;
 }
 
 const addressOf = (customerId: Id, ...parts: Id[]) =>
   ['', customerId, 'notificationMiddleware', ...parts].join('/');
 
-export const loadNotificationsAsync =
-  (
-    customerId: Id,
+export const loadNotifications = defineLoad({
+  entity: 'notificationMessages',
+  request: (
+    customerId: string,
     { message = '', status = 'all', type = '', active = 'active' }: NotificationFilters = {},
-  ): AppThunk<Promise<NotificationRow[]>> =>
-  async (dispatch) => {
-    const { results = [] } = await dispatch(
-      query<{ results?: NotificationRow[] }>({
-        url: addressOf(customerId),
-        params: { typeMessage: message, status, type, skip: 0, take: 999, active },
-      }),
-    );
-    return results.map(readRow);
-  };
+  ) => ({
+    url: addressOf(customerId),
+    params: { typeMessage: message, status, type, skip: 0, take: 999, active },
+    shouldCamelizeKeys: false,
+  }),
+});
 
-export const loadNotificationAsync = (customerId: Id, id: Id, typeMessage: MessageKind) =>
-  query<NotificationContent>({ url: addressOf(customerId, id), params: { typeMessage } });
+export const loadNotificationMessage = defineLoad({
+  entity: 'notificationMessage',
+  request: (customerId: string, id: string, typeMessage: string) => ({
+    url: addressOf(customerId, id),
+    params: { typeMessage },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+/** What the service fills in e-mails of a type. */
+export const loadEmailTypeVariables = defineLoad({
+  entity: 'emailVaribles',
+  request: (emailTypeId: string) => ({
+    url: `/emailTypeVariables/${emailTypeId}`,
+    params: { emailTypeId, decentralizedManagementFilterTypeKeys: 'Editable' },
+  }),
+});
 
 /** One person whom a message was sent to; each row has the message's totals, too. */
-interface NotificationLogRow {
+export interface NotificationLogRow {
   name: string;
   email: string;
   status: string;
@@ -76,36 +106,46 @@ interface NotificationLogRow {
   total_failure: number;
 }
 
-/** Whom a message has reached; nobody where it has no log, or none that this administrator may see. */
-export const loadNotificationLogAsync =
-  (customerId: Id, id: Id, typeMessage: MessageKind): AppThunk<Promise<NotificationLogRow[]>> =>
-  async (dispatch, getState) => {
+export const loadNotificationSendLog = defineLoad({
+  entity: 'notificationLog',
+  request: (customerId: string, id: Id, typeMessage: MessageKind) => ({
+    url: addressOf(customerId, id, 'log'),
+    params: { typeMessage, skip: 0, take: MAX_TAKE },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const countersOf = ([row]: NotificationLogRow[]) => ({
+  totalOfMessages: Math.round(row?.total_of_messages ?? 0),
+  totalSent: Math.round(row?.total_sent ?? 0),
+  totalAwaitingSending: Math.round(row?.total_of_awaiting_sending ?? 0),
+  totalFailure: Math.round(row?.total_failure ?? 0),
+});
+
+/** How far a message has come by now; it has come nowhere where it has no log, or none that this administrator may see. */
+export const askForCounters =
+  (customerId: string, id: Id, typeMessage: MessageKind): AppThunk<Promise<ReturnType<typeof countersOf>>> =>
+  async (_, getState) => {
+    const { url, params } = loadNotificationSendLog(customerId, id, typeMessage).options();
     try {
-      const { data } = await apiRequest<{ results?: NotificationLogRow[] }>(
-        { url: addressOf(customerId, id, 'log'), params: { typeMessage, skip: 0, take: MAX_TAKE } },
-        getState,
-      );
-      return data.results ?? [];
+      const { data } = await apiRequest<{ results?: NotificationLogRow[] }>({ url, params }, getState);
+      return countersOf(data.results ?? []);
     } catch (error) {
-      if ([403, 404].includes(failedResponseOf(error).status ?? 0)) return [];
-      return handleRequestError(error, dispatch, 'vyx.ui.loadfailed');
+      if ([403, 404].includes(failedResponseOf(error).status ?? 0)) return countersOf([]);
+      throw error;
     }
   };
 
-const AUDIENCE_LISTS = [
-  'competitionIds',
-  'groupIds',
-  'trackIds',
-  'roundIds',
-  'userIds',
-  'attemptStatusIds',
-] as const;
-
-interface NotificationAudienceQuery extends Partial<Record<(typeof AUDIENCE_LISTS)[number], Id[]>> {
-  skip?: number;
-  take?: number;
-  search?: string;
-}
+/** Whose ids each list holds. */
+const AUDIENCE_LISTS = {
+  competitionIds: AUDIENCE_ENTITY_TYPES.competition,
+  groupIds: AUDIENCE_ENTITY_TYPES.group,
+  trackIds: AUDIENCE_ENTITY_TYPES.track,
+  roundIds: AUDIENCE_ENTITY_TYPES.round,
+  userIds: AUDIENCE_ENTITY_TYPES.user,
+  attemptStatusIds: AUDIENCE_ENTITY_TYPES.attemptStatus,
+};
 
 export interface NotificationRecipient {
   user_id: number;
@@ -114,46 +154,22 @@ export interface NotificationRecipient {
 }
 
 /** The people whom a message with this audience would reach. */
-export const loadNotificationAudienceAsync =
-  (
-    customerId: Id,
-    typeMessageId: MessageKind,
-    { skip, take = MAX_TAKE, search, ...lists }: NotificationAudienceQuery,
-  ): AppThunk<Promise<NotificationRecipient[]>> =>
-  async (dispatch) => {
-    const { results = [] } = await dispatch(
-      query<{ results?: NotificationRecipient[] }>({
-        url: addressOf(customerId, 'audienceV2'),
-        method: 'post',
-        writes: false,
-        params: { typeMessageId, skip, take, search },
+export const findRecipients = (
+  customerId: string,
+  typeMessageId: MessageKind,
+  audience: NotificationContent['target_audience'],
+) =>
+  query<{ results?: NotificationRecipient[] }>(
+    {
+      url: addressOf(customerId, 'audienceV2'),
+      method: 'post',
+      writes: false,
+      params: { typeMessageId, take: MAX_TAKE },
+      data: mapValues(AUDIENCE_LISTS, (type) => {
+        const ids = audience.filter((one) => one.entity_type_id === type).map((one) => one.entity_id);
         // The service tells a list that was left empty by its null.
-        data: Object.fromEntries(
-          AUDIENCE_LISTS.map((name) => [name, lists[name]?.length ? lists[name] : null]),
-        ),
+        return ids.length ? ids : null;
       }),
-    );
-    return results;
-  };
-
-function switchedOn(message: NotificationMessage): NotificationMessage {
-  const [[kind, content]] = Object.entries(message) as [[MessageKind, NotificationContent]];
-  return { [kind]: { ...content, enable_sending: true } } as NotificationMessage;
-}
-
-/** Saves a message that exists already and sends it to its audience. */
-export const sendNotificationAsync =
-  (
-    customerId: Id,
-    id: Id | null,
-    message: NotificationMessage,
-    params?: Record<string, unknown>,
-  ): AppThunk<Promise<unknown>> =>
-  async (dispatch) => {
-    if (!id) throw new Error('Notification id is required');
-    return dispatch(postOrPutNotificationAsync(customerId, id, switchedOn(message), params));
-  };
-
-/** The same, to the administrator alone. */
-export const sendNotificationTestAsync = (customerId: Id, id: Id | null, message: NotificationMessage) =>
-  sendNotificationAsync(customerId, id, message, { test: true });
+    },
+    { silent: true },
+  );

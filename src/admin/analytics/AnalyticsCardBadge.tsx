@@ -1,0 +1,66 @@
+import { type ReactNode, useState } from 'react';
+import { classNames } from '~/shell/ui/classNames';
+import { Help } from '~/shell/ui/Help';
+import { Icon, type IconName } from '~/shell/ui/Icon';
+import './AnalyticsCardBadge.css';
+
+interface AnalyticsCardBadgeProps {
+  label: ReactNode;
+  /** a number, or a text such as a percentage; none where the badge only explains a colour */
+  value?: number | string;
+  /** of the bar and the icon */
+  color?: string;
+  dashed?: boolean;
+  /** small print below the value */
+  detail?: string;
+  detailColor?: 'success' | 'warning' | 'danger';
+  icon?: IconName;
+  help?: ReactNode;
+}
+
+const shortOf = (value?: number | string) =>
+  typeof value === 'number' && value >= 1000 ? `${(value / 1000).toFixed(1)}k` : value;
+
+/** A figure with its colour and name. Long numbers are short until somebody points at them. */
+export function AnalyticsCardBadge(props: AnalyticsCardBadgeProps) {
+  const { label, value, color = '#fff', dashed, detail, detailColor, icon, help } = props;
+  const [isWhole, setIsWhole] = useState(false);
+  const short = shortOf(value);
+  const show = () => setIsWhole(true);
+  const hide = () => setIsWhole(false);
+  return (
+    <div className="AnalyticsCardBadge">
+      {icon && (
+        <span className="AnalyticsCardBadge__icon" style={{ color }}>
+          <Icon name={icon} />
+        </span>
+      )}
+      <div
+        className="AnalyticsCardBadge__color"
+        style={{ borderTopColor: color, borderTopStyle: dashed ? 'dashed' : 'solid' }}
+      />
+      <div className="AnalyticsCardBadge__label">
+        {label} {help && <Help>{help}</Help>}
+      </div>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: there is nothing to press */}
+      <div
+        className="AnalyticsCardBadge__value"
+        onMouseEnter={show}
+        onMouseLeave={hide}
+        {...(short !== value && { tabIndex: 0, onFocus: show, onBlur: hide })}
+      >
+        {isWhole ? value : short}
+      </div>
+      {detail && (
+        <div
+          className={classNames(
+            'AnalyticsCardBadge__percent',
+            detailColor && `AnalyticsCardBadge__percent--${detailColor}`,
+          )}
+        >
+          {detail}
+        </div>
+      )}
+    </div>
+  );
+}

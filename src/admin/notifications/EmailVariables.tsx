@@ -1,0 +1,20 @@
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { LoadFailed } from '../LoadFailed';
+import { useScreenLoad } from '../useScreenLoads';
+import { loadEmailTypeVariables } from './notifications';
+
+/** What the platform fills in e-mails of this type. */
+export function EmailVariables({ type }: { type: string }) {
+  const t = useTranslate();
+  const { status, error, askAgain } = useScreenLoad('emailVaribles', loadEmailTypeVariables(type));
+  const variables = useAppSelector((state) => selectResults(state, 'emailVaribles'));
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  return (
+    <p className="NotificationForm__variables">
+      {t('vyx.admin.notificattionFormMessage.acceptedVariables')}:{' '}
+      {variables.map(({ variable }) => variable).join(', ')}
+    </p>
+  );
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { isCustom, type MessageValues } from './messageValues';
+import { NotificationAudienceTable } from './NotificationAudienceTable';
+
+/** Whom a message is for. Those that the platform sends by itself go to whomever something happens to. */
+export function MessageAudience() {
+  const t = useTranslate();
+  const { getValues, setValue } = useFormContext<MessageValues>();
+  const audience = useWatch<MessageValues, 'target_audience'>({ name: 'target_audience' });
+  const [isOpen, setIsOpen] = useState(false);
+  const { notificationId, typeMessage } = getValues();
+  if (notificationId && !isCustom(getValues())) return null;
+  return (
+    <div className="FormEngine__Field NotificationForm__audience">
+      <span>{t('vyx.admin.notificattionFormMessage.selectTarget')}</span>
+      <Button type="2" size="3" icon="users" clickHandler={() => setIsOpen(true)}>
+        {audience.length
+          ? `${audience.length} ${t('vyx.admin.notificattionFormMessage.selectedFilters')}`
+          : t('vyx.admin.notificattionFormMessage.noSelected')}
+      </Button>
+      {isOpen && (
+        <NotificationAudienceTable
+          typeMessage={typeMessage}
+          initialAudienceParams={audience}
+          onConfirm={({ audienceParams }) => {
+            setValue('target_audience', audienceParams, { shouldDirty: true });
+            setIsOpen(false);
+          }}
+          onClickOutside={() => setIsOpen(false)}
+        />
+      )}
+    </div>
+  );
+}

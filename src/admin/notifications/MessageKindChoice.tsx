@@ -1,0 +1,48 @@
+import { useFormContext, useWatch } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { isCustom, type MessageValues } from './messageValues';
+import type { MessageKind } from './notifications';
+
+/** Whether a message is an e-mail or a notification, which is settled with its first save; and who sends it. */
+export function MessageKindChoice() {
+  const t = useTranslate();
+  const { getValues, setValue } = useFormContext<MessageValues>();
+  const kind = useWatch<MessageValues, 'typeMessage'>({ name: 'typeMessage' });
+  const id = useWatch<MessageValues, 'notificationId'>({ name: 'notificationId' });
+  const isOwn = !id || isCustom(getValues());
+
+  function choose(next: MessageKind) {
+    if (next === kind) return;
+    const { languages, otherTexts } = getValues();
+    // The other one's texts are there again on the way back.
+    setValue('languages', otherTexts);
+    setValue('otherTexts', languages);
+    setValue('typeMessage', next);
+  }
+  return (
+    <div className="FormEngine__Field NotificationForm__kind">
+      <MessageAlert type="info">
+        <b>{isOwn ? 'Manual' : t('vyx.admin.notificattionFormMessage.customDefault')}:</b>{' '}
+        {t(
+          isOwn
+            ? 'vyx.admin.notificattionFormMessage.customNot1'
+            : 'vyx.admin.notificattionFormMessage.customNot2',
+        )}
+      </MessageAlert>
+      <span>{t('vyx.admin.notificattionFormMessage.typeChoose')}</span>
+      {id ? (
+        <b>{kind === 'email' ? 'E-mail' : t('vyx.admin.notificattionFormMessage.notification')}</b>
+      ) : (
+        <ButtonGroup activeButton={kind === 'email' ? 1 : 2}>
+          <Button clickHandler={() => choose('email')}>E-mail</Button>
+          <Button clickHandler={() => choose('notification')}>
+            {t('vyx.admin.notificattionFormMessage.notification')}
+          </Button>
+        </ButtonGroup>
+      )}
+    </div>
+  );
+}

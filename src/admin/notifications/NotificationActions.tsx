@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { useFormContext, useWatch } from 'react-hook-form';
+import { tellFailure } from '~/core/http/failureMessages';
+import { addNotificationError } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { useFormActions } from '../form/formActions';
+import { isCustom, type MessageValues } from './messageValues';
+import { NotificationFormModal } from './NotificationFormModal';
+import { askForCounters } from './notifications';
+
+/** Saves a message, which sends nothing, or leads to the dialog that sends it. */
+export function NotificationActions() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { confirm, saveFirst } = useFormActions();
+  const { getValues } = useFormContext<MessageValues>();
+  const id = useWatch<MessageValues, 'notificationId'>({ name: 'notificationId' });
+  const isOwn = Boolean(id) && isCustom(getValues());
+  const [isLooking, setIsLooking] = useState(false);
+  const [hasSent, setHasSent] = useState(false);
+  /** how many it has gone to already, while the dialog is open */
+  const [sentBefore, setSentBefore] = useState<number>();
+
+  /** Nobody is to hear twice: the log knows what is still on its way, also by another administrator's hand. */
+  async function look({ notificationId = 0, typeMessage }: MessageValues) {
+    setIsLooking(true);
+    try {
+      const counters = await dispatch(askForCounters(customerId, notificationId, typeMessage));
+      const { totalOfMessages, totalAwaitingSending } = counters;
+      // A log may take a while to begin.
+      const isOnItsWay = totalOfMessages ? totalAwaitingSending > 0 : hasSent;
+      if (isOnItsWay) dispatch(addNotificationError(t('vyx.admin.notificationForm.messageQueue')));
+      else setSentBefore(totalOfMessages);
+    } catch (error) {
+      await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+    } finally {
+      setIsLooking(false);
+    }
+  }
+  function openDialog() {
+    saveFirst((values) => {
+      void look(values as MessageValues);
+      return true;
+    });
+  }
+  return (
+    <div className="FormEngine__Field NotificationForm__actions">
+      <Button type={isOwn ? '2' : '1'} clickHandler={() => void confirm()}>
+        {t(isOwn ? 'vyx.admin.notificationForm.saveDraft' : 'vyx.admin.notificationForm.save')}
+      </Button>
+      {isOwn && (
+        <Button type="1" icon="paper-plane" disabled={isLooking} clickHandler={openDialog}>
+          {t('vyx.admin.notificationForm.send')}
+        </Button>
+      )}
+      {sentBefore !== undefined && (
+        <NotificationFormModal
+          sentBefore={sentBefore}
+          onMessagesSent={() => setHasSent(true)}
+          onClickOutside={() => setSentBefore(undefined)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,114 @@
+import type { UseFormReturn } from 'react-hook-form';
+import { useWatch } from 'react-hook-form';
+import type { Trace } from '~/core/http/sendOnce';
+import {
+  type NotificationContent,
+  type NotificationMessage,
+  postOrPutNotificationAsync,
+} from '~/core/notifications/notificationMessages';
+import { emailTypes } from '~/data/emailTypes';
+import { recordEditor } from '../editors/recordEditor';
+import { MessageAudience } from './MessageAudience';
+import { MessageKindChoice } from './MessageKindChoice';
+import { MessageSender } from './MessageSender';
+import { contentOf, type MessageValues, messageFault, newMessage, readMessage } from './messageValues';
+import { NotificationActions } from './NotificationActions';
+import { NotificationFormMessage } from './NotificationFormMessage';
+import { NotificationFormSent } from './NotificationFormSent';
+import { askForCounters, loadNotificationMessage, loadNotifications } from './notifications';
+
+const AUTOMATIC_TYPES = Object.keys(emailTypes).filter((type) => type !== 'custom_email');
+
+/** Where the answer to a send was lost, the log tells whether the message is on its way. */
+function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'before' | 'find'> | undefined {
+  const { notificationId, typeMessage, sending } = values;
+  if (!notificationId || !sending) return;
+  const ask = askForCounters(customerId, notificationId, typeMessage);
+  return {
+    before: () => async (dispatch) => (await dispatch(ask)).totalOfMessages,
+    find: (before) => async (dispatch) => {
+      const { totalOfMessages } = await dispatch(ask);
+      return totalOfMessages > Number(before) ? {} : undefined;
+    },
+  };
+}
+
+/** Nothing has been sent of a message that is not stored. */
+function useTabs({ control }: UseFormReturn<MessageValues>) {
+  const id = useWatch({ control, name: 'notificationId' });
+  return { shipments: { visible: Boolean(id) } };
+}
+
+/** An e-mail, or a notification in the application: an administrator's own, or one that the platform sends by itself. */
+export default recordEditor({
+  form: 'NotificationForm',
+  block: 'NotificationForm',
+  entity: 'notificationMessage',
+  load: loadNotificationMessage,
+  param: 'notificationId',
+  kind: 'typeMessage',
+  path: 'notificationMiddleware',
+  id: 'notificationId',
+  findNew: {
+    by: 'languages',
+    idInList: 'id',
+    list: (customerId, { typeMessage }) =>
+      loadNotifications(customerId, { message: typeMessage, active: 'all' }),
+  },
+  findChange: traceSending,
+  spent: { sending: null },
+  opens: 'notification/edit',
+  read: readMessage,
+  start: ({ typeMessage }) => newMessage(typeMessage),
+  hasOwnButtons: true,
+  tabs: {
+    message: { label: 'vyx.admin.notificationForm.message' },
+    shipments: { label: 'vyx.admin.notificationForm.shipments' },
+  },
+  useTabs,
+  elements: [
+    { tab: 'message', component: MessageKindChoice },
+    {
+      tab: 'message',
+      component: MessageAudience,
+      names: { target_audience: 'vyx.admin.notificattionFormMessage.selectTarget' },
+    },
+    {
+      tab: 'message',
+      component: MessageSender,
+      prerequisites: [{ field: 'typeMessage', value: 'email' }],
+    },
+    {
+      tab: 'message',
+      type: 'Checkbox',
+      name: 'status',
+      label: 'vyx.admin.notificattionFormMessage.active',
+      prerequisites: [{ field: 'typeMessage', value: 'email' }],
+    },
+    {
+      tab: 'message',
+      type: 'Checkbox',
+      name: 'enable_sending',
+      label: 'vyx.admin.notificattionFormMessage.enableSend',
+      prerequisites: [{ field: 'email_type_id', multipleValues: AUTOMATIC_TYPES }],
+    },
+    {
+      tab: 'message',
+      component: NotificationFormMessage,
+      names: { languages: 'vyx.admin.notificationForm.message' },
+    },
+    { tab: 'shipments', component: NotificationFormSent },
+    { tab: null, component: NotificationActions },
+  ],
+  check: messageFault,
+  send: (values, { userId }) => contentOf(values, userId),
+  store: ({ customerId, ...content }, { notificationId, typeMessage, sending }, _, notices) =>
+    postOrPutNotificationAsync(
+      customerId,
+      notificationId ?? null,
+      { [typeMessage]: content as NotificationContent } as unknown as NotificationMessage,
+      sending === 'test' ? { test: true } : {},
+      notices,
+    ),
+  reload: ['notificationLog'],
+});

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Button } from '~/shell/ui/Button';
+import { HtmlContent } from '~/shell/ui/HtmlContent';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useFormActions } from '../form/formActions';
+import { LoadFailed } from '../LoadFailed';
+import type { MessageValues } from './messageValues';
+import { findRecipients } from './notifications';
+
+type Sending = NonNullable<MessageValues['sending']>;
+
+interface NotificationFormModalProps {
+  /** how many it has gone to already, tests included */
+  sentBefore: number;
+  onMessagesSent: () => void;
+  onClickOutside: () => void;
+}
+
+/** Sends the open message to everybody that it is for, or first to whoever has written it. */
+export function NotificationFormModal(props: NotificationFormModalProps) {
+  const { sentBefore, onMessagesSent, onClickOutside } = props;
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { confirm } = useFormActions();
+  const { getValues, setValue } = useFormContext<MessageValues>();
+  const { target_audience, typeMessage } = getValues();
+  const { answer, status, error, askAgain } = useAnswer(
+    findRecipients(customerId, typeMessage, target_audience),
+  );
+  const count = answer?.results?.length ?? 0;
+  const [isSending, setIsSending] = useState(false);
+  const [sent, setSent] = useState<Sending>();
+  const isBusy = isSending || status === 'loading';
+
+  async function send(sending: Sending) {
+    setIsSending(true);
+    setValue('sending', sending);
+    const isSent = await confirm();
+    // A save of the text alone sends nothing.
+    setValue('sending', null);
+    setIsSending(false);
+    if (!isSent) return;
+    setSent(sending);
+    onMessagesSent();
+  }
+  return (
+    <Modal
+      small
+      title={t('vyx.admin.notificationModal.title')}
+      customClass="NotificationFormModal"
+      onClickOutside={onClickOutside}
+    >
+      {sent ? (
+        <div className="NotificationFormModal__text" role="status">
+          <h2 className="text-md">
+            {t(
+              sent === 'test'
+                ? 'vyx.admin.notificationModal.testSent'
+                : 'vyx.admin.notificationModal.sendingStarted',
+            )}
+          </h2>
+          {sent === 'test' ? (
+            <p>{t('vyx.admin.notificationModal.reciveTest')}</p>
+          ) : (
+            <HtmlContent html={t('vyx.admin.notificationModal.progress')} />
+          )}
+        </div>
+      ) : (
+        <div className="NotificationFormModal__text">
+          <p>{t('vyx.admin.notificationModal.notificationMessage')}</p>
+          {status === 'failed' ? (
+            <LoadFailed error={error} onRetry={askAgain} />
+          ) : (
+            <p>
+              {t('vyx.admin.notificationModal.sentTo')}{' '}
+              <b>
+                {status === 'loaded' && count} {t('vyx.admin.notificationModal.people')}
+              </b>
+            </p>
+          )}
+          {sentBefore > 0 && (
+            <MessageAlert type="warning">
+              {fillPlaceholders(t('vyx.admin.notificationModal.sentBefore'), { count: sentBefore })}
+            </MessageAlert>
+          )}
+          <p>{t('vyx.admin.notificationModal.test')}</p>
+          {isBusy && <Spinner />}
+        </div>
+      )}
+      <div className="NotificationForm__actions">
+        {sent ? (
+          <Button type="1" clickHandler={onClickOutside}>
+            {t('vyx.admin.notificationModal.back')}
+          </Button>
+        ) : (
+          <>
+            <Button type="2" disabled={isBusy} clickHandler={onClickOutside}>
+              {t('vyx.admin.notificationModal.sendLater')}
+            </Button>
+            <Button type="2" disabled={isBusy} clickHandler={() => void send('test')}>
+              {t('vyx.admin.notificationModal.sendTest')}
+            </Button>
+            <Button type="1" disabled={isBusy || count === 0} clickHandler={() => void send('all')}>
+              {t('vyx.admin.notificationModal.sendToAll')}
+            </Button>
+          </>
+        )}
+      </div>
+    </Modal>
+  );
+}

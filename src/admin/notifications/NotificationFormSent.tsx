@@ -1,0 +1,61 @@
+import { useFormContext } from 'react-hook-form';
+import { isRefused } from '~/core/http/apiError';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Table } from '~/shell/ui/table/Table';
+import { AnalyticsCardBadge } from '../analytics/AnalyticsCardBadge';
+import { LoadFailed } from '../LoadFailed';
+import { useScreenLoad } from '../useScreenLoads';
+import type { MessageValues } from './messageValues';
+import { countersOf, loadNotificationSendLog, type NotificationLogRow } from './notifications';
+
+const percentOf = (value: number, total: number) => (total ? `${((value * 100) / total).toFixed(2)}%` : '0%');
+
+/** Whom a message has reached, and who still waits for it. */
+export function NotificationFormSent() {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { notificationId = 0, typeMessage } = useFormContext<MessageValues>().getValues();
+  const load = loadNotificationSendLog(customerId, notificationId, typeMessage);
+  const { status, error, askAgain, isRefreshing } = useScreenLoad('notificationLog', load);
+  const rows = useAppSelector((state) => selectResults(state, 'notificationLog'));
+  const { totalOfMessages, totalSent, totalAwaitingSending, totalFailure } = countersOf(rows);
+  const cards = [
+    { label: t('vyx.admin.notificationFormSent.sent'), value: totalSent, color: '#94F0A2' },
+    { label: t('vyx.admin.notificationFormSent.sending'), value: totalAwaitingSending, color: '#F0C694' },
+    { label: t('vyx.admin.notificationFormSent.failure'), value: totalFailure, color: '#F09494' },
+  ];
+  // Where somebody may not see the log, there is none for them.
+  if (status === 'failed' && !isRefused(error)) return <LoadFailed error={error} onRetry={askAgain} />;
+  return (
+    <div className="FormEngine__Field NotificationFormSent">
+      <div className="NotificationFormSent__cards">
+        <AnalyticsCardBadge label="Total" value={totalOfMessages} color="#4285F4" />
+        {cards.map((card) => (
+          <AnalyticsCardBadge key={card.label} {...card} detail={percentOf(card.value, totalOfMessages)} />
+        ))}
+      </div>
+      <Button type="2" size="2" icon="sync-alt" disabled={status === 'loading'} clickHandler={askAgain}>
+        {t('vyx.admin.notificationFormSent.update')}
+      </Button>
+      {status === 'loading' && !isRefreshing && <Spinner />}
+      {rows.length > 0 && (
+        <Table<NotificationLogRow>
+          data={rows}
+          nameField="name"
+          pageCount={20}
+          columns={{
+            name: { label: t('vyx.admin.notificationFormSent.name') },
+            email: { label: 'E-mail' },
+            status: { label: 'Status' },
+            send_date: { label: t('vyx.admin.notificationFormSent.sendDate'), date: 'time' },
+          }}
+        />
+      )}
+    </div>
+  );
+}

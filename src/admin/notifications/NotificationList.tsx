@@ -1,0 +1,57 @@
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import type { ListFilters } from '../list/useListFilters';
+import { NotificationStatusLabel } from './NotificationStatusLabel';
+import { loadNotifications, readRow } from './notifications';
+
+type Row = ReturnType<typeof readRow>;
+
+/** Only what shows counts: what the choices for e-mails say is no matter for notifications. */
+const filtersOf = ({ typeMessage, emailType, messageStatus, messageActive }: ListFilters) => ({
+  message: typeMessage,
+  status: messageStatus,
+  ...(typeMessage !== 'notification' && { type: emailType, active: messageActive }),
+});
+
+const list: RecordList<'notificationMessages', Row> = {
+  label: 'vyx.admin.notificationForm.message',
+  plural: 'vyx.admin.notification.messages',
+  command: 'notification/all',
+  testId: 'NotificationList',
+  entity: 'notificationMessages',
+  load: (customerId, filters) => loadNotifications(customerId, filtersOf(filters)),
+  read: readRow,
+  id: 'id',
+  name: 'subject',
+  isPaged: true,
+  columns: {
+    id: { label: '#' },
+    subject: { label: 'vyx.admin.notification.subject' },
+    type_message2: { label: 'vyx.admin.notification.type' },
+    status: { label: 'vyx.admin.notification.status', component: NotificationStatusLabel },
+    registration_date: { label: 'vyx.admin.notification.registrationDate', date: 'time' },
+    last_send_date: { label: 'vyx.admin.notification.lastSendDate', date: 'time' },
+  },
+  add: { command: 'notification/add' },
+  edit: {
+    command: 'notification/edit',
+    params: { notificationId: 'id', typeMessage: 'type_message' },
+  },
+};
+
+/** Every message of the company, those that the platform sends by itself among them. */
+export default function NotificationList() {
+  const screen = useRecordList(list);
+  const { typeMessage, emailType, messageStatus, messageActive } = screen.filters;
+  return (
+    <EditorDefaultList<Row>
+      {...screen}
+      narrowedBy={
+        typeMessage === 'notification'
+          ? ['typeMessage', 'messageStatus']
+          : ['typeMessage', 'emailType', 'messageStatus', 'messageActive']
+      }
+      isNarrowed={Boolean(typeMessage || emailType || messageStatus || messageActive)}
+    />
+  );
+}

@@ -1,0 +1,119 @@
+import {
+  type NotificationContent,
+  type NotificationMessage,
+  notificationRefusal,
+} from '~/core/notifications/notificationMessages';
+import { plainText } from '~/core/texts';
+import type { MessageKind } from './notifications';
+
+type Texts = NotificationContent['languages'];
+
+export interface MessageValues extends NotificationContent {
+  notificationId?: number;
+  typeMessage: MessageKind;
+  /** what was written for the other kind, until the message is stored as one */
+  otherTexts: Texts;
+  /** whom this save sends it to, too */
+  sending: 'all' | 'test' | null;
+}
+
+export const LANGUAGES = [
+  { id: 'pt-BR', label: 'vyx.admin.notificattionFormMessage.pt' },
+  { id: 'en-US', label: 'vyx.admin.notificattionFormMessage.en' },
+  { id: 'es-ES', label: 'vyx.admin.notificattionFormMessage.es' },
+];
+
+/** With an empty text for each language that has none. */
+const withAllLanguages = (texts: Texts = []): Texts => [
+  ...texts,
+  ...LANGUAGES.filter(({ id }) => !texts.some(({ language_id }) => language_id === id)).map(({ id }) => ({
+    language_id: id,
+    title: '',
+    message: '',
+  })),
+];
+
+const CUSTOM_EVENT = 'notificacao_customizada';
+const CUSTOM = ['custom_email', CUSTOM_EVENT];
+
+/** Somebody has written it and sends it by hand; all others go out when something happens. */
+export const isCustom = ({ email_type_id, event_id }: Partial<NotificationContent>) =>
+  CUSTOM.includes(String(email_type_id ?? event_id));
+
+export function readMessage(content: NotificationContent): MessageValues {
+  const isEmail = content.email_type_id !== undefined;
+  return {
+    ...content,
+    notificationId: Number(isEmail ? content.email_id : content.custom_notification_filter_id),
+    typeMessage: isEmail ? 'email' : 'notification',
+    target_audience: content.target_audience ?? [],
+    // What was sent once is not sent again by being saved.
+    enable_sending: content.enable_sending && !isCustom(content),
+    languages: withAllLanguages(content.languages),
+    otherTexts: [],
+    sending: null,
+  };
+}
+
+export const newMessage = (typeMessage: unknown): Partial<MessageValues> => ({
+  typeMessage: typeMessage === 'notification' ? 'notification' : 'email',
+  languages: withAllLanguages(),
+  otherTexts: withAllLanguages(),
+  target_audience: [],
+  enable_sending: false,
+  status: true,
+  sending: null,
+});
+
+const NEW_CONTENT = {
+  email: {
+    email_id: null,
+    email_type_id: 'custom_email',
+    name: '',
+    subject: '',
+    message: '',
+    is_html: true,
+    require_approval: false,
+  },
+  notification: { title: '', message: '', event_id: CUSTOM_EVENT, url: '', action: '' },
+};
+
+/** A picture says something, too. */
+const isWritten = (markup: string) => Boolean(plainText(markup)) || /<(img|video|iframe)\b/i.test(markup);
+
+/** The message as it is stored: an editor leaves markup behind where somebody has deleted a text. */
+export function contentOf(values: MessageValues, userId: string | number): NotificationContent {
+  const { typeMessage, notificationId, otherTexts, sending, ...own } = values;
+  const isEmail = typeMessage === 'email';
+  const content: NotificationContent = {
+    ...(!notificationId && NEW_CONTENT[typeMessage]),
+    ...own,
+    languages: values.languages.map((text) => ({
+      ...text,
+      message: isWritten(text.message) ? text.message : '',
+    })),
+  };
+  if (isEmail) content.name = content.subject;
+  else if (!notificationId) {
+    content.sender_user_id = Number(userId);
+    delete content.status;
+  }
+  if (isCustom(content)) content.enable_sending = sending !== null;
+  return content;
+}
+
+const INCOMPLETE: Record<string, string> = {
+  'pt-BR': 'vyx.admin.notificattionFormMessage.incompletePt',
+  'en-US': 'vyx.admin.notificattionFormMessage.incompleteEn',
+  'es-ES': 'vyx.admin.notificattionFormMessage.incompleteEs',
+};
+
+/** Key of what keeps a message from being saved: a language with half a text would be left out. */
+export function messageFault(values: MessageValues): string | undefined {
+  const content = contentOf(values, 0);
+  const half = content.languages.find(({ title, message }) => Boolean(title.trim()) !== Boolean(message));
+  return (
+    notificationRefusal({ [values.typeMessage]: content } as unknown as NotificationMessage) ??
+    (half && INCOMPLETE[half.language_id])
+  );
+}
