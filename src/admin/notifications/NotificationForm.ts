@@ -1,11 +1,12 @@
 import type { UseFormReturn } from 'react-hook-form';
 import { useWatch } from 'react-hook-form';
+import type { SaveNotices } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
 import {
-  type NotificationContent,
   type NotificationMessage,
   postOrPutNotificationAsync,
 } from '~/core/notifications/notificationMessages';
+import type { AppThunk } from '~/core/store/store';
 import { emailTypes } from '~/data/emailTypes';
 import { recordEditor } from '../editors/recordEditor';
 import { MessageAudience } from './MessageAudience';
@@ -32,6 +33,31 @@ function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'b
     },
   };
 }
+
+/** Stores a message, and sends it where that was asked for. Its id has a name for each kind. */
+const saveMessage =
+  (
+    customerId: string,
+    content: object,
+    { notificationId: id, typeMessage, sending }: MessageValues,
+    notices: SaveNotices,
+  ): AppThunk<Promise<Partial<MessageValues>>> =>
+  async (dispatch) => {
+    const message = { [typeMessage]: content } as unknown as NotificationMessage;
+    const params = sending === 'test' ? { test: true } : {};
+    const saved = await dispatch(
+      postOrPutNotificationAsync<Record<string, number> | undefined>(
+        customerId,
+        id ?? null,
+        message,
+        params,
+        notices,
+      ),
+    );
+    // One whose answer was lost was found by the name that the form has for it.
+    const { email_id, custom_notification_filter_id, notificationId } = saved ?? {};
+    return { notificationId: id ?? email_id ?? custom_notification_filter_id ?? notificationId };
+  };
 
 /** Nothing has been sent of a message that is not stored. */
 function useTabs({ control }: UseFormReturn<MessageValues>) {
@@ -102,13 +128,7 @@ export default recordEditor({
   ],
   check: messageFault,
   send: (values, { userId }) => contentOf(values, userId),
-  store: ({ customerId, ...content }, { notificationId, typeMessage, sending }, _, notices) =>
-    postOrPutNotificationAsync(
-      customerId,
-      notificationId ?? null,
-      { [typeMessage]: content as NotificationContent } as unknown as NotificationMessage,
-      sending === 'test' ? { test: true } : {},
-      notices,
-    ),
+  store: ({ customerId, ...content }, values, _, notices) =>
+    saveMessage(customerId, content, values, notices),
   reload: ['notificationLog'],
 });

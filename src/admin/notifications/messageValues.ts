@@ -88,10 +88,9 @@ export function contentOf(values: MessageValues, userId: string | number): Notif
   const content: NotificationContent = {
     ...(!notificationId && NEW_CONTENT[typeMessage]),
     ...own,
-    languages: values.languages.map((text) => ({
-      ...text,
-      message: isWritten(text.message) ? text.message : '',
-    })),
+    languages: values.languages
+      .map((text) => ({ ...text, message: isWritten(text.message) ? text.message : '' }))
+      .filter(({ title, message }) => title || message),
   };
   if (isEmail) content.name = content.subject;
   else if (!notificationId) {
