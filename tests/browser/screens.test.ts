@@ -21,6 +21,8 @@ const IDS = {
   certificateId: 1,
   achievementId: 1,
   userId: 101,
+  notificationId: 102,
+  typeMessage: 'email',
   targetAudienceId: 1,
   profileAdminId: 6,
   custom_group_ranking_id: 1,
