@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Application, startApplication } from './application';
 
@@ -39,4 +40,63 @@ test('the last module of a track brings its certificate, which anybody can check
   await visitor.getByText(/Ana Ribeiro concluiu a trilha Primeiros cinco minutos/).waitFor();
   const sheets = await visitor.pdf({ preferCSSPageSize: true });
   expect(sheets.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(1);
+});
+
+test('a designed certificate is what a learner opens, and all of a track are printed but one that cannot be read', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=camila', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).last().click();
+  await page.goto(`${application.address}/#/menu?editor=certificate/edit&certificateId=2`);
+  const title = page.getByRole('textbox', { name: /^Título/ });
+  await title.click();
+  await title.fill('Entregador do ano');
+  await page.getByRole('button', { name: /^Importar Plano de fundo do certificado/ }).click();
+  await page.getByRole('tab', { name: 'Biblioteca de mídia' }).click();
+  await page.getByRole('button', { name: 'certificate03.jpg' }).first().click();
+  await page.locator('.MediaLibrary').waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: /^Importar Plano de fundo do verso/ }).click();
+  const back = { name: 'verso.png', mimeType: 'image/png', buffer: Buffer.from('verso') };
+  await page.locator('.MediaLibrary input[type=file]').setInputFiles(back);
+  await page.locator('.MediaLibrary').getByRole('button', { name: 'Enviar' }).click();
+  await page.locator('.MediaLibrary').waitFor({ state: 'detached' });
+  await page.getByRole('combobox', { name: /^Posição do QR Code/ }).selectOption('Topo-direita');
+  await page.getByTestId('Modal__BtnConfirm').click();
+  await page.getByTestId('Modal__BtnConfirm').waitFor({ state: 'detached' });
+  const [template] = application.sandbox.world.instances[1]!.certificates;
+  expect(template).toMatchObject({ background_url: 'certificate03.jpg', qrcode_position_id: 2 });
+
+  const learner = await application.open('/_sandbox/enter?customerId=veloz&login=adriana.almeida');
+  await learner.getByText('Entregas no interior').first().waitFor();
+  await learner.context().addInitScript(() => {
+    window.print = () => undefined;
+  });
+  await learner.goto(`${application.address}/#/competition/404/track/40401`);
+  const [opened] = await Promise.all([
+    learner.context().waitForEvent('page'),
+    learner.getByRole('button', { name: 'Imprimir certificado' }).click(),
+  ]);
+  await opened.getByRole('heading', { name: 'Entregador do ano' }).waitFor();
+  await opened.locator('.CertificateView__first-page__content--qrcode-top-right svg').waitFor();
+  const pictures = await opened
+    .locator('.CertificateView img')
+    .evaluateAll((images) => images.map((image) => (image as HTMLImageElement).src));
+  expect(pictures).toEqual([
+    expect.stringMatching(/\/files\/veloz\/certificados\/certificate03\.jpg$/),
+    expect.stringMatching(/\/files\/veloz\/certificados\/verso_\d+\.jpg$/),
+  ]);
+
+  await page.goto(`${application.address}/#/menu?editor=certificate/print&competitionId=404&trackId=40401`);
+  const all = page.getByRole('button', { name: 'Imprimir todos' }).first();
+  await all.waitFor();
+  const [id, name = ''] = await page.locator('.TableRow--body').nth(3).locator('td').allInnerTexts();
+  application.sandbox.faults.add({ on: `GET /api/*/certificates/user/${id}`, status: 500 });
+  const [download] = await Promise.all([page.waitForEvent('download'), all.click()]);
+  const file = (await readFile(await download.path())).toString('utf8');
+  const names = new Set(file.match(/\d+-[\p{L} ]+\.pdf/gu));
+  // Of 120, seven have left or are away.
+  expect([download.suggestedFilename(), names.size]).toEqual(['certificates.zip', 112]);
+  expect([...names].some((entry) => entry.endsWith(`-${name}.pdf`))).toBe(false);
+  await page.locator('.MessageAlert--warning').getByText(name).waitFor();
 });
