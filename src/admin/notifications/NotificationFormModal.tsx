@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
+import { tellFailure } from '~/core/http/failureMessages';
+import { addNotificationWarning } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
-import { useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
@@ -13,7 +15,7 @@ import { Spinner } from '~/shell/ui/Spinner';
 import { useFormActions } from '../form/formActions';
 import { LoadFailed } from '../LoadFailed';
 import type { MessageValues } from './messageValues';
-import { findRecipients } from './notifications';
+import { askForCounters, findRecipients } from './notifications';
 
 type Sending = NonNullable<MessageValues['sending']>;
 
@@ -26,8 +28,9 @@ interface NotificationFormModalProps {
 
 /** Sends the open message to everybody that it is for, or first to whoever has written it. */
 export function NotificationFormModal(props: NotificationFormModalProps) {
-  const { sentBefore, onMessagesSent, onClickOutside } = props;
+  const { onMessagesSent, onClickOutside } = props;
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const { confirm } = useFormActions();
   const { getValues, setValue } = useFormContext<MessageValues>();
@@ -36,12 +39,37 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
     findRecipients(customerId, typeMessage, target_audience),
   );
   const count = answer?.results?.length ?? 0;
+  const [sentBefore, setSentBefore] = useState(props.sentBefore);
+  const [isTried, setIsTried] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const [sent, setSent] = useState<Sending>();
   const isBusy = isSending || status === 'loading';
 
+  /** Somebody else may have sent it since the dialog opened; after a try of our own, the save itself looks for that. */
+  async function isStillOurs() {
+    if (isTried) return true;
+    const { notificationId = 0 } = getValues();
+    const { totalOfMessages } = await dispatch(askForCounters(customerId, notificationId, typeMessage));
+    if (totalOfMessages === sentBefore) return true;
+    setSentBefore(totalOfMessages);
+    dispatch(addNotificationWarning(t('vyx.admin.notificationModal.sentMeanwhile')));
+    return false;
+  }
+
+  async function sendToAll() {
+    setIsSending(true);
+    try {
+      if (await isStillOurs()) await send('all');
+    } catch (failure) {
+      await dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
+    } finally {
+      setIsSending(false);
+    }
+  }
+
   async function send(sending: Sending) {
     setIsSending(true);
+    setIsTried(true);
     setValue('sending', sending);
     const isSent = await confirm();
     // A save of the text alone sends nothing.
@@ -108,7 +136,7 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
             <Button type="2" disabled={isBusy} clickHandler={() => void send('test')}>
               {t('vyx.admin.notificationModal.sendTest')}
             </Button>
-            <Button type="1" disabled={isBusy || count === 0} clickHandler={() => void send('all')}>
+            <Button type="1" disabled={isBusy || count === 0} clickHandler={() => void sendToAll()}>
               {t('vyx.admin.notificationModal.sendToAll')}
             </Button>
           </>

@@ -1,4 +1,5 @@
 import {
+  CUSTOM_EVENT,
   type NotificationContent,
   type NotificationMessage,
   notificationRefusal,
@@ -33,7 +34,6 @@ const withAllLanguages = (texts: Texts = []): Texts => [
   })),
 ];
 
-const CUSTOM_EVENT = 'notificacao_customizada';
 const CUSTOM = ['custom_email', CUSTOM_EVENT];
 
 /** Somebody has written it and sends it by hand; all others go out when something happens. */

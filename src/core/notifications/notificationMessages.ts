@@ -28,6 +28,9 @@ export interface NotificationContent {
 /** An e-mail, or a notification in the application: the name of its only field says which. */
 export type NotificationMessage = { email: NotificationContent } | { notification: NotificationContent };
 
+/** What somebody has written; about a module, it has a longer name. */
+export const CUSTOM_EVENT = 'notificacao_customizada';
+
 /** Whether there is something to send in this language. */
 const isComplete = ({ title, message }: NotificationText) => Boolean(title && message);
 
@@ -35,10 +38,12 @@ const isComplete = ({ title, message }: NotificationText) => Boolean(title && me
 export function notificationRefusal(message: NotificationMessage): string | undefined {
   const [[kind, content] = []] = Object.entries(message) as [string, NotificationContent][];
   if (!content || (kind !== 'email' && kind !== 'notification')) return 'vyx.admin.notification.noType';
-  const { languages, target_audience, email_type_id } = content;
+  const { languages, target_audience, email_type_id, event_id = CUSTOM_EVENT } = content;
   if (!languages.some(({ title }) => title)) return 'vyx.admin.notification.noSubject';
   if (!languages.some(isComplete)) return 'vyx.admin.notification.noMessage';
-  const needsAudience = kind === 'notification' || email_type_id === 'custom_email';
+  // What the platform sends by itself goes to whomever something happens to.
+  const needsAudience =
+    kind === 'email' ? email_type_id === 'custom_email' : event_id.startsWith(CUSTOM_EVENT);
   return needsAudience && !target_audience.length ? 'vyx.admin.notification.noAudience' : undefined;
 }
 

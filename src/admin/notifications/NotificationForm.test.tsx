@@ -1,0 +1,71 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const stored = (id: number) =>
+  world.sandbox.world.instances[0]!.messages.find(({ message_id }) => message_id === id)!;
+const open = (id: number, kind: string) =>
+  openAdministration(
+    world,
+    'marina',
+    `#/menu?editor=notification/edit&notificationId=${id}&typeMessage=${kind}`,
+  );
+
+test('the texts of an automatic notification are saved for nobody in particular, each in its own language', async () => {
+  const message = stored(15);
+  message.content.languages = [
+    { language_id: 'fr-FR', title: 'Module ouvert', message: '[MODULO] est ouvert.' },
+    ...message.content.languages.toReversed(),
+  ];
+  const user = open(15, 'notification');
+  await user.click(await screen.findByRole('button', { name: 'Inglês' }));
+  const title = screen.getByRole('textbox', { name: 'Título' });
+  expect(title).toHaveProperty('value', 'Module open');
+  await user.click(title);
+  await user.type(title, '!');
+  await user.click(screen.getByRole('button', { name: 'Salvar' }));
+  await waitFor(() =>
+    expect(message.content.languages.map((text) => text.title)).toEqual([
+      'Module ouvert',
+      'Módulo abierto',
+      'Module open!',
+      'Módulo aberto',
+    ]),
+  );
+  expect(message.content.enable_sending).toBe(true);
+});
+
+test('whoever is about to send hears that somebody else has just done so', async () => {
+  const user = open(105, 'notification');
+  await user.click(await screen.findByRole('button', { name: 'Enviar' }));
+  const sendToAll = await screen.findByRole('button', { name: 'Enviar a todos' });
+  await waitFor(() => expect(sendToAll.getAttribute('aria-disabled')).not.toBe('true'));
+  const { recipients } = stored(105);
+  recipients.push({ user_id: 101, sent_at: '2026-01-01T12:00:00Z' });
+  await user.click(sendToAll);
+  await screen.findByText(/Outra pessoa acaba de enviar/);
+  expect(recipients).toHaveLength(1);
+  await screen.findByText(/já saiu 1 vez/);
+  await user.click(sendToAll);
+  await screen.findByText('O envio começou');
+  expect(recipients.length).toBeGreaterThan(2);
+});
+
+test('choices that are hidden for notifications no longer narrow the list down', async () => {
+  const user = openAdministration(
+    world,
+    'marina',
+    '#/menu?editor=notification/all&emailType=welcome_mail&messageActive=inactive',
+  );
+  await screen.findByTestId('NotificationList__EmptyList');
+  await user.selectOptions(screen.getByRole('combobox', { name: 'Tipo' }), 'App');
+  await screen.findByText('Troca de turno');
+  expect(screen.queryByRole('combobox', { name: 'Evento' })).toBeNull();
+});
