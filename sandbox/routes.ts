@@ -10,7 +10,9 @@ import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { authoringTool } from './api/authoringTool';
 import { blog } from './api/blog';
+import { blogEditing } from './api/blogEditing';
 import { board } from './api/board';
+import { boardTopics } from './api/boardTopics';
 import { certificates } from './api/certificates';
 import { colleagueMessages } from './api/colleagueMessages';
 import { comments } from './api/comments';
@@ -31,6 +33,7 @@ import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { legalTexts } from './api/legalTexts';
 import { liveClasses } from './api/liveClasses';
+import { materials } from './api/materials';
 import { messages } from './api/messages';
 import { minigames } from './api/minigames';
 import { moduleLists } from './api/moduleLists';
@@ -109,7 +112,10 @@ export const FAMILIES: Family[] = [
   colleagueMessages,
   comments,
   board,
+  boardTopics,
   blog,
+  blogEditing,
+  materials,
   messages,
   forms,
   liveClasses,

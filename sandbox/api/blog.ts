@@ -107,7 +107,8 @@ export const blog: Family = {
     'GET /api/:customerId/blog/posts/postsByUser/:userId': listPosts,
     'GET /api/:customerId/blog/posts/:postId': (call) => {
       const post = postOf(call);
-      return { result: { ...post, user: authorOf(call.instance, post.user_id) } };
+      const total_of_comments = countComments(call.instance, post.post_id);
+      return { result: { ...post, user: authorOf(call.instance, post.user_id), total_of_comments } };
     },
     'GET /api/:customerId/blog/posts/:postId/comments': listComments,
     'POST /api/:customerId/blog/posts/:postId/comments': postComment,

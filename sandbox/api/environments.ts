@@ -7,6 +7,7 @@ import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups } from '../world/environmentGroups';
 import type { Environment, MenuItem } from '../world/environments';
 import type { Instance } from '../world/instance';
+import { copyMaterial } from '../world/materials';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
 import { reachOf } from '../world/reach';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
@@ -19,14 +20,17 @@ type Asked = { instance: Instance; param(name: string): string };
 const named = ({ instance, param }: Asked): Environment => findEnvironment(instance, param('competitionId'));
 
 function duplicate(call: Call) {
-  const { record, ...rest } = structuredClone(named(call));
+  const source = named(call);
+  const { record, ...rest } = structuredClone(source);
   const competition_id = nextId(call.world);
   const copy = { ...record, competition_id, name: `${record.name} (cópia)` };
   const tracks = rest.tracks.map((track) => copyTrack(call.world, track, competition_id));
+  const environment = { ...rest, record: copy, tracks };
   call.instance.environments.push({
-    ...rest,
-    record: copy,
-    tracks,
+    ...environment,
+    complementary_materials: rest.complementary_materials.map((material) =>
+      copyMaterial(call, material, source, environment),
+    ),
     members: [],
     group_ids: [],
     group_links: {},
@@ -83,8 +87,6 @@ export const environments: Family = {
     'GET /api/:customerId/competitions/:competitionId/backgroundUrl': (call) => ({
       result: named(call).record.competition_background_url ?? '',
     }),
-    'GET /api/:customerId/complementarymaterials/competitions/:competitionId': (call) =>
-      listOf(named(call).complementary_materials),
   },
 
   administrators: {

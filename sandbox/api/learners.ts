@@ -3,6 +3,7 @@ import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { findActivity } from '../world/activities';
 import type { Instance } from '../world/instance';
+import { materialPath } from '../world/materials';
 import { ownRecord } from '../world/people';
 import { removePeople } from '../world/removePeople';
 import { permissionsOf } from '../world/rights';
@@ -34,11 +35,7 @@ function hiddenFileOf(instance: Instance, query: URLSearchParams): string {
     const { file, image } = findActivity(instance, id);
     return file || image;
   }
-  const material = instance.environments
-    .flatMap(({ complementary_materials }) => complementary_materials)
-    .find(({ complementary_material_id }) => String(complementary_material_id) === id);
-  if (!material) throw nothingFound();
-  return material.file;
+  return materialPath(instance, id);
 }
 
 /** What the learner's pages ask beside tracks and modules. */
@@ -55,9 +52,6 @@ export const learners: Family = {
   people: {
     'GET /api/:customerId/languages': ({ instance: { languages } }) =>
       listOf(LANGUAGES.filter(({ language_id }) => languages?.includes(language_id) ?? true)),
-
-    'GET /api/:customerId/categories/types/:typeId': ({ instance, param }) =>
-      listOf(instance.categories.filter(({ entity_type_id }) => entity_type_id === param('typeId'))),
 
     'GET /api/:customerId/users/:userId/permissions': (call) =>
       listOf(permissionsOf(call.instance, ownRecord(call)).map((permission_id) => ({ permission_id }))),

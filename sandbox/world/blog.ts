@@ -30,6 +30,8 @@ export interface BlogPost {
   /** markup */
   post: string;
   enable_post_comments: boolean;
+  /** uploaded for the text */
+  post_images?: { image: string | null }[];
   registration_date: string;
 }
 

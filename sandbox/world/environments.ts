@@ -57,13 +57,14 @@ export interface MenuItem {
 export interface Material {
   complementary_material_id: number;
   name: string;
-  /** address */
+  /** name in the environment's folder */
   file: string;
-  /** address of a copy that says whose it is */
+  /** name of a copy that says whose it is */
   file_name_with_water_mark: string | null;
   category_id: number | null;
   /** may be downloaded and printed */
   fl_permitir_download: boolean;
+  send_date: string;
 }
 
 /** Whether those who take part find it. */

@@ -72,10 +72,13 @@ export interface Instance extends Learning {
 }
 
 /** Sorts records of one kind, "MC" for materials. */
-interface Category {
+export interface Category {
   category_id: number;
   entity_type_id: string;
   name: string;
+  description: string;
+  order: number;
+  status: boolean;
 }
 
 interface AuthenticatorRequest {

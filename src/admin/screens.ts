@@ -159,6 +159,34 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.titlePrivacyPolicy',
     load: () => import('./legalTexts/PrivacyPolicyForm'),
   },
+  'blog/all': { title: 'vyx.admin.editorNavBar.BlogList', load: () => import('./blog/BlogList') },
+  'blog/add': { title: 'vyx.admin.editorNavBar.NewBlogPost', load: () => import('./blog/BlogForm') },
+  'blog/edit': { title: 'vyx.admin.editorNavBar.EditBlogPost', load: () => import('./blog/BlogForm') },
+  'wiki/edit': { title: 'vyx.admin.editorNavBar.DirectChannelEdit', load: () => import('./board/WikiForm') },
+  'matcomp/all': {
+    title: 'vyx.admin.editorNavBar.ComplementaryMaterialsAll',
+    load: () => import('./materials/ComplementaryMaterialList'),
+  },
+  'matcomp/add': {
+    title: 'vyx.admin.editorNavBar.NewComplementaryMaterial',
+    load: () => import('./materials/ComplementaryMaterialForm'),
+  },
+  'matcomp/edit': {
+    title: 'vyx.admin.editorNavBar.EditComplementaryMaterial',
+    load: () => import('./materials/ComplementaryMaterialForm'),
+  },
+  'category/all': {
+    title: 'vyx.admin.editorNavBar.Categories',
+    load: () => import('./materials/CategoryList'),
+  },
+  'category/add': {
+    title: 'vyx.admin.editorNavBar.Categories',
+    load: () => import('./materials/CategoryForm'),
+  },
+  'category/edit': {
+    title: 'vyx.admin.editorNavBar.Categories',
+    load: () => import('./materials/CategoryForm'),
+  },
   'otherconfigs/all': {
     title: 'vyx.admin.editorNavBar.OtherConfigs',
     load: () => import('./otherSettings/OtherConfigList'),

@@ -2,7 +2,6 @@ import type { EntityName } from '~/data/entityNames';
 import {
   clearComplementaryMaterials,
   loadComplementaryMaterials,
-  selectComplementaryMaterials,
 } from './environment/complementaryMaterials';
 import {
   loadCompetitionCustomBackground,
@@ -66,7 +65,8 @@ const RELOADS: Record<ReloadKey, Reload> = {
   complementaryMaterials: reload(
     2,
     loadComplementaryMaterials,
-    (state) => selectComplementaryMaterials(state),
+    // An environment that has none yet may get its first.
+    (state) => selectEntity(state, 'complementaryMaterials'),
     clearComplementaryMaterials,
   ),
   userCompetition: reload(3, loadUserCompetition, selectUserCompetition),

@@ -30,6 +30,9 @@ const IDS = {
   groupId: 11,
   attributeGroupId: 1,
   attributeId: 101,
+  postId: 71,
+  complementaryMaterialId: 2,
+  categoryId: 1,
   /** the category of a new field */
   id: 1,
 };

@@ -14,6 +14,8 @@ import { type Choice, type ChoiceName, choices, type Within } from './choices';
 interface RecordSelectProps extends Omit<SelectProps, 'options' | 'onChange' | 'changeHandler'> {
   /** what can be chosen */
   of: ChoiceName;
+  /** key of the entry that stands for none, where that means all of them */
+  none?: string;
   /** what it belongs to; while that is not chosen, there is nothing to choose here */
   within?: Within;
   /** stands in its place while there is nothing to choose; given what asks anew */
@@ -52,9 +54,10 @@ export function useChoiceOptions(of: ChoiceName, within: Within = {}) {
 }
 
 /** One of the company's records, or of the kinds that they come in. */
-export function RecordSelect({ of, within = {}, whenEmpty: Empty, onChange, ...select }: RecordSelectProps) {
+export function RecordSelect(props: RecordSelectProps) {
+  const { of, none, within = {}, whenEmpty: Empty, onChange, ...select } = props;
   const t = useTranslate();
-  const choice = choices[of];
+  const choice = none ? { ...choices[of], none } : choices[of];
   const { options, error, askAgain } = useOptions(choice, within);
   const name = choice.name ?? choice.none;
   const isRefusal = isRefused(error);

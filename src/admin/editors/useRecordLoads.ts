@@ -43,7 +43,7 @@ export interface PartLoad {
 export interface RecordLoads<Name extends EntityName> {
   /** where the stored record is kept while its editor is open, and the load that puts it there */
   entity: Name;
-  load: (customerId: string, id: string, kind: string) => Load;
+  load: (customerId: string, id: string, ids: Record<string, string>) => Load;
   /** parameter of the address with the id; none for what a company has only one of */
   param?: EditorParam;
   /** the one that names its kind, where an id says nothing without it; the form's values have it under the same name */
@@ -61,13 +61,13 @@ const NOTHING: never[] = [];
 
 /** The loads of a record and its parts, by the ids that name it and what it lies in. */
 export const loadsOfRecord = <Name extends EntityName>(
-  { load, param, kind, parts = NOTHING }: RecordLoads<Name>,
+  { load, param, parts = NOTHING }: RecordLoads<Name>,
   ids: Record<string, string>,
   state: StoreState,
 ): Load[] => {
   const { customerId } = selectIdentity(state);
   const id = (param && ids[param]) ?? '';
-  const own = id || !param ? [load(customerId, id, (kind && ids[kind]) ?? '')] : [];
+  const own = id || !param ? [load(customerId, id, ids)] : [];
   return [...own, ...parts.flatMap((part) => part.load(customerId, ids, state) ?? [])];
 };
 

@@ -1,6 +1,9 @@
-import { selectResult } from '~/core/store/entities';
-import type { StoreState } from '~/core/store/store';
+import type { UseFormReturn } from 'react-hook-form';
+import { selectResult, selectResults } from '~/core/store/entities';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { recordEditor } from '../editors/recordEditor';
+import { MaterialsOfEnvironment } from '../materials/MaterialList';
+import { loadEditedMaterials } from '../materials/materials';
 import { RoundsOfEnvironment } from '../rounds/RoundList';
 import { trackList } from '../tracks/trackList';
 import { sanitizeFirstCompetition } from './cleaning';
@@ -14,6 +17,7 @@ import { firstContents, firstEnvironment } from './newEnvironment';
 import {
   environmentRow,
   needsOfEnvironment,
+  ofStored,
   partsOfEnvironment,
   readEnvironment,
   recordOf,
@@ -32,6 +36,7 @@ const later: FirstElement[] = [
   { tab: 'groups', component: GroupsTab },
   { tab: 'tracks', component: TrackList },
   { tab: 'modules', component: RoundsOfEnvironment },
+  { tab: 'materials', component: MaterialsOfEnvironment },
   ...settingElements,
   ...appearanceElements,
 ];
@@ -40,11 +45,16 @@ const later: FirstElement[] = [
 const elements = (state: StoreState): FirstElement[] =>
   selectResult(state, 'competition__inEditor') ? [...advancedElements, ...later] : advancedElements;
 
+function useFirstTabs(form: UseFormReturn<EnvironmentValues>) {
+  const count = useAppSelector((state) => selectResults(state, 'complementaryMaterials__inEditor').length);
+  return { ...useEnvironmentTabs(form), materials: { count, alert: count === 0 } };
+}
+
 export default recordEditor({
   ...environmentRow,
   form: 'editorCompetitionForm',
   parts: partsOfEnvironment,
-  needs: needsOfEnvironment,
+  needs: [...needsOfEnvironment, ofStored('complementaryMaterials__inEditor', loadEditedMaterials)],
   read: readEnvironment,
   start: firstEnvironment,
   elements,
@@ -54,10 +64,11 @@ export default recordEditor({
     groups: { label: 'vyx.admin.CompetitionForm.TabGroup' },
     tracks: { label: 'vyx.admin.CompetitionForm.TabTracks' },
     modules: { label: 'vyx.admin.CompetitionForm.TabMissions' },
+    materials: { label: 'vyx.admin.CompetitionForm.TabComplementaryMaterial' },
     settings: { label: 'vyx.admin.CompetitionForm.TabSettings' },
     appearance: { label: 'vyx.admin.CompetitionForm.TabAppearance' },
   },
-  useTabs: useEnvironmentTabs,
+  useTabs: useFirstTabs,
   send: (values: EnvironmentValues, context) =>
     recordOf(sanitizeFirstCompetition(values, context.state), context),
   also: (values, context) =>

@@ -26,7 +26,7 @@ import { loadForNewEnvironment, needsCertificates } from './newEnvironment';
 import { loadThemes } from './themes';
 
 /** A load that only a stored environment has a use for. */
-const ofStored = <Start extends ReturnType<SideLoad['load']>>(
+export const ofStored = <Start extends ReturnType<SideLoad['load']>>(
   entity: SideLoad['entity'],
   load: (customerId: string, id: string) => Start,
 ) => ({

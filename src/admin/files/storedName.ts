@@ -4,6 +4,8 @@ interface NameWishes {
   /** the name that the record wants, with or without an ending */
   fixed?: string;
   convertToFormat?: string;
+  /** what the file is called in place of its own name */
+  called?: string;
 }
 
 const withoutExtension = (name: string) => (name.includes('.') ? name.slice(0, name.lastIndexOf('.')) : name);
@@ -19,10 +21,14 @@ const plain = (name: string) =>
  * The name under which a file is stored. One of the same name would be replaced, which another record may show: unless
  * the record fixes its name, the file gets one of its own.
  */
-export function storedName(fileName: string, { fixed, convertToFormat }: NameWishes, now = Date.now()) {
+export function storedName(
+  fileName: string,
+  { fixed, convertToFormat, called = fileName }: NameWishes,
+  now = Date.now(),
+) {
   const written = fileName.slice(fileName.lastIndexOf('.') + 1);
   const extension = convertToFormat ?? (fileExtension(fileName) ? written : '');
-  const base = fixed ? plain(withoutExtension(fixed)) : `${plain(withoutExtension(fileName))}_${now}`;
+  const base = fixed ? plain(withoutExtension(fixed)) : `${plain(withoutExtension(called))}_${now}`;
   return extension ? `${base}.${extension}` : base;
 }
 

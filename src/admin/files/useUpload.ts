@@ -24,6 +24,8 @@ export interface UploadOptions {
   extensions?: readonly string[];
   /** the name that the record wants for its file; without one the file gets a name that no other has */
   filename?: string;
+  /** begins that name in place of the file's own */
+  called?: string;
   /** an ending that replaces the file's own in the stored name */
   convertToFormat?: string;
   enableCompression?: boolean;
@@ -76,8 +78,8 @@ export function useUpload(options: UploadOptions, onStored: (file: MediaSelectio
     try {
       const file = enableCompression ? await dispatch(compressFile(chosen)) : chosen;
       if (leaving.signal.aborted) return;
-      const { filename: fixed, convertToFormat } = options;
-      const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat });
+      const { filename: fixed, convertToFormat, called } = options;
+      const name = names.get(chosen) ?? storedName(file.name, { fixed, convertToFormat, called });
       names.set(chosen, name);
       const folder = await store(file, name);
       if (zipAndUpload) {

@@ -159,7 +159,7 @@ export const fieldKinds = {
     },
   ),
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
-  SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options)),
+  SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options), { none: 0 }),
   TextArea: kind(TextArea, bindText, TEXT),
   ToggleSwitch: kind(
     ToggleSwitch,

@@ -15,6 +15,9 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
+/** The term itself has none. */
+const pictures = picturesForText('custom');
+
 /** What learners agree to before they learn. */
 export default recordEditor({
   form: 'EditAcceptanceTerm',
@@ -22,8 +25,8 @@ export default recordEditor({
   entity: 'acceptanceTerm__inEditor',
   path: 'AcceptanceTerms',
   id: 'acceptance_term_id',
-  read: (term: StoredTerm) => ({ ...term, ...picturesForText.start }),
-  start: { status: true, ...picturesForText.start },
+  read: (term: StoredTerm) => ({ ...term, ...pictures.start }),
+  start: { status: true, ...pictures.start },
   elements: [
     {
       type: 'RichText',
@@ -32,7 +35,7 @@ export default recordEditor({
       height: 400,
       required: true,
     },
-    picturesForText.element,
+    pictures.element,
     { type: 'Checkbox', name: 'status', label: 'vyx.admin.BlogForm.Active' },
   ],
   reload: ['acceptanceTerm'],

@@ -5,21 +5,25 @@ interface WithPictures {
   post_images: { image: string }[];
 }
 
-const element: FormElement<WithPictures> = {
-  name: 'post_images',
-  label: 'vyx.admin.TextPictures.Label',
-  fieldArray: [
-    {
-      type: 'InputMediaLibrary',
-      name: 'image',
-      label: 'vyx.admin.TextPictures.Picture',
-      help: 'vyx.admin.TextPictures.Help',
-      path: 'custom',
-      extensions: FILE_EXTENSIONS.images.extensions,
-      showFullUrl: true,
-    },
-  ],
-};
+const element = (path: string) =>
+  ({
+    name: 'post_images',
+    label: 'vyx.admin.TextPictures.Label',
+    fieldArray: [
+      {
+        type: 'InputMediaLibrary',
+        name: 'image',
+        label: 'vyx.admin.TextPictures.Picture',
+        help: 'vyx.admin.TextPictures.Help',
+        path,
+        extensions: FILE_EXTENSIONS.images.extensions,
+        showFullUrl: true,
+      },
+    ],
+  }) satisfies FormElement<WithPictures>;
 
-/** Pictures that somebody uploads to put them into a text by their addresses; the record itself has none. */
-export const picturesForText = { element, start: { post_images: [{ image: '' }] } };
+/** Pictures that somebody uploads into a folder to put them into a text by their addresses. */
+export const picturesForText = (path: string) => ({
+  element: element(path),
+  start: { post_images: [{ image: '' }] },
+});

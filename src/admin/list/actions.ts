@@ -1,8 +1,9 @@
 import { getGeneralCatchError } from '~/core/errors';
-import { save } from '~/core/http/saves';
+import { save, tellSaved } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { rowName } from '~/shell/ui/table/rowName';
+import { saveAll } from '../saveAll';
 import type { BulkAction, EditorListProps } from './types';
 import type { ListFilters } from './useListFilters';
 
@@ -31,25 +32,43 @@ export const recordName = <Row extends object>(
   row: Row,
 ) => rowName(row, { columns, keyField: id, nameField: name });
 
-/** How the records of a list are deleted: by one request with all their ids. */
-export interface Deletion {
+/** How the records of a list are deleted. */
+export type Deletion = {
   /** key of what to ask before */
   question: string;
-  /** address below the company's */
-  path: string;
-  /** parameter with the ids */
-  param: string;
-}
+} & (
+  | {
+      /** address below the company's */
+      path: string;
+      /** parameter with the ids of all of them */
+      param: string;
+    }
+  | {
+      /** the same of a single record, for services that take one at a time */
+      pathOf: (id: unknown) => string;
+    }
+);
 
-export const deletionOf = <Row>({ question, path, param }: Deletion, id: keyof Row): ListAction<Row> => ({
+/** Each by a request of its own; one notice tells that all are gone. */
+const deleteEach =
+  (urls: string[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const removals = urls.map((url) => save({ url, method: 'delete' }, { silent: true, isRemoval: true }));
+    await dispatch(saveAll(removals));
+    await dispatch(tellSaved());
+  };
+
+export const deletionOf = <Row>(row: Deletion, id: keyof Row): ListAction<Row> => ({
   label: 'vyx.admin.EditorDefaultList.DeleteSelected',
   icon: 'trash-alt',
   type: 'danger',
   testId: '__BtnDelete',
-  question,
+  question: row.question,
   run: (rows) => (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const ids = rows.map((row) => `${row[id]},`).join('');
-    return dispatch(save({ url: `/${customerId}/${path}`, method: 'delete', params: { [param]: ids } }));
+    const ids = rows.map((record) => record[id]);
+    if ('pathOf' in row) return dispatch(deleteEach(ids.map((one) => `/${customerId}/${row.pathOf(one)}`)));
+    const params = { [row.param]: ids.map((one) => `${one},`).join('') };
+    return dispatch(save({ url: `/${customerId}/${row.path}`, method: 'delete', params }));
   },
 });

@@ -70,7 +70,7 @@ export default recordEditor({
   form: 'NotificationForm',
   block: 'NotificationForm',
   entity: 'notificationMessage',
-  load: loadNotificationMessage,
+  load: (customerId, id, { typeMessage = '' }) => loadNotificationMessage(customerId, id, typeMessage),
   param: 'notificationId',
   kind: 'typeMessage',
   path: 'notificationMiddleware',

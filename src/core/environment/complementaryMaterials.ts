@@ -1,6 +1,6 @@
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
-import { clearEntity, copyOf, selectResults } from '../store/entities';
+import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -14,29 +14,25 @@ export interface ComplementaryMaterial {
   categoryId?: number;
   /** may be downloaded */
   flPermitirDownload?: boolean;
-  sendDate?: string;
 }
 
 declare module '../store/entityBodies' {
   interface EntityBodies {
     complementaryMaterials: ListBody<ComplementaryMaterial>;
-    complementaryMaterials__inEditor: ListBody<ComplementaryMaterial>;
   }
 }
 
 export const loadComplementaryMaterials = defineLoad({
   clearFirst: true,
-  request: (customerId: Id, competitionId: Id, inEditor?: boolean) => ({
-    name: copyOf('complementaryMaterials', inEditor),
+  entity: 'complementaryMaterials',
+  request: (customerId: Id, competitionId: Id) => ({
     url: `/${customerId}/complementarymaterials/competitions/${competitionId}`,
-    disableErrorMessage: !inEditor,
+    disableErrorMessage: true,
   }),
-  reload: ([customerId, competitionId, inEditor]) =>
-    inEditor ? undefined : [ReloadKey.complementaryMaterials, customerId, competitionId],
+  reload: (args) => [ReloadKey.complementaryMaterials, ...args],
 });
 
-export const clearComplementaryMaterials = (inEditor = false) =>
-  clearEntity(copyOf('complementaryMaterials', inEditor));
+export const clearComplementaryMaterials = () => clearEntity('complementaryMaterials');
 
-export const selectComplementaryMaterials = (state: StoreState, inEditor = false): ComplementaryMaterial[] =>
-  selectResults(state, copyOf('complementaryMaterials', inEditor));
+export const selectComplementaryMaterials = (state: StoreState) =>
+  selectResults(state, 'complementaryMaterials');

@@ -5,7 +5,7 @@ import { findAdded } from '~/core/http/findAdded';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
-import { clearEntity, selectEntity } from '~/core/store/entities';
+import { clearEntity, copyOf, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
 import type { ThreadComment } from '../comments/CommentThread';
@@ -28,6 +28,7 @@ export interface BlogComment {
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     blogPostComments: { results?: BlogComment[]; result?: BlogComment[] };
+    blogPostComments__inEditor: { results?: BlogComment[]; result?: BlogComment[] };
   }
 }
 
@@ -36,8 +37,8 @@ const addressOf = (customerId: Id, postId: Id) => `/${customerId}/blog/posts/${p
 const ALL = { skip: 0, take: 9999 };
 
 export const loadBlogPostComments = defineLoad({
-  entity: 'blogPostComments',
-  request: (customerId: Id, competitionId: Id, postId: Id) => ({
+  request: (customerId: Id, competitionId: Id, postId: Id, inEditor?: boolean) => ({
+    name: copyOf('blogPostComments', inEditor),
     url: addressOf(customerId, postId),
     params: { competitionId, ...ALL },
     disableErrorMessage: true,
@@ -48,8 +49,8 @@ export const clearBlogPostComments = () => clearEntity('blogPostComments');
 
 const NONE: BlogComment[] = [];
 
-export function selectBlogPostComments(state: StoreState): BlogComment[] {
-  const { results, result } = selectEntity(state, 'blogPostComments');
+export function selectBlogPostComments(state: StoreState, inEditor = false): BlogComment[] {
+  const { results, result } = selectEntity(state, copyOf('blogPostComments', inEditor));
   return results ?? result ?? NONE;
 }
 

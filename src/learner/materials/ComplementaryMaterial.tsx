@@ -50,7 +50,7 @@ export function ComplementaryMaterial() {
   const hasWatermark = useAppSelector((state) =>
     selectInstanceSettingEnabled(state, 'enable_water_mark_material_complementary'),
   );
-  const materials = useAppSelector((state) => selectComplementaryMaterials(state));
+  const materials = useAppSelector(selectComplementaryMaterials);
   const categories = useAppSelector(selectCategories);
   const { status, error, askAgain } = useLoad(
     'complementaryMaterials',

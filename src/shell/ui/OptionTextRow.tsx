@@ -4,12 +4,18 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from './Button';
 import { InputText } from './InputText';
 
-const focus = (input: HTMLInputElement | null) => input?.focus();
+/** Whoever types replaces what stands there. */
+function focus(input: HTMLInputElement | null) {
+  input?.focus();
+  input?.select();
+}
 
 interface OptionTextRowProps {
   placeholder: string;
   /** the text of an option that is being edited */
   start?: string;
+  /** told what stands in the row, for whoever asks before that is lost */
+  onType?: (text: string) => void;
   /** saves the text; may take its time */
   onConfirm: (text: string) => unknown;
   /** called when the text is saved or given up; without it the row stays for the next option */
@@ -17,7 +23,7 @@ interface OptionTextRowProps {
 }
 
 /** A row in which an option is written. What could not be saved stays. */
-export function OptionTextRow({ placeholder, start = '', onConfirm, onEnd }: OptionTextRowProps) {
+export function OptionTextRow({ placeholder, start = '', onType, onConfirm, onEnd }: OptionTextRowProps) {
   const t = useTranslate();
   const [text, setText] = useState(start);
   const [isSaving, setIsSaving] = useState(false);
@@ -50,7 +56,10 @@ export function OptionTextRow({ placeholder, start = '', onConfirm, onEnd }: Opt
         setRef={onEnd && focus}
         placeholder={placeholder}
         value={text}
-        onChange={({ target }) => setText(target.value)}
+        onChange={({ target }) => {
+          setText(target.value);
+          onType?.(target.value);
+        }}
       />
       <Button
         size="3"

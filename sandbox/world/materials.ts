@@ -1,0 +1,53 @@
+import type { FileStore } from '../kit/fileStore';
+import { nothingFound } from '../kit/refusal';
+import type { Environment, Material } from './environments';
+import type { Instance } from './instance';
+import { nextId, type World } from './world';
+
+/** Every environment keeps the files of its materials in a folder of their own. */
+const placeOf = ({ customer_id }: Instance, { record }: Environment, name: string) =>
+  `${customer_id}/materialcomplementar/competition${record.competition_id}/${name}`;
+
+/** A material with the environment that offers it. */
+export function findMaterial({ environments }: Instance, id: string) {
+  for (const environment of environments) {
+    const material = environment.complementary_materials.find(
+      ({ complementary_material_id }) => String(complementary_material_id) === id,
+    );
+    if (material) return { environment, material };
+  }
+  throw nothingFound();
+}
+
+/** Where the file of a material is stored. */
+export function materialPath(instance: Instance, id: string): string {
+  const { environment, material } = findMaterial(instance, id);
+  return placeOf(instance, environment, material.file);
+}
+
+/** A material as learners get it: its files by their addresses. */
+export function offeredMaterial(instance: Instance, environment: Environment, material: Material) {
+  const addressOf = (name: string) => `{origin}/files/${placeOf(instance, environment, name)}`;
+  const { file, file_name_with_water_mark: marked } = material;
+  return { ...material, file: addressOf(file), file_name_with_water_mark: marked && addressOf(marked) };
+}
+
+interface Copying {
+  world: World;
+  instance: Instance;
+  files: FileStore;
+}
+
+/** The same material for another environment, with files of its own: the first one's may go. */
+export function copyMaterial(
+  { world, instance, files }: Copying,
+  material: Material,
+  from: Environment,
+  to: Environment,
+): Material {
+  for (const name of [material.file, material.file_name_with_water_mark]) {
+    const stored = name && files.read(placeOf(instance, from, name));
+    if (stored) files.save(placeOf(instance, to, name), stored.bytes, stored.type);
+  }
+  return { ...material, complementary_material_id: nextId(world) };
+}

@@ -1,0 +1,138 @@
+import { useMemo } from 'react';
+import { type UseFormReturn, useFormContext, useWatch } from 'react-hook-form';
+import { getGeneralCatchError } from '~/core/errors';
+import { save } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { MAX_TAKE } from '~/data/listConstants';
+import { recordEditor } from '../editors/recordEditor';
+import { picturesForText } from '../legalTexts/picturesForText';
+import { BlogPostComments } from './BlogPostComments';
+import {
+  addBlogCategory,
+  deleteBlogCategory,
+  loadBlogPostCategories,
+  renameBlogCategory,
+  selectCategoryOptions,
+} from './blogCategories';
+import { type EditedPost, loadBlogPost, loadBlogPosts } from './blogPosts';
+
+const FOLDER = 'posts';
+const pictures = picturesForText(FOLDER);
+
+/** Categories are made, renamed and deleted where one is chosen. */
+function useCategories() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { getValues, setValue } = useFormContext<EditedPost>();
+  const categories = useAppSelector(selectCategoryOptions);
+  return useMemo(
+    () => ({
+      options: [{ value: 0, label: t('vyx.admin.all.Select') }, ...categories],
+      onAdd: (text: string) => dispatch(addBlogCategory(text)),
+      onEdit: (id: string | number, text: string) => dispatch(renameBlogCategory(id, text)),
+      onDelete: ({ value }: { value: string | number }) =>
+        dispatch(deleteBlogCategory(value)).then(() => {
+          if (getValues('category_id') === value) setValue('category_id', 0);
+        }, getGeneralCatchError),
+    }),
+    [t, dispatch, categories, getValues, setValue],
+  );
+}
+
+/** A post without comments has no place for them. */
+function useCommentCount({ control }: UseFormReturn<EditedPost>) {
+  const count = useWatch({ control, name: 'total_of_comments' }) ?? 0;
+  return { comments: { visible: count > 0, count } };
+}
+
+/** One post of an environment's blog. */
+export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
+  form: 'editorBlogForm',
+  block: 'BlogForm',
+  entity: 'blogPost',
+  load: (customerId, id, { competitionId = '' }) => loadBlogPost(customerId, competitionId, id),
+  param: 'postId',
+  path: 'blog/posts',
+  id: 'post_id',
+  findNew: {
+    by: 'title',
+    list: (customerId, { competition_id }) => loadBlogPosts(customerId, competition_id, 0, MAX_TAKE),
+  },
+  needs: [
+    { entity: 'blogPostCategories__inEditor', load: (customerId) => loadBlogPostCategories(customerId) },
+  ],
+  read: (post) => post,
+  start: ({ competitionId }, state) => ({
+    ...pictures.start,
+    user_id: selectIdentity(state).userId,
+    competition_id: Number(competitionId),
+    enable_post_comments: true,
+  }),
+  tabs: { post: { label: 'vyx.admin.BlogForm.Post' }, comments: { label: 'vyx.admin.BlogForm.Comments' } },
+  useTabs: useCommentCount,
+  elements: [
+    {
+      tab: 'post',
+      type: 'InputText',
+      name: 'title',
+      label: 'vyx.admin.BlogForm.Title',
+      placeholder: 'vyx.admin.BlogForm.PlaceholderTitle',
+      required: true,
+    },
+    {
+      tab: 'post',
+      type: 'SelectDynamic',
+      name: 'category_id',
+      label: 'vyx.admin.BlogForm.Category',
+      options: [],
+      useProps: useCategories,
+      required: true,
+      // Somebody may have deleted it.
+      check: ({ category_id }, state) =>
+        selectCategoryOptions(state).some(({ value }) => value === category_id)
+          ? undefined
+          : 'vyx.admin.FormEngine.MessageAlertRequired',
+      gridSize: 50,
+    },
+    {
+      tab: 'post',
+      type: 'InputMediaLibrary',
+      name: 'image',
+      label: 'vyx.admin.BlogForm.Cover',
+      path: FOLDER,
+      extensions: FILE_EXTENSIONS.images.extensions,
+      showFullUrl: true,
+    },
+    {
+      tab: 'post',
+      type: 'Checkbox',
+      name: 'enable_post_comments',
+      label: 'vyx.admin.BlogForm.EnablePostComments',
+    },
+    {
+      tab: 'post',
+      type: 'RichText',
+      name: 'post',
+      label: 'vyx.admin.BlogForm.Post',
+      height: 400,
+      required: true,
+    },
+    { tab: 'post', ...pictures.element },
+    { tab: 'comments', component: BlogPostComments },
+  ],
+  // Changed posts go to the address of all, too.
+  store: (data, { post_id }, { customerId }, notices) =>
+    save(
+      {
+        url: `/${customerId}/blog/posts`,
+        method: post_id ? 'put' : 'post',
+        params: { postId: post_id },
+        data,
+      },
+      notices,
+    ),
+  reload: ['blogPostsByUser', 'blogPostByUser', 'blogPostCategories'],
+});

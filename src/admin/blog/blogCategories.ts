@@ -1,0 +1,95 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { traceAdded } from '~/core/http/findAdded';
+import { save, saveRecord } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { LANGUAGE_IDS, type LanguageId, PT_BR } from '~/core/translation/languages';
+import { selectUser } from '~/core/user/user';
+import { changeStored } from '../changeStored';
+import type { LanguageText } from '../languageTexts';
+
+type Id = string | number;
+
+/** What posts are about, named in every language. */
+interface BlogCategory {
+  id: number;
+  languages: LanguageText[];
+  order?: number;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    blogPostCategories__inEditor: ListBody<BlogCategory>;
+  }
+}
+
+/** A copy beside that of the blog, which may lie beneath. */
+export const loadBlogPostCategories = defineLoad({
+  entity: 'blogPostCategories__inEditor',
+  request: (customerId: Id) => ({ url: `/${customerId}/blog/categories`, shouldCamelizeKeys: false }),
+});
+
+const selectLanguage = (state: StoreState) => (selectUser(state).languageId ?? PT_BR) as LanguageId;
+
+const textIn = (languages: LanguageText[], language: LanguageId) =>
+  languages.find(({ language_id }) => language_id === language)?.text;
+
+/** Categories by their names in the administrator's language; one without such a name shows its id. */
+export const selectCategoryOptions = createSelector(
+  [(state: StoreState) => selectResults(state, 'blogPostCategories__inEditor'), selectLanguage],
+  (categories, language) =>
+    categories.map(({ id, languages }) => ({ value: id, label: textIn(languages, language) || String(id) })),
+);
+
+/** Changes the name that shows, and those in other languages that read the same. */
+export function renameIn(languages: LanguageText[], language: LanguageId, text: string): LanguageText[] {
+  const former = textIn(languages, language);
+  const others = languages.filter(({ language_id }) => language_id !== language);
+  return [
+    ...others.map((other) => (former && other.text === former ? { ...other, text } : other)),
+    { language_id: language, text },
+  ];
+}
+
+/** Saves a category and brings the lists of them up to date, also that of the blog beneath. */
+const saveCategory =
+  <Answer>(
+    request: (url: string, customerId: string) => AppThunk<Promise<Answer>>,
+  ): AppThunk<Promise<Answer>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const answer = await dispatch(request(`/${customerId}/blog/categories`, customerId));
+    dispatch(reloadData('blogPostCategories'));
+    await dispatch(loadBlogPostCategories(customerId));
+    return answer;
+  };
+
+export const addBlogCategory = (text: string) =>
+  saveCategory((url) => {
+    const label = { languages: Object.values(LANGUAGE_IDS).map((language_id) => ({ language_id, text })) };
+    const trace = traceAdded({ list: { url }, id: 'id' }, label);
+    return saveRecord<{ id?: number }>(url, undefined, { label, status: true }, { trace });
+  });
+
+export const renameBlogCategory = (id: Id, text: string) =>
+  saveCategory(
+    (url, customerId): AppThunk<Promise<unknown>> =>
+      (dispatch, getState) => {
+        const language = selectLanguage(getState());
+        const change = changeStored({
+          load: loadBlogPostCategories(customerId),
+          find: ({ results = [] }: ListBody<BlogCategory>) =>
+            results.find((one) => String(one.id) === String(id)),
+          change: ({ languages }) => ({ languages: renameIn(languages, language, text) }),
+          save: ({ languages, order }) => saveRecord(url, id, { label: { languages }, status: true, order }),
+        });
+        return dispatch(change);
+      },
+  );
+
+export const deleteBlogCategory = (id: Id) =>
+  saveCategory((url) => save({ url: `${url}/${id}`, method: 'delete' }, { isRemoval: true }));

@@ -1,0 +1,53 @@
+import { defineLoad } from '~/core/loads/defineLoad';
+
+type Id = string | number;
+
+/** A post as its editor gets it and sends it back. */
+export interface EditedPost {
+  post_id?: number;
+  /** who wrote it */
+  user_id: Id;
+  competition_id: number;
+  title: string;
+  category_id?: number;
+  /** address of the cover */
+  image?: string | null;
+  enable_post_comments: boolean;
+  /** markup */
+  post: string;
+  /** uploaded for the text */
+  post_images?: { image: string }[];
+  total_of_comments?: number;
+}
+
+/** A post as the administration's list shows it. */
+interface ListedPost {
+  postId: number;
+  title: string;
+  totalOfComments: number;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    blogPost: ResultBody<EditedPost>;
+    blogPosts: ListBody<ListedPost>;
+  }
+}
+
+export const loadBlogPosts = defineLoad({
+  entity: 'blogPosts',
+  request: (customerId: Id, competitionId: Id, skip = 0, take?: number, category?: string) => ({
+    url: `/${customerId}/blog/posts`,
+    params: { competitionId, skip, take, category },
+  }),
+});
+
+export const loadBlogPost = defineLoad({
+  entity: 'blogPost',
+  request: (customerId: Id, competitionId: Id, postId: Id) => ({
+    url: `/${customerId}/blog/posts/${postId}`,
+    params: { competitionId },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});

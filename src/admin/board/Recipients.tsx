@@ -1,0 +1,46 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { InputText } from '~/shell/ui/InputText';
+import { NamedPart } from '~/shell/ui/PartName';
+
+interface RecipientsProps {
+  emails: string[];
+  onChange: (emails: string[]) => void;
+}
+
+/** The addresses that hear of new questions, one a line; there is always a line to write in. */
+export function Recipients({ emails, onChange }: RecipientsProps) {
+  const t = useTranslate();
+  const label = t('vyx.admin.WikiFormConfig.SendEmail');
+  const lines = emails.length ? emails : [''];
+  return (
+    <div className="WikiFormConfig__recipients">
+      {lines.map((email, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place alone
+        <div key={place} className="WikiFormConfig__recipient">
+          <InputText
+            type="email"
+            label={place === 0 ? label : undefined}
+            ariaLabel={place === 0 ? undefined : `${label} ${place + 1}`}
+            value={email}
+            onChange={({ target }) => onChange(lines.with(place, target.value))}
+          />
+          {place > 0 && (
+            <NamedPart name={email || String(place + 1)}>
+              <Button
+                type="2"
+                size="3"
+                icon="minus"
+                label={t('vyx.admin.FormEngine.Remove')}
+                clickHandler={() => onChange(lines.toSpliced(place, 1))}
+              />
+            </NamedPart>
+          )}
+        </div>
+      ))}
+      <Button type="2" size="3" icon="plus" clickHandler={() => onChange([...lines, ''])}>
+        {t('vyx.admin.WikiFormConfig.AddEmail')}
+      </Button>
+    </div>
+  );
+}

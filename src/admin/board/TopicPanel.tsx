@@ -1,0 +1,102 @@
+import { isEqual } from 'es-toolkit';
+import { useId } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { NamedPart } from '~/shell/ui/PartName';
+import { Select } from '~/shell/ui/Select';
+import { AddOrRemove } from '../choices/AddOrRemove';
+import { askAbout } from '../list/askAbout';
+import { Recipients } from './Recipients';
+import {
+  addTopic,
+  emailsOf,
+  idOf,
+  removeTopic,
+  selectTopics,
+  type TopicKind,
+  type TypedRecipients,
+} from './topics';
+
+interface TopicPanelProps {
+  kind: TopicKind;
+  label: string;
+  /** 0 for all of them */
+  competitionId: number;
+  /** the topic whose recipients show; 0 for none */
+  chosenId: number;
+  onChoose: (id: number) => void;
+  /** called when one is gone */
+  onRemoved: () => void;
+  /** everything that was typed and is not saved yet */
+  changed: TypedRecipients[];
+  onChange: (changed: TypedRecipients[]) => void;
+}
+
+/** The types or the subjects of questions, and who hears of those of the chosen one. */
+export function TopicPanel(props: TopicPanelProps) {
+  const { kind, label, competitionId, chosenId, onChoose, onRemoved, changed, onChange } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const headingId = useId();
+  const topics = useAppSelector((state) => selectTopics(state, kind)).filter(
+    ({ competition_id }) => !competitionId || !competition_id || competition_id === competitionId,
+  );
+  const chosen = topics.find((topic) => idOf(topic, kind) === chosenId);
+  const isChosen = (one: TypedRecipients) => one.kind === kind && one.id === chosenId;
+  const own = changed.find(isChosen);
+  const others = changed.filter((one) => !isChosen(one));
+
+  function type(typed: string[]) {
+    if (!chosen) return;
+    const stored = own?.stored ?? emailsOf(chosen);
+    onChange(isEqual(typed, stored) ? others : [...others, { kind, id: chosenId, stored, typed }]);
+  }
+  async function add(name: string) {
+    const id = await dispatch(addTopic(kind, name, competitionId || null));
+    // Whoever has made it goes on with it.
+    if (id) onChoose(id);
+  }
+  async function remove() {
+    if (!chosen) return;
+    try {
+      await dispatch(removeTopic(kind, chosen));
+      onChange(others);
+      onRemoved();
+    } catch (error) {
+      getGeneralCatchError(error);
+    }
+  }
+  const askToRemove = () =>
+    dispatch(
+      askAbout('vyx.admin.WikiFormConfig.MessageAlertRemove', { count: 1, name: chosen?.name }, remove),
+    );
+
+  return (
+    <section className="WikiFormConfig__topics" aria-labelledby={headingId}>
+      <h2 id={headingId} className="text-md">
+        {label}
+      </h2>
+      <NamedPart name={label}>
+        <div className="WikiFormConfig__choice">
+          <Select
+            id={kind}
+            ariaLabel={label}
+            value={chosen ? chosenId : 0}
+            options={[
+              { value: 0, label: t('vyx.admin.all.Select') },
+              ...topics.map((topic) => ({ value: idOf(topic, kind), label: topic.name })),
+            ]}
+            onChange={({ target }) => onChoose(Number(target.value))}
+          />
+          <AddOrRemove
+            newName={t('vyx.admin.WikiFormConfig.NewItem')}
+            onAdd={add}
+            onRemove={chosen && askToRemove}
+          />
+        </div>
+      </NamedPart>
+      {chosen && <Recipients key={chosenId} emails={own?.typed ?? emailsOf(chosen)} onChange={type} />}
+    </section>
+  );
+}

@@ -1,0 +1,26 @@
+import { useAppDispatch } from '~/core/store/store';
+import type { FormElement } from '../form/elements';
+import { FormEngine } from '../form/FormEngine';
+import { useEditorHost } from '../host/editorHost';
+import { saveAllRecipients } from './topics';
+import { type BoardValues, WikiFormConfig } from './WikiFormConfig';
+
+const START: BoardValues = { recipients: [] };
+const ELEMENTS: FormElement<BoardValues>[] = [
+  { component: WikiFormConfig, names: { recipients: 'vyx.admin.WikiFormConfig.SendEmail' } },
+];
+
+/** How people ask on the board. Its topics are saved at once, their recipients by Confirm. */
+export default function WikiForm() {
+  const dispatch = useAppDispatch();
+  const { goBack } = useEditorHost();
+  return (
+    <FormEngine<BoardValues>
+      form="editorWikiTypesForm"
+      elements={ELEMENTS}
+      initialValues={START}
+      onSubmit={({ recipients }) => dispatch(saveAllRecipients(recipients))}
+      onSaved={goBack}
+    />
+  );
+}

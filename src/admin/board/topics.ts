@@ -1,0 +1,149 @@
+import { traceAdded } from '~/core/http/findAdded';
+import { save, saveRecord, tellSaved } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { selectEntity } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { PT_BR } from '~/core/translation/languages';
+import { changeStored } from '../changeStored';
+import { mergeChanges } from '../editors/mergeChanges';
+import type { LanguageText } from '../languageTexts';
+import { saveAll } from '../saveAll';
+
+/** What people choose from when they ask on the board: a type or a subject. */
+export interface Topic {
+  wiki_type_id?: number;
+  wiki_subject_id?: number;
+  name: string;
+  /** who hears of new questions, joined by ";" */
+  emails?: string | null;
+  status: boolean;
+  order: number;
+  languages: LanguageText[];
+  /** the environment that it belongs to; null for all of them */
+  competition_id: number | null;
+}
+
+/** The service calls some lists by the name of a single record. */
+interface Topics extends ListBody<Topic> {
+  result?: Topic[];
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    wikiTypes__inEditor: Topics;
+    wikiSubjects__inEditor: Topics;
+  }
+}
+
+/** The two lists; the board, which may lie beneath, has copies of its own. */
+export const KINDS = {
+  type: { entity: 'wikiTypes__inEditor', shown: 'wikiTypes', id: 'wiki_type_id' },
+  subject: { entity: 'wikiSubjects__inEditor', shown: 'wikiSubjects', id: 'wiki_subject_id' },
+} as const;
+export type TopicKind = keyof typeof KINDS;
+
+export const loadTopics = defineLoad({
+  request: (customerId: string, kind: TopicKind) => ({
+    name: KINDS[kind].entity,
+    url: `/${customerId}/${KINDS[kind].shown}`,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+const NONE: Topic[] = [];
+const rowsOf = ({ results, result }: Topics) => results ?? result ?? NONE;
+export const selectTopics = (state: StoreState, kind: TopicKind) =>
+  rowsOf(selectEntity(state, KINDS[kind].entity));
+
+export const idOf = (topic: Topic, kind: TopicKind) => topic[KINDS[kind].id] ?? 0;
+
+const splitEmails = (emails: string | null | undefined) =>
+  (emails ?? '')
+    .split(';')
+    .map((email) => email.trim())
+    .filter(Boolean);
+export const emailsOf = ({ emails }: Topic) => splitEmails(emails);
+
+/** Runs a save of a topic and brings the lists up to date, also that of the board beneath. */
+const saveTopic =
+  <Answer>(
+    kind: TopicKind,
+    request: (url: string, customerId: string) => AppThunk<Promise<Answer>>,
+  ): AppThunk<Promise<Answer>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const answer = await dispatch(request(`/${customerId}/${KINDS[kind].shown}`, customerId));
+    dispatch(reloadData(KINDS[kind].shown));
+    await dispatch(loadTopics(customerId, kind));
+    return answer;
+  };
+
+/** Adds a topic for one environment, or for all; gives its id, if the service tells it. */
+export const addTopic = (
+  kind: TopicKind,
+  name: string,
+  competition_id: number | null,
+): AppThunk<Promise<number | undefined>> =>
+  saveTopic(kind, (url, customerId) => async (dispatch, getState) => {
+    const { id } = KINDS[kind];
+    const topic: Topic = {
+      name,
+      emails: '',
+      status: true,
+      order: selectTopics(getState(), kind).length + 1,
+      languages: [{ language_id: PT_BR, text: name }],
+      competition_id,
+    };
+    const isIt = (row: Record<string, unknown>) => row.name === name;
+    const trace = traceAdded({ list: { url }, id, isIt }, { name, competition_id });
+    const answer = await dispatch(
+      saveRecord<Partial<Topic> | undefined>(url, undefined, { ...topic, customerId }, { trace }),
+    );
+    return answer?.[id];
+  });
+
+export const removeTopic = (kind: TopicKind, topic: Topic) =>
+  saveTopic(kind, (url, customerId) => {
+    const { name, status, order, competition_id } = topic;
+    const wikiId = idOf(topic, kind);
+    const languages = [{ language_id: PT_BR, text: name }];
+    const data = { wikiId, name, emails: '', status, order, languages, customerId, competition_id };
+    return save({ url: `${url}/${wikiId}`, method: 'delete', data }, { isRemoval: true });
+  });
+
+/** What was typed for one topic, beside what was stored when somebody began to. */
+export interface TypedRecipients {
+  kind: TopicKind;
+  id: number;
+  stored: string[];
+  typed: string[];
+}
+
+/** Puts the typed recipients into what is stored by now: others may have added some of theirs. */
+const saveRecipients =
+  ({ kind, id, stored, typed }: TypedRecipients): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const own = { emails: splitEmails(typed.join(';')) };
+    const change = changeStored({
+      load: loadTopics(customerId, kind),
+      find: (body: Topics) => rowsOf(body).find((topic) => idOf(topic, kind) === id),
+      change: (topic) => {
+        const versions = { opened: { emails: stored }, own, stored: { emails: emailsOf(topic) } };
+        return { emails: mergeChanges(versions).values.emails.join(';') };
+      },
+      save: (topic) =>
+        saveRecord(`/${customerId}/${KINDS[kind].shown}`, id, { ...topic, customerId }, { silent: true }),
+    });
+    return dispatch(change);
+  };
+
+export const saveAllRecipients =
+  (changed: TypedRecipients[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(saveAll(changed.map(saveRecipients)));
+    await dispatch(tellSaved());
+  };

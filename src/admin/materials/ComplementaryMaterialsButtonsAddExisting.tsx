@@ -1,0 +1,49 @@
+import { useMemo } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { PickRecords } from '../list/PickRecords';
+import { useScreenLoad } from '../useScreenLoads';
+import { cloneMaterials, loadComplementaryMaterialsAll } from './materials';
+
+interface AddExistingMaterialProps {
+  /** the environment that gets the copies */
+  competitionId: string;
+  onClickOutside: () => void;
+  /** called once there are copies, or perhaps some */
+  onDone: () => void;
+}
+
+/** Copies materials of other environments into this one. */
+export function ComplementaryMaterialsButtonsAddExisting(props: AddExistingMaterialProps) {
+  const { competitionId, onClickOutside, onDone } = props;
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const loading = useScreenLoad('complementaryMaterialsAll', loadComplementaryMaterialsAll(customerId));
+  const all = useAppSelector((state) => selectResults(state, 'complementaryMaterialsAll'));
+  const own = useAppSelector((state) => selectResults(state, 'complementaryMaterials__inEditor'));
+  const others = useMemo(() => {
+    const ids = new Set(own.map(({ complementaryMaterialId }) => complementaryMaterialId));
+    return all.filter(({ complementary_material_id }) => !ids.has(complementary_material_id));
+  }, [all, own]);
+  const text = (key: string) => t(`vyx.admin.ComplementaryMaterialsButtonsAddExisting.${key}`);
+
+  return (
+    <PickRecords
+      {...loading}
+      block="ComplementaryMaterialsButtonsAddExisting"
+      title={text('TitleAddExisting')}
+      placeholder={text('PlaceholderSearchForId')}
+      action={text('BtnAddComplementaryMaterial')}
+      rows={others}
+      id="complementary_material_id"
+      name="name"
+      columns={{ competition_id: { label: '#' }, name: { label: text('Name') } }}
+      searched={['name']}
+      onPick={(chosen) => dispatch(cloneMaterials(chosen, competitionId)).finally(onDone)}
+      onClose={onClickOutside}
+    />
+  );
+}

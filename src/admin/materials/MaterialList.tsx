@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { ComplementaryMaterialsButtonsAddExisting } from './ComplementaryMaterialsButtonsAddExisting';
+import { type ListedMaterial, loadEditedMaterials } from './materials';
+
+const LIST: RecordList<'complementaryMaterials__inEditor', ListedMaterial> = {
+  label: 'vyx.admin.ComplementaryMaterialList.ComplementaryMaterial',
+  plural: 'vyx.admin.editorNavBar.ComplementaryMaterialsAll',
+  command: 'matcomp/all',
+  testId: 'ComplementaryMaterialList',
+  entity: 'complementaryMaterials__inEditor',
+  load: (customerId, { competitionId }) =>
+    competitionId ? loadEditedMaterials(customerId, competitionId) : undefined,
+  reload: ['complementaryMaterials'],
+  read: (material) => material,
+  id: 'complementaryMaterialId',
+  name: 'name',
+  columns: {
+    name: { label: 'vyx.admin.ComplementaryMaterialList.Name' },
+    sendDate: { label: 'vyx.admin.ComplementaryMaterialList.SentOn', date: 'day' },
+  },
+  required: ['competitionId'],
+  add: { command: 'matcomp/add' },
+  edit: {
+    command: 'matcomp/edit',
+    params: { complementaryMaterialId: 'complementaryMaterialId' },
+  },
+  remove: {
+    question: 'vyx.admin.ComplementaryMaterialList.MessageAlert',
+    pathOf: (id) => `complementarymaterials/${id}`,
+  },
+};
+
+/** What an environment offers beside its tracks; `isInside` the environment's own editor there is no other to choose. */
+export function MaterialList({ isInside }: { isInside?: boolean }) {
+  const t = useTranslate();
+  const [isAdding, setIsAdding] = useState(false);
+  const list = useRecordList({ ...LIST, narrowedBy: isInside ? [] : ['competitionId'] });
+  const { competitionId } = list.filters;
+  return (
+    <>
+      <EditorDefaultList<ListedMaterial>
+        {...list}
+        buttons={
+          <Button size="2" icon="plus" disabled={!competitionId} clickHandler={() => setIsAdding(true)}>
+            {t('vyx.admin.ComplementaryMaterialList.ExistingMaterial')}
+          </Button>
+        }
+      />
+      {isAdding && competitionId && (
+        <ComplementaryMaterialsButtonsAddExisting
+          competitionId={competitionId}
+          onClickOutside={() => setIsAdding(false)}
+          onDone={list.askAgain}
+        />
+      )}
+    </>
+  );
+}
+
+export const MaterialsOfEnvironment = () => <MaterialList isInside />;

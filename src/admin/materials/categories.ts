@@ -1,0 +1,107 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { traceAdded } from '~/core/http/findAdded';
+import { type SaveNotices, save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+
+type Id = string | number;
+
+/** What materials are sorted by, in all environments. */
+export interface MaterialCategory {
+  category_id?: number;
+  name: string;
+  description: string;
+  order: number;
+  status: boolean;
+  entity_type_id: string;
+}
+
+interface ListedCategory {
+  /** null for what stands in none */
+  categoryId: number | null;
+  name: string;
+  description: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    category: ResultBody<MaterialCategory>;
+    categories__inEditor: ListBody<ListedCategory>;
+  }
+}
+
+/** The kind of record that they sort. */
+export const MATERIAL = 'MC';
+
+export const categoryPath = (id: unknown) => `categories/${id}/types/${MATERIAL}`;
+const listUrl = (customerId: string) => `/${customerId}/categories/types/${MATERIAL}`;
+
+export const loadCategory = defineLoad({
+  entity: 'category',
+  request: (customerId: Id, id: Id) => ({
+    url: `/${customerId}/${categoryPath(id)}`,
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+/** A copy beside that of the learner's page, which may lie beneath. */
+export const loadEditedCategories = defineLoad({
+  entity: 'categories__inEditor',
+  request: (customerId: string) => ({ url: listUrl(customerId) }),
+});
+
+const isNamed = (category: ListedCategory): category is ListedCategory & { categoryId: number } =>
+  category.categoryId !== null;
+
+/** The service may list what has no category as one without an id. */
+export const selectCategorizedItems = createSelector(
+  [(state: StoreState) => selectResults(state, 'categories__inEditor')],
+  (categories) => categories.filter(isNamed),
+);
+
+/** Creates a category, or changes the one that has an id. */
+export function saveCategory(customerId: string, category: MaterialCategory, notices?: SaveNotices) {
+  const { category_id: id } = category;
+  const url = id ? `/${customerId}/${categoryPath(id)}` : listUrl(customerId);
+  const data = { ...category, customerId };
+  return save<Partial<MaterialCategory> | undefined>({ url, method: id ? 'put' : 'post', data }, notices);
+}
+
+/** Runs a save of a category and brings the lists up to date, also that of the learner's page beneath. */
+const andReload =
+  <Answer>(
+    request: (customerId: string, state: StoreState) => AppThunk<Promise<Answer>>,
+  ): AppThunk<Promise<Answer>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const answer = await dispatch(request(customerId, getState()));
+    dispatch(reloadData('categories'));
+    await dispatch(loadEditedCategories(customerId));
+    return answer;
+  };
+
+/** Adds a category where a material needs one. */
+export const addCategory = (name: string) =>
+  andReload((customerId, state) => {
+    const order = selectCategorizedItems(state).length + 1;
+    const category = {
+      name,
+      description: name,
+      order,
+      status: true,
+      entity_type_id: MATERIAL,
+      parentId: null,
+    };
+    const isIt = (row: Record<string, unknown>) => row.name === name;
+    const trace = traceAdded({ list: { url: listUrl(customerId) }, id: 'category_id', isIt }, { name });
+    return saveCategory(customerId, category, { trace });
+  });
+
+export const removeCategory = (id: Id) =>
+  andReload((customerId) =>
+    save({ url: `/${customerId}/${categoryPath(id)}`, method: 'delete' }, { isRemoval: true }),
+  );

@@ -1,0 +1,81 @@
+import { findAdded } from '~/core/http/findAdded';
+import { save, tellSaved } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { saveAll } from '../saveAll';
+
+type Id = string | number;
+
+/** A material as its editor gets it and sends it back. */
+export interface EditedMaterial {
+  complementary_material_id?: number;
+  name: string;
+  /** name in the folder of its environment */
+  file: string;
+  category_id?: number | null;
+  /** learners may download it */
+  fl_permitir_download: boolean;
+  competition_id: number;
+}
+
+/** A material as the list of its environment shows it. */
+export interface ListedMaterial {
+  complementaryMaterialId: number;
+  name: string;
+  sendDate?: string;
+}
+
+/** A material of any environment. */
+export interface AnyMaterial {
+  complementary_material_id: number;
+  name: string;
+  competition_id: number;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    complementaryMaterial: ResultBody<EditedMaterial>;
+    complementaryMaterials__inEditor: ListBody<ListedMaterial>;
+    complementaryMaterialsAll: ListBody<AnyMaterial>;
+  }
+}
+
+/** A copy beside that of the learner's page, which may lie beneath. */
+export const loadEditedMaterials = defineLoad({
+  entity: 'complementaryMaterials__inEditor',
+  request: (customerId: Id, competitionId: Id) => ({
+    url: `/${customerId}/complementarymaterials/competitions/${competitionId}`,
+  }),
+});
+
+export const loadComplementaryMaterialsAll = defineLoad({
+  entity: 'complementaryMaterialsAll',
+  request: (customerId: Id) => ({
+    url: `/${customerId}/complementarymaterials`,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+/** Copies materials of other environments into this one, each with its file. */
+export const cloneMaterials =
+  (materials: AnyMaterial[], competitionId: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const clones = materials.map(({ complementary_material_id: complementaryMaterialId, name }) => {
+      const url = `/${customerId}/complementaryMaterials/${complementaryMaterialId}/clone/competitions/${competitionId}`;
+      const data = { customerId, complementaryMaterialId, competitionId };
+      const trace = {
+        name: `copy of material ${complementaryMaterialId} in ${competitionId}`,
+        what: '',
+        ...findAdded({
+          list: loadEditedMaterials(customerId, competitionId).options(),
+          id: 'complementary_material_id',
+          isIt: (row) => row.name === name,
+        }),
+      };
+      return save({ url, method: 'post', data }, { silent: true, trace });
+    });
+    await dispatch(saveAll(clones));
+    await dispatch(tellSaved());
+  };
