@@ -124,13 +124,13 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
     { tab: 'comments', component: BlogPostComments },
   ],
   // Changed posts go to the address of all, too.
-  store: (data, { post_id }, { customerId }, notices) =>
+  store: (record, { post_id }, { customerId }, notices) =>
     save(
       {
         url: `/${customerId}/blog/posts`,
         method: post_id ? 'put' : 'post',
         params: { postId: post_id },
-        data,
+        data: { ...record, postId: post_id },
       },
       notices,
     ),

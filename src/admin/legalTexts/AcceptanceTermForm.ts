@@ -1,5 +1,6 @@
 import { recordEditor } from '../editors/recordEditor';
 import { picturesForText } from './picturesForText';
+import { sentText } from './sentText';
 
 interface StoredTerm {
   acceptance_term_id: number;
@@ -38,5 +39,6 @@ export default recordEditor({
     pictures.element,
     { type: 'Checkbox', name: 'status', label: 'vyx.admin.BlogForm.Active' },
   ],
+  send: (term) => sentText(term, 'acceptanceTermId', term.acceptance_term_id),
   reload: ['acceptanceTerm'],
 });

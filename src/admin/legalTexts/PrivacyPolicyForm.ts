@@ -1,4 +1,5 @@
 import { recordEditor } from '../editors/recordEditor';
+import { sentText } from './sentText';
 
 /** What visitors are told of their data, on the sign-in page. */
 export default recordEditor({
@@ -35,4 +36,5 @@ export default recordEditor({
     },
     { type: 'Checkbox', name: 'status', label: 'vyx.admin.PrivacyPolicy.Active' },
   ],
+  send: (policy) => sentText(policy, 'privacyPolicyId', policy.privacy_policy_id),
 });
