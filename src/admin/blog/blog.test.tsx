@@ -54,6 +54,7 @@ test('a post stays in its editor until it is saved, and asks for a category that
   world.sandbox.faults.add({ on: 'PUT /api/*/blog/posts', status: 500 });
   await confirm();
   await screen.findByText(/não foi possível|erro/i);
+  await waitFor(() => expect(document.querySelector('.Spinner')).toBeNull());
   expect(title).toHaveProperty('value', 'Leite cremoso');
   await confirm();
   await waitFor(() => expect(window.location.hash).toBe('#/menu'));

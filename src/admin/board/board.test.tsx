@@ -41,6 +41,7 @@ test('typed recipients outlive all else that is done here, and join what others 
   world.sandbox.faults.add({ on: 'PUT /api/*/wikiTypes/*', status: 500 });
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
   await screen.findByText(/não foi possível|erro/i);
+  await waitFor(() => expect(document.querySelector('.Spinner')).toBeNull());
   expect(screen.getByLabelText('Avisar por e-mail')).toHaveProperty('value', 'duvidas@aurora.example');
 
   await user.click(screen.getByTestId('Modal__BtnConfirm'));
