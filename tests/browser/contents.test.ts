@@ -24,7 +24,7 @@ test('what an administrator writes beside the tracks shows at once beneath, and 
   await openOver('blog', 'blog/add');
   await write('Título', 'Salão cheio, cabeça fria');
   await marina.getByRole('combobox', { name: 'Categoria' }).selectOption('Preparo');
-  await marina.getByRole('textbox', { name: 'Post' }).fill('Respire antes do próximo pedido.');
+  await marina.getByRole('textbox', { name: /^Post/ }).fill('Respire antes do próximo pedido.');
   sandbox.faults.add({ on: 'POST /api/*/blog/posts', lose: true, times: 9 });
   await confirm.click();
   await confirm.waitFor({ state: 'detached' });
@@ -35,6 +35,7 @@ test('what an administrator writes beside the tracks shows at once beneath, and 
   await marina.getByRole('button', { name: 'Importar' }).click();
   const file = { name: 'roteiro.txt', mimeType: 'text/plain', buffer: Buffer.from('Sorria primeiro.') };
   await marina.locator('.MediaLibrary input[type=file]').setInputFiles(file);
+  await marina.locator('.MediaLibrary').getByRole('button', { name: 'Enviar' }).click();
   await marina.getByRole('button', { name: 'Visualizar' }).waitFor();
   await confirm.click();
   await confirm.waitFor({ state: 'detached' });
