@@ -7,12 +7,14 @@ import { cors } from 'hono/cors';
 import { appConfigFor } from './appConfig';
 import { controlPages } from './control';
 import { servedFiles } from './files';
+import { WORK } from './jobs';
 import { Clock } from './kit/clock';
 import { createDispatcher } from './kit/dispatch';
 import { Faults } from './kit/faults';
 import { FileStore } from './kit/fileStore';
 import { originsAt } from './kit/origins';
 import { fingerprint, keepState } from './kit/savedState';
+import { createWorkshop } from './kit/workshop';
 import { FAMILIES } from './routes';
 import { signInList } from './seed/signIns';
 import { createWorld } from './seed/world';
@@ -43,6 +45,8 @@ export function createSandbox({ now, stateFile, hasFileHost = false, components 
     ? keepState(stateFile, fingerprint(createWorld(new Date(0))), world, clock)
     : undefined;
 
+  const work = createWorkshop({ world, clock, files }, WORK);
+
   const reset = () => {
     Object.assign(world, createWorld(clock.now()));
     faults.clear();
@@ -62,6 +66,10 @@ export function createSandbox({ now, stateFile, hasFileHost = false, components 
   app.use(async (_, next) => {
     await next();
     state?.writeSoon();
+  });
+  app.use(async (_, next) => {
+    await work();
+    await next();
   });
   app.route('/_sandbox', controlPages({ world, clock, faults, reset, signIn }));
   app.use(faults.middleware);

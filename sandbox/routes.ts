@@ -45,6 +45,7 @@ import { providers } from './api/providers';
 import { questionGroups } from './api/questionGroups';
 import { rankings } from './api/rankings';
 import { registerKeys } from './api/registerKeys';
+import { reports } from './api/reports';
 import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
 import { search } from './api/search';
@@ -131,6 +132,7 @@ export const FAMILIES: Family[] = [
   administeredPeople,
   adminProfiles,
   registerKeys,
+  reports,
   autoRegister,
   targetAudiences,
   editedPeople,

@@ -3,7 +3,6 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { PERMISSION_TEXTS } from '../seed/adminPermissions';
-import { reportsFor } from '../world/reports';
 import { type AdminProfile, ALL_PERMISSIONS } from '../world/rights';
 import { nextId } from '../world/world';
 
@@ -54,10 +53,6 @@ function remove(call: Call) {
   }
 }
 
-const listReports = {
-  'GET /api/:customerId/reports/legacy': ({ instance, person }: Call) => listOf(reportsFor(instance, person)),
-};
-
 /** What administrators may do, and where. */
 export const adminProfiles: Family = {
   administrators: {
@@ -67,9 +62,7 @@ export const adminProfiles: Family = {
   },
 
   editors: {
-    'report/all': listReports,
     'adminProfile/edit': {
-      ...listReports,
       'GET /api/:customerId/profiles/permissions': () =>
         listOf(
           ALL_PERMISSIONS.map((permission_id) => ({

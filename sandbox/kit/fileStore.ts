@@ -31,6 +31,7 @@ const TYPES: Record<string, string> = {
   wav: 'audio/wav',
   webm: 'video/webm',
   woff2: 'font/woff2',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
   xml: 'application/xml',
   zip: 'application/zip',
 };

@@ -12,6 +12,9 @@ export const dateText = (moment: Date | string) => write(moment, 'dd/MM/yyyy HH:
 
 export const dateTextWithSeconds = (moment: Date | string) => write(moment, 'dd/MM/yyyy HH:mm:ss');
 
+/** The day of a moment: "2026-03-02". */
+export const dayText = (moment: Date | string) => write(moment, 'yyyy-MM-dd');
+
 export function readDateText(text: string): Date {
   const [day = 0, month = 0, year = 0, hour = 0, minute = 0] = text.split(/\D/).map(Number);
   return new Date(new TZDate(year, month - 1, day, hour, minute, ZONE).getTime());

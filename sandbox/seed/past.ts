@@ -1,5 +1,6 @@
-import { addDays, addHours, addSeconds, clamp, subDays, subHours } from 'date-fns';
-import { readDateText } from '../kit/serviceDates';
+import { addDays, addHours, addSeconds, clamp, isWeekend, subDays, subHours } from 'date-fns';
+import { groupBy, sortBy } from 'es-toolkit';
+import { dayText, readDateText } from '../kit/serviceDates';
 import { type Activity, findActivity } from '../world/activities';
 import type { Play } from '../world/attempts';
 import { messageRulesOf } from '../world/colleagueMessages';
@@ -41,6 +42,9 @@ const STEPS: Record<string, Step> = {
 };
 
 const FAILED: Step = { wrong: 1 };
+
+/** Seconds that people take for an activity. */
+const LONGEST_PAUSE = 120;
 
 const ESSAYS = [
   'O primeiro tinha aroma de caramelo e corpo mais pesado. O segundo era mais ácido, lembrou laranja.',
@@ -91,11 +95,12 @@ function take(play: Play, { wrong, answered = 1, failures = 0 }: Step) {
   begin(attempt, now);
   const asked = activitiesOf(round, attempt);
   const count = Math.floor(asked.length * answered);
-  const pause = Math.min(40, round.limit_time ? round.limit_time / (count + 1) : 40);
+  const pause = Math.min(LONGEST_PAUSE, round.limit_time ? round.limit_time / (count + 1) : LONGEST_PAUSE);
   for (const [index, { activity_id }] of asked.slice(0, count).entries()) {
     const isRight = (index + person.user_id) % count >= Math.round(wrong * count);
     const activity = findActivity(instance, activity_id);
     const dice = index + person.user_id;
+    attempt.seconds[activity_id] = Math.round(pause);
     if (activity.activity_type.activity_type_id.startsWith('upload')) {
       attempt.files[activity_id] =
         `{origin}/files/${instance.customer_id}/atividades/${fileFor(activity, dice)}`;
@@ -144,6 +149,32 @@ function correspond(play: Omit<Play, 'person'>, { messages = [] }: DemoRound) {
   }
 }
 
+const DAYS_REMEMBERED = 120;
+
+/** People come in when they play, and now and then besides, more of them as time goes by and few on weekends. */
+function comeIn(instance: Instance, now: Date) {
+  const people = instance.accounts.filter(({ sign_ins }) => sign_ins > 0);
+  const days = Array.from({ length: DAYS_REMEMBERED }, (_, index) => subDays(now, DAYS_REMEMBERED - index));
+  const visits = days.flatMap((day, index) => {
+    const oneIn = (isWeekend(day) ? 9 : 5) - Math.floor((3 * index) / DAYS_REMEMBERED);
+    return people
+      .filter(({ user_id }) => (user_id * 31 + index * 17) % oneIn === 0)
+      .map(({ user_id }) => ({ user_id, day: dayText(day), dice: user_id + (index % 2) }));
+  });
+  const plays = instance.attempts.flatMap(({ user_id, started_at }) =>
+    started_at ? { user_id, day: dayText(started_at), dice: user_id } : [],
+  );
+  const accesses = [...visits, ...plays].map(({ dice, ...access }) => ({
+    ...access,
+    device: (['computer', 'mobile', 'computer', 'app', 'mobile'] as const)[dice % 5]!,
+  }));
+  const same = groupBy(accesses, ({ user_id, day, device }) => `${day} ${user_id} ${device}`);
+  instance.accesses = sortBy(
+    Object.values(same).map((ofDay) => ({ ...ofDay[0]!, count: ofDay.length })),
+    ['day'],
+  );
+}
+
 export function liveThrough(world: World, instance: Instance, demos: DemoEnvironment[], now: Date) {
   for (const demo of demos) {
     const environment = instance.environments.find(
@@ -157,6 +188,7 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
       }
     }
   }
+  comeIn(instance, now);
   for (const { user_achievements } of instance.achievements) {
     for (const held of user_achievements) held.is_announced = true;
   }

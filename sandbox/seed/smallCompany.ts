@@ -1,10 +1,10 @@
+import { REPORTS } from '../reports/reports';
 import type { Instance } from '../world/instance';
 import { newLearning } from '../world/learning';
 import { standardItems } from '../world/storeItems';
 import { adminProfiles } from './adminProfiles';
 import { colorsOf } from './colors';
 import { type DemoPerson, populate } from './people';
-import { REPORTS } from './reports';
 
 interface SmallCompany extends Partial<Instance> {
   customer_id: string;

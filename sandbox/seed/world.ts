@@ -27,6 +27,7 @@ export function createWorld(now: Date): World {
     sessions: [],
     mails: [],
     uploads: {},
+    jobs: [],
     last_id: 5_000_000,
   });
   liveThrough(world, world.instances[0]!, AURORA_ENVIRONMENTS, now);

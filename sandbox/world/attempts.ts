@@ -1,4 +1,5 @@
 import { addSeconds, differenceInSeconds } from 'date-fns';
+import { sum, sumBy } from 'es-toolkit';
 import { readDateText } from '../kit/serviceDates';
 import type { Draw } from './drawing';
 import type { FormAnswers } from './forms';
@@ -65,6 +66,21 @@ export const attemptsAt = ({ attempts }: Instance, { round_id }: Round, userId: 
 /** The last try that has begun. */
 export const latestAttempt = (instance: Instance, round: Round, userId: number) =>
   attemptsAt(instance, round, userId).findLast(({ started_at }) => started_at !== null);
+
+export const secondsIn = ({ seconds }: Attempt) => sum(Object.values(seconds));
+
+/** What somebody's tries at a module come to: the best one earns the points, the last one decides. */
+export function outcomeOfTries(tries: Attempt[]) {
+  const begun = tries.filter(({ started_at }) => started_at !== null);
+  const last = begun.at(-1);
+  return {
+    tries: begun,
+    status: last?.status_id ?? ('nao_iniciado' as const),
+    ended_at: last?.ended_at ?? null,
+    points: Math.max(0, ...begun.map(({ points }) => points)),
+    seconds: sumBy(begun, secondsIn),
+  };
+}
 
 /** When a try's time is up; none at a module without a time limit. */
 export function deadlineOf(round: Round, startedAt: Date | string): Date | undefined {

@@ -1,26 +1,22 @@
 import { sumBy } from 'es-toolkit';
-import { type Attempt, attemptsAt } from './attempts';
+import { attemptsAt, outcomeOfTries } from './attempts';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
 import { ownRounds } from './results';
 import type { Round } from './rounds';
 import { certificatesOf } from './userCertificates';
 
-const byEnd = (one: Attempt, other: Attempt) => (one.ended_at! < other.ended_at! ? 1 : -1);
-
 /** Every module that somebody has done, each once, and whether all around it is done, too. */
 function resultsOf(instance: Instance, { user_id }: Person) {
-  const endedAt = (round: Round) =>
-    attemptsAt(instance, round, user_id)
-      .filter(({ ended_at }) => ended_at)
-      .sort(byEnd);
-  const isDone = (rounds: Round[]) => rounds.length > 0 && rounds.every((round) => endedAt(round).length > 0);
+  const doneAt = (round: Round) =>
+    outcomeOfTries(attemptsAt(instance, round, user_id).filter(({ ended_at }) => ended_at));
+  const isDone = (rounds: Round[]) => rounds.length > 0 && rounds.every((round) => doneAt(round).ended_at);
 
   return instance.environments.flatMap((environment) =>
     environment.tracks.flatMap((track) =>
       ownRounds({ tracks: [track] }).flatMap((round) => {
-        const ended = endedAt(round);
-        if (!ended[0]) return [];
+        const { ended_at, points } = doneAt(round);
+        if (!ended_at) return [];
         return {
           competition_id: environment.record.competition_id,
           competition_name: environment.record.name,
@@ -28,8 +24,8 @@ function resultsOf(instance: Instance, { user_id }: Person) {
           track_name: track.record.description,
           round_id: round.round_id,
           round_name: round.name,
-          attempt_score: Math.max(...ended.map(({ points }) => points)),
-          attempt_last_update_date: ended[0].ended_at,
+          attempt_score: points,
+          attempt_last_update_date: ended_at,
           is_track_completed: isDone(ownRounds({ tracks: [track] })),
           is_competition_completed: isDone(ownRounds(environment)),
         };

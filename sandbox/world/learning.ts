@@ -1,5 +1,6 @@
 import type { CustomRankingRecord } from '../../src/admin/customRankings/customRankings';
 import type { Skill } from '../../src/admin/skills/skills';
+import type { Access } from './accesses';
 import type { Achievement } from './achievements';
 import type { Activity } from './activities';
 import type { Attempt } from './attempts';
@@ -17,6 +18,7 @@ import type { Exemption } from './rounds';
 export interface Learning {
   activities: Activity[];
   attempts: Attempt[];
+  accesses: Access[];
   /** who has been at which live class */
   participants: Participant[];
   /** with which it may hold classes */
@@ -69,6 +71,7 @@ interface AcceptanceTerm {
 export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   activities: [],
   attempts: [],
+  accesses: [],
   participants: [],
   meeting_accounts: { zoom: [], teams: [] },
   course_progress: [],

@@ -1,4 +1,5 @@
 import { isCustomReport } from '../../src/data/customReports';
+import type { ReportFilterFlag } from '../../src/data/reportFilters';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import { profilesOf } from './rights';
@@ -10,6 +11,13 @@ export interface Report {
   description: string;
   info: string;
   category: string | null;
+  /** with commas between them */
+  tag_name: string;
+  filters: Partial<Record<ReportFilterFlag, boolean>>;
+  /** names of the filters without which it does not run, with semicolons between them */
+  mandatory_filters: string;
+  /** of a help page about it */
+  url_article?: string;
 }
 
 /** The whole catalogue; `permission` says which of them somebody may run. */

@@ -1,5 +1,5 @@
 import { groupBy } from 'es-toolkit';
-import { type Attempt, latestAttempt } from './attempts';
+import { type Attempt, latestAttempt, outcomeOfTries } from './attempts';
 import { outcomeOf } from './challenges';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
@@ -30,10 +30,10 @@ function wonBonus(instance: Instance, rounds: Map<number, Round>, userId: number
 function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt[], userId: number): Result {
   const result = { ...NOTHING, score: wonBonus(instance, rounds, userId) };
   for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
-    result.score += Math.max(...ofRound.map(({ points }) => points));
-    const last = ofRound.at(-1);
-    if (last?.status_id === 'reprovado') result.reproved += 1;
-    else if (last?.ended_at) result.performed += 1;
+    const { points, status, ended_at } = outcomeOfTries(ofRound);
+    result.score += points;
+    if (status === 'reprovado') result.reproved += 1;
+    else if (ended_at) result.performed += 1;
   }
   return result;
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { refuseAccount } from '../kit/refusal';
+import { deviceOf, noteAccess } from './accesses';
 import { unlockAchievements } from './achievements';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
@@ -46,7 +47,11 @@ export function openSession(world: World, { instance, person, now, ...rest }: Si
   };
   world.sessions.push(session);
   account.sign_ins += 1;
-  if (!rest.is_vouched) unlockAchievements({ instance, person, now });
+  // Whoever looks in as somebody else leaves no trace of theirs.
+  if (!rest.is_vouched) {
+    noteAccess(instance, person.user_id, deviceOf(rest.device), now);
+    unlockAchievements({ instance, person, now });
+  }
   return session;
 }
 

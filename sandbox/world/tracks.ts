@@ -1,5 +1,5 @@
 import { nothingFound } from '../kit/refusal';
-import { latestAttempt } from './attempts';
+import { attemptsAt, outcomeOfTries } from './attempts';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
 import type { Round } from './rounds';
@@ -115,4 +115,4 @@ export function removeTrack(instance: Instance, id: string) {
 
 /** How somebody's last try at a module went, or that there is none. */
 export const roundStatus = (instance: Instance, round: Round, userId: number) =>
-  latestAttempt(instance, round, userId)?.status_id ?? 'nao_iniciado';
+  outcomeOfTries(attemptsAt(instance, round, userId)).status;

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { addDays, max, min } from 'date-fns';
-import { sum } from 'es-toolkit';
+import { sumBy } from 'es-toolkit';
 import type {
   CertificateSourceId,
   UserCertificate,
@@ -8,7 +8,7 @@ import type {
 } from '../../src/core/certificates/userCertificates';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Activity, findActivity } from './activities';
-import { type Attempt, latestAttempt } from './attempts';
+import { type Attempt, latestAttempt, secondsIn } from './attempts';
 import type { Environment } from './environments';
 import type { Certificate, Instance } from './instance';
 import type { Person } from './people';
@@ -114,7 +114,7 @@ function recordOf(instance: Instance, person: Person, earned: Earned, now: Date)
     start_date: min([issued_at, ...starts]).toISOString(),
     end_date: issued_at.toISOString(),
     expiration_date: expires?.toISOString() ?? null,
-    access_time: sum(attempts.flatMap(({ seconds }) => Object.values(seconds))),
+    access_time: sumBy(attempts, secondsIn),
   };
 }
 

@@ -1,4 +1,5 @@
 import type { Instance } from './instance';
+import type { Job } from './jobs';
 import type { Session } from './sessions';
 
 /** Everything the sandbox remembers. It is plain data, so it can be kept in a file and compared in tests. */
@@ -11,6 +12,7 @@ export interface World {
   mails: Mail[];
   /** uploaded files by their path; the bytes are in the file store */
   uploads: Record<string, { type: string; size: number; saved_at: string }>;
+  jobs: Job[];
   last_id: number;
 }
 

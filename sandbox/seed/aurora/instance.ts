@@ -1,3 +1,4 @@
+import { REPORTS } from '../../reports/reports';
 import type { AttributeValue } from '../../world/attributes';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
@@ -8,7 +9,6 @@ import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
-import { REPORTS } from '../reports';
 import { AURORA_PRODUCTS, AURORA_SHELVES } from '../shops';
 import { AURORA_AUDIENCES } from './audiences';
 import { AURORA_ACTIVITIES } from './content';

@@ -1,6 +1,6 @@
+import { REPORTS } from '../../reports/reports';
 import type { StoredKey } from '../../world/registerKeys';
 import { adminProfile } from '../adminProfiles';
-import { REPORTS } from '../reports';
 
 const SHOPS = 12;
 

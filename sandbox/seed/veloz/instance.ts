@@ -1,4 +1,5 @@
 import { subDays } from 'date-fns';
+import { REPORTS } from '../../reports/reports';
 import type { Instance } from '../../world/instance';
 import { settingsOf } from '../../world/settings';
 import { standardItems } from '../../world/storeItems';
@@ -7,7 +8,6 @@ import { demoCertificates } from '../certificates';
 import { colorsOf } from '../colors';
 import { demoEnvironment } from '../environments';
 import { populate } from '../people';
-import { REPORTS } from '../reports';
 import { VELOZ_PRODUCTS, VELOZ_SHELVES } from '../shops';
 import { VELOZ_ACTIVITIES } from './content';
 import { VELOZ_ENVIRONMENTS } from './environments';

@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { isBeta } from '~/data/customReports';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -32,7 +33,10 @@ test('a new profile opens the reports that its dialog has confirmed, in the grou
 
   reports = await openReports();
   const ticked = within(reports).getAllByRole('checkbox', { checked: true });
-  expect(ticked.map(({ id }) => id).sort()).toEqual([reportId(7), reportId(8)]);
+  const newOnes = aurora()
+    .reports.filter(isBeta)
+    .map(({ guid_report }) => guid_report);
+  expect(ticked.map(({ id }) => id).sort()).toEqual(newOnes);
   await user.click(within(reports).getByRole('checkbox', { name: 'Evolução mensal' }));
   await user.click(confirmButton(reports));
   await user.click(screen.getByRole('checkbox', { name: /Gerenciar conquistas/ }));
@@ -52,7 +56,7 @@ test('a new profile opens the reports that its dialog has confirmed, in the grou
     groups: [{ group_id: 10 }, { group_id: 11 }, { group_id: 12 }],
     permissions: [
       { permission_id: 'AchievementManagement' },
-      { permission_id: 'ReportManagement', children: [reportId(7)] },
+      { permission_id: 'ReportManagement', children: newOnes.filter((id) => id !== reportId(8)) },
     ],
   });
 });

@@ -1,0 +1,60 @@
+import { sortBy } from 'es-toolkit';
+import type { Instance } from '../world/instance';
+import type { Job, JobKind, JobKinds } from '../world/jobs';
+import { findPerson, type Person } from '../world/people';
+import type { World } from '../world/world';
+import type { Clock } from './clock';
+import type { FileStore } from './fileStore';
+
+interface Ground {
+  world: World;
+  clock: Clock;
+  files: FileStore;
+}
+
+/** One job as whoever does it sees it, at the time when it is done. */
+export interface JobCall<Kind extends JobKind> extends Omit<Ground, 'clock'> {
+  instance: Instance;
+  /** who has asked for it */
+  person: Person;
+  order: JobKinds[Kind]['order'];
+  now: Date;
+}
+
+/** How each kind of job is done. What is thrown is why it has failed. */
+export type Work = {
+  [Kind in JobKind]: (call: JobCall<Kind>) => JobKinds[Kind]['result'] | Promise<JobKinds[Kind]['result']>;
+};
+
+async function carryOut({ world, files }: Ground, job: Job, work: Work) {
+  try {
+    const instance = world.instances.find(({ customer_id }) => customer_id === job.customer_id)!;
+    const person = findPerson(instance, job.user_id);
+    const now = new Date(job.ends_at);
+    job.result = await work[job.kind]({ world, files, instance, person, now, order: job.order });
+  } catch (failure) {
+    job.error = failure instanceof Error ? failure.message : String(failure);
+  }
+}
+
+/**
+ * Does the jobs whose time has come, one after another. It is called before each request, so whoever asks finds the
+ * world as it would be had somebody been at work all along.
+ */
+export function createWorkshop(ground: Ground, work: Work) {
+  let last = Promise.resolve();
+
+  async function doDueJobs() {
+    const { world, clock } = ground;
+    const due = world.jobs.filter(
+      ({ result, error, is_aborted, ends_at }) =>
+        !result && error === undefined && !is_aborted && new Date(ends_at) <= clock.now(),
+    );
+    for (const job of sortBy(due, ['ends_at'])) await carryOut(ground, job, work);
+  }
+
+  return () => {
+    last = last.then(doDueJobs);
+    return last;
+  };
+}

@@ -1,0 +1,91 @@
+// @vitest-environment node
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { createSandbox, type Sandbox } from './createSandbox';
+import { createClient } from './testClient';
+import { doingsIn } from './world/counting';
+import { historyOf } from './world/history';
+import { standingIn } from './world/standings';
+
+const NOW = new Date('2026-03-02T12:00:00Z');
+const PROGRESS = 12;
+const TOO_LONG = 17;
+
+function as(sandbox: Sandbox, login: string, customerId = 'aurora') {
+  const client = createClient(sandbox);
+  const { access_token, user_id } = sandbox.signIn(customerId, login);
+  const ask = (method: string, path: string, body?: unknown) =>
+    client.send(method, path, method === 'GET' ? undefined : body, access_token);
+  const exportOf = (id: number) => `/sls/misc/${customerId}/export/${user_id}/${id}`;
+  return {
+    ask,
+    exportOf,
+    start: (id: number, params = {}) => ask('POST', exportOf(id), { endpoint: { params } }),
+  };
+}
+
+test('reports, histories and standings count the same', () => {
+  const { world } = createSandbox({ now: NOW });
+  const [aurora] = world.instances;
+  for (const person of aurora!.people) {
+    const done = doingsIn(aurora!, { people: [person] }, NOW).filter(({ ended_at }) => ended_at);
+    const { results } = historyOf(aurora!, person, NOW);
+    for (const { round, points } of done) {
+      expect(results).toContainEqual(
+        expect.objectContaining({ round_id: round.round_id, attempt_score: points }),
+      );
+    }
+    for (const environment of aurora!.environments) {
+      if (!environment.members.some(({ user_id }) => user_id === person.user_id)) continue;
+      const here = done.filter((doing) => doing.environment === environment);
+      const standing = standingIn(aurora!, environment, person);
+      expect(standing.total_attempts_performed + standing.total_attempts_reproved).toBe(here.length);
+    }
+  }
+});
+
+test('a job goes on while nobody looks and the server is off, and its result is there afterwards', async () => {
+  const stateFile = join(mkdtempSync(join(tmpdir(), 'sandbox-')), 'state.json');
+  const first = createSandbox({ now: NOW, stateFile });
+  const marina = as(first, 'marina');
+  await marina.start(PROGRESS, { competitionId: '201' });
+  const { body } = await marina.ask('GET', `${marina.exportOf(PROGRESS)}/status`);
+  expect(body.status).toBe('waiting');
+  first.close();
+
+  const second = createSandbox({ now: NOW, stateFile });
+  second.clock.advance(60_000);
+  const again = as(second, 'marina');
+  const { body: job } = await again.ask('GET', again.exportOf(PROGRESS));
+  expect(job).toMatchObject({ jobStatus: 'success', endpoint: { params: { competitionId: '201' } } });
+  // Its address alone opens it.
+  const { body: rows } = await createClient(second).get(new URL(job.payload.location.json).pathname);
+  expect(new Set(rows.map(({ Ambiente }: { Ambiente: string }) => Ambiente)).size).toBe(1);
+});
+
+test('whoever may not run a report gets none of it, whatever address they ask at', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const [marina, vitor] = [as(sandbox, 'marina'), as(sandbox, 'vitor')];
+  await marina.start(PROGRESS);
+  sandbox.clock.advance(60_000);
+  for (const path of [marina.exportOf(PROGRESS), '/api/aurora/reports/legacy/12/104/json']) {
+    expect((await vitor.ask('GET', path)).status).toBe(403);
+  }
+  expect((await vitor.start(PROGRESS)).status).toBe(403);
+  // His own report tells of his own groups alone.
+  const { body } = await vitor.ask('GET', '/api/aurora/reports/legacy/5/1/json');
+  const logins = body.map(({ Login }: { Login: string }) => Login);
+  expect(logins).toContain('davi');
+  expect(logins).not.toContain('ana');
+});
+
+test('a report that is too long fails and says why', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const marina = as(sandbox, 'marina');
+  await marina.start(TOO_LONG);
+  sandbox.clock.advance(60_000);
+  const { body } = await marina.ask('GET', marina.exportOf(TOO_LONG));
+  expect(body).toMatchObject({ jobStatus: 'failed', lastError: expect.stringContaining('ambiente') });
+});

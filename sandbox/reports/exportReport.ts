@@ -1,0 +1,60 @@
+import { randomUUID } from 'node:crypto';
+import writeExcelFile from 'write-excel-file/node';
+import type { JobCall } from '../kit/workshop';
+import { readScope } from '../world/counting';
+import type { Instance } from '../world/instance';
+import { accountOf, type Person, presentPeople } from '../world/people';
+import { inReach } from '../world/reach';
+import { type ExportResult, reportFor } from '../world/reportExports';
+import type { Report } from '../world/reports';
+import type { ReportRow } from './reportCall';
+import { rowsOf } from './reports';
+
+interface Asking {
+  instance: Instance;
+  person: Person;
+  now: Date;
+}
+
+/** Whom a report tells of: the people in reach of whoever runs it, as its filters choose among them. */
+function peopleFor({ instance, person: asking }: Asking, { filters }: Report, asked: URLSearchParams) {
+  const status = filters.canFilterByUserStatus && asked.get('userStatus');
+  const hidesUnseen =
+    filters.canFilterByShowUsersWhoHaveNeverAccessed && asked.get('showUsersWhoHaveNeverAccessed') !== '1';
+  return inReach(instance, asking, presentPeople(instance), 'report/view')
+    .filter((person) => !status || status === 'null' || person.status === (status === '1'))
+    .filter((person) => !hidesUnseen || accountOf(instance, person).sign_ins > 0);
+}
+
+/** The rows of a report for somebody, who must be allowed to run it. */
+export function runReport(call: Asking, id: number | string, asked: URLSearchParams): ReportRow[] {
+  const report = reportFor(call.instance, call.person, id);
+  const people = peopleFor(call, report, asked);
+  const scope = { ...readScope(asked), people };
+  if (asked.get('showOnlyPlayers') === '1') scope.profileIds = ['1', '2'];
+  return rowsOf(report)({ instance: call.instance, now: call.now, scope, filters: asked });
+}
+
+async function sheetOf(rows: ReportRow[]): Promise<Uint8Array> {
+  const columns = Object.keys(rows[0] ?? {});
+  const cells = rows.map((row) => columns.map((column) => row[column] ?? null));
+  return writeExcelFile([columns, ...cells], { sheet: 'Sheet1' }).toBuffer();
+}
+
+/** Only what is given counts: an empty filter is none. */
+export const givenFilters = (params: Record<string, unknown>) =>
+  new URLSearchParams(
+    Object.entries(params).flatMap(([name, value]) =>
+      value === null || value === undefined || value === '' ? [] : [[name, String(value)]],
+    ),
+  );
+
+/** Makes a report and keeps it where only those find it who were told its address. */
+export async function exportReport({ files, order, ...call }: JobCall<'export'>): Promise<ExportResult> {
+  const rows = runReport(call, order.report_id, givenFilters(order.params));
+  const name = `relatorio_${order.report_id}_${randomUUID()}`;
+  const path = `${call.instance.customer_id}/relatorios/${name}`;
+  files.save(`${path}.json`, Buffer.from(JSON.stringify(rows)));
+  files.save(`${path}.xlsx`, await sheetOf(rows));
+  return { name, json: `${path}.json`, xlsx: `${path}.xlsx` };
+}

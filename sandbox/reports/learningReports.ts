@@ -1,0 +1,242 @@
+import { groupBy, orderBy, sumBy } from 'es-toolkit';
+import { findActivity } from '../world/activities';
+import { messagesOf } from '../world/colleagueMessages';
+import { type Doing, dayOf, doingsIn } from '../world/counting';
+import { accountOf, findPerson } from '../world/people';
+import { resultIn } from '../world/results';
+import { memberOf } from '../world/standings';
+import { certificatesOf } from '../world/userCertificates';
+import {
+  dateOrNothing,
+  hoursOf,
+  namesOfGroups,
+  type ReportCall,
+  type ReportRow,
+  STATUS_NAMES,
+} from './reportCall';
+
+const doings = ({ instance, scope, now }: ReportCall) => doingsIn(instance, scope, now);
+
+/** What people have done, and what they have not where the filter asks for it. */
+function asked(call: ReportCall): Doing[] {
+  const isAsked = ['userDidNotAccessActivity', 'showUserDidNotAccessActivity'].some(
+    (name) => call.filters.get(name) === '1',
+  );
+  return doings(call).filter(({ tries }) => isAsked || tries.length > 0);
+}
+
+const placeOf = ({ environment, track }: Doing) => ({
+  Ambiente: environment.record.name,
+  Trilha: track.record.description,
+});
+
+const whoIs = ({ person }: Pick<Doing, 'person'>) => ({
+  Usuário: person.name,
+  Login: person.login,
+  Grupos: namesOfGroups(person.groups),
+});
+
+const isDone = ({ ended_at }: Doing) => ended_at !== null;
+
+export const progressByModule = (call: ReportCall): ReportRow[] =>
+  asked(call).map((doing) => ({
+    ...whoIs(doing),
+    ...placeOf(doing),
+    Módulo: doing.round.name,
+    Status: STATUS_NAMES[doing.status],
+    'Nota (%)': doing.tries.at(-1)?.score ?? null,
+    Pontos: doing.points,
+    Tentativas: doing.tries.length,
+    'Horas de treinamento': hoursOf(doing.seconds),
+    Início: dateOrNothing(doing.tries[0]?.started_at),
+    Conclusão: dateOrNothing(doing.ended_at),
+  }));
+
+/** Each person's modules of each track together. */
+const byTrack = (call: ReportCall) =>
+  Object.values(groupBy(doings(call), ({ person, track }) => `${track.record.track_id} ${person.user_id}`));
+
+export const progressByTrack = (call: ReportCall): ReportRow[] =>
+  byTrack(call).map((modules) => ({
+    ...whoIs(modules[0]!),
+    ...placeOf(modules[0]!),
+    Módulos: modules.length,
+    Concluídos: modules.filter(isDone).length,
+    'Progresso (%)': Math.round((100 * modules.filter(isDone).length) / modules.length),
+    Pontos: sumBy(modules, ({ points }) => points),
+  }));
+
+const ORIGINS: Record<string, string> = {
+  '1': 'Manual',
+  '2': 'Público-alvo',
+  '3': 'Integração automática',
+  '4': 'Importação',
+};
+
+export const finishedTracks = (call: ReportCall): ReportRow[] =>
+  byTrack(call)
+    .filter((modules) => modules.every(isDone))
+    .map((modules) => {
+      const { person, profile } = modules[0]!;
+      const { created_by, updated_by, registration_date, last_update_date } = person;
+      const nameOf = (id: string | number | null | undefined) =>
+        call.instance.people.find(({ user_id }) => String(user_id) === String(id))?.name ?? null;
+      const origin = ORIGINS[String(profile.last_update_origin)] ?? ORIGINS['1']!;
+      return {
+        ...whoIs(modules[0]!),
+        ...placeOf(modules[0]!),
+        DataConclusao: dateOrNothing(orderBy(modules, ['ended_at'], ['desc'])[0]!.ended_at),
+        Pontos: sumBy(modules, ({ points }) => points),
+        OrigemCadastroParticipante: origin,
+        UsuarioCriacaoID: created_by ?? null,
+        UsuarioCriacaoNome: nameOf(created_by),
+        DataCriacao: dateOrNothing(registration_date),
+        OrigemUltimaAtualizacaoParticipante: origin,
+        UsuarioUltimaAtualizacaoID: profile.updated_by ?? updated_by ?? null,
+        UsuarioUltimaAtualizacaoNome: nameOf(profile.updated_by ?? updated_by),
+        DataUltimaAtualizacao: dateOrNothing(profile.last_update_date ?? last_update_date),
+      };
+    });
+
+export const answersOfPeople = (call: ReportCall): ReportRow[] => {
+  const type = call.filters.get('activityType');
+  return asked(call).flatMap((doing) =>
+    doing.tries.flatMap(({ answers }, index) =>
+      answers.flatMap((answer) => {
+        const activity = findActivity(call.instance, answer.activity_id);
+        const { activity_type_id } = activity.activity_type;
+        if (type && type !== '0' && type !== activity_type_id) return [];
+        const chosen = activity.alternatives.filter(({ alternative_id }) =>
+          answer.text.includes(`${alternative_id}=true`),
+        );
+        return {
+          ...whoIs(doing),
+          ...placeOf(doing),
+          Módulo: doing.round.name,
+          Atividade: activity.title,
+          Tipo: activity_type_id,
+          Tentativa: index + 1,
+          Resposta: chosen.length ? chosen.map(({ text }) => text).join('; ') : answer.text,
+          'Acerto (%)': answer.share === null ? null : Math.round(answer.share * 100),
+          Data: dateOrNothing(answer.answered_at),
+        };
+      }),
+    ),
+  );
+};
+
+export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow[] =>
+  instance.environments
+    .filter(
+      ({ record }) =>
+        !scope.competitionIds?.length || scope.competitionIds.includes(String(record.competition_id)),
+    )
+    .flatMap((environment) => {
+      const players = scope.people.filter((person) => memberOf(environment, person));
+      const scored = players.map((person) => ({
+        person,
+        ...resultIn(instance, environment, person.user_id),
+        coins: accountOf(instance, person).coins,
+      }));
+      return orderBy(scored, ['score'], ['desc']).map(({ person, score, performed, coins }) => ({
+        Ambiente: environment.record.name,
+        Posição: scored.filter((other) => other.score > score).length + 1,
+        ...whoIs({ person }),
+        Pontos: score,
+        'Módulos concluídos': performed,
+        Moedas: coins,
+      }));
+    });
+
+export const progressByMonth = (call: ReportCall): ReportRow[] => {
+  const tries = doings(call).flatMap(({ person, tries }) =>
+    tries.flatMap((attempt) =>
+      person.groups.map(({ description }) => ({ description, attempt, month: dayOf(attempt).slice(0, 7) })),
+    ),
+  );
+  const months = groupBy(
+    orderBy(tries, ['month', 'description'], ['asc', 'asc']),
+    ({ month, description }) => `${month} ${description}`,
+  );
+  return Object.values(months).map((ofMonth) => ({
+    Mês: ofMonth[0]!.month,
+    Grupo: ofMonth[0]!.description,
+    Pessoas: new Set(ofMonth.map(({ attempt }) => attempt.user_id)).size,
+    Tentativas: ofMonth.length,
+    Aprovadas: ofMonth.filter(({ attempt }) => attempt.is_approved).length,
+  }));
+};
+
+export const hoursByGroup = (call: ReportCall): ReportRow[] => {
+  const rows = doings(call).flatMap((doing) =>
+    doing.person.groups.map(({ description }) => ({ description, ...doing })),
+  );
+  return Object.entries(groupBy(rows, ({ description }) => description)).map(([Grupo, ofGroup]) => {
+    const people = new Set(ofGroup.map(({ person }) => person.user_id)).size;
+    const seconds = sumBy(ofGroup, (doing) => doing.seconds);
+    return {
+      Grupo,
+      Pessoas: people,
+      'Horas de treinamento': hoursOf(seconds),
+      'Horas por pessoa': hoursOf(seconds / people),
+    };
+  });
+};
+
+/** Certificates that run out, and when. */
+export const recertifications = ({ instance, scope, now }: ReportCall): ReportRow[] =>
+  scope.people.flatMap((person) =>
+    certificatesOf(instance, person, now)
+      .filter(
+        ({ competition_id }) =>
+          !scope.competitionIds?.length || scope.competitionIds.includes(String(competition_id)),
+      )
+      .map(({ competition_id, track_id, issue_date, expiration_date, status_id }) => {
+        const environment = instance.environments.find(
+          ({ record }) => record.competition_id === competition_id,
+        );
+        const track = environment?.tracks.find(({ record }) => record.track_id === track_id);
+        return {
+          ...whoIs({ person }),
+          Ambiente: environment?.record.name ?? null,
+          Trilha: track?.record.description ?? null,
+          Emissão: dateOrNothing(issue_date),
+          Validade: dateOrNothing(expiration_date) ?? 'Não vence',
+          Status: status_id === 1 ? 'Válido' : 'Vencido',
+        };
+      }),
+  );
+
+export const expiringCertificates = (call: ReportCall): ReportRow[] =>
+  recertifications(call).filter(({ Validade }) => Validade !== 'Não vence');
+
+export const summaryByEnvironment = (call: ReportCall): ReportRow[] =>
+  Object.values(groupBy(doings(call), ({ environment }) => environment.record.competition_id)).map(
+    (rows) => ({
+      Ambiente: rows[0]!.environment.record.name,
+      Pessoas: new Set(rows.map(({ person }) => person.user_id)).size,
+      'Módulos concluídos': rows.filter(isDone).length,
+      'Conclusão (%)': Math.round((100 * rows.filter(isDone).length) / rows.length),
+      'Horas de treinamento': hoursOf(sumBy(rows, ({ seconds }) => seconds)),
+    }),
+  );
+
+const MOST_ROWS = 200;
+
+/** Who has written to whom. Too much for a company at once. */
+export const messagesBetweenPeople = (call: ReportCall): ReportRow[] => {
+  const { instance, scope } = call;
+  if (!scope.competitionIds?.length && doings(call).length > MOST_ROWS) {
+    throw new Error(`O relatório passa de ${MOST_ROWS} linhas. Filtre por ambiente.`);
+  }
+  return doings(call).flatMap((doing) =>
+    messagesOf(instance, doing.round, doing.person.user_id).sent.map(({ recipient_id, text, sent_at }) => ({
+      ...whoIs(doing),
+      ...placeOf(doing),
+      Módulo: doing.round.name,
+      Para: findPerson(instance, recipient_id).name,
+      Mensagem: text,
+      Data: dateOrNothing(sent_at),
+    })),
+  );
+};

@@ -1,0 +1,117 @@
+import { groupBy } from 'es-toolkit';
+import { dayText } from '../kit/serviceDates';
+import type { Access } from './accesses';
+import { type Attempt, outcomeOfTries } from './attempts';
+import { groupsBelow } from './groups';
+import type { Instance } from './instance';
+import { type Person, presentPeople } from './people';
+import { ownRounds } from './results';
+import { openingOf, type RoundPlace } from './rounds';
+import { profilesIn, type TrackProfile } from './trackProfiles';
+
+/** What is counted. Ids are texts, as queries carry them, and an empty list leaves nothing out. */
+export interface Scope {
+  /** whose; everybody's without it */
+  people?: Person[];
+  competitionIds?: string[];
+  trackIds?: string[];
+  roundIds?: string[];
+  /** with the groups below them */
+  groupIds?: string[];
+  /** what people are in a track: "1" obliged, "2" players, "3" managers */
+  profileIds?: string[];
+  /** the first and the last day, such as "2026-03-02" */
+  from?: string;
+  to?: string;
+}
+
+const idsOf = (query: URLSearchParams, ...names: string[]) =>
+  names.flatMap((name) =>
+    (query.get(name) ?? '').split(',').filter((id) => id && id !== '0' && id !== 'null'),
+  );
+
+const dayIn = (query: URLSearchParams, name: string) => query.get(name)?.match(/^\d{4}-\d\d-\d\d/)?.[0];
+
+/** What a dashboard or a report asks for; both name it a little differently. */
+export const readScope = (query: URLSearchParams): Scope => ({
+  competitionIds: idsOf(query, 'competitionId', 'competitionIds'),
+  trackIds: idsOf(query, 'trackId', 'trackIds'),
+  roundIds: idsOf(query, 'roundId', 'roundIds'),
+  groupIds: idsOf(query, 'groupId', 'groupIds'),
+  profileIds: idsOf(query, 'userProfileIds', 'profileUserTrackIds'),
+  from: dayIn(query, 'startDate'),
+  to: dayIn(query, 'endDate'),
+});
+
+/** One person at one module, also where they have done nothing yet. */
+export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries>, 'status'> {
+  person: Person;
+  profile: TrackProfile;
+  /** how their last try went; "dispensado" for whoever is spared the module and has not tried it */
+  status: ReturnType<typeof outcomeOfTries>['status'] | 'dispensado';
+}
+
+const isMeant = (ids: string[] | undefined, id: number) => !ids?.length || ids.includes(String(id));
+
+const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= from) && (!to || day <= to);
+
+/** The day to which a try counts: that of its end, or of its beginning while it runs. */
+export const dayOf = ({ ended_at, started_at }: Attempt) => dayText(ended_at ?? started_at!);
+
+function peopleIn(instance: Instance, { people = presentPeople(instance), groupIds = [] }: Scope): Person[] {
+  if (!groupIds.length) return people;
+  const ids = new Set(
+    groupIds.map(Number).flatMap((id) => [id, ...groupsBelow(instance.groups, id).map((g) => g.group_id)]),
+  );
+  return people.filter(({ groups }) => groups.some(({ group_id }) => ids.has(group_id)));
+}
+
+/** What people have done of the modules that are theirs to do, a row for each person and module. */
+export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
+  const people = peopleIn(instance, scope);
+  const begun = instance.attempts.filter((attempt) => attempt.started_at && isWithin(scope, dayOf(attempt)));
+  const tries = groupBy(begun, ({ round_id, user_id }) => `${round_id} ${user_id}`);
+
+  return instance.environments
+    .filter(({ record }) => isMeant(scope.competitionIds, record.competition_id))
+    .flatMap((environment) =>
+      people.flatMap((person) =>
+        profilesIn(environment, person.user_id)
+          .filter(
+            ({ track_id, game_profile_id }) =>
+              isMeant(scope.trackIds, track_id) && isMeant(scope.profileIds, game_profile_id),
+          )
+          .flatMap((profile) => {
+            const track = environment.tracks.find(({ record }) => record.track_id === profile.track_id)!;
+            const rounds = ownRounds({ tracks: [track] }).filter(({ round_id }) =>
+              isMeant(scope.roundIds, round_id),
+            );
+            return rounds.map((round): Doing => {
+              const outcome = outcomeOfTries(tries[`${round.round_id} ${person.user_id}`] ?? []);
+              const isSpared =
+                !outcome.tries.length && openingOf(instance, round, person.user_id, now) === 'exempted';
+              const status = isSpared ? 'dispensado' : outcome.status;
+              return { environment, track, round, person, profile, ...outcome, status };
+            });
+          }),
+      ),
+    );
+}
+
+/** When the people who are meant came in, and with what. Of an environment or a track, these are the people who take part. */
+export function accessesIn(instance: Instance, scope: Scope): Access[] {
+  const ids = new Set(peopleIn(instance, scope).map(({ user_id }) => user_id));
+  const takesPart = (userId: number) =>
+    instance.environments
+      .filter(({ record }) => isMeant(scope.competitionIds, record.competition_id))
+      .flatMap((environment) => profilesIn(environment, userId))
+      .some(
+        ({ track_id, game_profile_id }) =>
+          isMeant(scope.trackIds, track_id) && isMeant(scope.profileIds, game_profile_id),
+      );
+  const isNarrowed = [scope.competitionIds, scope.trackIds, scope.profileIds].some(
+    (chosen) => chosen?.length,
+  );
+  const counted = isNarrowed ? new Set([...ids].filter(takesPart)) : ids;
+  return instance.accesses.filter(({ user_id, day }) => counted.has(user_id) && isWithin(scope, day));
+}

@@ -1,0 +1,80 @@
+import { randomUUID } from 'node:crypto';
+import { addSeconds, max } from 'date-fns';
+import type { Instance } from './instance';
+import type { Person } from './people';
+import type { ExportOrder, ExportResult } from './reportExports';
+import type { World } from './world';
+
+/** By kind of job: what was asked for, and what comes of it. */
+export interface JobKinds {
+  export: { order: ExportOrder; result: ExportResult };
+}
+
+export type JobKind = keyof JobKinds;
+
+/** Something that the platform does in its own time, whether or not somebody waits for it. */
+export interface Job<Kind extends JobKind = JobKind> {
+  id: string;
+  kind: Kind;
+  customer_id: string;
+  user_id: number;
+  requested_at: string;
+  begins_at: string;
+  ends_at: string;
+  order: JobKinds[Kind]['order'];
+  is_aborted?: boolean;
+  /** once it is done */
+  result?: JobKinds[Kind]['result'];
+  /** why it could not be done */
+  error?: string;
+}
+
+export type JobStatus = 'waiting' | 'inprogress' | 'success' | 'failed' | 'aborted';
+
+export function statusOfJob({ is_aborted, result, error, begins_at }: Job, now: Date): JobStatus {
+  if (is_aborted) return 'aborted';
+  if (error !== undefined) return 'failed';
+  if (result) return 'success';
+  return now < new Date(begins_at) ? 'waiting' : 'inprogress';
+}
+
+interface Asked<Kind extends JobKind> {
+  instance: Instance;
+  person: Person;
+  now: Date;
+  kind: Kind;
+  order: JobKinds[Kind]['order'];
+  /** how long it takes once it has begun */
+  seconds: number;
+}
+
+const WAITING_SECONDS = 1;
+
+/** A job for somebody. It begins when those of its kind that the company has asked for before are over. */
+export function addJob<Kind extends JobKind>(
+  world: World,
+  { instance, person, now, seconds, kind, order }: Asked<Kind>,
+): Job<Kind> {
+  const before = jobsOf(world, instance, kind).filter(({ is_aborted }) => !is_aborted);
+  const begins = max([addSeconds(now, WAITING_SECONDS), ...before.map(({ ends_at }) => new Date(ends_at))]);
+  const job: Job<Kind> = {
+    id: randomUUID(),
+    kind,
+    customer_id: instance.customer_id,
+    user_id: person.user_id,
+    requested_at: now.toISOString(),
+    begins_at: begins.toISOString(),
+    ends_at: addSeconds(begins, seconds).toISOString(),
+    order,
+  };
+  world.jobs.push(job);
+  return job;
+}
+
+/** A company's jobs of one kind, oldest first. */
+export const jobsOf = <Kind extends JobKind>(
+  { jobs }: World,
+  { customer_id }: Instance,
+  kind: Kind,
+): Job<Kind>[] =>
+  jobs.filter((job): job is Job<Kind> => job.kind === kind && job.customer_id === customer_id);
