@@ -1,0 +1,16 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { presetOfRange, rangeOfPreset } from './dateRanges';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+test('ranges end on the day that the service has, and are known again that day alone', () => {
+  // Still the day before in São Paulo.
+  vi.setSystemTime('2026-03-02T01:30:00Z');
+  const range = rangeOfPreset('28d');
+  expect(range).toEqual({ startDate: '2026-02-02', endDate: '2026-03-01' });
+  expect(presetOfRange(range)).toBe('28d');
+  expect(presetOfRange({ ...range, startDate: '2026-02-03' })).toBe('custom');
+  vi.setSystemTime('2026-03-02T12:00:00Z');
+  expect(presetOfRange(range)).toBe('custom');
+});
