@@ -1,10 +1,12 @@
 import { formatDistance } from 'date-fns';
-import { ptBR } from 'date-fns/locale';
+import { enUS, es, ptBR } from 'date-fns/locale';
 import type { Call, Family } from '../kit/family';
 import { legacyDocument } from '../kit/legacyDocument';
 import { notificationsFor } from '../world/notifications';
 import { ownRecord } from '../world/people';
 import { findEnvironment, memberOf } from '../world/standings';
+
+const LOCALES = { 'pt-BR': ptBR, 'en-US': enUS, 'es-ES': es };
 
 function getUserNotifications(call: Call) {
   const { instance, query, clock } = call;
@@ -14,6 +16,7 @@ function getUserNotifications(call: Call) {
   if (!member) return legacyDocument({});
 
   const { competition_id } = environment.record;
+  const locale = LOCALES[person.language_id];
   const all = notificationsFor(instance, environment, person.user_id, clock.now());
   const seenAt = new Date(member.notifications_seen_at ?? 0);
   const size = Number(query.get('pageSize')) || 15;
@@ -28,7 +31,7 @@ function getUserNotifications(call: Call) {
           EVENT: all.slice(start, start + size).map(({ title, message, at, round_id }) => ({
             title,
             message,
-            hourText: formatDistance(at, clock.now(), { addSuffix: true, locale: ptBR }),
+            hourText: formatDistance(at, clock.now(), { addSuffix: true, locale }),
             routeParams: round_id && `{competitionId: ${competition_id}, roundId: ${round_id}}`,
           })),
         },

@@ -71,7 +71,8 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
     setIsSending(true);
     setIsTried(true);
     setValue('sending', sending);
-    const isSent = await confirm();
+    // Another save may have been under way: only one that has sent it takes the wish to send away.
+    const isSent = (await confirm()) && getValues('sending') === null;
     // A save of the text alone sends nothing.
     setValue('sending', null);
     setIsSending(false);
@@ -125,18 +126,18 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
       )}
       <div className="NotificationForm__actions">
         {sent ? (
-          <Button type="1" clickHandler={onClickOutside}>
+          <Button type="1" size="2" clickHandler={onClickOutside}>
             {t('vyx.admin.notificationModal.back')}
           </Button>
         ) : (
           <>
-            <Button type="2" disabled={isBusy} clickHandler={onClickOutside}>
+            <Button type="2" size="2" disabled={isBusy} clickHandler={onClickOutside}>
               {t('vyx.admin.notificationModal.sendLater')}
             </Button>
-            <Button type="2" disabled={isBusy} clickHandler={() => void send('test')}>
+            <Button type="2" size="2" disabled={isBusy} clickHandler={() => void send('test')}>
               {t('vyx.admin.notificationModal.sendTest')}
             </Button>
-            <Button type="1" disabled={isBusy || count === 0} clickHandler={() => void sendToAll()}>
+            <Button type="1" size="2" disabled={isBusy || count === 0} clickHandler={() => void sendToAll()}>
               {t('vyx.admin.notificationModal.sendToAll')}
             </Button>
           </>

@@ -1,0 +1,49 @@
+// @vitest-environment node
+import { expect, test } from 'vitest';
+import { createSandbox } from './createSandbox';
+import { createClient } from './testClient';
+
+test('what the platform writes by itself has the administrators’ words, and stays away where they have switched it off', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const send = (method: string, path: string, body: object) =>
+    client.send(method, `/api/aurora/${path}`, body, access_token);
+  const [company] = sandbox.world.instances;
+  const welcome = company!.messages.find(({ content }) => content.email_type_id === 'welcome_mail')!;
+  const put = (change: object) =>
+    send('PUT', `notificationMiddleware/${welcome.message_id}`, { email: { ...welcome.content, ...change } });
+  const newPerson = (login: string) =>
+    send('POST', 'users/one', {
+      login,
+      name: '<i>Noemi</i>',
+      email: `${login}@aurora.example`,
+      status: true,
+    });
+
+  const message = '<p>[NOME], o café está pronto.</p>';
+  await put({ languages: [{ language_id: 'pt-BR', title: 'Oi, [LOGIN]', message }] });
+  // Saving it has told nobody.
+  expect(sandbox.world.mails).toEqual([]);
+  await newPerson('noemi');
+  expect(sandbox.world.mails).toMatchObject([
+    {
+      to: 'noemi@aurora.example',
+      subject: 'Oi, noemi',
+      text: '<p>&lt;i&gt;Noemi&lt;/i&gt;, o café está pronto.</p>',
+    },
+  ]);
+  await put({ enable_sending: false });
+  await newPerson('noel');
+  expect(sandbox.world.mails).toHaveLength(1);
+
+  const [type] = company!.board.types;
+  const [subject] = company!.board.subjects;
+  type!.emails = 'torra@aurora.example;balcao@aurora.example';
+  subject!.emails = 'balcao@aurora.example';
+  const { wiki_type_id: type_id } = type!;
+  const { wiki_subject_id: subject_id } = subject!;
+  await send('POST', 'wikis/questions', { question: 'Qual moagem?', type_id, subject_id });
+  const answerers = sandbox.world.mails.filter(({ text }) => text.includes('Qual moagem?'));
+  expect(answerers.map(({ to }) => to).sort()).toEqual(['balcao@aurora.example', 'torra@aurora.example']);
+});
