@@ -33,12 +33,16 @@ interface FieldArrayRendererProps {
 const numberOf = (place: string) =>
   (place.match(/(?<=\.)\d+(?=\.|$)/g) ?? []).map((index) => Number(index) + 1).join('.');
 
+/** The list's own buttons. */
+const BUTTONS =
+  '.AccordionHeader, .FormEngine__FieldArray__footer .Button, .FormEngine__FieldArray__item__remove .Button';
+
 /**
  * Keeps the focus in its field until the click: what is said of the field when it is left would move the button away
  * from under the mouse.
  */
 function holdStill(event: MouseEvent<HTMLElement>) {
-  if ((event.target as HTMLElement).closest('button, [role=button]')) event.preventDefault();
+  if ((event.target as HTMLElement).closest(BUTTONS)) event.preventDefault();
 }
 
 /** Records in a list, each with the same fields; people add and remove them. */
