@@ -62,6 +62,20 @@ export const MINIGAMES: MinigameRecord[] = [
             choice3Id: ID,
             choice3: text('Resposta C', 40),
             correctChoice: { type: 'string', title: 'Resposta certa', enum: ['A', 'B', 'C'] },
+            feedback: {
+              type: 'array',
+              title: 'O que dizer de cada resposta',
+              minItems: 1,
+              maxItems: 1,
+              items: {
+                type: 'object',
+                properties: {
+                  feedback1: text('Da resposta A', 120),
+                  feedback2: text('Da resposta B', 120),
+                  feedback3: text('Da resposta C', 120),
+                },
+              },
+            },
           },
         },
       },

@@ -21,7 +21,7 @@ import './FieldArrayRenderer.css';
 import { FieldArrayRecord } from './FieldArrayRecord';
 import { isSame } from './isSame';
 import { listFault } from './limits';
-import { blanksOf } from './newValues';
+import { blanksOf, newRecord } from './newValues';
 
 interface FieldArrayRendererProps {
   element: AnyList;
@@ -47,7 +47,7 @@ function holdStill(event: MouseEvent<HTMLElement>) {
 
 /** Records in a list, each with the same fields; people add and remove them. */
 export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
-  const { label, fieldArray, start, titled, min = 0, max = Infinity } = element;
+  const { label, fieldArray, titled, min = 0, max = Infinity } = element;
   const t = useTranslate();
   const items = useRef<HTMLDivElement>(null);
   const form = useFormContext();
@@ -85,10 +85,9 @@ export function FieldArrayRenderer({ element, name }: FieldArrayRendererProps) {
 
   /** Whoever adds a record fills it in next. */
   function add() {
-    const own = typeof start === 'function' ? start(fields.length) : start;
     flushSync(() => {
       setOpenings(Object.fromEntries(fields.map(({ id }) => [id, false])));
-      append({ ...blanksOf(fieldArray), ...own });
+      append(newRecord(element, fields.length));
     });
     const added = items.current?.lastElementChild as HTMLElement | null | undefined;
     if (!added) return;

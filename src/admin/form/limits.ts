@@ -52,8 +52,13 @@ interface ListLimits {
   max?: number;
 }
 
-export function listFault(records: unknown[] = [], { required, min = 0, max = Infinity }: ListLimits) {
-  if (records.length > max) return 'vyx.admin.FormEngine.TooManyRecords';
-  if (records.length < min) return 'vyx.admin.FormEngine.TooFewRecords';
+/** Services send nothing for an empty list, now and then. */
+export function listFault(
+  records: unknown[] | null | undefined,
+  { required, min = 0, max = Infinity }: ListLimits,
+) {
+  const count = records?.length ?? 0;
+  if (count > max) return 'vyx.admin.FormEngine.TooManyRecords';
+  if (count < min) return 'vyx.admin.FormEngine.TooFewRecords';
   return required ? requiredValidator(records) : undefined;
 }

@@ -1,6 +1,6 @@
 import { cloneDeep } from 'es-toolkit';
 import { type FieldValues, get, set } from 'react-hook-form';
-import type { AnyElement } from './elements';
+import type { AnyElement, AnyList } from './elements';
 import { fieldKinds } from './fieldKinds';
 
 /**
@@ -16,12 +16,20 @@ export function valuesOfNew<Values extends FieldValues>(elements: AnyElement[], 
   return values;
 }
 
-/** What a record lacks of its fields, each empty. */
+/** What a record lacks of its fields, each empty; a list has as many records as it needs. */
 export function blanksOf(elements: AnyElement[], record: object = {}): FieldValues {
   const missing = elements.flatMap((element): [string, unknown][] => {
     if (!('name' in element) || get(record, element.name) !== undefined) return [];
-    const blank = 'type' in element ? (fieldKinds[element.type].rules.blank ?? null) : [];
-    return [[element.name, blank]];
+    if ('type' in element) return [[element.name, fieldKinds[element.type].rules.blank ?? null]];
+    return [
+      [element.name, Array.from({ length: element.min ?? 0 }, (_, count) => newRecord(element, count))],
+    ];
   });
   return Object.fromEntries(missing);
 }
+
+/** What is added to a list that has so many records already. */
+export const newRecord = ({ fieldArray, start }: AnyList, count: number): FieldValues => ({
+  ...blanksOf(fieldArray),
+  ...(typeof start === 'function' ? start(count) : start),
+});

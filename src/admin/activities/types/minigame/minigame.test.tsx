@@ -111,7 +111,7 @@ test.each([
 test('a game takes over the questions that somebody has written for another, and no more than it can hold', async () => {
   const user = await startNew('Ligue os pontos');
   await user.type(await field(/^Pergunta 1/), ' Mesmo?');
-  const add = screen.getAllByRole('button', { name: /^Adicionar/ })[0]!;
+  const add = screen.getByRole('button', { name: 'Adicionar' });
   for (let count = 1; count < 6; count += 1) await user.click(add);
   expect(add.getAttribute('aria-disabled')).toBe('true');
 
@@ -124,7 +124,7 @@ test('a game takes over the questions that somebody has written for another, and
 
 test('an answer that was stored without a word is not added again, though it was changed since', async () => {
   const { game, user } = await edit();
-  await user.click(screen.getAllByRole('button', { name: /^Adicionar/ })[0]!);
+  await user.click(screen.getByRole('button', { name: 'Adicionar' }));
   for (const [name, text] of [
     ['Pergunta', 'Nova'],
     ['Resposta A', 'Sim'],
@@ -144,6 +144,22 @@ test('an answer that was stored without a word is not added again, though it was
   expect(
     rowsOf(game)[3]?.minigame_choices.map(({ choice, is_correct }) => `${choice} ${is_correct}`),
   ).toEqual(['Sim! false', 'Não true']);
+});
+
+test('an answer gets a comment, and what somebody else has written meanwhile stays', async () => {
+  const { game, first, user } = await edit();
+  await user.click(screen.getByRole('button', { name: /^Adicionar 1/ }));
+  await user.type(await field(/^Da resposta A 1/), 'Isso mesmo');
+  rowsOf(game)[1]!.question = 'De lá';
+  first.minigame_choices[1]!.choice = 'Também de lá';
+  await confirm(user);
+  expect(rowsOf(game)[1]?.question).toBe('De lá');
+  expect(first.minigame_choices.map(({ choice, feedback }) => [choice, feedback])).toMatchObject([
+    ['Clara', 'Isso mesmo'],
+    ['Também de lá', null],
+    ['Escura', null],
+    ['Quarta', null],
+  ]);
 });
 
 test('Confirm leads to what another game can not take, though nobody has looked there', async () => {
