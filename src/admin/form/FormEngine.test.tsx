@@ -1,4 +1,5 @@
-import { cleanup, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
+import { Suspense } from 'react';
 import { expect, test, vi } from 'vitest';
 import { Table } from '~/shell/ui/table/Table';
 import { drawInApp } from '../../../tests/drawInApp';
@@ -326,4 +327,31 @@ test('lists lie in lists, keep to their numbers, and open for what is wrong in a
     { text: 'First', kind: 'choices', choices: [{ text: 'a' }] },
     { text: 'Question 2', kind: 'choice', choices: [{ text: 'c' }] },
   ]);
+});
+
+test('a field whose control is still on its way leaves the others as they are', async () => {
+  const elements: FormElement<Track>[] = [
+    { type: 'Checkbox', name: 'hasLimit', label: 'Limited' },
+    {
+      type: 'InputTextLanguage',
+      name: 'name',
+      label: 'Words',
+      prerequisites: [{ field: 'hasLimit', value: true }],
+    },
+  ];
+  drawInApp(
+    <EditorHostContext value={{ ...HOST, openForm: () => () => {} }}>
+      <Suspense fallback="The whole screen">
+        <FormEngine<Track>
+          form="trackForm"
+          elements={elements}
+          initialValues={{}}
+          onSubmit={async () => {}}
+        />
+      </Suspense>
+    </EditorHostContext>,
+  );
+  fireEvent.click(screen.getByRole('checkbox'));
+  expect(screen.queryByText('The whole screen')).toBeNull();
+  await screen.findByText('Words');
 });

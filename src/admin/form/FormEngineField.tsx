@@ -1,10 +1,11 @@
-import { type ComponentType, memo, useEffect, useMemo, useState } from 'react';
+import { type ComponentType, memo, Suspense, useEffect, useMemo, useState } from 'react';
 import { type FieldValues, get, useController, useFormContext } from 'react-hook-form';
 import { useStore } from 'react-redux';
 import type { StoreState } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
+import { Spinner } from '~/shell/ui/Spinner';
 import { textOf, useTranslatedProps } from '../texts';
 import type { AnyField } from './elements';
 import { fieldKinds } from './fieldKinds';
@@ -81,15 +82,24 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const Control = control as ComponentType<Record<string, unknown>>;
   const { className, style } = cellProps(gridSize);
   return (
-    <Control
-      name={field.name}
-      required={Boolean(required)}
-      onBlur={field.onBlur}
-      customClass={classNames(className, customClass)}
-      style={style}
-      meta={{ touched: true, error }}
-      {...inputs}
-      {...(bind as (...args: unknown[]) => object)(bound, inputs)}
-    />
+    // A field may appear long after the others, which stay while the file of its control is on its way.
+    <Suspense
+      fallback={
+        <div className={className} style={style}>
+          <Spinner />
+        </div>
+      }
+    >
+      <Control
+        name={field.name}
+        required={Boolean(required)}
+        onBlur={field.onBlur}
+        customClass={classNames(className, customClass)}
+        style={style}
+        meta={{ touched: true, error }}
+        {...inputs}
+        {...(bind as (...args: unknown[]) => object)(bound, inputs)}
+      />
+    </Suspense>
   );
 });

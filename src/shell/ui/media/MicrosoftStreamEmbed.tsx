@@ -29,6 +29,8 @@ export function MicrosoftStreamEmbed(props: MicrosoftStreamEmbedProps) {
   return (
     <OnceOnline>
       <iframe
+        // Each address that it went on to would be a step of the browser's Back.
+        key={address}
         className="MicrosoftStreamEmbed"
         title="Microsoft Stream Player"
         src={address}
