@@ -194,3 +194,19 @@ test('a course of the authoring tool is published again while a learner is in it
   const second = await openCourse(await openModule('bruno'));
   await second.course.getByRole('heading', { name: 'Segunda versão' }).waitFor();
 });
+
+test('an editor closes with its save wherever the page that it previews has gone', async () => {
+  const page = await openAsAdministrator();
+  await begin(page, 'microsoft_stream', 'Aula gravada');
+  const address = page.locator('#url');
+  await address.click();
+  for (const video of ['um', 'dois']) {
+    await address.fill(`https://web.microsoftstream.com/video/${video}`);
+    await page.locator(`iframe[src*="/${video}?"]`).waitFor();
+  }
+  const film = page.frameLocator('.MicrosoftStreamEmbed').locator('video');
+  await film.evaluate(() => location.assign('?outro'));
+  await film.waitFor();
+  await page.getByTestId('Modal__BtnConfirm').click();
+  await page.getByTestId('Modal__BtnConfirm').waitFor({ state: 'detached' });
+});

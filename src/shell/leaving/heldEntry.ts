@@ -9,6 +9,15 @@ export const isEntryBefore = (number: number) =>
 /** The address of an entry, if the browser tells it. */
 export const addressOfEntry = (number: number) => window.navigation?.entries()[number]?.url;
 
+/** `history.go` counts what people have opened within a frame, too, and would lead back there alone. */
+function goBy(steps: number) {
+  const entry = window.navigation?.entries()[(entryNumber() ?? 0) + steps];
+  if (!entry) return window.history.go(steps);
+  // Somebody who has gone on meanwhile is not led back.
+  const { committed, finished } = window.navigation.traverseTo(entry.key);
+  void Promise.allSettled([committed, finished]);
+}
+
 /**
  * Of several steps at once the browser tells one after the other, or only of the last, or not at all when they end where
  * they began.
@@ -31,7 +40,7 @@ function goBackHere(pause = SETTLED_MS) {
     const steps = stepsAway();
     isReturning = steps !== 0;
     if (!isReturning) return;
-    window.history.go(-steps);
+    goBy(-steps);
     goBackHere(UNTOLD_MS);
   }, pause);
 }
@@ -66,7 +75,7 @@ export const heldEntry = {
   leaveBy(steps: number) {
     heldEntry.whenHere(() => {
       mayPass = true;
-      window.history.go(steps);
+      goBy(steps);
     });
   },
   /** What a move that the browser tells of is a part of. */
