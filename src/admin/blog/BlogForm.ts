@@ -8,6 +8,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
+import { useFormActions } from '../form/formActions';
 import { picturesForText } from '../legalTexts/picturesForText';
 import { BlogPostComments } from './BlogPostComments';
 import {
@@ -26,7 +27,8 @@ const pictures = picturesForText(FOLDER);
 function useCategories() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const { getValues, setValue } = useFormContext<EditedPost>();
+  const { getValues } = useFormContext<EditedPost>();
+  const { noteStored } = useFormActions();
   const categories = useAppSelector(selectCategoryOptions);
   return useMemo(
     () => ({
@@ -35,10 +37,10 @@ function useCategories() {
       onEdit: (id: string | number, text: string) => dispatch(renameBlogCategory(id, text)),
       onDelete: ({ value }: { value: string | number }) =>
         dispatch(deleteBlogCategory(value)).then(() => {
-          if (getValues('category_id') === value) setValue('category_id', 0);
+          if (getValues('category_id') === value) noteStored({ category_id: null });
         }, getGeneralCatchError),
     }),
-    [t, dispatch, categories, getValues, setValue],
+    [t, dispatch, categories, getValues, noteStored],
   );
 }
 
@@ -64,7 +66,11 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
   needs: [
     { entity: 'blogPostCategories__inEditor', load: (customerId) => loadBlogPostCategories(customerId) },
   ],
-  read: (post) => post,
+  // Somebody may have deleted its category.
+  read: (post, state) =>
+    selectCategoryOptions(state).some(({ value }) => value === post.category_id)
+      ? post
+      : { ...post, category_id: null },
   start: ({ competitionId }, state) => ({
     ...pictures.start,
     user_id: selectIdentity(state).userId,
@@ -90,11 +96,6 @@ export default recordEditor<'blogPost', EditedPost, 'post' | 'comments'>({
       options: [],
       useProps: useCategories,
       required: true,
-      // Somebody may have deleted it.
-      check: ({ category_id }, state) =>
-        selectCategoryOptions(state).some(({ value }) => value === category_id)
-          ? undefined
-          : 'vyx.admin.FormEngine.MessageAlertRequired',
       gridSize: 50,
     },
     {

@@ -20,7 +20,7 @@ const LIST: RecordList<'blogPosts', Row> = {
   entity: 'blogPosts',
   load: (customerId, { competitionId, loadAll }) =>
     competitionId ? loadBlogPosts(customerId, competitionId, 0, loadAll ? MAX_TAKE : undefined) : undefined,
-  reload: ['blogPostsByUser', 'blogPostCategories'],
+  reload: ['blogPostsByUser', 'blogPostByUser', 'blogPostCategories'],
   read: (post) => post,
   id: 'postId',
   name: 'title',

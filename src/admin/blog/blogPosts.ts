@@ -9,7 +9,7 @@ export interface EditedPost {
   user_id: Id;
   competition_id: number;
   title: string;
-  category_id?: number;
+  category_id?: number | null;
   /** address of the cover */
   image?: string | null;
   enable_post_comments: boolean;

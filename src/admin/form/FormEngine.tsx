@@ -118,7 +118,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
   }, [failedChecks]);
 
   const uploads = useUnsavedUploads();
-  const { isSaving, refusal, save, hold, hasChanges, saving } = useFormSave({
+  const { isSaving, refusal, save, hold, noteStored, hasChanges, saving } = useFormSave({
     form,
     root: rootRef,
     opened: props.initialValues,
@@ -157,12 +157,14 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
     });
   });
   const confirmHere = useEffectEvent(() => confirm());
+  const noteNow = useEffectEvent((known: FieldValues) => noteStored(known as Partial<Values>));
   const holdSaves = useEffectEvent((work: Promise<boolean>) => hold(work));
   const actions = useMemo(
     () => ({
       saveFirst: (goOn: GoOn<Values>) => saveFirst(goOn),
       confirm: () => confirmHere(),
       holdSaves: (work: Promise<boolean>) => holdSaves(work),
+      noteStored: (known: FieldValues) => noteNow(known),
     }),
     [],
   );

@@ -15,6 +15,8 @@ interface FormActions {
    * resolves to true, which is handed on.
    */
   holdSaves: (work: Promise<boolean>) => Promise<boolean>;
+  /** Puts values into the form that the service has by now, as when a part of it has deleted what they name. */
+  noteStored: (known: FieldValues) => void;
 }
 
 export const FormActionsContext = createContext<FormActions | undefined>(undefined);

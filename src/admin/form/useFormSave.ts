@@ -146,6 +146,11 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
     refusal,
     hasChanges,
     saving: () => running.current,
+    /** What was changed at the service beside a save, as people wanted: it is no change of somebody else's. */
+    noteStored(known: Partial<Values>) {
+      stored.current = { ...stored.current, ...known };
+      write(known);
+    },
     /** Saves wait for this work, and take place if it resolves to true. */
     async hold(work: Promise<boolean>) {
       held.current = work;

@@ -9,6 +9,7 @@ import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import { NamedPart } from '~/shell/ui/PartName';
 import { AddOrRemove } from '../choices/AddOrRemove';
 import { recordEditor } from '../editors/recordEditor';
+import { useFormActions } from '../form/formActions';
 import { cellProps } from '../form/formCells';
 import { askAbout } from '../list/askAbout';
 import { addCategory, loadEditedCategories, removeCategory, selectCategorizedItems } from './categories';
@@ -47,6 +48,7 @@ function CategoryButtons() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { setValue } = useFormContext<EditedMaterial>();
+  const { noteStored } = useFormActions();
   const chosenId = useWatch<EditedMaterial, 'category_id'>({ name: 'category_id' });
   const chosen = useAppSelector(selectCategorizedItems).find(({ categoryId }) =>
     sameId(categoryId, chosenId),
@@ -61,7 +63,10 @@ function CategoryButtons() {
     if (!chosen) return;
     const { categoryId, name } = chosen;
     const remove = () =>
-      dispatch(removeCategory(categoryId)).then(() => setValue('category_id', 0), getGeneralCatchError);
+      dispatch(removeCategory(categoryId)).then(
+        () => noteStored({ category_id: null }),
+        getGeneralCatchError,
+      );
     dispatch(askAbout('vyx.admin.ComplementaryMaterialForm.MessageAlertRemove', { count: 1, name }, remove));
   }
   return (
@@ -89,7 +94,11 @@ export default recordEditor<'complementaryMaterial', EditedMaterial>({
     list: (customerId, { competition_id }) => loadEditedMaterials(customerId, competition_id),
   },
   needs: [{ entity: 'categories__inEditor', load: (customerId) => loadEditedCategories(customerId) }],
-  read: (material) => material,
+  read(material, state) {
+    const isOf = ({ categoryId }: { categoryId: number }) => sameId(categoryId, material.category_id);
+    // Somebody may have deleted its category.
+    return selectCategorizedItems(state).some(isOf) ? material : { ...material, category_id: null };
+  },
   start: ({ competitionId }) => ({ competition_id: Number(competitionId) }),
   elements: [
     {

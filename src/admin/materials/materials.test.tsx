@@ -39,13 +39,16 @@ test('a material is copied once with its file, though the answer is lost, and sh
   expect((await fetch(file)).status).toBe(200);
 });
 
-test('a new material asks for its file, and a category can be made on the spot', async () => {
+test('a category makes room for another where a material has it, and nobody is asked whose change that was', async () => {
   const user = openAdministration(
     world,
     'marina',
-    '#/menu?editor=matcomp/edit&competitionId=202&complementaryMaterialId=1',
+    '#/menu?editor=matcomp/edit&competitionId=202&complementaryMaterialId=2',
   );
-  await screen.findByDisplayValue('Boas-vindas');
+  await screen.findByDisplayValue('Café gelado da casa');
+  await user.click(screen.getByRole('button', { name: 'Remover Categoria' }));
+  await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
+  await waitFor(() => expect(screen.queryByRole('option', { name: 'Receitas' })).toBeNull());
   await user.click(screen.getByRole('button', { name: 'Adicionar Categoria' }));
   await user.keyboard('Primeiros dias{Enter}');
   await waitFor(() =>
@@ -59,5 +62,5 @@ test('a new material asks for its file, and a category can be made on the spot',
   const { categories } = world.sandbox.world.instances[0]!;
   const { category_id } = categories.find(({ name }) => name === 'Primeiros dias')!;
   // It stays in its environment, whatever the address says.
-  expect(materialsOf(201)[0]).toMatchObject({ category_id, file: 'boas-vindas.pdf' });
+  expect(materialsOf(201)[1]).toMatchObject({ category_id, file: 'cafe-gelado.pdf' });
 });
