@@ -4,6 +4,7 @@ import { createSandbox, type Sandbox } from './createSandbox';
 import { GROUP_PROFILES } from './seed/aurora/rights';
 import { createClient } from './testClient';
 import { accountOf, findByLogin } from './world/people';
+import { settingsOf } from './world/settings';
 
 let sandbox: Sandbox;
 beforeEach(() => {
@@ -97,4 +98,20 @@ test('custom reports are open to those for whom they were chosen, all others to 
   const { body } = await as('vitor')('GET', '/reports/legacy');
   const open = body.results.filter(({ permission }: { permission: boolean }) => permission);
   expect(open.map(({ id }: { id: number }) => id)).toEqual([1, 2, 3, 4, 5, 6, 8]);
+});
+
+test('the settings tell a password and the addresses of administrators to those alone who need them', async () => {
+  const settings = { enable_two_factor_authentication_admins: 'marina@aurora.example' };
+  aurora().settings.push(...settingsOf(settings));
+  const told = async (ask: Ask) => {
+    const { body } = await ask('GET', '/infos/settings');
+    const ids = body.results.map(({ setting_id }: { setting_id: string }) => setting_id);
+    const { status } = await ask('GET', '/infos/settings/default_password');
+    return [ids.includes('default_password'), ids.includes(Object.keys(settings)[0]), status];
+  };
+  const visitor: Ask = (method, path) => createClient(sandbox).send(method, `/api/aurora${path}`);
+  expect(await told(visitor)).toEqual([false, false, 404]);
+  expect(await told(as('ana'))).toEqual([false, false, 404]);
+  expect(await told(as('rita'))).toEqual([false, true, 404]);
+  expect(await told(as('marina'))).toEqual([true, true, 200]);
 });

@@ -1,8 +1,13 @@
-import type { Family, VisitorCall } from '../kit/family';
+import { pick } from 'es-toolkit';
+import { instanceSettingsDescriptors } from '../../src/data/instanceSettings';
+import { CONFIDENTIAL_SETTINGS } from '../../src/data/settingIds';
+import type { Call, Family, VisitorCall } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { findByHost, type Instance, sameInstance } from '../world/instance';
-import { changeSetting, findSetting, type SettingChange } from '../world/settings';
+import { hasRight } from '../world/rights';
+import { placeOfSetting } from '../world/settingPlaces';
+import { changeSetting, findSetting, type Setting, type SettingChange } from '../world/settings';
 
 /** Address of a picture in the company's own folder. */
 const customFile = ({ customer_id }: Instance, name: string) =>
@@ -12,6 +17,26 @@ const customFile = ({ customer_id }: Instance, name: string) =>
 function tokenInformation({ instance, person }: VisitorCall) {
   const { token, ...rest } = instance.token_information;
   return { result: person?.profile_adm_id === 1 ? { token, ...rest } : rest };
+}
+
+/** Who administers gets every setting that there is, with its place in the editors. */
+function settingsFor({ instance, person }: VisitorCall): Setting[] {
+  const isTold = ({ setting_id }: Setting) =>
+    !(CONFIDENTIAL_SETTINGS as string[]).includes(setting_id) ||
+    (person?.profile_adm_id === 1 &&
+      (setting_id !== 'default_password' || hasRight(instance, person, 'instance/edit')));
+  if (person?.profile_adm_id !== 1) return instance.settings.filter(isTold);
+  const unset = Object.keys(instanceSettingsDescriptors).filter((id) => !findSetting(instance.settings, id));
+  return [...instance.settings, ...unset.map((setting_id) => ({ setting_id, enabled: false, value: '' }))]
+    .filter(isTold)
+    .map((setting) => ({ ...setting, ...placeOfSetting(setting.setting_id) }));
+}
+
+/** Pictures lie in the company's own folder, and are sent by their names. */
+function changeLogo({ instance, param, body }: Call) {
+  if (String(instance.logo.logo_id) !== param('logoId')) throw nothingFound();
+  const { name, profile_logo, background_login, favicon_instance } = body<Instance['logo']>();
+  Object.assign(instance.logo, { name, profile_logo, background_login, favicon_instance });
 }
 
 /** What an instance looks like and allows. */
@@ -36,10 +61,10 @@ export const instanceInfo: Family = {
       );
     },
 
-    'GET /api/:customerId/infos/settings': ({ instance }) => listOf(instance.settings),
+    'GET /api/:customerId/infos/settings': (call) => listOf(settingsFor(call)),
     'GET /api/:customerId/infos/settings/system': ({ instance }) => listOf(instance.system_settings),
-    'GET /api/:customerId/infos/settings/:settingId': ({ instance, param }) => {
-      const setting = findSetting(instance.settings, param('settingId'));
+    'GET /api/:customerId/infos/settings/:settingId': (call) => {
+      const setting = findSetting(settingsFor(call), call.param('settingId'));
       if (!setting) throw nothingFound();
       return { result: setting };
     },
@@ -71,6 +96,14 @@ export const instanceInfo: Family = {
     'instance/edit': {
       'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
         changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
+      'PUT /api/:customerId/infos/logo/:logoId': changeLogo,
+      'PUT /api/:customerId/infos': ({ instance, body }) => {
+        const asked = body<Instance['token_information']>();
+        Object.assign(
+          instance.token_information,
+          pick(asked, ['ranking_view_type_id', 'update_ranking_internal_in_minutes']),
+        );
+      },
     },
   },
 };

@@ -13,11 +13,18 @@ export interface InstanceSetting {
   groupConfig?: string;
   groupOrderConfig?: number;
   orderConfig?: number;
+  /** the same for the company's own: the first three are its older editor's */
+  group?: string;
+  groupOrder?: number;
+  order?: number;
+  tabConfig?: number;
+  orderGroupConfig?: number;
 }
 
 declare module './store/entityBodies' {
   interface EntityBodies {
     instanceSettings: ListBody<InstanceSetting>;
+    instanceSettings__inEditor: ListBody<InstanceSetting>;
     competitionSettings: ListBody<InstanceSetting>;
     competitionSettings__inEditor: ListBody<InstanceSetting>;
   }
@@ -39,12 +46,13 @@ const toFormValues = (settings: InstanceSetting[]): SettingsFormValues =>
   );
 
 const instanceList = (state: StoreState) => selectResults(state, 'instanceSettings');
+const editedInstanceList = (state: StoreState) => selectResults(state, 'instanceSettings__inEditor');
 const learnerList = (state: StoreState) => selectResults(state, 'competitionSettings');
 const editorList = (state: StoreState) => selectResults(state, 'competitionSettings__inEditor');
 
 export const selectInstanceSettingsEntity = (state: StoreState) => selectEntity(state, 'instanceSettings');
 export const selectInstanceSettings = createSelector([instanceList], bySettingId<InstanceSettingId>);
-export const selectInstanceSettingsFormValues = createSelector([instanceList], toFormValues);
+export const selectInstanceSettingsFormValues = createSelector([editedInstanceList], toFormValues);
 
 export const selectInstanceSetting = (
   state: StoreState,

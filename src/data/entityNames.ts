@@ -190,6 +190,8 @@ type MemoryEntityName =
   | 'competitionGroups'
   | 'competitionGroupsAnalytics'
   | 'competitionSettings__inEditor'
+  | 'instanceSettings__inEditor'
+  | 'languages__inEditor'
   | 'competitionStoreItem'
   | 'complementaryMaterial'
   | 'complementaryMaterial__inEditor'

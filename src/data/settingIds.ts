@@ -165,3 +165,9 @@ export type CompetitionSettingId =
 /** What the platform itself decides for a company. */
 export type SystemSettingId =
   'system_base_url' | 'system_force_user_confirm_email_address' | 'system_new_version_of_platform';
+
+/** What only those are told whom it concerns, and no device keeps: a password, and addresses of administrators. */
+export const CONFIDENTIAL_SETTINGS: InstanceSettingId[] = [
+  'default_password',
+  'enable_two_factor_authentication_admins',
+];

@@ -1,12 +1,23 @@
 import type { Dispatch, Middleware } from '@reduxjs/toolkit';
+import { mapValues } from 'es-toolkit';
 import { createStore, entries, update } from 'idb-keyval';
 import { type EntityName, PERSISTED_ENTITY_NAMES } from '~/data/entityNames';
+import { CONFIDENTIAL_SETTINGS } from '~/data/settingIds';
 import { responseKept, responsesRestored, type ServiceState } from './services';
 
 type KeptResponses = ServiceState['request'];
 
 const persisted = new Set<string>(PERSISTED_ENTITY_NAMES);
 const { type: KEPT } = responseKept('', '', null);
+
+/** What an answer holds for everybody who uses the device: administrators are told more of the company's settings. */
+function withoutSecrets(name: string, response: unknown): unknown {
+  const { results } = (response ?? {}) as { results?: { settingId: string }[] };
+  if (name !== 'instanceSettings' || !results) return response;
+  const isOpen = ({ settingId }: { settingId: string }) =>
+    !CONFIDENTIAL_SETTINGS.some((id) => id === settingId);
+  return { ...(response as object), results: results.filter(isOpen) };
+}
 
 let database: ReturnType<typeof createStore> | undefined;
 /** One record an entity, named by it. Opened late: a visitor who never loads anything needs none. */
@@ -16,7 +27,8 @@ const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'))
 export const keepResponses: Middleware = () => (next) => (action) => {
   const { type, name, payload } = action as ReturnType<typeof responseKept>;
   if (type === KEPT && persisted.has(name)) {
-    update<KeptResponses>(name, (kept) => ({ ...kept, ...payload }), keptDatabase()).catch((error: unknown) =>
+    const own = mapValues(payload, (kept) => ({ ...kept, response: withoutSecrets(name, kept.response) }));
+    update<KeptResponses>(name, (kept) => ({ ...kept, ...own }), keptDatabase()).catch((error: unknown) =>
       console.warn('A response could not be kept on this device.', error),
     );
   }
