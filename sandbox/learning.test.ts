@@ -323,3 +323,39 @@ test('nobody plays for somebody else or in an environment that is not theirs', a
   expect(await statusOf(page(101, QUIZ))).toBe(403);
   expect(await statusOf(page(103, 2020101))).toBe(403);
 });
+
+test('a completed track opens again when its recertification comes, for new tries, and people are told', async () => {
+  const instance = sandbox.world.instances[0]!;
+  const TRACK = 20501;
+  const rounds = [2050101, 2050102, 2050103];
+  const asTomas = () => enter('tomas', 112);
+  const statuses = async () => {
+    const { ROOT } = await asTomas().ask('getTrack', { competitionId: 205 });
+    return ROOT.TRACKS.TRACK.ROUND.map(({ status }: { status: string }) => status);
+  };
+  const titles = async () => {
+    const { ROOT } = await asTomas().ask('getUserNotifications', { competitionId: 205, pageSize: 99 });
+    return listOf(ROOT.NOTIFICATIONS.NOTIFICATION.EVENTS.EVENT).map(({ title }: { title: string }) => title);
+  };
+  const renew = (days: number) => sandbox.clock.advance(days * DAY);
+
+  expect(await statuses()).toEqual(['done', 'done', 'done']);
+  const [before] = (await asTomas().api('/users/112/competitions/205')).results;
+  renew(30);
+  expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
+  expect(await titles()).toEqual(['Trilha disponível de novo', 'Trilha concluída']);
+  expect((await asTomas().api('/users/112/competitions/205')).results[0].score).toBe(before.score);
+
+  for (const round of rounds.slice(0, 2)) await asTomas().play(round);
+  renew(30);
+  expect((await titles()).slice(0, 2)).toEqual(['Certificação expirada', 'Certificação perto de expirar']);
+  await asTomas().play(rounds[2]!);
+  expect(await statuses()).toEqual(['done', 'done', 'done']);
+
+  const marina = sandbox.signIn('aurora', 'marina').access_token;
+  const tries = `/api/aurora/attempts?roundIds=${rounds[0]}&user=112`;
+  const ids = (await client.get(tries, marina)).body.results.map(
+    (attempt: { attemp_recertification_id: number | null }) => attempt.attemp_recertification_id,
+  );
+  expect(ids).toEqual([instance.renewals.find(({ track_id }) => track_id === TRACK)?.renewal_id, null]);
+});

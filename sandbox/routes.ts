@@ -44,6 +44,7 @@ import { partners } from './api/partners';
 import { providers } from './api/providers';
 import { questionGroups } from './api/questionGroups';
 import { rankings } from './api/rankings';
+import { recertifications } from './api/recertifications';
 import { registerKeys } from './api/registerKeys';
 import { reports } from './api/reports';
 import { roundActivities } from './api/roundActivities';
@@ -131,6 +132,7 @@ export const FAMILIES: Family[] = [
   moduleLists,
   administeredPeople,
   adminProfiles,
+  recertifications,
   registerKeys,
   reports,
   autoRegister,

@@ -113,14 +113,14 @@ function correct(call: Call) {
 /** A try with the rules of its module. */
 export function recordOf(
   { instance }: Call,
-  { attempt_id, user_id, round_id, points, score, status_id }: Attempt,
+  { attempt_id, user_id, round_id, renewal_id, points, score, status_id }: Attempt,
 ) {
   const { name, login } = findPerson(instance, user_id);
   const { acknowledgement_criteria, feedback_criteria } = findRound(instance, round_id).round;
   return {
     // The service spells it so.
     attemp_id: attempt_id,
-    attemp_recertification_id: null,
+    attemp_recertification_id: renewal_id,
     ...{ points, score, status_id },
     user: { user_id, login, name },
     round: { round_id, acknowledgement_criteria, feedback_criteria },

@@ -2,7 +2,7 @@ import { pick } from 'es-toolkit';
 import type { AudienceCriteriaSet, AudienceCriterion } from '../../src/admin/audience/criteria';
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import { type Call, Created, type Family } from '../kit/family';
-import { idsIn, pageOf } from '../kit/lists';
+import { idsIn, listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { peopleMatching } from '../world/criteria';
 import { inReach } from '../world/reach';
@@ -74,6 +74,12 @@ export const targetAudiences: Family = {
     // Whoever edits people sees which tracks an audience has given them.
     'GET /api/:customerId/targetAudience/all': ({ instance, query }) =>
       pageOf(instance.target_audiences, query, ['name']),
+    'GET /api/:customerId/targetAudience/entity/:trackId/entityType/TR': ({ instance, param }) =>
+      listOf(
+        instance.target_audiences.filter(({ target_audience_track_profile: tracks }) =>
+          tracks.some(({ track_id }) => String(track_id) === param('trackId')),
+        ),
+      ),
   },
 
   editors: {

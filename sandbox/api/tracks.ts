@@ -7,6 +7,7 @@ import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
 import { ownRounds } from '../world/results';
+import { timeOf } from '../world/rounds';
 import { findEnvironment, memberOf } from '../world/standings';
 import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import {
@@ -32,7 +33,9 @@ function learnerRows(
   const { track_id, description } = track.record;
   const rounds = ownRounds({ tracks: [track] });
   if (rounds.length === 0) return [];
-  const ends = rounds.map(({ end_date }) => readDateText(end_date).getTime());
+  const ends = rounds.map((round) =>
+    (timeOf(instance, round, user_id)?.end ?? readDateText(round.end_date)).getTime(),
+  );
   const ofTrack = {
     track_id,
     competition_id,

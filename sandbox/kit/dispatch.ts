@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { sameInstance } from '../world/instance';
+import { openRenewals } from '../world/renewals';
 import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
 import type { World } from '../world/world';
@@ -73,6 +74,7 @@ export function createDispatcher(ground: Ground, families: Family[]) {
       const token = c.req.header('authorization')?.replace(/^Bearer /i, '');
       const call = createCall(ground, { route, query, token, body: await readBody(), request: c.req.raw });
       checkAccess(route, call);
+      if (call.person) openRenewals(ground.world, call.instance, ground.clock.now());
       return answerOf(await route.handle(call as Call), origins);
     } catch (failure) {
       if (failure instanceof Refusal) return Response.json(failure.body, { status: failure.status });

@@ -1,6 +1,6 @@
 import { type LegacyValue, legacyDocument } from '../kit/legacyDocument';
 import { dateText } from '../kit/serviceDates';
-import { type Attempt, attemptsAt, type Play, secondsLeft } from '../world/attempts';
+import { type Attempt, attemptsAt, everyAttemptAt, type Play, secondsLeft } from '../world/attempts';
 import { duelOf, outcomeOf } from '../world/challenges';
 import { findPerson } from '../world/people';
 import { isUnlocked } from '../world/playing';
@@ -40,7 +40,7 @@ function challengeOf({ instance, round, person }: Play): LegacyValue {
 function bestPlayersOf({ instance, environment, round }: Play): LegacyValue {
   if (!isEnabled(environment.settings, 'show_top_round_ranking')) return undefined;
   const scores = environment.members.map(({ user_id }) => {
-    const points = attemptsAt(instance, round, user_id).map((attempt) => attempt.points);
+    const points = everyAttemptAt(instance, round, user_id).map((attempt) => attempt.points);
     return { user_id, points: Math.max(0, ...points) };
   });
   const best = scores

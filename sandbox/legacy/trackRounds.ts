@@ -4,6 +4,7 @@ import { dateText } from '../kit/serviceDates';
 import { type Attempt, attemptsAt, latestAttempt } from '../world/attempts';
 import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
+import { renewalOf } from '../world/renewals';
 import { ownRounds, progressIn } from '../world/results';
 import { exemptionOf, findRound, openingOf, type Round, type RoundLink, timeOf } from '../world/rounds';
 import { scoresLateAnswers, starsOf } from '../world/scoring';
@@ -48,6 +49,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
   const opening = openingOf(instance, round, userId, now);
   const exemption = exemptionOf(instance, round, userId);
   const time = timeOf(instance, round, userId);
+  const renewal = renewalOf(instance, round.track_id, userId);
   const isClosed = opening === 'waiting' || opening === 'exempted';
   return {
     attemptId: attempt?.attempt_id ?? 0,
@@ -71,6 +73,8 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     showStopwatch: round.show_stopwatch,
     limitTime: round.limit_time,
     allowClick: !isClosed || attempt !== undefined,
+    // Whoever takes the track again has until then, whatever its modules say.
+    ...(renewal && { startDate: dateText(renewal.opened_at), endDate: dateText(renewal.due_at) }),
     allowReview: round.allow_review_after_finishing_mission,
   };
 }

@@ -27,6 +27,8 @@ export interface DemoTrack extends Partial<TrackRecord> {
   rounds: DemoRound[];
   /** what people have done here, by person */
   steps?: Steps;
+  /** how long ago; up to yesterday when not given */
+  daysAgo?: number;
 }
 
 /** A demo environment: its own facts, its tracks with their modules, and who takes part. */
@@ -70,7 +72,7 @@ function roundFrom(demo: DemoRound, track_id: number, order: number, bank: Activ
 
 /** Ids follow the environment's: track 2 of environment 201 is 20102, its third module 2010203. */
 const tracksFrom = ({ competition_id, tracks }: DemoEnvironment, bank: Activity[], now: Date): Track[] =>
-  tracks.map(({ rounds, steps, ...own }, index) => {
+  tracks.map(({ rounds, steps, daysAgo, ...own }, index) => {
     const track_id = competition_id * 100 + index + 1;
     return {
       record: newTrack({ track_id, competition_id, order: index + 1, is_main: index === 0, ...own }),

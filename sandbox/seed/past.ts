@@ -11,7 +11,7 @@ import { answerActivity, begin, handOutAttempt } from '../world/playing';
 import type { Round, RoundPlace } from '../world/rounds';
 import type { World } from '../world/world';
 import { writeToColleague } from '../world/writing';
-import type { DemoEnvironment, DemoRound } from './environments';
+import type { DemoEnvironment, DemoRound, DemoTrack } from './environments';
 import { fillForm } from './forms';
 
 /**
@@ -119,8 +119,15 @@ function usualSteps(userId: number, count: number): string {
 }
 
 /** Lets people go through a track's modules, by the same rules as everybody after them. */
-function walk(world: World, instance: Instance, place: Omit<RoundPlace, 'round'>, steps: Steps, now: Date) {
+function walk(
+  world: World,
+  instance: Instance,
+  place: Omit<RoundPlace, 'round'>,
+  { steps = {}, daysAgo = 0 }: DemoTrack,
+  today: Date,
+) {
   const { environment, track } = place;
+  const now = subDays(today, daysAgo);
   for (const { user_id, competition_profile, is_first_access } of environment.members) {
     const isLearner = competition_profile === 'jogador' && !is_first_access;
     const taken = steps[user_id] ?? (isLearner ? usualSteps(user_id, track.rounds.length) : '');
@@ -180,10 +187,10 @@ export function liveThrough(world: World, instance: Instance, demos: DemoEnviron
     const environment = instance.environments.find(
       ({ record }) => record.competition_id === demo.competition_id,
     )!;
-    for (const [index, { steps = {}, rounds }] of demo.tracks.entries()) {
+    for (const [index, demoTrack] of demo.tracks.entries()) {
       const track = environment.tracks[index]!;
-      walk(world, instance, { environment, track }, steps, now);
-      for (const [place, round] of rounds.entries()) {
+      walk(world, instance, { environment, track }, demoTrack, now);
+      for (const [place, round] of demoTrack.rounds.entries()) {
         correspond({ world, instance, environment, track, round: track.rounds[place]!, now }, round);
       }
     }

@@ -5,6 +5,7 @@ import type { Draw } from './drawing';
 import type { FormAnswers } from './forms';
 import type { Instance } from './instance';
 import type { Person } from './people';
+import { renewalOf } from './renewals';
 import type { Round, RoundPlace } from './rounds';
 import type { World } from './world';
 
@@ -13,6 +14,8 @@ export interface Attempt {
   attempt_id: number;
   round_id: number;
   user_id: number;
+  /** for whoever takes its track again; none the first time */
+  renewal_id: number | null;
   /** When play began, from which a time limit counts. A try that was only looked at has not begun. */
   started_at: string | null;
   /** none while it can be played */
@@ -60,8 +63,19 @@ export interface Play extends RoundPlace {
   now: Date;
 }
 
-export const attemptsAt = ({ attempts }: Instance, { round_id }: Round, userId: number) =>
-  attempts.filter((attempt) => attempt.round_id === round_id && attempt.user_id === userId);
+/** All that somebody has ever tried at a module. */
+export const everyAttemptAt = (
+  { attempts }: Instance,
+  { round_id }: Pick<Round, 'round_id'>,
+  userId: number,
+) => attempts.filter((attempt) => attempt.round_id === round_id && attempt.user_id === userId);
+
+/** Whether a try counts now: whoever takes a track again begins anew. */
+export const isOfNow = (instance: Instance, { track_id }: Pick<Round, 'track_id'>, attempt: Attempt) =>
+  attempt.renewal_id === (renewalOf(instance, track_id, attempt.user_id)?.renewal_id ?? null);
+
+export const attemptsAt = (instance: Instance, round: Pick<Round, 'round_id' | 'track_id'>, userId: number) =>
+  everyAttemptAt(instance, round, userId).filter((attempt) => isOfNow(instance, round, attempt));
 
 /** The last try that has begun. */
 export const latestAttempt = (instance: Instance, round: Round, userId: number) =>

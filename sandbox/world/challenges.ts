@@ -1,4 +1,4 @@
-import { attemptsAt } from './attempts';
+import { everyAttemptAt } from './attempts';
 import type { Instance } from './instance';
 import { findRound, type Round } from './rounds';
 
@@ -18,7 +18,7 @@ export const duelOf = ({ duels }: Instance, { round_id }: Round, userId: number)
 
 /** Somebody's points in the duel, once they have finished the module. */
 function pointsIn(instance: Instance, round: Round, userId: number): number | undefined {
-  const finished = attemptsAt(instance, round, userId).filter(
+  const finished = everyAttemptAt(instance, round, userId).filter(
     ({ ended_at, status_id }) => ended_at && status_id !== 'aguardando_correcao',
   );
   return finished.length ? Math.max(...finished.map(({ points }) => points)) : undefined;

@@ -1,5 +1,5 @@
 import { sumBy } from 'es-toolkit';
-import { attemptsAt, outcomeOfTries } from './attempts';
+import { everyAttemptAt, outcomeOfTries } from './attempts';
 import type { Instance } from './instance';
 import { accountOf, type Person } from './people';
 import { ownRounds } from './results';
@@ -9,7 +9,7 @@ import { certificatesOf } from './userCertificates';
 /** Every module that somebody has done, each once, and whether all around it is done, too. */
 function resultsOf(instance: Instance, { user_id }: Person) {
   const doneAt = (round: Round) =>
-    outcomeOfTries(attemptsAt(instance, round, user_id).filter(({ ended_at }) => ended_at));
+    outcomeOfTries(everyAttemptAt(instance, round, user_id).filter(({ ended_at }) => ended_at));
   const isDone = (rounds: Round[]) => rounds.length > 0 && rounds.every((round) => doneAt(round).ended_at);
 
   return instance.environments.flatMap((environment) =>

@@ -12,6 +12,7 @@ import type { ColleagueMessage } from './colleagueMessages';
 import type { ActivityComment, Like } from './comments';
 import type { MeetingAccounts, Participant } from './meetings';
 import type { Message } from './messages';
+import type { Renewal, StoredRecertification } from './renewals';
 import type { Exemption } from './rounds';
 
 /** What a company's people learn with, and how far they are. */
@@ -29,6 +30,9 @@ export interface Learning {
   /** the document that each reader's own copy was made of, both by their addresses */
   reader_copies: Record<string, string>;
   exemptions: Exemption[];
+  /** which tracks people take again after some time, and who does so now or did */
+  recertifications: StoredRecertification[];
+  renewals: Renewal[];
   question_groups: QuestionGroup[];
   duels: Duel[];
   activity_comments: ActivityComment[];
@@ -78,6 +82,8 @@ export const newLearning = (own: Partial<Learning> = {}): Learning => ({
   device_copies: [],
   reader_copies: {},
   exemptions: [],
+  recertifications: [],
+  renewals: [],
   question_groups: [],
   duels: [],
   activity_comments: [],

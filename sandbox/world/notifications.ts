@@ -6,6 +6,7 @@ import type { Environment } from './environments';
 import type { Instance } from './instance';
 import { automaticMessage, wordsOf } from './messages';
 import { findPerson } from './people';
+import { renewalNotices } from './renewals';
 import { ownRounds } from './results';
 import { openingOf } from './rounds';
 
@@ -91,4 +92,5 @@ export const notificationsFor = (
     ...openedRounds(instance, environment, userId, now),
     ...receivedChallenges(instance, environment, userId),
     ...receivedMessages(instance, environment, userId, now),
+    ...renewalNotices(instance, environment, userId, now),
   ].sort((one, other) => other.at.getTime() - one.at.getTime());

@@ -7,7 +7,8 @@ import { activitiesOf, drawFor } from './drawing';
 import type { Instance } from './instance';
 import { markAnswer } from './marking';
 import { accountOf } from './people';
-import { openingOf, type Round } from './rounds';
+import { renewalOf } from './renewals';
+import { findRound, openingOf, type Round } from './rounds';
 import { grade } from './scoring';
 import { nextId } from './world';
 
@@ -46,10 +47,8 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
   if (!round.enable_prerequisite_between_modules || !round.prerequisite) return true;
-  return instance.attempts.some(
-    ({ round_id, user_id, ended_at }) =>
-      String(round_id) === round.prerequisite && user_id === userId && ended_at !== null,
-  );
+  const first = findRound(instance, round.prerequisite).round;
+  return attemptsAt(instance, first, userId).some(({ ended_at }) => ended_at !== null);
 }
 
 /** Whether another try is offered after these: only to whoever failed, as often as the module's rules say. */
@@ -76,6 +75,7 @@ export function handOutAttempt(play: Play): Attempt | undefined {
     attempt_id: nextId(world),
     round_id: round.round_id,
     user_id: person.user_id,
+    renewal_id: renewalOf(instance, round.track_id, person.user_id)?.renewal_id ?? null,
     started_at: null,
     ended_at: null,
     status_id: 'em_andamento',

@@ -9,6 +9,8 @@ export function removePeople(world: World, instance: Instance, ids: number[]) {
   instance.accounts = instance.accounts.filter(isOther);
   instance.attempts = instance.attempts.filter(isOther);
   instance.accesses = instance.accesses.filter(isOther);
+  instance.exemptions = instance.exemptions.filter(isOther);
+  instance.renewals = instance.renewals.filter(isOther);
   instance.duels = instance.duels.filter(
     ({ challenger_id, challenged_id }) => !ids.includes(challenger_id) && !ids.includes(challenged_id),
   );

@@ -1,5 +1,5 @@
 import { groupBy } from 'es-toolkit';
-import { type Attempt, latestAttempt, outcomeOfTries } from './attempts';
+import { type Attempt, isOfNow, latestAttempt, outcomeOfTries } from './attempts';
 import { outcomeOf } from './challenges';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
@@ -30,8 +30,11 @@ function wonBonus(instance: Instance, rounds: Map<number, Round>, userId: number
 function resultOf(instance: Instance, rounds: Map<number, Round>, tries: Attempt[], userId: number): Result {
   const result = { ...NOTHING, score: wonBonus(instance, rounds, userId) };
   for (const ofRound of Object.values(groupBy(tries, ({ round_id }) => round_id))) {
-    const { points, status, ended_at } = outcomeOfTries(ofRound);
+    const { points, status, ended_at, tries: begun } = outcomeOfTries(ofRound);
     result.score += points;
+    const last = begun.at(-1);
+    // Of a track that is to be taken again the points stay, and no more.
+    if (!last || !isOfNow(instance, rounds.get(last.round_id)!, last)) continue;
     if (status === 'reprovado') result.reproved += 1;
     else if (ended_at) result.performed += 1;
   }

@@ -3,6 +3,7 @@ import { readDateText } from '../kit/serviceDates';
 import type { AcknowledgementCriteria, FeedbackCriteria } from './colleagueMessages';
 import type { Environment } from './environments';
 import type { Instance } from './instance';
+import { renewalOf } from './renewals';
 import type { Track } from './tracks';
 
 /** A module of a track. Its fields are those of its record, dates written "dd/MM/yyyy HH:mm". */
@@ -169,20 +170,30 @@ export function findRound({ environments }: Instance, id: number | string): Roun
 export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
   exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
 
-/** When somebody can do a module: in its own time, or in the one that they were given. Nothing for whoever is spared it. */
+/**
+ * When somebody can do a module, and what it is for them afterwards: in its own time, in the one that they were given, or
+ * since they have to take its track again. Nothing for whoever is spared it.
+ */
 export function timeOf(instance: Instance, round: Round, userId: number) {
-  const { start_date, end_date } = exemptionOf(instance, round, userId) ?? round;
-  return start_date ? { start: readDateText(start_date), end: readDateText(end_date) } : undefined;
+  const exemption = exemptionOf(instance, round, userId);
+  const renewal = exemption ? undefined : renewalOf(instance, round.track_id, userId);
+  if (renewal) {
+    return { start: new Date(renewal.opened_at), end: new Date(renewal.due_at), afterwards: 'open' } as const;
+  }
+  const { start_date, end_date } = exemption ?? round;
+  if (!start_date) return;
+  const afterwards = exemption ? 'exempted' : 'over';
+  return { start: readDateText(start_date), end: readDateText(end_date), afterwards } as const;
 }
 
 /**
  * Whether somebody may take a module now. After its end it can still be done, late; before its beginning and for
- * whoever is exempted it stays closed, and so it is once a time of their own is over.
+ * whoever is exempted it stays closed, and so it is once a time of their own is over. What is to be done again stays open
+ * until it is.
  */
 export function openingOf(instance: Instance, round: Round, userId: number, now: Date) {
   const time = timeOf(instance, round, userId);
   if (!time) return 'exempted';
   if (now < time.start) return 'waiting';
-  if (now <= time.end) return 'open';
-  return exemptionOf(instance, round, userId) ? 'exempted' : 'over';
+  return now <= time.end ? 'open' : time.afterwards;
 }

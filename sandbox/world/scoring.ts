@@ -1,6 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { findActivity } from './activities';
-import { type Answer, type Attempt, type AttemptStatus, attemptsAt, type Play } from './attempts';
+import { type Answer, type Attempt, type AttemptStatus, everyAttemptAt, type Play } from './attempts';
 import { pointsFromMessages } from './colleagueMessages';
 import { activitiesOf } from './drawing';
 import type { Environment } from './environments';
@@ -48,7 +48,9 @@ function pointsOf({ instance, environment, round }: Play, attempt: Attempt, shar
   const hasFailed = attempt.ended_at && !is_approved && status_id !== 'aguardando_correcao';
   if (hasFailed && !round.allow_points_after_disapproval) return 0;
 
-  const place = attemptsAt(instance, round, attempt.user_id).indexOf(attempt);
+  const place = everyAttemptAt(instance, round, attempt.user_id)
+    .filter(({ renewal_id }) => renewal_id === attempt.renewal_id)
+    .indexOf(attempt);
   const ceiling = (round.attempts[place]?.percentage_of_score ?? 100) / 100;
   const hasBonus = is_approved && round.enable_total_bonus_when_approved;
   return Math.round(round.points * ceiling * share) + (hasBonus ? round.total_bonus_when_approved : 0);

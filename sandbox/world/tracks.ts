@@ -100,6 +100,9 @@ export function removeRounds(instance: Instance, ids: string[]) {
 
 /** Takes a track away, and the links that led to it or to one of its modules. */
 export function removeTrack(instance: Instance, id: string) {
+  const isOther = ({ track_id }: { track_id: number }) => String(track_id) !== id;
+  instance.recertifications = instance.recertifications.filter(isOther);
+  instance.renewals = instance.renewals.filter(isOther);
   for (const environment of instance.environments) {
     const own = environment.tracks.filter(({ record }) => String(record.track_id) === id);
     removeRounds(

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { addDays, max, min } from 'date-fns';
-import { sumBy } from 'es-toolkit';
+import { sumBy, uniq } from 'es-toolkit';
 import type {
   CertificateSourceId,
   UserCertificate,
@@ -8,7 +8,7 @@ import type {
 } from '../../src/core/certificates/userCertificates';
 import { nothingFound, refuse } from '../kit/refusal';
 import { type Activity, findActivity } from './activities';
-import { type Attempt, latestAttempt, secondsIn } from './attempts';
+import { type Attempt, everyAttemptAt, latestAttempt, secondsIn } from './attempts';
 import type { Environment } from './environments';
 import type { Certificate, Instance } from './instance';
 import type { Person } from './people';
@@ -52,10 +52,16 @@ const isReached = (attempt: Attempt | undefined, mustPass: boolean): attempt is 
 
 /** What somebody has earned with modules that were all done, or all passed. */
 export function earnedWith(instance: Instance, person: Person, rounds: Round[], mustPass: boolean) {
-  const attempts = rounds.map((round) => latestAttempt(instance, round, person.user_id));
-  if (!rounds.length || !attempts.every((attempt) => isReached(attempt, mustPass))) return;
-  const reached = attempts as Attempt[];
-  return { attempts: reached, issued_at: max(reached.map(({ ended_at }) => ended_at!)) };
+  const tries = rounds.map((round) => everyAttemptAt(instance, round, person.user_id));
+  // What is to be done again counts until it is.
+  for (const time of uniq(tries.flat().map(({ renewal_id }) => renewal_id)).reverse()) {
+    const attempts = tries.map((ofRound) =>
+      ofRound.findLast(({ renewal_id, started_at }) => renewal_id === time && started_at),
+    );
+    if (!attempts.every((attempt) => isReached(attempt, mustPass))) continue;
+    const reached = attempts as Attempt[];
+    return { attempts: reached, issued_at: max(reached.map(({ ended_at }) => ended_at!)) };
+  }
 }
 
 function earnedIn(instance: Instance, person: Person, environment: Environment): Earned[] {

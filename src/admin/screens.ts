@@ -244,6 +244,14 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.ExemptionEmbbeded',
     load: () => import('./exemptions/ExemptionListV2'),
   },
+  'manageRecertification/all': {
+    title: 'vyx.admin.TrackFormV2.ManageRecertification',
+    load: () => import('./recertification/ManageRecertificationList'),
+  },
+  'manageRecertification/edit': {
+    title: 'vyx.admin.TrackFormV2.ManageRecertification',
+    load: () => import('./recertification/ManageRecertificationList'),
+  },
   'RegisterKey/all': {
     title: 'vyx.admin.editorNavBar.RegisterKeyEmbbeded',
     load: () => import('./registerKeys/RegisterKey'),

@@ -18,6 +18,7 @@ export type EditorParam =
   | 'initialFilter'
   | 'labelId'
   | 'notificationId'
+  | 'openCreateRecertificateModal'
   | 'order'
   | 'origin'
   | 'parentGroupId'

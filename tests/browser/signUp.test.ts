@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { findByLogin } from '../../sandbox/world/people';
 import { type Application, startApplication } from './application';
@@ -26,6 +27,22 @@ afterAll(async () => {
 
 beforeEach(() => application.sandbox.reset());
 
+/** Has people take a track again every year. */
+async function renewEveryYear(page: Page, track: string) {
+  await page.evaluate(() => {
+    window.location.hash = '#/menu?editor=manageRecertification/all';
+  });
+  await page.getByTestId('ManageRecertificationList__BtnAdd').click();
+  const wizard = page.getByRole('dialog', { name: 'Recertificação', exact: true });
+  await wizard.getByLabel('Selecione a trilha').selectOption({ label: track });
+  await wizard.getByRole('button', { name: 'Próximo' }).click();
+  await wizard.getByLabel('Notificação trilha disponível').click();
+  await wizard.getByRole('button', { name: 'Próximo' }).click();
+  await wizard.getByText(`${track} a cada 365 dias`).waitFor();
+  await wizard.getByRole('button', { name: 'Concluir' }).click();
+  await wizard.waitFor({ state: 'detached' });
+}
+
 /** An administrator makes a key for the shops and copies its form. */
 async function copyForm(track: string): Promise<string> {
   const page = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
@@ -49,10 +66,12 @@ async function copyForm(track: string): Promise<string> {
   await form.getByLabel('Endereço em caso de sucesso').fill(`${application.address}/#/login`);
   await form.getByRole('button', { name: 'Copiar código' }).click();
   await page.getByText('Código copiado.').waitFor();
-  return page.evaluate(() => navigator.clipboard.readText());
+  const text = await page.evaluate(() => navigator.clipboard.readText());
+  await renewEveryYear(page, track);
+  return text;
 }
 
-test('somebody signs up on another site, and completes the track that its key gives', async () => {
+test('somebody signs up on another site, completes the track that its key gives, and has it again a year later', async () => {
   const [aurora] = application.sandbox.world.instances;
   const environment = aurora!.environments.find(({ record }) => record.competition_id === COLD_COFFEE)!;
   environment.group_ids = [SHOPS];
@@ -84,10 +103,27 @@ test('somebody signs up on another site, and completes the track that its key gi
   await page.getByTestId('ActivityResult__Continue').click();
   await page.getByRole('button', { name: /Extração a frio.*Aprovado/ }).waitFor();
 
+  const YEAR_MS = 365 * 24 * 60 * 60 * 1000;
+  application.sandbox.clock.advance(YEAR_MS);
+  const later = await application.open('/_sandbox/enter?customerId=aurora&login=bia');
+  await later.getByText('Café gelado').first().waitFor();
+  await later.goto(`${application.address}/#/competition/${COLD_COFFEE}`);
+  await later.getByRole('button', { name: /Extração a frio.*Não iniciado/ }).click();
+  await later.getByText('De doze a dezoito horas').click();
+  await later.getByTestId('Activity__Confirm').click();
+  await later.getByRole('alertdialog').getByRole('button').click();
+  await later.getByText('Módulo concluído!').waitFor();
+  application.sandbox.clock.advance(-YEAR_MS);
+
   const { user_id, groups } = findByLogin(aurora!, 'bia')!;
   expect(groups).toMatchObject([{ group_id: SHOPS }]);
   const places = aurora!.environments.filter(({ members }) =>
     members.some((member) => member.user_id === user_id),
   );
   expect(places).toEqual([environment]);
+  const tries = aurora!.attempts.filter((attempt) => attempt.user_id === user_id);
+  expect(tries.map(({ is_approved, renewal_id }) => [is_approved, renewal_id !== null])).toEqual([
+    [true, false],
+    [true, true],
+  ]);
 });

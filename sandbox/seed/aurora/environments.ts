@@ -195,6 +195,9 @@ const PICTURES: Record<number, DemoEnvironment['switched']> = {
   208: { avatar_type: 'nenhum' },
 };
 
+/** Tomás has completed some of them, which have to be done again every 90 days: how many days ago. */
+const DONE_BY_TOMAS: Record<number, number> = { 205: 30, 206: 70, 212: 92 };
+
 const smallEnvironments = SMALL.map(
   ([name, description, titles], index): DemoEnvironment => ({
     competition_id: 205 + index,
@@ -203,7 +206,13 @@ const smallEnvironments = SMALL.map(
     description,
     competition_thumbnail_url: `{origin}/files/_base/thumbnails/thumbnail${String(index + 1).padStart(2, '0')}.png`,
     switched: PICTURES[205 + index],
-    tracks: [{ description: name, rounds: titles.map((title) => ({ name: title, activities: [title] })) }],
+    tracks: [
+      {
+        description: name,
+        rounds: titles.map((title) => ({ name: title, activities: [title] })),
+        ...(205 + index in DONE_BY_TOMAS && { steps: { 112: 'AAA' }, daysAgo: DONE_BY_TOMAS[205 + index] }),
+      },
+    ],
     members: { 102: { competition_profile: 'gestor' }, 111: {}, 112: {} },
   }),
 );

@@ -164,7 +164,8 @@ export const AURORA_PEOPLE: DemoPerson[] = [
     groups: inGroup(SHOPS),
     thumb: '',
     account: { coins: 55 },
-    shows: 'learner without an avatar, whom one environment asks for it',
+    shows:
+      'learner without an avatar, whom one environment asks for it, with tracks to take again: one later, one soon, one overdue',
   },
   {
     user_id: 113,

@@ -27,6 +27,15 @@ defineEntityShape('targetAudience', {
   read: (body) => (Object.hasOwn(body as object, 'target_audience_id') ? { result: body } : body),
 });
 
+/** Those that give people a track. */
+export const loadTargetAudiencesOfTrack = defineLoad({
+  entity: 'targetAudiences',
+  request: (customerId: string, trackId: string | number) => ({
+    url: `/${customerId}/targetAudience/entity/${trackId}/entityType/TR`,
+    shouldUseOfflineData: false,
+  }),
+});
+
 export const loadTargetAudiences = defineLoad({
   entity: 'targetAudiences',
   request: (customerId: string, { search = '', skip = 0, take = MAX_TAKE } = {}) => ({

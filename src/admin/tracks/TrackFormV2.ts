@@ -4,17 +4,21 @@ import { loadCompetition, selectCompetition } from '~/core/environment/environme
 import { selectResult, selectResults } from '~/core/store/entities';
 import { type StoreState, useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
+import { loadTargetAudiencesOfTrack } from '../audience/targetAudiences';
 import { recordEditor } from '../editors/recordEditor';
 import type { SideLoad } from '../editors/useRecordLoads';
 import type { FormElement, FormPrerequisite } from '../form/elements';
+import { isScreenOffered } from '../host/rights';
 import { RoundsOfTrack } from '../rounds/RoundList';
 import { loadAllRounds } from '../rounds/rounds';
 import { sanitizeTrack } from './cleaning';
+import { TrackAudiences } from './TrackAudiences';
+import { TrackRecertification } from './TrackRecertification';
 import { nameAndPlace, trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
 import { pictureField, typeOptions } from './trackTypeFields';
 
-type Tab = 'general' | 'appearance' | 'modules';
+type Tab = 'general' | 'appearance' | 'modules' | 'links';
 type Element = FormElement<TrackValues, Tab>;
 type SwitchName = {
   [Name in keyof TrackValues]-?: NonNullable<TrackValues[Name]> extends boolean ? Name : never;
@@ -227,19 +231,23 @@ const appearance = (state: StoreState): Element[] => [
   ),
 ];
 
+const isStored = (state: StoreState) => !!selectResult(state, 'track__inEditor');
+const isRenewable = (state: StoreState) =>
+  isStored(state) && isScreenOffered(state, 'manageRecertification/edit');
+
 /** What belongs to a stored track shows once there is one. */
-const modules: Element[] = [
-  {
-    tab: 'modules',
-    component: RoundsOfTrack,
-    isOffered: (state) => !!selectResult(state, 'track__inEditor'),
-  },
+const ofStored: Element[] = [
+  { tab: 'general', heading: 'vyx.admin.TrackFormV2.Recertification', isOffered: isRenewable },
+  { tab: 'general', component: TrackRecertification, isOffered: isRenewable },
+  { tab: 'modules', component: RoundsOfTrack, isOffered: isStored },
+  { tab: 'links', component: TrackAudiences, isOffered: isStored },
 ];
 
-/** How many modules there are. */
+/** How many modules and audiences there are. */
 function useTabs() {
-  const count = useAppSelector((state) => selectResults(state, 'roundsAll').length);
-  return { modules: { count } };
+  const modules = useAppSelector((state) => selectResults(state, 'roundsAll').length);
+  const links = useAppSelector((state) => selectResults(state, 'targetAudiences').length);
+  return { modules: { count: modules }, links: { count: links } };
 }
 
 export default recordEditor({
@@ -251,12 +259,18 @@ export default recordEditor({
       entity: 'roundsAll',
       load: (customerId, { trackId }) => (trackId ? loadAllRounds(customerId, { trackId }) : undefined),
     },
+    {
+      entity: 'targetAudiences',
+      load: (customerId, { trackId }) =>
+        trackId ? loadTargetAudiencesOfTrack(customerId, trackId) : undefined,
+    },
   ],
-  elements: (state) => [...general, ...appearance(state), ...modules],
+  elements: (state) => [...general, ...appearance(state), ...ofStored],
   tabs: {
     general: { label: 'vyx.admin.TrackFormV2.TabGeneral' },
     appearance: { label: 'vyx.admin.TrackFormV2.TabAppearance' },
     modules: { label: 'vyx.admin.TrackFormV2.TabModule' },
+    links: { label: 'vyx.admin.TrackFormV2.TabLinks' },
   },
   useTabs,
   read: (track, state): TrackValues => ({ ...trackRow.read(track), ...environmentName(state) }),

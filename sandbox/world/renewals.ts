@@ -1,0 +1,170 @@
+import { addDays, max } from 'date-fns';
+import { groupBy } from 'es-toolkit';
+import type { Recertification } from '../../src/admin/recertification/recertifications';
+import type { Attempt } from './attempts';
+import type { Environment } from './environments';
+import type { Instance } from './instance';
+import { type Person, presentPeople } from './people';
+import { OBLIGED, PLAYER, profilesIn } from './trackProfiles';
+import type { Track } from './tracks';
+import { nextId, type World } from './world';
+
+export interface StoredRecertification extends Recertification {
+  recertification_id: number;
+  track_id: number;
+  expiration_period_certification_in_days: number;
+  avaliable_recertification_period_in_days: number;
+  registration_date: string;
+}
+
+/** Somebody is to take a track again that they have completed. */
+export interface Renewal {
+  renewal_id: number;
+  track_id: number;
+  user_id: number;
+  opened_at: string;
+  due_at: string;
+}
+
+export const renewalOf = ({ renewals }: Instance, trackId: number, userId: number) =>
+  renewals.findLast(({ track_id, user_id }) => track_id === trackId && user_id === userId);
+
+export const trackOf = ({ environments }: Instance, trackId: number) => {
+  for (const environment of environments) {
+    const track = environment.tracks.find(({ record }) => record.track_id === trackId);
+    if (track) return { environment, track };
+  }
+};
+
+/** What somebody must be in the track to be concerned. */
+const profilesMeant = ({ mandatory_users, participates_users }: Recertification) => [
+  ...(mandatory_users ? [OBLIGED] : []),
+  ...(participates_users ? [PLAYER] : []),
+];
+
+/** Active people of the track who are meant, and what they are there. */
+export function peopleConcerned(
+  instance: Instance,
+  environment: Environment,
+  recertification: Recertification,
+) {
+  const meant = profilesMeant(recertification);
+  const members = new Set(environment.members.map(({ user_id }) => user_id));
+  return presentPeople(instance)
+    .filter(({ status, user_id }) => status && members.has(user_id))
+    .flatMap((person) => {
+      const profile = profilesIn(environment, person.user_id).find(
+        ({ track_id }) => track_id === recertification.track_id,
+      )?.game_profile_id;
+      return profile && meant.includes(profile) ? [{ person, profile }] : [];
+    });
+}
+
+/** When these people have completed a track, by their tries there: once, and once more for each renewal. */
+export function completionsOf(instance: Instance, { rounds }: Track) {
+  const own = rounds.filter(({ link, status }) => status && !link).map(({ round_id }) => round_id);
+  const ids = new Set(own);
+  const tries = groupBy(
+    instance.attempts.filter(({ round_id }) => ids.has(round_id)),
+    ({ user_id }) => user_id,
+  );
+  const spared = groupBy(
+    instance.exemptions.filter(({ round_id, start_date }) => ids.has(round_id) && !start_date),
+    ({ user_id }) => user_id,
+  );
+  return ({ user_id }: Person, renewalId: number | null = null): Date | undefined => {
+    const ofTime = (tries[user_id] ?? []).filter(({ renewal_id }) => renewal_id === renewalId);
+    const last = new Map<number, Attempt>(ofTime.map((attempt) => [attempt.round_id, attempt]));
+    const asked = own.filter((id) => !spared[user_id]?.some(({ round_id }) => round_id === id));
+    const ends = asked.map((id) => last.get(id)?.ended_at);
+    return ends.length && ends.every((end) => typeof end === 'string') ? max(ends) : undefined;
+  };
+}
+
+/** When a track that was completed then opens again, and when it must be completed again. */
+export const periodAfter = (completed: Date, recertification: StoredRecertification) => {
+  const due = addDays(completed, recertification.expiration_period_certification_in_days);
+  return { opens: addDays(due, -recertification.avaliable_recertification_period_in_days), due };
+};
+
+/** Opens the tracks again whose recertification has come. */
+export function openRenewals(world: World, instance: Instance, now: Date) {
+  for (const recertification of instance.recertifications) {
+    const place = trackOf(instance, recertification.track_id);
+    if (!place) continue;
+    const completedAt = completionsOf(instance, place.track);
+    for (const { person } of peopleConcerned(instance, place.environment, recertification)) {
+      const { track_id } = recertification;
+      const { user_id } = person;
+      const completed = completedAt(person, renewalOf(instance, track_id, user_id)?.renewal_id);
+      if (!completed) continue;
+      const { opens, due } = periodAfter(completed, recertification);
+      if (now < opens) continue;
+      const dates = { opened_at: opens.toISOString(), due_at: due.toISOString() };
+      instance.renewals.push({ renewal_id: nextId(world), track_id, user_id, ...dates });
+    }
+  }
+}
+
+/** Without its recertification, nobody has to take a track again who has not begun to. */
+export function removeRecertification(instance: Instance, { track_id }: StoredRecertification) {
+  const isBegun = ({ renewal_id }: Renewal) =>
+    instance.attempts.some((attempt) => attempt.renewal_id === renewal_id && attempt.started_at);
+  instance.recertifications = instance.recertifications.filter((one) => one.track_id !== track_id);
+  instance.renewals = instance.renewals.filter(
+    (renewal) => renewal.track_id !== track_id || isBegun(renewal),
+  );
+}
+
+interface Notice {
+  title: string;
+  message: string;
+  at: Date;
+}
+
+/** What somebody is told of an environment's tracks that they complete time after time. */
+export function renewalNotices(instance: Instance, environment: Environment, userId: number, now: Date) {
+  return instance.recertifications
+    .flatMap((recertification): Notice[] => {
+      const track = environment.tracks.find(({ record }) => record.track_id === recertification.track_id);
+      const concerned = track && peopleConcerned(instance, environment, recertification);
+      const person = concerned?.find((one) => one.person.user_id === userId)?.person;
+      if (!track || !person) return [];
+      const name = track.record.description;
+      const completedAt = completionsOf(instance, track);
+      const renewals = instance.renewals.filter(
+        ({ track_id, user_id }) => track_id === track.record.track_id && user_id === userId,
+      );
+      const times = [null, ...renewals.map(({ renewal_id }) => renewal_id)].map((id) =>
+        completedAt(person, id),
+      );
+      return times.flatMap((completed, time): Notice[] => {
+        if (!completed) return [];
+        const { opens, due } = periodAfter(completed, recertification);
+        const again = times[time + 1];
+        const isMissing = (at: Date) => !again || again > at;
+        const reminders = recertification.send_notification_next_expiration
+          ? recertification.recertification_notification_next_expiration
+          : [];
+        return [
+          ...(recertification.send_notification_track_completed
+            ? [{ title: 'Trilha concluída', message: `Você concluiu ${name}.`, at: completed }]
+            : []),
+          ...(recertification.send_notification_track_avaliable
+            ? [{ title: 'Trilha disponível de novo', message: `Já é hora de refazer ${name}.`, at: opens }]
+            : []),
+          ...reminders
+            .map(({ days }) => ({
+              title: 'Certificação perto de expirar',
+              message: `Faltam ${days} dias para refazer ${name}.`,
+              at: addDays(due, -days),
+            }))
+            .filter(({ at }) => isMissing(at)),
+          ...(recertification.send_notification_expired_track && isMissing(due)
+            ? [{ title: 'Certificação expirada', message: `O prazo para refazer ${name} terminou.`, at: due }]
+            : []),
+        ];
+      });
+    })
+    .filter(({ at }) => at <= now);
+}

@@ -1,0 +1,12 @@
+import { Icon } from '~/shell/ui/Icon';
+import './InfoContainerCard.css';
+
+/** Says in a few words what is about to be. */
+export const InfoContainerCard = ({ text }: { text: string }) => (
+  <div className="InfoContainer__Card">
+    <div className="InfoContainer__Card__Body">
+      <Icon name="clipboard-check" size="2x" />
+      <p className="InfoContainer__Card__Container">{text}</p>
+    </div>
+  </div>
+);

@@ -1,0 +1,113 @@
+import { useMemo, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { useLocation } from 'react-router';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import type { Translate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Spinner } from '~/shell/ui/Spinner';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { useEditorAddress } from '../editors/useEditorAddress';
+import { useEditorHost } from '../host/editorHost';
+import { LoadFailed } from '../LoadFailed';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { ManageRecertificationWizard } from './ManageRecertificationWizard';
+import {
+  deleteRecertifications,
+  fetchRecertification,
+  loadRecertifications,
+  newRecertification,
+  type RecertificationRow,
+} from './recertifications';
+
+const readRow = (row: RecertificationRow, t: Translate) => ({
+  recertificationId: row.recertification_id,
+  trackName: row.track_name,
+  users: `${row.total_users} ${t('vyx.admin.RecertificationSelector.Users')}`,
+  expiredOn: `${row.expiration_time} ${t('vyx.admin.RecertificationSelector.Days')}`,
+  available: `${row.available_time} ${t('vyx.admin.RecertificationSelector.Days')}`,
+  bin: '',
+});
+type Row = ReturnType<typeof readRow>;
+
+const removal = {
+  question: 'vyx.admin.ManageRecertificationList.DeleteQuestion',
+  run: (rows: Row[]) => deleteRecertifications(rows.map(({ recertificationId }) => recertificationId)),
+};
+
+const LIST: RecordList<'recertifications', Row> = {
+  label: 'vyx.admin.ManageRecertificationList.ManageRecertification',
+  command: 'manageRecertification/all',
+  testId: 'ManageRecertificationList',
+  entity: 'recertifications',
+  load: (customerId, { search }) => loadRecertifications(customerId, search),
+  read: readRow,
+  id: 'recertificationId',
+  name: 'trackName',
+  columns: {
+    recertificationId: { label: 'ID' },
+    trackName: { label: 'vyx.admin.ManageRecertificationList.Track' },
+    users: { label: 'vyx.admin.ManageRecertificationList.Users' },
+    expiredOn: { label: 'vyx.admin.ManageRecertificationList.ExpiresEvery' },
+    available: { label: 'vyx.admin.ManageRecertificationList.Available' },
+    bin: { iconType: 'trash-alt', tooltipOn: 'vyx.admin.ManageRecertificationList.DeletePermanently' },
+  },
+  isPaged: true,
+  search: 'vyx.admin.EditorDefaultList.FilterRecertification',
+  edit: { command: 'manageRecertification/edit', params: { recertificationId: 'recertificationId' } },
+  actions: [
+    {
+      ...removal,
+      label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+      icon: 'trash-alt',
+      type: 'danger',
+      testId: '__BtnDelete',
+    },
+  ],
+  cellActions: { bin: removal },
+};
+
+/** Which tracks people take time after time; over the list stands the wizard for the one that the address names. */
+export default function ManageRecertificationList() {
+  const { pathname, key } = useLocation();
+  const { goBack, openInstead } = useEditorHost();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { command, address } = useEditorAddress();
+  const { trackId, openCreateRecertificateModal, recertificationId } = address;
+  // An address may still name one that was edited before.
+  const editedId = command === 'manageRecertification/edit' ? recertificationId : undefined;
+  const isAddressed = editedId !== undefined || openCreateRecertificateModal !== undefined;
+  const [isAdding, setIsAdding] = useState(false);
+  /** the visit whose wizard was closed */
+  const [left, setLeft] = useState<string>();
+  const isOpen = isAdding || (isAddressed && left !== key);
+  const list = useRecordList(LIST);
+  const edited = useAnswer(editedId ? fetchRecertification(customerId, editedId) : undefined);
+
+  const start = useMemo(
+    () => (editedId ? edited.answer?.result : newRecertification(Number(trackId) || null)),
+    [editedId, edited.answer, trackId],
+  );
+  function close() {
+    // Once it is gone, nothing in it could be lost on the way.
+    flushSync(() => {
+      setIsAdding(false);
+      setLeft(key);
+    });
+    if (editedId) goBack();
+    else if (isAddressed) openInstead(pathname + editorQuery('manageRecertification/all'));
+  }
+  function end() {
+    list.askAgain();
+    close();
+  }
+  return (
+    <div className="ManageRecertificationList__EditorDefaultList">
+      <EditorDefaultList<Row> {...list} add={() => setIsAdding(true)} />
+      {edited.status === 'loading' && <Spinner fullscreen />}
+      {edited.status === 'failed' && <LoadFailed error={edited.error} onRetry={edited.askAgain} />}
+      {isOpen && start && <ManageRecertificationWizard start={start} onSaved={end} onClose={close} />}
+    </div>
+  );
+}

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputText } from '~/shell/ui/InputText';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import type { StepProps } from './ManageRecertificationStepTrack';
+import type { Recertification } from './recertifications';
+
+const REMINDERS = [30, 7, 3];
+
+const NOTICES = {
+  send_notification_track_completed: 'vyx.admin.ManageRecertificationList.TrackCompletedNotification',
+  send_notification_track_avaliable: 'vyx.admin.ManageRecertificationList.TrackNotificationAvailable',
+  send_notification_expired_track: 'vyx.admin.ManageRecertificationList.ExpiredTrailNotification',
+  send_notification_next_expiration: 'vyx.admin.ManageRecertificationList.TrailNotificationCloseToExpiration',
+} as const;
+
+interface DaysProps {
+  id: string;
+  label: string;
+  info: string;
+  days: number | null;
+  disabled?: boolean;
+  onChange: (days: number | null) => void;
+}
+
+/** A number of days; what is no digit is not taken, and said to be none. */
+function Days({ id, label, info, days, disabled, onChange }: DaysProps) {
+  const t = useTranslate();
+  const [isRefused, setIsRefused] = useState(false);
+  const wrong = isRefused ? 'OnlyNumbers' : days === null ? 'Mandatory' : undefined;
+  return (
+    <div className="ManageRecertification__days">
+      <InputText
+        id={id}
+        customClass={wrong && 'ManageRecertification__InputTextDateError'}
+        label={`${label} (${t('vyx.admin.ManageRecertificationList.Days').toLowerCase()})`}
+        value={days ?? ''}
+        disabled={disabled}
+        meta={{ touched: true, error: wrong && t(`vyx.admin.ManageRecertificationList.${wrong}`) }}
+        onBlur={() => setIsRefused(false)}
+        onChange={({ target: { value } }) => {
+          const isTaken = /^\d{0,5}$/.test(value);
+          setIsRefused(!isTaken);
+          if (isTaken) onChange(value === '' ? null : Number(value));
+        }}
+      />
+      <small>{info}</small>
+    </div>
+  );
+}
+
+/** How often the track is to be taken, and what people are told. */
+export function RecurrenceFields({ data, onChange, disabled }: StepProps) {
+  const t = useTranslate();
+  const { recertification_notification_next_expiration: reminders, recertification_id } = data;
+  const hasReminders = Boolean(data.send_notification_next_expiration);
+
+  function flip(notice: keyof typeof NOTICES, isOn: boolean) {
+    const change: Partial<Recertification> = { [notice]: isOn };
+    if (notice === 'send_notification_next_expiration' && !isOn)
+      change.recertification_notification_next_expiration = [];
+    onChange(change);
+  }
+  const remind = (days: number, isOn: boolean) =>
+    onChange({
+      recertification_notification_next_expiration: isOn
+        ? [...reminders, { days, ...(recertification_id && { recertification_id }) }]
+        : reminders.filter((reminder) => reminder.days !== days),
+    });
+  return (
+    <>
+      <div className="ManageRecertification__row">
+        <Days
+          id="expiration"
+          label={t('vyx.admin.ManageRecertificationList.RecertificationExpiration')}
+          info={t('vyx.admin.ManageRecertificationList.FromTheConclusion')}
+          days={data.expiration_period_certification_in_days}
+          disabled={disabled}
+          onChange={(days) => onChange({ expiration_period_certification_in_days: days })}
+        />
+        <Days
+          id="avaliable"
+          label={t('vyx.admin.ManageRecertificationList.RecertificationAvailable')}
+          info={t('vyx.admin.ManageRecertificationList.BeforeExpiring')}
+          days={data.avaliable_recertification_period_in_days}
+          disabled={disabled}
+          onChange={(days) => onChange({ avaliable_recertification_period_in_days: days })}
+        />
+      </div>
+      <h2 className="ManageRecertification__title">
+        {t('vyx.admin.ManageRecertificationList.Notifications')}
+      </h2>
+      {(Object.keys(NOTICES) as (keyof typeof NOTICES)[]).map((notice) => (
+        <ToggleSwitch
+          key={notice}
+          id={notice}
+          size="xs--new"
+          label={t(NOTICES[notice])}
+          checked={Boolean(data[notice])}
+          disabled={disabled}
+          onChange={(isOn) => flip(notice, isOn)}
+        />
+      ))}
+      <div className="ManageRecertification__row">
+        {REMINDERS.map((days) => (
+          <Checkbox
+            key={days}
+            id={`reminder-${days}`}
+            label={`${days} ${t('vyx.admin.ManageRecertificationList.DaysBefore')}`}
+            checked={reminders.some((reminder) => reminder.days === days)}
+            disabled={disabled || !hasReminders}
+            onChange={({ target }) => remind(days, target.checked)}
+          />
+        ))}
+      </div>
+    </>
+  );
+}
+
+export function ManageRecertificationStepRecurrence(props: StepProps) {
+  const t = useTranslate();
+  return (
+    <div className="ManageRecertification__step">
+      <h2 className="ManageRecertification__title">
+        {t('vyx.admin.ManageRecertificationList.RecurrenceAndNotifications')}
+      </h2>
+      <p>{t('vyx.admin.ManageRecertificationList.AdjustRecertificationTrailRecurrence')}</p>
+      <RecurrenceFields {...props} />
+    </div>
+  );
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { type Translate, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { InfoContainerCard } from './InfoContainerCard';
+import { RecurrenceFields } from './ManageRecertificationStepRecurrence';
+import { type StepProps, TrackFields } from './ManageRecertificationStepTrack';
+import type { Recertification } from './recertifications';
+
+/** "30 dias, 7 dias e 3 dias", in the order in which they were ticked. */
+function remindersOf(
+  { recertification_notification_next_expiration: reminders }: Recertification,
+  t: Translate,
+) {
+  const days = reminders.map(
+    (reminder) => `${reminder.days} ${t('vyx.admin.ManageRecertificationList.Days').toLowerCase()}`,
+  );
+  const last = days.pop();
+  if (!last) return '';
+  const and = ` ${t('vyx.admin.ManageRecertificationList.And').toLowerCase()} `;
+  const lembreteDias = days.length ? days.join(', ') + and + last : last;
+  return fillPlaceholders(t('vyx.admin.ManageRecertificationList.DaysReminder'), { lembreteDias });
+}
+
+/** Its track may be active no longer; then the list still has its name. */
+function useTrackName({ track_id }: Recertification) {
+  const track = useAppSelector((state) =>
+    selectResults(state, 'tracks__all').find(({ trackId }) => trackId === track_id),
+  );
+  const row = useAppSelector((state) =>
+    selectResults(state, 'recertifications').find((one) => one.track_id === track_id),
+  );
+  return track?.description ?? row?.track_name ?? '';
+}
+
+/** All that was chosen, once more, before it is saved. */
+export function ManageRecertificationStepSummary({
+  userCount,
+  ...fields
+}: StepProps & { userCount: number }) {
+  const t = useTranslate();
+  const [isEditing, setIsEditing] = useState(false);
+  const { data } = fields;
+  const text = fillPlaceholders(t('vyx.admin.ManageRecertificationList.ReviewCreatedText'), {
+    numeroUsuarios: String(userCount),
+    numeroTrilha: data.track_id,
+    nomeTrilha: useTrackName(data),
+    periodoDias: String(data.expiration_period_certification_in_days),
+    diasRecertificacao: String(data.avaliable_recertification_period_in_days),
+  });
+  return (
+    <div className="ManageRecertification__step">
+      <h2 className="ManageRecertification__title">{t('vyx.admin.ManageRecertificationList.Summary')}</h2>
+      <InfoContainerCard text={text.replace(/\n\s+/g, '\n') + remindersOf(data, t)} />
+      <div className="ManageRecertification__resume">
+        <p>{t('vyx.admin.ManageRecertificationList.Resume')}</p>
+        <Button
+          size="2"
+          type="2"
+          icon={isEditing ? 'save' : 'edit'}
+          customClass={isEditing ? 'Editing' : undefined}
+          clickHandler={() => setIsEditing(!isEditing)}
+        >
+          {t(
+            isEditing
+              ? 'vyx.admin.ManageRecertificationList.SaveEdit'
+              : 'vyx.admin.ManageRecertificationList.EditInformations',
+          )}
+        </Button>
+      </div>
+      <TrackFields {...fields} disabled={!isEditing} />
+      <RecurrenceFields {...fields} disabled={!isEditing} />
+    </div>
+  );
+}

@@ -1,0 +1,122 @@
+import { sortBy } from 'es-toolkit';
+import { useState } from 'react';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { Asked } from '~/core/useAnswer';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { Help } from '~/shell/ui/Help';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { Table } from '~/shell/ui/table/Table';
+import { LoadFailed } from '../LoadFailed';
+import type { Recertification, RecertificationUser } from './recertifications';
+
+export interface StepProps {
+  data: Recertification;
+  onChange: (change: Partial<Recertification>) => void;
+  disabled?: boolean;
+}
+
+/** Tracks that nobody has to take again yet, and the own one, be it active or not. */
+function useOfferedTracks(ownId: number | null) {
+  const t = useTranslate();
+  const tracks = useAppSelector((state) => selectResults(state, 'tracks__all'));
+  const rows = useAppSelector((state) => selectResults(state, 'recertifications'));
+  const taken = new Set(rows.map(({ track_id }) => track_id));
+  const offered = tracks.filter(({ trackId }) => trackId === ownId || !taken.has(trackId));
+  const own = rows.find(({ track_id }) => track_id === ownId);
+  const isMissing = own && !offered.some(({ trackId }) => trackId === ownId);
+  return [
+    { value: 0, label: t('vyx.admin.ManageRecertificationList.Track') },
+    ...(isMissing ? [{ value: own.track_id, label: own.track_name }] : []),
+    ...sortBy(offered, ['order', ({ description }) => description.toLowerCase()]).map(
+      ({ trackId, description }) => ({ value: trackId, label: description }),
+    ),
+  ];
+}
+
+/** Which track it is, and who of its people is meant. */
+export function TrackFields({ data, onChange, disabled }: StepProps) {
+  const t = useTranslate();
+  const options = useOfferedTracks(data.track_id);
+  const { participates_users: participates, mandatory_users: mandatory } = data;
+  return (
+    <>
+      <Select
+        id="recertificationTrack"
+        required
+        size="medium"
+        label={t('vyx.admin.ManageRecertificationList.SelectTheTrail')}
+        options={options}
+        value={data.track_id ?? 0}
+        // Another track would be another recertification.
+        disabled={disabled || data.recertification_id !== undefined}
+        onChange={({ target }) => onChange({ track_id: Number(target.value) || null })}
+      />
+      <h2 className="ManageRecertification__title">
+        {t('vyx.admin.ManageRecertificationList.Filters')}
+        <Help>{t('vyx.admin.ManageRecertificationList.RecertificationInstructions')}</Help>
+      </h2>
+      <Checkbox
+        id="participatesUsers"
+        customClass={participates || mandatory ? undefined : 'required'}
+        label={t('vyx.admin.ManageRecertificationList.ParticipateLink')}
+        checked={participates}
+        disabled={disabled}
+        onChange={({ target }) => onChange({ participates_users: target.checked })}
+      />
+      <Checkbox
+        id="mandatoryUsers"
+        customClass={participates || mandatory ? undefined : 'required'}
+        label={t('vyx.admin.ManageRecertificationList.MandatoryLink')}
+        checked={mandatory}
+        disabled={disabled}
+        onChange={({ target }) => onChange({ mandatory_users: target.checked })}
+      />
+    </>
+  );
+}
+
+interface StepTrackProps extends StepProps {
+  /** who would have to take the track again */
+  preview: Asked & { users: RecertificationUser[] };
+}
+
+export function ManageRecertificationStepTrack({ preview, ...fields }: StepTrackProps) {
+  const t = useTranslate();
+  const [tab, setTab] = useState(1);
+  const { users, status, error, askAgain } = preview;
+  return (
+    <NavTabs isTabExpanded activeTab={tab} onTabChange={setTab}>
+      <NavTab key="track" label={t('vyx.admin.ManageRecertificationList.TracksAndFilters')}>
+        <div className="ManageRecertification__step">
+          <p>{t('vyx.admin.ManageRecertificationList.ChooseTrackText')}</p>
+          <TrackFields {...fields} />
+        </div>
+      </NavTab>
+      <NavTab key="users" label={t('vyx.admin.ManageRecertificationList.ViewUsers')} count={users.length}>
+        {status === 'loading' && <Spinner />}
+        {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+        {status === 'loaded' && !users.length && <p>{t('vyx.ui.autocompletenonefound')}</p>}
+        {status === 'loaded' && (
+          <Table<RecertificationUser>
+            data={users}
+            keyField="user_id"
+            nameField="user_name"
+            pageCount={10}
+            columns={{
+              user_id: { label: '#' },
+              user_name: { label: t('vyx.admin.ManageRecertificationList.Name') },
+              user_email: { label: 'E-mail' },
+              user_login: { label: 'Login' },
+              user_profile: { label: t('vyx.admin.ManageRecertificationList.Bond') },
+            }}
+          />
+        )}
+      </NavTab>
+    </NavTabs>
+  );
+}

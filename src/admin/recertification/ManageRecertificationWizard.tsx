@@ -1,0 +1,101 @@
+import { isEqual, pickBy } from 'es-toolkit';
+import { useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { loadAllValidTracks } from '~/core/tracks/trackLists';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { MAX_TAKE } from '~/data/listConstants';
+import { StepGroup } from '~/shell/ui/StepGroup';
+import { useSaving } from '../host/useSaving';
+import { WorkDialog } from '../host/WorkDialog';
+import { LoadFailed } from '../LoadFailed';
+import { useScreenLoad } from '../useScreenLoads';
+import './ManageRecertification.css';
+import { ManageRecertificationStepRecurrence } from './ManageRecertificationStepRecurrence';
+import { ManageRecertificationStepSummary } from './ManageRecertificationStepSummary';
+import { ManageRecertificationStepTrack } from './ManageRecertificationStepTrack';
+import { fetchRecertificationUsers, type Recertification, saveRecertification } from './recertifications';
+
+const STEPS = [
+  'vyx.admin.ManageRecertificationList.TracksAndFilters',
+  'vyx.admin.ManageRecertificationList.RecurrenceAndNotifications',
+  'vyx.admin.ManageRecertificationList.Summary',
+];
+const NUMBERS = [
+  'vyx.admin.ManageRecertificationList.StepOne',
+  'vyx.admin.ManageRecertificationList.StepTwo',
+  'vyx.admin.ManageRecertificationList.StepTree',
+];
+
+const isComplete = (data: Recertification) =>
+  data.track_id !== null &&
+  (data.participates_users || data.mandatory_users) &&
+  data.expiration_period_certification_in_days !== null &&
+  data.avaliable_recertification_period_in_days !== null;
+
+interface ManageRecertificationWizardProps {
+  /** what is stored, or what a new one begins with */
+  start: Recertification;
+  onSaved: () => void;
+  onClose: () => void;
+}
+
+/** Has people take a track time after time, in three steps. */
+export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageRecertificationWizardProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [data, setData] = useState(start);
+  const [step, setStep] = useState(0);
+  const { saving, wait } = useSaving();
+  const wasTried = useRef(false);
+  const tracks = useScreenLoad('tracks__all', loadAllValidTracks({ customerId, skip: 0, take: MAX_TAKE }));
+  const asked = useAnswer(fetchRecertificationUsers(customerId, data));
+  const preview = { ...asked, users: data.track_id ? (asked.answer?.result ?? []) : [] };
+  const changed = pickBy(data, (value, field) => !isEqual(value, start[field as keyof Recertification]));
+  const canGoOn = isComplete(data);
+
+  const onChange = (change: Partial<Recertification>) => setData((before) => ({ ...before, ...change }));
+  function conclude() {
+    // A second press finds the first one under way.
+    if (saving()) return;
+    const save = dispatch(saveRecertification(data, changed, wasTried.current));
+    wasTried.current = true;
+    wait(save.then(onSaved).catch(getGeneralCatchError));
+  }
+  const steps = STEPS.map((key, index) => `${t(NUMBERS[index]!)}: ${t(key)}`);
+  return (
+    <WorkDialog
+      title={t('vyx.admin.ManageRecertificationList.ManageRecertification')}
+      mediumFullScreen
+      isButtonRectangle
+      hasChanges={Object.keys(changed).length > 0}
+      saving={saving}
+      onClose={onClose}
+      toPrev={() => setStep(step - 1)}
+      toNext={() => setStep(step + 1)}
+      isLastPage={step === STEPS.length - 1}
+      onConfirmInLastStep={conclude}
+      isDisableButtonPrev={step === 0}
+      isDisableButtonNext={!canGoOn}
+    >
+      <div id="flowBoxes">
+        <StepGroup
+          steps={steps}
+          activeStep={steps[step]}
+          onStepClick={(chosen) =>
+            (canGoOn || steps.indexOf(chosen) < step) && setStep(steps.indexOf(chosen))
+          }
+        />
+      </div>
+      {tracks.status === 'failed' && <LoadFailed error={tracks.error} onRetry={tracks.askAgain} />}
+      {step === 0 && <ManageRecertificationStepTrack {...{ data, onChange, preview }} />}
+      {step === 1 && <ManageRecertificationStepRecurrence {...{ data, onChange }} />}
+      {step === 2 && (
+        <ManageRecertificationStepSummary {...{ data, onChange }} userCount={preview.users.length} />
+      )}
+    </WorkDialog>
+  );
+}

@@ -1,0 +1,150 @@
+import { query } from '~/core/http/queries';
+import { save, saveRecord } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { NOT_FOUND } from '../changeStored';
+import { saveAll } from '../saveAll';
+
+/** Makes people take a track again, time after time. The spelling of the names is the service's own. */
+export interface Recertification {
+  recertification_id?: number;
+  track_id: number | null;
+  active_users?: boolean;
+  /** who is meant: those who take part, those who are obliged */
+  participates_users: boolean;
+  mandatory_users: boolean;
+  /** after the track was completed */
+  expiration_period_certification_in_days: number | null;
+  /** before that time is up */
+  avaliable_recertification_period_in_days: number | null;
+  send_notification_track_completed: boolean | null;
+  send_notification_track_avaliable: boolean | null;
+  send_notification_next_expiration: boolean | null;
+  send_notification_expired_track: boolean | null;
+  recertification_notification_next_expiration: RecertificationReminder[];
+  status?: number;
+}
+
+interface RecertificationReminder {
+  days: number;
+  recertification_id?: number;
+}
+
+export interface RecertificationRow {
+  recertification_id: number;
+  track_id: number;
+  track_name: string;
+  total_users: number;
+  expiration_time: number;
+  available_time: number;
+}
+
+/** Somebody who would have to take the track again. */
+export interface RecertificationUser {
+  user_id: number;
+  user_name: string;
+  user_email: string | null;
+  user_login: string;
+  /** what they are in the track */
+  user_profile: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    recertifications: ListBody<RecertificationRow>;
+  }
+}
+
+export const loadRecertifications = defineLoad({
+  entity: 'recertifications',
+  request: (customerId: string, search = '') => ({
+    url: `/${customerId}/recertification/all`,
+    params: { search },
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+/** What a new one begins with. */
+export const newRecertification = (trackId: number | null): Recertification => ({
+  track_id: trackId,
+  participates_users: true,
+  mandatory_users: true,
+  expiration_period_certification_in_days: 365,
+  avaliable_recertification_period_in_days: 60,
+  send_notification_track_completed: null,
+  send_notification_track_avaliable: null,
+  send_notification_next_expiration: null,
+  send_notification_expired_track: null,
+  recertification_notification_next_expiration: [],
+});
+
+export const fetchRecertification = (customerId: string, id: number | string, silent = true) =>
+  query<{ result?: Recertification }>({ url: `/${customerId}/recertification/${id}` }, { silent });
+
+export const fetchRecertificationUsers = (
+  customerId: string,
+  {
+    track_id: trackId,
+    participates_users: participateUsers,
+    mandatory_users: mandatoryUsers,
+  }: Recertification,
+) =>
+  trackId
+    ? query<{ result?: RecertificationUser[] }>(
+        {
+          url: `/${customerId}/recertification/recertificationUsers`,
+          params: { trackId, participateUsers, mandatoryUsers },
+        },
+        { silent: true },
+      )
+    : undefined;
+
+/** The id of a track's recertification, by the newest list. */
+export const findRecertificationOf =
+  (customerId: string, trackId: number | null): AppThunk<Promise<number | undefined>> =>
+  async (dispatch) => {
+    const { url, params } = loadRecertifications(customerId).options();
+    const { results = [] } = await dispatch(query<{ results?: RecertificationRow[] }>({ url, params }));
+    return results.find(({ track_id }) => track_id === trackId)?.recertification_id;
+  };
+
+/**
+ * Saves a recertification. Of a stored one only what was changed takes the place of what is there by now. After a try that
+ * failed, a new one may be there all the same: a track has only one.
+ */
+export const saveRecertification =
+  (data: Recertification, changed: Partial<Recertification>, wasTried: boolean): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const { recertification_id: ownId } = data;
+    const id =
+      ownId ?? (wasTried ? await dispatch(findRecertificationOf(customerId, data.track_id)) : undefined);
+    const newest = ownId
+      ? (await dispatch(fetchRecertification(customerId, ownId, false))).result
+      : undefined;
+    const { recertification_id, active_users, ...record } = { ...data, ...newest, ...changed };
+    return dispatch(
+      saveRecord(
+        `/${customerId}/recertification`,
+        id,
+        { ...record, customerId, status: 1 },
+        { goneKey: NOT_FOUND },
+      ),
+    );
+  };
+
+/** Each goes by itself; one that is gone already is no failure. */
+export const deleteRecertifications =
+  (ids: number[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const url = `/${selectIdentity(getState()).customerId}/recertification/delete`;
+    await dispatch(
+      saveAll(
+        ids.map((recertificationIds) =>
+          save({ url, method: 'delete', params: { recertificationIds } }, { isRemoval: true }),
+        ),
+      ),
+    );
+  };

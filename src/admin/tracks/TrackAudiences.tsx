@@ -1,0 +1,39 @@
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { InstanceFormGroupTitle } from '../form/InstanceFormGroupTitle';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+
+const COLUMNS = {
+  targetAudienceId: { label: '#' },
+  name: { label: 'vyx.admin.TargetAudienceList.Name' },
+};
+const NO_FILTERS = {};
+
+/** The audiences that give people the track which is open. */
+export function TrackAudiences() {
+  const audiences = useAppSelector((state) => selectResults(state, 'targetAudiences'));
+  return (
+    <EditorDefaultList
+      label="vyx.admin.TargetAudienceList.TargetAudience"
+      plural="vyx.admin.TargetAudienceList.TargetAudiences"
+      command="targetAudience/all"
+      testId="TrackAudiences"
+      id="targetAudienceId"
+      name="name"
+      columns={COLUMNS}
+      rows={audiences}
+      isPaged
+      edit={{ command: 'targetAudience/edit', params: { targetAudienceId: 'targetAudienceId' } }}
+      beforeList={
+        audiences.length > 0 && (
+          <InstanceFormGroupTitle
+            heading="vyx.admin.TrackFormV2.TargetAudience"
+            subtitle="vyx.admin.TrackFormV2.ListOfTargetAudiencesLinked"
+          />
+        )
+      }
+      filters={NO_FILTERS}
+      changeFilters={() => {}}
+    />
+  );
+}

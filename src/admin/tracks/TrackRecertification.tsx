@@ -1,0 +1,44 @@
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { getGeneralCatchError } from '~/core/errors';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { useFormActions } from '../form/formActions';
+import { useSaving } from '../host/useSaving';
+import { findRecertificationOf } from '../recertification/recertifications';
+
+/** The way to the track's recertification, or to a new one; what was changed is saved first. */
+export function TrackRecertification() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const { customerId } = useAppSelector(selectIdentity);
+  const { saveFirst } = useFormActions();
+  const { isSaving, wait } = useSaving();
+
+  async function open(trackId: number) {
+    const recertificationId = await dispatch(findRecertificationOf(customerId, trackId));
+    dispatch(trackAnalyticsEvent('Recursos', 'Editar Trilha - Geral - Gerenciar Recertificação'));
+    if (recertificationId) openEditor('manageRecertification/edit', { recertificationId });
+    else openEditor('manageRecertification/all', { trackId, openCreateRecertificateModal: true });
+  }
+  return (
+    <div className="FormEngine__Field">
+      <p>{t('vyx.admin.TrackFormV2.EnableRecertification')}</p>
+      <Button
+        type="2"
+        size="3"
+        disabled={isSaving}
+        clickHandler={() =>
+          saveFirst(({ track_id }) => {
+            wait(open(track_id).catch(getGeneralCatchError));
+          })
+        }
+      >
+        {t('vyx.admin.TrackFormV2.ManageRecertification')}
+      </Button>
+    </div>
+  );
+}
