@@ -97,6 +97,9 @@ export const instanceInfo: Family = {
       'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
         changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
       'PUT /api/:customerId/infos/logo/:logoId': changeLogo,
+      'PUT /api/:customerId/infos/instanceColors': ({ instance, body }) => {
+        instance.colors = body<Instance['colors']>();
+      },
       'PUT /api/:customerId/infos': ({ instance, body }) => {
         const asked = body<Instance['token_information']>();
         Object.assign(

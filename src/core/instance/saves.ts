@@ -22,3 +22,10 @@ export const putInstanceSettingAsync = (setting: SettingSave, notices?: SaveNoti
     { url: `/${setting.customerId}/infos/settings/${setting.setting_id}`, method: 'put', data: setting },
     notices,
   );
+
+/** Saves the company's colours, as they are written. */
+export const putInstanceColors = (
+  customerId: Id,
+  colors: { key: string; value: string }[],
+  notices?: SaveNotices,
+) => save({ url: `/${customerId}/infos/instanceColors`, method: 'put', data: colors }, notices);
