@@ -1,3 +1,5 @@
+import './CommentText.css';
+
 const SEPARATOR = '%|||%';
 
 const given = (part: string | undefined) => (part === 'undefined' ? '' : part?.trim());

@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { InputText } from '~/shell/ui/InputText';
@@ -13,8 +15,16 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
   const t = useTranslate();
   const label = t('vyx.admin.WikiFormConfig.SendEmail');
   const lines = emails.length ? emails : [''];
+  const list = useRef<HTMLDivElement>(null);
+
+  /** Whoever adds a line writes in it next. */
+  function add() {
+    flushSync(() => onChange([...lines, '']));
+    const inputs = list.current?.querySelectorAll('input');
+    inputs?.[inputs.length - 1]?.focus();
+  }
   return (
-    <div className="WikiFormConfig__recipients">
+    <div ref={list} className="WikiFormConfig__recipients">
       {lines.map((email, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place alone
         <div key={place} className="WikiFormConfig__recipient">
@@ -38,7 +48,7 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
           )}
         </div>
       ))}
-      <Button type="2" size="3" icon="plus" clickHandler={() => onChange([...lines, ''])}>
+      <Button type="2" size="3" icon="plus" clickHandler={add}>
         {t('vyx.admin.WikiFormConfig.AddEmail')}
       </Button>
     </div>
