@@ -30,7 +30,8 @@ export const VELOZ_PEOPLE: DemoPerson[] = [
     profile_adm_id: 1,
     groups: inGroup(HUB),
     account: { coins: 60 },
-    shows: 'administrator with all rights, of 300 people in groups four levels deep',
+    shows:
+      'administrator with all rights, of 300 people in groups four levels deep; 120 have the certificate of “Entregas no interior”',
   },
   {
     user_id: 303,

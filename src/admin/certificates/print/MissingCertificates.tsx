@@ -3,14 +3,7 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import type { Completer } from './completers';
 import type { Missing } from './printCertificates';
 
-/** More names than people read. */
-const MOST_NAMES = 30;
-
-function namesOf(people: Completer[]) {
-  const names = people.slice(0, MOST_NAMES).map(({ user_name }) => user_name);
-  const others = people.length - names.length;
-  return `${names.join(', ')}${others ? ` +${others}` : ''}`;
-}
+const namesOf = (people: Completer[]) => people.map(({ user_name }) => user_name).join(', ');
 
 /** Names those whose certificates are not in the file that was saved. */
 export function MissingCertificates({ unread, withoutValid }: Missing) {

@@ -1,8 +1,8 @@
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
-import { Modal } from '~/shell/ui/Modal';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { WorkDialog } from '../../host/WorkDialog';
 import './PrintProgressDialog.css';
 import type { PrintProgress } from './usePrintAll';
 
@@ -18,18 +18,18 @@ export function PrintProgressDialog({ read, count, onCancel }: PrintProgressDial
     ? t('vyx.admin.CertificatePrint.MakingFile')
     : fillPlaceholders(t('vyx.admin.CertificatePrint.Reading'), { read, count: count ?? '…' });
   return (
-    <Modal
+    <WorkDialog
       small
       title={t('vyx.admin.CertificatePrint.Preparing')}
       customClass="PrintProgressDialog"
-      onClickOutside={onCancel}
-      disableClickOutside
+      hasChanges
+      onClose={onCancel}
     >
       <ProgressBar percent={`${count ? (100 * read) / count : 0}%`} />
       <p>{text}</p>
       <Button type="2" size="2" clickHandler={onCancel}>
         {t('vyx.all.cancel')}
       </Button>
-    </Modal>
+    </WorkDialog>
   );
 }

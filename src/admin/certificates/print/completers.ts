@@ -81,7 +81,7 @@ export const findCompleters =
       return { people: results.filter(({ user_id }) => isMeant.has(user_id)), isWhole: Boolean(take) };
     }
     const isSearch = search !== '' || status !== 'active';
-    if (isWhole || (isSearch && !areNamed)) return ask(MAX_TAKE);
+    if (isWhole || isSearch) return ask(MAX_TAKE);
     const first = await ask();
     // The first may all be others.
     return first.people.length || areNamed ? first : ask(MAX_TAKE);
