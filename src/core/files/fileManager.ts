@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { apiRequest } from '../http/httpClients';
+import { apiRequest, FILE_PATIENCE_MS } from '../http/httpClients';
 import { handleRequestError, handleSaveResponse, type SaveNotices, save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity, selectResults } from '../store/entities';
@@ -61,7 +61,8 @@ export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices
   for (const [name, value] of Object.entries(about)) if (value !== undefined) data.set(name, String(value));
   data.set('file', file, about.filename);
   const url = `/${customerId}/filemanager`;
-  return save({ url, method: 'post', params: about, data, onUploadProgress, signal }, notices);
+  const request = { url, method: 'post', params: about, data, onUploadProgress, signal } as const;
+  return save({ ...request, fileTimeout: FILE_PATIENCE_MS }, notices);
 }
 
 /** Deletes a stored file. Some services refuse it in an answer without an error. */

@@ -1,4 +1,4 @@
-import { webServiceRequest } from '../http/httpClients';
+import { FILE_PATIENCE_MS, webServiceRequest } from '../http/httpClients';
 import type { AppThunk } from '../store/store';
 
 /** What an upload is for, as the service wants to know it. */
@@ -17,6 +17,7 @@ export const uploadFile =
         params: { ...purpose, time: 0, xmlData: 0, returnFormat: 'json' },
         data,
         onUploadProgress: onProgress,
+        fileTimeout: FILE_PATIENCE_MS,
       },
       getState,
     );

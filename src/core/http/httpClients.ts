@@ -5,6 +5,7 @@ import { failedResponseOf, mapApiError } from './apiError';
 import { HTTP_GET, type RequestConfig, RequestError, type ServiceResponse, sendRequest } from './sendRequest';
 
 export {
+  FILE_PATIENCE_MS,
   HTTP_DELETE,
   HTTP_POST,
   PATIENCE_MS,

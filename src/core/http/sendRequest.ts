@@ -4,6 +4,8 @@ import { whileMoving } from './whileMoving';
 
 /** How long a request may stand still before it counts as failed, and can be sent again. */
 export const PATIENCE_MS = 60_000;
+/** The same once a whole file has gone out: before the service answers, it stores a long film or unpacks a course. */
+export const FILE_PATIENCE_MS = 10 * PATIENCE_MS;
 
 export const HTTP_GET = 'get';
 export const HTTP_POST = 'post';
@@ -26,6 +28,8 @@ export interface RequestConfig {
   responseType?: 'blob' | 'text';
   /** milliseconds without any movement after which it is given up */
   timeout?: number;
+  /** the same for the answer to a file that has gone out */
+  fileTimeout?: number;
   /** told which part of a large body has gone out */
   onUploadProgress?: (share: number) => void;
   /** told which part of the answer has arrived */
@@ -95,18 +99,24 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
   const form = data instanceof FormData ? data : undefined;
   let isOnItsWay = false;
 
-  const run = (signal: AbortSignal, moved: () => void) => {
-    const telling = (onProgress?: (share: number) => void) => (share: number) => {
-      moved();
-      onProgress?.(share);
-    };
+  const run = (signal: AbortSignal, moved: (next?: number) => void) => {
+    const telling =
+      (onProgress?: (share: number) => void, whenSent = timeout) =>
+      (share: number) => {
+        moved(share === 1 ? whenSent : timeout);
+        onProgress?.(share);
+      };
     const carry: typeof fetch = async (input) => {
       isOnItsWay = true;
       const isLarge = form || (data && JSON.stringify(data).length > LARGE);
       if (!isLarge) return watchAnswer(await fetch(input), telling(config.onDownloadProgress));
       const request = input as Request;
       const { sendLargeBody } = await import('./sendLargeBody');
-      return sendLargeBody(request, form ?? (await request.text()), telling(config.onUploadProgress));
+      return sendLargeBody(
+        request,
+        form ?? (await request.text()),
+        telling(config.onUploadProgress, config.fileTimeout),
+      );
     };
     return up(carry)(address, {
       method: method.toUpperCase(),

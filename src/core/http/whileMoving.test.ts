@@ -25,3 +25,15 @@ test('what moves may take as long as it needs, and ends once it stands still', a
   expect([isOver, told?.aborted]).toEqual([true, true]);
   await ended;
 });
+
+test('what has come so far that more patience is asked for has it, and no more than that', async () => {
+  const ended = vi.fn();
+  whileMoving(60_000, (_, moved) => {
+    moved(600_000);
+    return new Promise(() => {});
+  }).catch(ended);
+  await vi.advanceTimersByTimeAsync(599_000);
+  expect(ended).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(ended).toHaveBeenCalled();
+});

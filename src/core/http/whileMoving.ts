@@ -1,18 +1,18 @@
 /**
  * Runs something for as long as it moves. It fails when nothing has for so many milliseconds, or when it is called off,
- * whatever it waits for; `signal` tells it so.
+ * whatever it waits for; `signal` tells it so. Whoever tells that it moves may ask for another patience with what follows.
  */
 export function whileMoving<Result>(
   patience: number,
-  run: (signal: AbortSignal, moved: () => void) => Promise<Result>,
+  run: (signal: AbortSignal, moved: (next?: number) => void) => Promise<Result>,
   calledOff?: AbortSignal,
 ): Promise<Result> {
   const ending = new AbortController();
   const end = () => ending.abort();
   let timer: ReturnType<typeof setTimeout>;
-  const moved = () => {
+  const moved = (next = patience) => {
     clearTimeout(timer);
-    timer = setTimeout(end, patience);
+    timer = setTimeout(end, next);
   };
   const ended = new Promise<never>((_, reject) => {
     ending.signal.addEventListener('abort', () => reject(ending.signal.reason));
