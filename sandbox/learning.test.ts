@@ -326,25 +326,25 @@ test('nobody plays for somebody else or in an environment that is not theirs', a
 
 test('a completed track opens again when its recertification comes, for new tries, and people are told', async () => {
   const instance = sandbox.world.instances[0]!;
-  const TRACK = 20501;
-  const rounds = [2050101, 2050102, 2050103];
+  const TRACK = 21101;
+  const rounds = [2110101, 2110102, 2110103];
   const asTomas = () => enter('tomas', 112);
   const statuses = async () => {
-    const { ROOT } = await asTomas().ask('getTrack', { competitionId: 205 });
+    const { ROOT } = await asTomas().ask('getTrack', { competitionId: 211 });
     return ROOT.TRACKS.TRACK.ROUND.map(({ status }: { status: string }) => status);
   };
   const titles = async () => {
-    const { ROOT } = await asTomas().ask('getUserNotifications', { competitionId: 205, pageSize: 99 });
+    const { ROOT } = await asTomas().ask('getUserNotifications', { competitionId: 211, pageSize: 99 });
     return listOf(ROOT.NOTIFICATIONS.NOTIFICATION.EVENTS.EVENT).map(({ title }: { title: string }) => title);
   };
   const renew = (days: number) => sandbox.clock.advance(days * DAY);
 
   expect(await statuses()).toEqual(['done', 'done', 'done']);
-  const [before] = (await asTomas().api('/users/112/competitions/205')).results;
+  const [before] = (await asTomas().api('/users/112/competitions/211')).results;
   renew(30);
   expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
   expect(await titles()).toEqual(['Trilha disponível de novo', 'Trilha concluída']);
-  expect((await asTomas().api('/users/112/competitions/205')).results[0].score).toBe(before.score);
+  expect((await asTomas().api('/users/112/competitions/211')).results[0].score).toBe(before.score);
 
   for (const round of rounds.slice(0, 2)) await asTomas().play(round);
   renew(30);

@@ -196,7 +196,7 @@ const PICTURES: Record<number, DemoEnvironment['switched']> = {
 };
 
 /** Tomás has completed some of them, which have to be done again every 90 days: how many days ago. */
-const DONE_BY_TOMAS: Record<number, number> = { 205: 30, 206: 70, 212: 92 };
+const DONE_BY_TOMAS: Record<number, number> = { 206: 70, 211: 30, 212: 92 };
 
 const smallEnvironments = SMALL.map(
   ([name, description, titles], index): DemoEnvironment => ({

@@ -94,7 +94,7 @@ export const auroraLearning = (now: Date): Learning => {
         end_date: dateText(addDays(now, 7)),
       },
     ],
-    recertifications: [20501, 20601, 21201].map((track_id, index) => ({
+    recertifications: [21101, 20601, 21201].map((track_id, index) => ({
       recertification_id: index + 1,
       track_id,
       active_users: true,

@@ -85,7 +85,7 @@ export default function ExemptionListV2() {
               isChanged.current = hasChanges;
             }}
             onSubmit={(changed) => {
-              if (!search || isSaving) return;
+              if (!search || saving()) return;
               const save = dispatch(postUserDismissalsV2(search, changed)).then(() => {
                 isChanged.current = false;
                 askAgain();

@@ -3,10 +3,12 @@ import { flushSync } from 'react-dom';
 import { useLocation } from 'react-router';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
-import type { Translate } from '~/core/translation/translate';
+import { type Translate, useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { editorQuery } from '~/shell/useEditorRoute';
+import { NOT_FOUND } from '../changeStored';
 import { useEditorAddress } from '../editors/useEditorAddress';
 import { useEditorHost } from '../host/editorHost';
 import { LoadFailed } from '../LoadFailed';
@@ -70,6 +72,7 @@ const LIST: RecordList<'recertifications', Row> = {
 
 /** Which tracks people take time after time; over the list stands the wizard for the one that the address names. */
 export default function ManageRecertificationList() {
+  const t = useTranslate();
   const { pathname, key } = useLocation();
   const { goBack, openInstead } = useEditorHost();
   const { customerId } = useAppSelector(selectIdentity);
@@ -104,6 +107,9 @@ export default function ManageRecertificationList() {
   }
   return (
     <div className="ManageRecertificationList__EditorDefaultList">
+      {editedId && edited.status === 'loaded' && !edited.answer?.result && (
+        <MessageAlert type="warning">{t(NOT_FOUND)}</MessageAlert>
+      )}
       <EditorDefaultList<Row> {...list} add={() => setIsAdding(true)} />
       {edited.status === 'loading' && <Spinner fullscreen />}
       {edited.status === 'failed' && <LoadFailed error={edited.error} onRetry={edited.askAgain} />}

@@ -4,9 +4,11 @@ import { useAppSelector } from '~/core/store/store';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
 import { InfoContainerCard } from './InfoContainerCard';
 import { RecurrenceFields } from './ManageRecertificationStepRecurrence';
-import { type StepProps, TrackFields } from './ManageRecertificationStepTrack';
+import { type StepTrackProps, TrackFields } from './ManageRecertificationStepTrack';
 import type { Recertification } from './recertifications';
 
 /** "30 dias, 7 dias e 3 dias", in the order in which they were ticked. */
@@ -36,15 +38,12 @@ function useTrackName({ track_id }: Recertification) {
 }
 
 /** All that was chosen, once more, before it is saved. */
-export function ManageRecertificationStepSummary({
-  userCount,
-  ...fields
-}: StepProps & { userCount: number }) {
+export function ManageRecertificationStepSummary({ preview, ...fields }: StepTrackProps) {
   const t = useTranslate();
   const [isEditing, setIsEditing] = useState(false);
   const { data } = fields;
   const text = fillPlaceholders(t('vyx.admin.ManageRecertificationList.ReviewCreatedText'), {
-    numeroUsuarios: String(userCount),
+    numeroUsuarios: String(preview.users.length),
     numeroTrilha: data.track_id,
     nomeTrilha: useTrackName(data),
     periodoDias: String(data.expiration_period_certification_in_days),
@@ -53,7 +52,11 @@ export function ManageRecertificationStepSummary({
   return (
     <div className="ManageRecertification__step">
       <h2 className="ManageRecertification__title">{t('vyx.admin.ManageRecertificationList.Summary')}</h2>
-      <InfoContainerCard text={text.replace(/\n\s+/g, '\n') + remindersOf(data, t)} />
+      {preview.status === 'loading' && <Spinner />}
+      {preview.status === 'failed' && <LoadFailed error={preview.error} onRetry={preview.askAgain} />}
+      {preview.status === 'loaded' && (
+        <InfoContainerCard text={text.replace(/\n\s+/g, '\n') + remindersOf(data, t)} />
+      )}
       <div className="ManageRecertification__resume">
         <p>{t('vyx.admin.ManageRecertificationList.Resume')}</p>
         <Button

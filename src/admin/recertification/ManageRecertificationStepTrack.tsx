@@ -80,7 +80,7 @@ export function TrackFields({ data, onChange, disabled }: StepProps) {
   );
 }
 
-interface StepTrackProps extends StepProps {
+export interface StepTrackProps extends StepProps {
   /** who would have to take the track again */
   preview: Asked & { users: RecertificationUser[] };
 }

@@ -93,9 +93,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
       {tracks.status === 'failed' && <LoadFailed error={tracks.error} onRetry={tracks.askAgain} />}
       {step === 0 && <ManageRecertificationStepTrack {...{ data, onChange, preview }} />}
       {step === 1 && <ManageRecertificationStepRecurrence {...{ data, onChange }} />}
-      {step === 2 && (
-        <ManageRecertificationStepSummary {...{ data, onChange }} userCount={preview.users.length} />
-      )}
+      {step === 2 && <ManageRecertificationStepSummary {...{ data, onChange, preview }} />}
     </WorkDialog>
   );
 }

@@ -19,7 +19,7 @@ test('a recertification whose answer is lost is stored once, with what was chang
   const dialog = within(await wizard());
   const press = (name: string) => user.click(dialog.getByRole('button', { name }));
   await dialog.findByRole('option', { name: 'Origem e colheita' });
-  await waitFor(() => expect(dialog.queryByRole('option', { name: 'Abertura da loja' })).toBeNull());
+  await waitFor(() => expect(dialog.queryByRole('option', { name: 'Loja para todos' })).toBeNull());
   await user.click(dialog.getByRole('checkbox', { name: 'Usuários com vínculo participa' }));
   await press('Próximo');
 
