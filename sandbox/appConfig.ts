@@ -1,5 +1,6 @@
 import type { AppConfig } from '../src/core/config';
 import type { Origins } from './kit/origins';
+import { MARELTO_DEALERS } from './seed/dealers';
 import { findByHost } from './world/instance';
 import type { World } from './world/world';
 
@@ -67,5 +68,6 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     productMailDomain: 'orvane.test',
     exclusiveAppCustomerId: '',
     courseProviderCustomers: ['aurora'],
+    dealerExport: { dealers: MARELTO_DEALERS, rodadaPresencialId: 9001, rodadaProvaoId: 9002 },
   };
 }

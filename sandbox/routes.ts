@@ -46,6 +46,7 @@ import { questionGroups } from './api/questionGroups';
 import { rankings } from './api/rankings';
 import { recertifications } from './api/recertifications';
 import { registerKeys } from './api/registerKeys';
+import { reportFilters } from './api/reportFilters';
 import { reports } from './api/reports';
 import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
@@ -135,6 +136,7 @@ export const FAMILIES: Family[] = [
   recertifications,
   registerKeys,
   reports,
+  reportFilters,
   autoRegister,
   targetAudiences,
   editedPeople,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { Family } from '../kit/family';
+import type { Family, VisitorCall } from '../kit/family';
+import { pdf } from '../kit/pdf';
 import { nothingFound } from '../kit/refusal';
 
 const PAGES: Record<string, string> = {
@@ -15,6 +16,14 @@ const page = (title: string) =>
   new Response(`<!doctype html><html lang="pt-BR"><title>${title}</title><h1>${title}</h1></html>`, {
     headers: { 'content-type': 'text/html; charset=utf-8' },
   });
+
+const escapeMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** A page of the older back office prints the address that it was called by. */
+const framed = ({ request }: VisitorCall) => {
+  const { pathname, searchParams } = new URL(request.url);
+  return page([pathname, ...searchParams].map((part) => escapeMarkup(String(part))).join('<br>'));
+};
 
 /** A survey that asks nothing, but tells by a mark on the page that it was started. */
 const SURVEY = `window.npsSurvey = (command) => {
@@ -69,6 +78,12 @@ export const outside: Family = {
   visitors: {
     // A company's older back office.
     'GET /app/adm/competition/storeItems/StoreItems.aspx': () => page('Loja de itens'),
+
+    'GET /app/adm/exportData/exportDataMarelto/Default.aspx': framed,
+    'GET /app/createPdf/htmltopdf/Default.aspx': ({ query }) =>
+      new Response(pdf(['Marelto', query.get('conglomeradoName') ?? '']) as BodyInit, {
+        headers: { 'content-type': 'application/pdf' },
+      }),
 
     'GET /app/outside/video/:id': () =>
       new Response(FILM, { headers: { 'content-type': 'text/html; charset=utf-8' } }),

@@ -1,7 +1,9 @@
 import { type Call, Created, type Family } from '../kit/family';
+import { typeOf } from '../kit/fileStore';
 import { listOf } from '../kit/lists';
+import { pdf } from '../kit/pdf';
 import { nothingFound } from '../kit/refusal';
-import { givenFilters, runReport } from '../reports/exportReport';
+import { givenFilters, runReport, scoresOf, sheetOf } from '../reports/exportReport';
 import { addJob, type Job, jobsOf, statusOfJob } from '../world/jobs';
 import { reportFor } from '../world/reportExports';
 import { reportsFor } from '../world/reports';
@@ -90,6 +92,25 @@ function requestExport(call: Call) {
   return new Created(told(call, job));
 }
 
+const scoreFile = async ({ instance, person, clock, query }: Call) => {
+  const rows = scoresOf({ instance, person, now: clock.now() }, query.get('year') ?? '');
+  return new Response((await sheetOf(rows)) as BodyInit, { headers: { 'content-type': typeOf('a.xlsx') } });
+};
+
+/** Makes a PDF of the rows that one of somebody's reports has found; gives its address. */
+function makePdf(call: Call) {
+  const { instance, person, files, query, body } = call;
+  const report = reportFor(instance, person, query.get('reportId') ?? '');
+  const name = body<{ jsonFileName?: string }>().jsonFileName?.replace(/\.json$/, '');
+  const job = ownExports(call).find(({ result }) => result?.name === name);
+  const found = job?.result && files.read(job.result.json);
+  if (!found) throw nothingFound();
+  const rows = JSON.parse(Buffer.from(found.bytes).toString()) as object[];
+  const path = `${instance.customer_id}/relatorios/${name}.pdf`;
+  files.save(path, pdf([report.description, ...rows.map((row) => Object.values(row).join(' | '))]));
+  return `{origin}/files/${path}`;
+}
+
 const EXPORT = '/sls/misc/:customerId/export/:userId/:reportId';
 
 /** Reports: which there are, and what becomes of those that were asked for. */
@@ -98,6 +119,8 @@ export const reports: Family = {
     'adminProfile/edit': { 'GET /api/:customerId/reports/legacy': listReports },
     'report/all': {
       'GET /api/:customerId/reports/legacy': listReports,
+      'GET /api/:customerId/reports/sarnelloScore': scoreFile,
+      'GET /api/:customerId/reports/mareltoScore': scoreFile,
       'GET /api/:customerId/reports/validator': ({ instance, query }) => {
         const report = instance.reports.find(({ guid_report }) => guid_report === query.get('reportGuid'));
         if (!report) throw nothingFound();
@@ -105,6 +128,7 @@ export const reports: Family = {
       },
     },
     'report/view': {
+      'POST /api/:customerId/reports/json2pdf': makePdf,
       [`POST ${EXPORT}`]: requestExport,
       [`GET ${EXPORT}`]: (call) => {
         const job = latestOf(call);

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { sumBy } from 'es-toolkit';
 import writeExcelFile from 'write-excel-file/node';
 import type { JobCall } from '../kit/workshop';
-import { readScope } from '../world/counting';
+import { doingsIn, readScope } from '../world/counting';
 import type { Instance } from '../world/instance';
 import { accountOf, type Person, presentPeople } from '../world/people';
 import { inReach } from '../world/reach';
@@ -35,7 +36,24 @@ export function runReport(call: Asking, id: number | string, asked: URLSearchPar
   return rowsOf(report)({ instance: call.instance, now: call.now, scope, filters: asked });
 }
 
-async function sheetOf(rows: ReportRow[]): Promise<Uint8Array> {
+/** What people have reached in a year, for the companies that get it as a file. */
+export function scoresOf({ instance, person, now }: Asking, year: string): ReportRow[] {
+  const people = inReach(instance, person, presentPeople(instance), 'report/all');
+  const doings = doingsIn(instance, { people, from: `${year}-01-01`, to: `${year}-12-31` }, now);
+  return people.map((one) => {
+    const own = doings.filter((doing) => doing.person === one);
+    return {
+      Usuário: one.name,
+      Login: one.login,
+      Documento: one.document,
+      Ano: Number(year),
+      'Módulos concluídos': own.filter(({ ended_at }) => ended_at).length,
+      Pontos: sumBy(own, ({ points }) => points),
+    };
+  });
+}
+
+export async function sheetOf(rows: ReportRow[]): Promise<Uint8Array> {
   const columns = Object.keys(rows[0] ?? {});
   const cells = rows.map((row) => columns.map((column) => row[column] ?? null));
   return writeExcelFile([columns, ...cells], { sheet: 'Sheet1' }).toBuffer();

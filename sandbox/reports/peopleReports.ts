@@ -80,7 +80,7 @@ export const tracksByOrigin = ({ instance, scope, filters }: ReportCall): Report
   );
 };
 
-const HISTORY_DAYS = 180;
+const HISTORY_DAYS = 185;
 
 /** Each person's each day, the empty ones, too. */
 export const dailyHistory = ({ instance, scope, now }: ReportCall): ReportRow[] => {

@@ -211,4 +211,5 @@ export const REPORTS: Report[] = SOURCES.map(
 );
 
 /** What makes the rows of a report. */
-export const rowsOf = ({ id }: Report) => SOURCES[id - 1]!.rows;
+export const rowsOf = ({ guid_report }: Report) =>
+  SOURCES[REPORTS.findIndex((report) => report.guid_report === guid_report)]!.rows;

@@ -2,9 +2,11 @@ import { accountOf } from '../world/people';
 import type { World } from '../world/world';
 import { AURORA_PEOPLE } from './aurora/people';
 import { DRAVIK_PEOPLE } from './dravik';
+import { DUNMORA_PEOPLE } from './dunmora';
 import { MARELTO_PEOPLE } from './marelto';
 import { NORTE_PEOPLE } from './norte';
 import type { DemoPerson } from './people';
+import { SARNELLO_PEOPLE } from './sarnello';
 import { SERRA_PEOPLE } from './serra';
 import { TOLVAR_PEOPLE } from './tolvar';
 import { VELOZ_PEOPLE } from './veloz/people';
@@ -18,6 +20,8 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   dravik: DRAVIK_PEOPLE,
   norte: NORTE_PEOPLE,
   marelto: MARELTO_PEOPLE,
+  sarnello: SARNELLO_PEOPLE,
+  dunmora: DUNMORA_PEOPLE,
 };
 
 /** Whom to sign in as, and what each of them shows. */

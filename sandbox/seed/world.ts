@@ -2,9 +2,11 @@ import type { World } from '../world/world';
 import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
 import { createDravik } from './dravik';
+import { createDunmora } from './dunmora';
 import { createMarelto } from './marelto';
 import { createNorte } from './norte';
 import { liveThrough } from './past';
+import { createSarnello } from './sarnello';
 import { createSerra } from './serra';
 import { createTolvar } from './tolvar';
 import { VELOZ_ENVIRONMENTS } from './veloz/environments';
@@ -23,6 +25,8 @@ export function createWorld(now: Date): World {
       createDravik(now),
       createNorte(now),
       createMarelto(now),
+      createSarnello(now),
+      createDunmora(now),
     ],
     sessions: [],
     mails: [],

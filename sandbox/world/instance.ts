@@ -9,6 +9,7 @@ import type { Learning } from './learning';
 import type { PartnerMember } from './partners';
 import type { Account, Person } from './people';
 import type { StoredKey } from './registerKeys';
+import type { StoredReportFilter } from './reportFilters';
 import type { Report } from './reports';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
@@ -47,6 +48,8 @@ export interface Instance extends Learning {
   /** sets of permissions that its administrators hold */
   admin_profiles: AdminProfile[];
   reports: Report[];
+  /** once one was saved */
+  report_filters?: StoredReportFilter[];
   /** with which people sign up from other sites */
   register_keys: StoredKey[];
   attribute_groups: AttributeGroup[];

@@ -187,6 +187,24 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.Categories',
     load: () => import('./materials/CategoryForm'),
   },
+  'report/all': { title: 'vyx.admin.editorNavBar.AllReport', load: () => import('./reports/ReportList') },
+  'report/view': { title: 'vyx.admin.editorNavBar.ViewReport', load: () => import('./reports/ReportView') },
+  'reportFilter/all': {
+    title: 'vyx.admin.editorNavBar.NewReportFilter',
+    load: () => import('./reports/ReportFilterList'),
+  },
+  'reportFilter/add': {
+    title: 'vyx.admin.editorNavBar.NewReportFilter',
+    load: () => import('./reports/ReportView'),
+  },
+  'reportFilter/edit': {
+    title: 'vyx.admin.editorNavBar.NewReportFilter',
+    load: () => import('./reports/ReportView'),
+  },
+  exportMarelto: {
+    title: 'vyx.admin.editorNavBar.ExportMarelto',
+    load: () => import('./dealerExport/InstanceDealerExport'),
+  },
   'otherconfigs/all': {
     title: 'vyx.admin.editorNavBar.OtherConfigs',
     load: () => import('./otherSettings/OtherConfigList'),

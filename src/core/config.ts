@@ -87,6 +87,8 @@ export interface AppConfig {
   progressOrderedPickerCustomers?: string[];
   /** companies that may offer courses of the outside course provider; none when left out */
   courseProviderCustomers?: string[];
+  /** what `marelto` exports by dealer group: their names, and the ids of its module in person and of its exam */
+  dealerExport?: { dealers: string[]; rodadaPresencialId: number; rodadaProvaoId: number };
 }
 
 let config: AppConfig | undefined;

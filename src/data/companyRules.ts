@@ -31,6 +31,10 @@ interface CompanyRules {
   needsEmail?: boolean;
   /** the names of their skills are told whole, however long */
   hasLongSkillNames?: boolean;
+  /** a report of its own, made anew each year: what the catalogue calls it, and its address below the company's */
+  scoreReport?: { description: string; path: string };
+  /** ids of the reports that it can also have as PDF */
+  pdfReportIds?: number[];
   /** their wording of the sign-in form */
   loginTexts?: Partial<Record<LoginTextKey, LoginText>>;
 }
@@ -39,9 +43,13 @@ interface CompanyRules {
 export const companyRules: Partial<Record<string, CompanyRules>> = {
   bromil: { hasLongSkillNames: true },
   dravik: { startsOwnSignIn: true },
+  dunmora: {
+    pdfReportIds: [12139, 12140, 12146, 12148, 12149, 12151, 12155, 12704, 12942, 13760],
+  },
   gravisol: { registration: { asksNoLanguage: true } },
   marelto: {
     needsEmail: true,
+    scoreReport: { description: 'Personalizado: Histórico de pontuação', path: 'reports/mareltoScore' },
     registration: {
       usesEmailDomain: true,
       asksNoGender: true,
@@ -64,6 +72,12 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
     },
   },
   quirsa: { namesAllCertified: true },
+  sarnello: {
+    scoreReport: {
+      description: 'Personalizado: Trilhas Finalizadas - Status Documentos',
+      path: 'reports/sarnelloScore',
+    },
+  },
   vostrel: { registration: { needsNoApproval: true, asksNoGender: true } },
   tolvar: { signInStep: 'tolvar' },
 };

@@ -1,5 +1,6 @@
 import { recordEditor } from '../editors/recordEditor';
 import { loadGroups } from '../people/groups';
+import { loadReportsLegacy } from '../reports/catalogue';
 import { AdminProfileFormGroupAccess } from './AdminProfileFormGroupAccess';
 import { AdminProfileFormPermissions } from './AdminProfileFormPermissions';
 import {
@@ -9,7 +10,6 @@ import {
   loadAdminProfiles,
 } from './adminProfiles';
 import { permissionsToSend } from './permissions';
-import { loadReports } from './reports';
 
 const START = {
   name: '',
@@ -28,7 +28,7 @@ export default recordEditor({
   param: 'profileAdminId',
   needs: [
     { entity: 'adminPermissions', load: loadAdminPermissions },
-    { entity: 'reportsLegacy', load: loadReports },
+    { entity: 'reportsLegacy', load: loadReportsLegacy },
     { entity: 'groups', load: (customerId) => loadGroups(customerId) },
   ],
   lockOf: ({ can_be_edited }) => (can_be_edited ? undefined : 'vyx.admin.profileForm.Locked'),

@@ -7,7 +7,7 @@ import { Checkbox } from '~/shell/ui/Checkbox';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { WorkDialog } from '../host/WorkDialog';
 import './ModalReportList.css';
-import type { Report } from './reports';
+import type { Report } from '../reports/catalogue';
 
 /** By category, the company's own last. */
 function byCategory(reports: Report[], uncategorised: string): [category: string, reports: Report[]][] {

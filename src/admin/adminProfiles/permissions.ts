@@ -1,6 +1,6 @@
 import { isBeta } from '~/data/customReports';
+import type { Report } from '../reports/catalogue';
 import type { AdminPermission } from './adminProfiles';
-import type { Report } from './reports';
 
 export const REPORTS = 'ReportManagement';
 export const PEOPLE = 'UserManagement';

@@ -1,30 +1,48 @@
+import { chunk } from 'es-toolkit';
 import { tellFailure } from '../http/failureMessages';
 import type { AppThunk } from '../store/store';
 import { saveFile } from './saveFile';
+import type { SheetRow } from './sheetFile';
 
-type Cell = string | number | boolean | null | undefined;
+/** So many rows are handed over at a time, between which the page goes on. */
+const PART = 1000;
 
-/** In characters; what is longer still runs on over the next column, or is cut. */
-const WIDEST = 60;
+const pause = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-/** As wide as its longest text. */
-const widthOf = (column: string, rows: Record<string, Cell>[]) =>
-  rows.reduce((width, row) => Math.max(width, String(row[column] ?? '').length), column.length) + 2;
+/** Has the file written beside the page, which a long list would hold up for seconds. */
+async function writeBeside(rows: SheetRow[]): Promise<Blob> {
+  const worker = new Worker(new URL('./sheetWorker.ts', import.meta.url), { type: 'module' });
+  const answer = new Promise<Blob>((resolve, reject) => {
+    worker.onmessage = ({ data }: MessageEvent<Blob | string>) =>
+      data instanceof Blob ? resolve(data) : reject(new Error(data));
+    worker.onerror = ({ message }) =>
+      reject(new Error(message || 'The file that writes spreadsheets is missing.'));
+  });
+  try {
+    for (const part of chunk(rows, PART)) {
+      worker.postMessage(part);
+      await pause();
+    }
+    worker.postMessage(null);
+    return await answer;
+  } finally {
+    worker.terminate();
+  }
+}
 
 /**
  * Hands a spreadsheet to the browser's downloads, with a column for each field of the rows, headed by its name. What
  * writes it is fetched with the first export.
  */
 export const saveSheet =
-  (rows: Record<string, Cell>[], fileName: string): AppThunk<Promise<void>> =>
+  (rows: SheetRow[], fileName: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     try {
-      const { default: writeExcelFile } = await import('write-excel-file/browser');
-      const columns = Object.keys(rows[0] ?? {});
-      const cells = rows.map((row) => columns.map((column) => row[column] ?? null));
-      const widths = columns.map((column) => ({ width: Math.min(widthOf(column, rows), WIDEST) }));
-      const file = writeExcelFile([columns, ...cells], { sheet: 'Sheet1', columns: widths });
-      saveFile(await file.toBlob(), fileName);
+      const hasWorkers = typeof Worker !== 'undefined';
+      saveFile(
+        await (hasWorkers ? writeBeside(rows) : (await import('./sheetFile')).sheetFile(rows)),
+        fileName,
+      );
     } catch (error) {
       console.error(error);
       await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));

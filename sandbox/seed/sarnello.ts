@@ -1,0 +1,22 @@
+import { demoGroup, inGroup } from './groups';
+import type { DemoPerson } from './people';
+import { smallCompany } from './smallCompany';
+
+const SHOPS = demoGroup(95, 'Lojas');
+
+/** Sarnello, which has had a report made for it that comes as a file. */
+export const SARNELLO_PEOPLE: DemoPerson[] = [
+  {
+    user_id: 951,
+    name: 'Edda Moretti',
+    login: 'edda',
+    gender: 'F',
+    profile_adm_id: 1,
+    groups: inGroup(SHOPS),
+    shows: 'administrator of a company with a report of its own',
+  },
+  { user_id: 952, name: 'Ruy Salles', login: 'ruy', gender: 'M', groups: inGroup(SHOPS) },
+];
+
+export const createSarnello = (now: Date) =>
+  smallCompany({ customer_id: 'sarnello', name: 'Sarnello', groups: [SHOPS] }, SARNELLO_PEOPLE, now);

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { openUrl } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
+import { Select } from '~/shell/ui/Select';
+import './InstanceDealerExport.css';
+
+/** The results of one dealer group of Marelto, as a page of the older back office and as PDF. */
+export default function InstanceDealerExport() {
+  const t = useTranslate();
+  const [dealer, setDealer] = useState<string>();
+  const { application, dealerExport } = appConfig();
+  const { dealers = [], rodadaPresencialId = '', rodadaProvaoId = '' } = dealerExport ?? {};
+  const query = `customerid=marelto&rodadaPresencialId=${rodadaPresencialId}&rodadaProvaoId=${rodadaProvaoId}&conglomeradoName=${encodeURIComponent(dealer ?? '')}`;
+  const addressOf = (page: string) => `${application.BASE_APP_URL}${page}/Default.aspx?${query}`;
+
+  return (
+    <div className="InstanceDealerExport">
+      <div className="InstanceDealerExport__tools">
+        <Select
+          id="co"
+          size="medium"
+          label={t('vyx.admin.dealerExport.Dealer')}
+          options={['', ...dealers].map((name) => ({ value: name, label: name }))}
+          value={dealer ?? ''}
+          onChange={({ target }) => setDealer(target.value)}
+        />
+        <Button
+          size="2"
+          icon="folder-open"
+          disabled={dealer === undefined}
+          clickHandler={() => openUrl(addressOf('/createPdf/htmltopdf'))}
+        >
+          {t('vyx.admin.dealerExport.SaveAsPdf')}
+        </Button>
+      </div>
+      {dealer !== undefined && (
+        <OnceOnline>
+          <iframe
+            id="export_iframe"
+            title="IframeExport"
+            src={addressOf('/adm/exportData/exportDataMarelto')}
+          />
+        </OnceOnline>
+      )}
+    </div>
+  );
+}

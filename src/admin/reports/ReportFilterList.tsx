@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { serviceDateTime } from '~/core/dates';
+import { postDownloadLogAsync } from '~/core/downloadLogs';
+import { getGeneralCatchError } from '~/core/errors';
+import { exportFileName } from '~/core/files/fileNames';
+import { saveSheet } from '~/core/files/saveSheet';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { MAX_TAKE } from '~/data/listConstants';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { fetchSavedFilterReportRows, loadReportFilters, type SavedReportFilter } from './savedFilters';
+
+const FIRST_ROWS = 10;
+
+/** With a column for each thing that can be done with a filter. */
+const readRow = ({ report_filter_id, name, registration_date }: SavedReportFilter) => ({
+  report_filter_id,
+  name,
+  registration_date,
+  download: true,
+  view: true,
+  edit: true,
+});
+type Row = ReturnType<typeof readRow>;
+
+const LIST: RecordList<'reportsFilter', Row> = {
+  label: 'vyx.admin.ReportFilterList.BtnCreateFilter',
+  plural: 'vyx.admin.ReportFilterList.Filters',
+  command: 'reportFilter/all',
+  testId: 'ReportFilterList',
+  entity: 'reportsFilter',
+  load: (customerId, { id, search, loadAll }) =>
+    id
+      ? loadReportFilters(customerId, id, { search, take: search || loadAll ? MAX_TAKE : FIRST_ROWS })
+      : undefined,
+  read: readRow,
+  id: 'report_filter_id',
+  name: 'name',
+  columns: {
+    report_filter_id: { label: '#' },
+    name: { label: 'vyx.admin.ReportFilterList.Name' },
+    registration_date: { label: 'vyx.admin.ReportFilterList.Date', date: 'time' },
+    download: { iconType: 'download', tooltipOn: 'vyx.admin.ReportFilterList.DownloadFilter' },
+    view: { iconType: 'desktop', tooltipOn: 'vyx.admin.ReportFilterList.ToView' },
+    edit: { iconType: 'pen', tooltipOn: 'vyx.admin.ReportFilterList.Edit' },
+  },
+  search: 'vyx.admin.EditorDefaultList.FilterName',
+  canLoadAll: FIRST_ROWS,
+  remove: {
+    question: 'vyx.admin.ReportFilterList.LabelDeleteAction',
+    pathOf: (id) => `reportFilters/${id}`,
+  },
+};
+
+/** Tells the report's log what was done with a filter; opening it to change it leaves no word. */
+const logUse =
+  (
+    reportId: string,
+    filter: SavedReportFilter,
+    event_type_log_id: 'accessed' | 'downloaded' | null,
+  ): AppThunk =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const { report_filter_id, name, registration_date, last_update_date, status } = filter;
+    const description = `REQUEST PARAMS = ReporterFilterId: ${report_filter_id}; Name: ${name}; RegistrationDate: ${serviceDateTime(registration_date)}; LastUpdateDate: ${serviceDateTime(last_update_date)}; Status: ${status};`;
+    const entry = event_type_log_id ? { event_type_log_id, description } : { event_type_log_id };
+    dispatch(postDownloadLogAsync(customerId, 'RF', reportId, entry)).catch(getGeneralCatchError);
+  };
+
+/** The saved filters of a report. */
+export default function ReportFilterList() {
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const location = useLocation();
+  const reportId = getQuerystringByKey(location, 'id') ?? '';
+  const { customerId } = useAppSelector(selectIdentity);
+  const filters = useAppSelector((state) => selectResults(state, 'reportsFilter'));
+  const list = useRecordList(LIST);
+  const [isComing, setIsComing] = useState(false);
+
+  async function download(filter: SavedReportFilter) {
+    if (isComing) return;
+    setIsComing(true);
+    await dispatch(fetchSavedFilterReportRows(reportId, filter)).then(
+      (rows) => dispatch(saveSheet(rows, exportFileName(customerId, filter.name))),
+      getGeneralCatchError,
+    );
+    setIsComing(false);
+  }
+  function act(_: unknown, row: Row, column = '') {
+    const filter = filters.find(({ report_filter_id }) => report_filter_id === row.report_filter_id);
+    if (!filter) return;
+    const events = { download: 'downloaded', view: 'accessed', edit: null } as const;
+    dispatch(logUse(reportId, filter, events[column as keyof typeof events]));
+    if (column === 'download') download(filter);
+    else openEditor('report/view', { reportId, reportFilterId: filter.report_filter_id });
+  }
+  return (
+    <>
+      <EditorDefaultList<Row>
+        {...list}
+        add={() => openEditor('report/view', { reportId })}
+        genericAction={act}
+      />
+      {isComing && <Spinner fullscreen showWaitingMessages />}
+    </>
+  );
+}

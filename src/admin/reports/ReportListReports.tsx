@@ -1,0 +1,89 @@
+import { useMemo, useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { companyRules } from '~/data/companyRules';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { useFoundCount } from '~/shell/ui/useFoundCount';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../host/rights';
+import { listedReports, type ReportCatalogueEntry, recentReports } from './catalogue';
+import { ReportListReportsV2Card } from './ReportListReportsV2Card';
+import { ReportListSearchBar } from './ReportListSearchBar';
+import { groupReports, type ListedReport } from './reportGroups';
+import { ScoreReport } from './ScoreReport';
+
+/** The reports by their categories, those that were run last before them. */
+export function ReportListReports({ entries }: { entries: ReportCatalogueEntry[] }) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [search, setSearch] = useState('');
+
+  const groups = useMemo(() => {
+    const { scoreReport } = companyRules[customerId] ?? {};
+    const own = scoreReport ? [{ id: 0, guidReport: '', info: '', ...scoreReport }] : [];
+    const found = groupReports(listedReports(entries), own, search, {
+      none: t('vyx.admin.ReportListReports.CustomReport'),
+      last: t('vyx.admin.ReportListReports.CustomReports'),
+    });
+    const recent = search ? [] : recentReports(entries).filter(({ permission }) => permission === true);
+    return recent.length
+      ? [{ name: t('vyx.admin.ReportListReports.Recent'), reports: recent as ListedReport[] }, ...found]
+      : found;
+  }, [entries, search, customerId, t]);
+  const first = groups[0]?.reports[0];
+  useFoundCount(groups.flatMap(({ reports }) => reports).length, search);
+
+  return (
+    <>
+      <ReportListSearchBar search={search} onSearch={setSearch} />
+      {groups.map(({ name, reports }) => (
+        <section key={name} className="ReportListReports__group">
+          <h2>{name}</h2>
+          <ul>
+            {reports.map((report) =>
+              report.path ? (
+                <ScoreReport key={report.path} title={report.description} path={report.path} />
+              ) : (
+                <ReportCard
+                  key={report.id}
+                  report={report}
+                  id={report === first ? 'ReportListReports--item-0' : undefined}
+                />
+              ),
+            )}
+          </ul>
+        </section>
+      ))}
+      {!groups.length && <FriendlyWarningMessage title={t('vyx.admin.ReportListReports.NothingFound')} />}
+    </>
+  );
+}
+
+function ReportCard({ report, id }: { report: ReportCatalogueEntry; id?: string }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const hasFilters = useAppSelector((state) => isScreenOffered(state, 'reportFilter/all'));
+  const { description, info, urlArticle } = report;
+
+  function open() {
+    dispatch(trackAnalyticsEvent('Relatórios', description));
+    openEditor('report/view', {
+      reportId: report.id,
+      guidReport: report.guidReport,
+      reportScreenVersion: 'new',
+    });
+  }
+  return (
+    <ReportListReportsV2Card {...{ id, description, info, urlArticle }} onOpen={open}>
+      {hasFilters && (
+        <Button size="2" type="4" clickHandler={() => openEditor('reportFilter/all', { id: report.id })}>
+          {t('vyx.admin.ReportListReports.SavedFilters')}
+        </Button>
+      )}
+    </ReportListReportsV2Card>
+  );
+}

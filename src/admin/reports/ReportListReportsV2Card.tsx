@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { safeAddress } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { NamedPart } from '~/shell/ui/PartName';
+
+interface ReportListReportsV2CardProps {
+  id?: string;
+  description: string;
+  info?: string;
+  urlArticle?: string;
+  onOpen: () => void;
+  /** further ways, beside the first */
+  children?: ReactNode;
+}
+
+/** One report of the catalogue. */
+export function ReportListReportsV2Card(props: ReportListReportsV2CardProps) {
+  const { id, description, info, urlArticle, onOpen, children } = props;
+  const t = useTranslate();
+  return (
+    <li id={id} className="ReportListReportsV2Card">
+      <NamedPart name={description}>
+        <h3>{description}</h3>
+        <p className="ReportListReports__description">
+          {info} <ReportArticle address={urlArticle} />
+        </p>
+        <div className="ReportListReportsV2Card__footer">
+          <Button size="2" clickHandler={onOpen}>
+            {t('vyx.admin.ReportListReports.ToView')}
+          </Button>
+          {children}
+        </div>
+      </NamedPart>
+    </li>
+  );
+}
+
+/** The way to a help page about a report, where there is one. */
+export function ReportArticle({ address }: { address?: string }) {
+  const t = useTranslate();
+  const href = safeAddress(address);
+  if (!href) return null;
+  return (
+    <>
+      (
+      <a href={href} target="_blank" rel="noreferrer">
+        {t('vyx.admin.ReportListReportsV2Card.LearnMore')}
+      </a>
+      )
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { serviceDateTime } from '~/core/dates';
+import { useTranslate } from '~/core/translation/translate';
+import { InputDateTime } from '~/shell/ui/InputDateTime';
+import { Select } from '~/shell/ui/Select';
+import { dateRangePresets } from '../dateRanges';
+import { changeRange, type FilterState } from './filterValues';
+
+interface ReportRangeProps {
+  state: FilterState;
+  onChange: (state: FilterState) => void;
+  /** no dates at all were chosen */
+  onAll: () => void;
+}
+
+/** "05/03/2026 00:00" as "2026-03-05". */
+const dayOf = (text: string) => text.replace(/^(\d\d)\/(\d\d)\/(\d{4}).*$/, '$3-$2-$1');
+
+/** From when to when a report tells: a ready-made range, two days, or everything. */
+export function ReportRange({ state, onChange, onAll }: ReportRangeProps) {
+  const t = useTranslate();
+  const { range, values } = state;
+  const options = [
+    ...Object.values(dateRangePresets).map(({ value, label }) => ({ value, label: t(label) })),
+    { value: 'all', label: t('vyx.admin.ReportViewFilters.WholePeriod') },
+  ];
+  return (
+    <>
+      <Select
+        id="range"
+        label={t('vyx.admin.ReportViewFilters.Range')}
+        options={options}
+        value={range}
+        onChange={({ target }) => {
+          const next = target.value as FilterState['range'];
+          onChange(changeRange(state, next));
+          if (next === 'all') onAll();
+        }}
+      />
+      {range === 'custom' &&
+        (['startDate', 'endDate'] as const).map((name) => (
+          <InputDateTime
+            key={name}
+            id={name}
+            label={t(`vyx.admin.ReportViewFilters.Lbl${name}`)}
+            value={serviceDateTime(values[name])}
+            onChange={(text) => onChange({ range, values: { ...values, [name]: dayOf(text) } })}
+          />
+        ))}
+    </>
+  );
+}

@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { openWhenKnown } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { save } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { companyRules } from '~/data/companyRules';
+import { Button } from '~/shell/ui/Button';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { ResultTable } from '../results/ResultTable';
+import type { ColumnVisibility } from '../results/TableColumnsModal';
+import { type ReportCatalogueEntry, reportName } from './catalogue';
+import type { ReportResult } from './reportExports';
+import { SaveFilterDialog } from './SaveFilterDialog';
+import { type SavedReportFilter, savedFilterOf } from './savedFilters';
+
+/** Who made a record, and when, hardly ever matters to whoever asks who has finished. */
+const HIDDEN_AT_FIRST: Record<string, string[]> = {
+  'Relatório de Trilhas Finalizadas Por Usuário': [
+    'OrigemCadastroParticipante',
+    'UsuarioCriacaoID',
+    'UsuarioCriacaoNome',
+    'DataCriacao',
+    'OrigemUltimaAtualizacaoParticipante',
+    'UsuarioUltimaAtualizacaoID',
+    'UsuarioUltimaAtualizacaoNome',
+    'DataUltimaAtualizacao',
+  ],
+};
+
+interface ReportRowsProps {
+  report: ReportCatalogueEntry;
+  filter?: SavedReportFilter;
+  result: ReportResult;
+  /** once somebody has chosen them */
+  columns?: ColumnVisibility;
+  onChangeColumns: (columns: ColumnVisibility) => void;
+  /** whether this administrator keeps filters */
+  canSave: boolean;
+}
+
+/** What a report has found, and what can be done with it. */
+export function ReportRows({ report, filter, result, columns, onChangeColumns, canSave }: ReportRowsProps) {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const { rows, job } = result;
+  const name = reportName(report);
+  const [isSaving, setIsSaving] = useState(false);
+  const [savedName, setSavedName] = useState(filter?.name ?? '');
+  const { xlsx, fileNameDefault } = job.payload?.location ?? {};
+
+  const all = Object.keys(rows[0] ?? {});
+  const hidden = HIDDEN_AT_FIRST[name] ?? [];
+  const visible =
+    columns ??
+    (hidden.length ? Object.fromEntries(all.map((one) => [one, !hidden.includes(one)])) : undefined);
+  const filterNamed = (typed: string) =>
+    savedFilterOf(
+      report.id,
+      typed,
+      job.endpoint?.params ?? {},
+      all.filter((one) => visible?.[one] ?? !visible),
+    );
+
+  return (
+    <>
+      <ResultTable
+        rows={rows}
+        columnsVisible={visible}
+        onChangeColumns={onChangeColumns}
+        name={xlsx && !filter ? name : undefined}
+        sheetAddress={xlsx}
+      >
+        {canSave && (
+          <>
+            <Button type="2" size="3" clickHandler={() => setIsSaving(true)}>
+              {t('vyx.admin.ReportView.SaveReportFilters')}
+            </Button>
+            <Button type="2" size="3" clickHandler={() => openEditor('reportFilter/all', { id: report.id })}>
+              {t('vyx.admin.ReportView.SavedFilters')}
+            </Button>
+          </>
+        )}
+        <PdfButton reportId={report.id} fileName={fileNameDefault} />
+      </ResultTable>
+      {isSaving && (
+        <SaveFilterDialog
+          name={savedName}
+          reportFilterId={filter?.report_filter_id}
+          filterNamed={filterNamed}
+          onClose={() => setIsSaving(false)}
+          onSaved={(typed) => {
+            setSavedName(typed);
+            setIsSaving(false);
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+/** Some reports of a single company can be had as PDF. */
+function PdfButton({ reportId, fileName }: { reportId: number; fileName?: string }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [isComing, setIsComing] = useState(false);
+  if (!fileName || !companyRules[customerId]?.pdfReportIds?.includes(reportId)) return null;
+
+  async function exportAsPdf() {
+    setIsComing(true);
+    const request = {
+      url: `/${customerId}/reports/json2pdf`,
+      method: 'post',
+      params: { reportId },
+      data: { jsonFileName: `${fileName}.json` },
+    } as const;
+    await openWhenKnown(async () => (await dispatch(save<string>(request))) || `${fileName}.zip`).catch(
+      getGeneralCatchError,
+    );
+    setIsComing(false);
+  }
+  return (
+    <>
+      <Button type="2" size="3" clickHandler={exportAsPdf}>
+        {t('vyx.admin.reportView.exportAsPdf')}
+      </Button>
+      {isComing && <Spinner fullscreen showWaitingMessages />}
+    </>
+  );
+}

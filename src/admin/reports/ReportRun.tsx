@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { isScreenOffered } from '../host/rights';
+import { LoadFailed } from '../LoadFailed';
+import type { ColumnVisibility } from '../results/TableColumnsModal';
+import { filtersOf, type ReportCatalogueEntry, reportName } from './catalogue';
+import { type FilterState, filterState, type ReportParams } from './filterValues';
+import { ReportRows } from './ReportRows';
+import { ReportViewFilters } from './ReportViewFilters';
+import { ReportWaiting } from './ReportWaiting';
+import { type SavedReportFilter, savedColumns, savedParams } from './savedFilters';
+import { useReportExport } from './useReportExport';
+
+interface ReportRunProps {
+  report: ReportCatalogueEntry;
+  /** the saved filter that it was opened with */
+  filter?: SavedReportFilter;
+  required: string[];
+  isNew: boolean;
+}
+
+/** With more rows on the page, people are asked before these are given up. */
+const MANY_ROWS = 5000;
+
+/** People have waited for it: the keyboard goes on from here, and a phone shows it below all its filters. */
+function comeIntoSight(result: HTMLElement | null) {
+  if (!result) return;
+  result.focus({ preventScroll: true });
+  const isFarDown = result.getBoundingClientRect().top > window.innerHeight / 2;
+  if (isFarDown) result.scrollIntoView?.({ block: 'start' });
+}
+
+/** The panel of a report, and what it has found. */
+export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const available = filtersOf(report);
+  const panel = { available, isNew };
+  const canSave = useAppSelector((state) => isScreenOffered(state, 'reportFilter/all'));
+  const saved = filter && savedParams(filter);
+  const run = useReportExport({
+    reportId: report.id,
+    description: reportName(report),
+    startWith: saved ?? (available.length ? undefined : {}),
+  });
+  const { result } = run;
+  const [columns, setColumns] = useState<ColumnVisibility | undefined>(filter && savedColumns(filter));
+  const [edited, setEdited] = useState<FilterState>();
+  // Until somebody changes them, the filters are those of what shows.
+  const state = edited ?? filterState(panel, result?.job.endpoint?.params ?? run.lastParams ?? saved);
+
+  function start(params: ReportParams) {
+    const go = () => {
+      setEdited(filterState(panel, params));
+      run.run(params);
+    };
+    if ((result?.rows.length ?? 0) <= MANY_ROWS) go();
+    else dispatch(showAlert({ message: t('vyx.admin.ReportView.ManyRows'), onConfirm: go }));
+  }
+
+  if (run.isWaiting || run.isReading)
+    return (
+      <ReportWaiting
+        isLost={run.isLost}
+        progress={run.isReading ? run.progress : undefined}
+        onLeave={available.length ? run.leaveWaiting : undefined}
+      />
+    );
+  return (
+    <>
+      {available.length > 0 && (
+        <ReportViewFilters
+          filtersAvailable={available}
+          {...{ required, isNew, state }}
+          onChange={setEdited}
+          onRun={start}
+        />
+      )}
+      {run.openEarlier && (
+        <MessageAlert>
+          {t('vyx.admin.ReportView.EarlierResult')}{' '}
+          <Button type="4" size="2" clickHandler={run.openEarlier}>
+            {t('vyx.admin.ReportView.OpenEarlier')}
+          </Button>
+        </MessageAlert>
+      )}
+      {run.failure && <LoadFailed error={run.failure.error} onRetry={run.failure.retry} />}
+      {result && (
+        <div ref={comeIntoSight} tabIndex={-1} className="ReportView__result">
+          {result.rows.length > 0 ? (
+            <ReportRows {...{ report, filter, result, columns, canSave }} onChangeColumns={setColumns} />
+          ) : (
+            <FriendlyWarningMessage
+              title={t('vyx.admin.ReportView.NoRows')}
+              description={t('vyx.admin.ReportView.NoRowsHint')}
+            />
+          )}
+        </div>
+      )}
+    </>
+  );
+}

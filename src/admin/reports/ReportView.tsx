@@ -1,0 +1,81 @@
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { LoadFailed } from '../LoadFailed';
+import { useScreenLoads } from '../useScreenLoads';
+import { findReport, loadReportsLegacy } from './catalogue';
+import { ReportHeader } from './ReportHeader';
+import { ReportRun } from './ReportRun';
+import './ReportView.css';
+import { loadReportFilters } from './savedFilters';
+
+interface Validator {
+  results?: { RequiredFilters?: string }[];
+}
+
+/** The filters without which the service does not run a report; none while that is not known. */
+function useRequiredFilters(guidReport: string | undefined): string[] {
+  const { customerId } = useAppSelector(selectIdentity);
+  const url = `/${customerId}/reports/validator`;
+  const { answer } = useAnswer(
+    guidReport ? query<Validator>({ url, params: { reportGuid: guidReport } }, { silent: true }) : undefined,
+  );
+  return (answer?.results?.[0]?.RequiredFilters ?? '').split(',').filter(Boolean);
+}
+
+/** One report: its filters, and what it has found. The address names it; what it is, the catalogue tells. */
+export default function ReportView() {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const location = useLocation();
+  const { customerId } = useAppSelector(selectIdentity);
+  const param = (name: Parameters<typeof getQuerystringByKey>[1]) => getQuerystringByKey(location, name);
+  const [reportId, guidReport, reportFilterId] = [
+    param('reportId'),
+    param('guidReport'),
+    param('reportFilterId'),
+  ];
+
+  const catalogue = { entity: 'reportsLegacy', load: loadReportsLegacy(customerId) } as const;
+  const { status, error, askAgain } = useScreenLoads(
+    reportFilterId && reportId
+      ? [catalogue, { entity: 'reportsFilter', load: loadReportFilters(customerId, reportId) }]
+      : [catalogue],
+  );
+  const report = useAppSelector((state) =>
+    findReport(selectResults(state, 'reportsLegacy'), { reportId, guidReport }),
+  );
+  const filter = useAppSelector((state) =>
+    selectResults(state, 'reportsFilter').find((one) => String(one.report_filter_id) === reportFilterId),
+  );
+  const required = useRequiredFilters(report?.guidReport);
+
+  if (status === 'loading') return <Spinner showWaitingMessages />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  const others = { label: t('vyx.admin.ReportView.AlterReport'), onClick: () => openEditor('report/all') };
+  if (!report)
+    return (
+      <FriendlyWarningMessage
+        title={t('vyx.admin.ReportView.YouDontHaveNecessaryPermissions')}
+        actionButton={others}
+      />
+    );
+  if (reportFilterId && !filter)
+    return <FriendlyWarningMessage title={t('vyx.admin.ReportView.FilterGone')} actionButton={others} />;
+  // What a saved filter holds has to show, so it opens with the whole panel.
+  const isNew = param('reportScreenVersion') === 'new' || filter !== undefined;
+  return (
+    <div className="ReportView">
+      <ReportHeader report={report} isNew={isNew} />
+      <ReportRun key={`${report.id} ${reportFilterId}`} {...{ report, filter, required, isNew }} />
+    </div>
+  );
+}

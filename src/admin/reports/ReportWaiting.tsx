@@ -1,0 +1,34 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { Spinner } from '~/shell/ui/Spinner';
+
+interface ReportWaitingProps {
+  /** it can't be told just now how the report is */
+  isLost: boolean;
+  /** of its rows, in percent, once they are on their way */
+  progress?: number;
+  /** back to the filters */
+  onLeave?: () => void;
+}
+
+/** Stands in the place of a report that is being made. */
+export function ReportWaiting({ isLost, progress, onLeave }: ReportWaitingProps) {
+  const t = useTranslate();
+  return (
+    <div className="ReportWaiting">
+      <Spinner showWaitingMessages />
+      {progress !== undefined && <ProgressBar percent={`${progress}%`} showPercent />}
+      {isLost && <MessageAlert type="warning">{t('vyx.admin.ReportView.Lost')}</MessageAlert>}
+      {onLeave && (
+        <>
+          <p>{t('vyx.admin.ReportView.GoesOn')}</p>
+          <Button type="2" size="2" clickHandler={onLeave}>
+            {t('vyx.admin.ReportView.BackToFilters')}
+          </Button>
+        </>
+      )}
+    </div>
+  );
+}

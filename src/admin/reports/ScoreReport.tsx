@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { getGeneralCatchError } from '~/core/errors';
+import { exportFileName } from '~/core/files/fileNames';
+import { saveFile } from '~/core/files/saveFile';
+import { query } from '~/core/http/queries';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ReportListReportsV2Card } from './ReportListReportsV2Card';
+
+/** A report that a single company has had made for it. It has no filters, and comes as a file at once. */
+export function ScoreReport({ title, path }: { title: string; path: string }) {
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [isComing, setIsComing] = useState(false);
+
+  async function download() {
+    if (isComing) return;
+    dispatch(trackAnalyticsEvent('Relatórios', title));
+    setIsComing(true);
+    const params = { year: new Date().getFullYear() };
+    await dispatch(query<Blob>({ url: `/${customerId}/${path}`, params, responseType: 'blob' })).then(
+      (file) => saveFile(file, exportFileName(customerId, title)),
+      getGeneralCatchError,
+    );
+    setIsComing(false);
+  }
+  return (
+    <>
+      <ReportListReportsV2Card description={title} onOpen={download} />
+      {isComing && <Spinner fullscreen showWaitingMessages />}
+    </>
+  );
+}

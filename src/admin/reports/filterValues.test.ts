@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import type { ReportFilterName } from '~/data/reportFilters';
+import { rangeOfPreset } from '../dateRanges';
+import {
+  changeFilter,
+  changeRange,
+  type FilterState,
+  filterState,
+  missingFilter,
+  paramsOf,
+  type ReportParams,
+} from './filterValues';
+
+const panelWith = (...available: ReportFilterName[]) => ({ available, isNew: true });
+const dated = panelWith('startDate', 'endDate');
+
+test('what a report was asked with is asked again, untouched', () => {
+  const panel = panelWith(
+    'competitionId',
+    'startDate',
+    'endDate',
+    'userStatus',
+    'origin',
+    'profileUserTrackIds',
+    'userDidNotAccessActivity',
+  );
+  const cases: ReportParams[] = [
+    { competitionId: '201', presetRangeSelected: 'all', userStatus: null, origin: '3,1' },
+    { startDate: '2026-01-05', endDate: '2026-01-09', userStatus: '0', userDidNotAccessActivity: '1' },
+    { ...rangeOfPreset('28d'), userStatus: '1', profileUserTrackIds: '2', showUserDidNotAccessActivity: '1' },
+  ];
+  for (const params of cases) {
+    const again = paramsOf(panel, filterState(panel, params));
+    expect(again).toMatchObject(params);
+    expect(paramsOf(panel, filterState(panel, again))).toMatchObject(params);
+  }
+});
+
+test('what nobody has chosen goes out as the panel shows it', () => {
+  expect(paramsOf(dated, filterState(dated))).toEqual(rangeOfPreset('7d'));
+  // A report with one end alone shows no dates.
+  expect(paramsOf(panelWith('endDate'), filterState(panelWith('endDate')))).toEqual({});
+  const who = panelWith('userStatus', 'origin');
+  expect(paramsOf(who, filterState(who))).toEqual({ userStatus: '1', origin: '1, 2, 3, 4' });
+  const classic = { ...who, isNew: false };
+  expect(paramsOf(classic, filterState(classic, { userStatus: null, origin: '2' }))).toEqual({
+    userStatus: null,
+    origin: '1, 2, 3, 4',
+  });
+});
+
+test('another environment takes away what was chosen in the last one', () => {
+  const panel = panelWith('competitionId', 'trackId', 'roundId');
+  let state: FilterState = filterState(panel, { competitionId: '201', trackId: '20101', roundId: '2010101' });
+  state = changeFilter(state, 'competitionId', '202');
+  expect(paramsOf(panel, state)).toEqual({ competitionId: '202' });
+});
+
+test.each<[ReportFilterName | undefined, string[], ReportFilterName[], ReportParams]>([
+  // The last seven days are dates, too.
+  [undefined, ['startDate'], ['startDate', 'endDate'], {}],
+  ['startDate', ['startDate'], ['startDate', 'endDate'], { presetRangeSelected: 'all' }],
+  ['trackId', ['competitionId', 'trackId'], ['competitionId', 'trackId'], { competitionId: '201' }],
+  ['entityTypeId', [], ['entityTypeId'], {}],
+  // Nobody could choose it.
+  [undefined, ['competitionId'], ['text'], {}],
+])('%s is missing where %j are required', (missing, required, available, params) => {
+  const panel = panelWith(...available);
+  expect(missingFilter(panel, required, paramsOf(panel, filterState(panel, params)))).toBe(missing);
+});
+
+test('a ready-made range is that of the day on which it is used', () => {
+  const old = {
+    ...changeRange(filterState(dated), '7d'),
+    values: { startDate: '2020-01-01', endDate: '2020-01-07' },
+  };
+  expect(paramsOf(dated, old)).toEqual(rangeOfPreset('7d'));
+});

@@ -1,0 +1,117 @@
+import { appConfig } from '~/core/config';
+import { serviceDateTime } from '~/core/dates';
+import { postDownloadLogAsync } from '~/core/downloadLogs';
+import { getGeneralCatchError } from '~/core/errors';
+import type { SheetRow } from '~/core/files/sheetFile';
+import { serverlessRequest } from '~/core/http/httpClients';
+import { sendRequest } from '~/core/http/sendRequest';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import { selectUser } from '~/core/user/user';
+import type { ReportParams } from './filterValues';
+
+/** A report that is being made, or has been. The service keeps the latest one of each person and report. */
+export interface ReportExportJob {
+  id: string;
+  reportId: number;
+  reportName: string;
+  userEmail: string;
+  userName: string;
+  userId: number;
+  requestedAt: string;
+  jobStatus: JobStatus;
+  lastError?: string;
+  payload?: {
+    lastUpdate?: string | null;
+    location?: { json?: string; xlsx?: string; fileNameDefault?: string };
+  };
+  /** what it was asked with */
+  endpoint?: { params?: ReportParams };
+}
+
+type JobStatus = 'waiting' | 'inprogress' | 'success' | 'failed';
+
+export const isAtWork = (status: JobStatus | undefined) => status === 'waiting' || status === 'inprogress';
+
+type ReportId = string | number;
+
+/** Whoever asks is meant; the service knows them by their session. */
+const exportAddress =
+  (reportId: ReportId): AppThunk<string> =>
+  (_, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    return `misc/${customerId}/export/${userId}/${reportId}`;
+  };
+
+const log =
+  (reportId: ReportId, description: string): AppThunk =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const entry = { event_type_log_id: 'accessed' as const, description: `REQUEST PARAMS ${description}` };
+    dispatch(postDownloadLogAsync(customerId, 'EX', reportId, entry)).catch(getGeneralCatchError);
+  };
+
+const told = (job: ReportExportJob) => [
+  `Id: ${job.id}; ReportId: ${job.reportId}; ReportName: ${job.reportName}; UserEmail: ${job.userEmail};`,
+  `RequestedAt: ${serviceDateTime(job.requestedAt)};`,
+  `UserName: ${job.userName}; UserId: ${job.userId}; JobStatus: ${job.jobStatus};`,
+];
+
+/** Has a report made. */
+export const requestReportExport =
+  (reportId: ReportId, reportName: string, params: ReportParams): AppThunk<Promise<ReportExportJob>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const { name: userName, email: userEmail } = selectUser(getState());
+    const api = `${appConfig().application.BASE_API_URL}/${customerId}/reports`;
+    const data = {
+      userName,
+      userEmail,
+      reportName,
+      endpoint: {
+        url: `${api}/legacy/${reportId}/${userId}/json`,
+        params: { ...params, environmentId: 'admin' },
+        json2PdfUrl: `${api}/json2pdf`,
+      },
+      action: 'view',
+    };
+    const url = dispatch(exportAddress(reportId));
+    const { data: job } = await serverlessRequest<ReportExportJob>({ url, method: 'post', data }, getState);
+    dispatch(log(reportId, told(job).join('\n  ')));
+    return job;
+  };
+
+/** How the latest job is; nothing where there is none. */
+export const fetchReportExportStatus =
+  (reportId: ReportId): AppThunk<Promise<JobStatus | undefined>> =>
+  async (dispatch, getState) => {
+    const url = `${dispatch(exportAddress(reportId))}/status`;
+    return (await serverlessRequest<{ status?: JobStatus }>({ url }, getState)).data?.status;
+  };
+
+export const logEnd = (reportId: ReportId, status: JobStatus | undefined) =>
+  log(reportId, `Status: ${status}`);
+
+/** The service has forgotten the job, which can only be asked for anew. */
+export class NoReportExport extends Error {}
+
+export interface ReportResult {
+  job: ReportExportJob;
+  rows: SheetRow[];
+}
+
+/** The latest job with its rows, which are read from the address that it gives. */
+export const readReportExport =
+  (reportId: ReportId, onProgress: (share: number) => void): AppThunk<Promise<ReportResult>> =>
+  async (dispatch, getState) => {
+    const url = dispatch(exportAddress(reportId));
+    const { data: job } = await serverlessRequest<Partial<ReportExportJob>>({ url }, getState);
+    if (!job?.id) throw new NoReportExport();
+    const known = job as ReportExportJob;
+    dispatch(log(reportId, told(known).join(' ')));
+    const address = known.payload?.location?.json;
+    if (!address || (known.jobStatus === 'failed' && known.lastError)) return { job: known, rows: [] };
+    const { data } = await sendRequest(address, { url: address, onDownloadProgress: onProgress });
+    if (!Array.isArray(data)) throw new Error('The rows of a report are a list.');
+    return { job: known, rows: data };
+  };

@@ -1,0 +1,46 @@
+import { groupBy, sortBy } from 'es-toolkit';
+import lowerCase from 'es-toolkit/compat/lowerCase';
+import type { ReportCatalogueEntry } from './catalogue';
+
+const CATEGORIES = [
+  'relatórios de progresso e desempenho',
+  'relatórios de atividades e respostas',
+  'relatórios de interação e comunicação',
+  'relatórios de gamificação e ranking',
+  'relatórios de usuários e grupos',
+  'relatórios de acesso, auditoria e conformidade',
+];
+
+/** Whether a report tells of what was typed, whatever its case, accents and punctuation. */
+const tellsOf =
+  (search: string) =>
+  ({ description, info }: ReportCatalogueEntry) =>
+    [description, info].some((text) => lowerCase(text ?? '').includes(lowerCase(search)));
+
+/** A report of the catalogue, or one that a single company has had made for it and gets as a file. */
+export type ListedReport = ReportCatalogueEntry & { path?: string };
+
+interface Names {
+  /** of the group of reports without a category */
+  none: string;
+  /** of the group that comes last */
+  last: string;
+}
+
+/** The reports that somebody may run, sorted into their categories; the company's own are there whatever is searched. */
+export function groupReports(
+  listed: ListedReport[],
+  own: ListedReport[],
+  search: string,
+  { none, last }: Names,
+) {
+  const found = listed.filter(({ permission }) => permission === true).filter(tellsOf(search));
+  const sorted = sortBy(found, [({ description }) => description.toLowerCase()]);
+  const groups = Object.entries(groupBy([...sorted, ...own], ({ category }) => category || none));
+  const placeOf = ([name]: [string, unknown]) => {
+    const place = CATEGORIES.indexOf(name.toLowerCase());
+    if (name === last) return CATEGORIES.length + 1;
+    return place === -1 ? CATEGORIES.length : place;
+  };
+  return sortBy(groups, [placeOf]).map(([name, reports]) => ({ name, reports }));
+}

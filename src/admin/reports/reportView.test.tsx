@@ -1,0 +1,139 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { addMinutes } from 'date-fns';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const PROGRESS = 12;
+const GROUPS = 15;
+const LONG_MS = 60 * 60 * 1000;
+
+const aurora = () => world.sandbox.world.instances[0]!;
+const addressOf = (reportId: number, more = '') => `#/menu?editor=report/view&reportId=${reportId}${more}`;
+/** Whatever was asked for is ready at once. */
+const letTimePass = () => world.sandbox.clock.advance(LONG_MS);
+const count = () => screen.findByText(/^Exibindo/, {}, { timeout: 10_000 });
+
+/** Asks for a report, as on another device. */
+async function askElsewhere(reportId: number, params: object) {
+  const { access_token, user_id } = world.sandbox.signIn('aurora', 'marina');
+  const path = `/sls/misc/aurora/export/${user_id}/${reportId}`;
+  const headers = { authorization: `Bearer ${access_token}`, 'content-type': 'application/json' };
+  const body = JSON.stringify({ endpoint: { params }, reportName: 'Outro' });
+  await world.sandbox.app.request(path, { method: 'POST', headers, body });
+  // It takes long, however slow this machine is.
+  world.sandbox.world.jobs[0]!.ends_at = addMinutes(world.sandbox.clock.now(), 30).toISOString();
+}
+
+const saveFilter = (own: object) => {
+  aurora().report_filters = [
+    {
+      report_filter_id: 7,
+      export_data_id: PROGRESS,
+      name: 'Torra',
+      registration_date: '2026-01-05T12:00:00.000Z',
+      last_update_date: null,
+      status: true,
+      details: [
+        { filter_name: 'competitionId', value: '202' },
+        { filter_name: 'presetRangeSelected', value: 'all' },
+        { filter_name: 'showUserDidNotAccessActivity', value: '1' },
+      ],
+      columns: [
+        { column_name: 'Usuário', order: 0 },
+        { column_name: 'Módulo', order: 1 },
+      ],
+      ...own,
+    },
+  ];
+};
+
+test('a report that is on its way is waited for, also while the service cannot be reached', async () => {
+  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
+  await screen.findByRole('button', { name: 'Voltar aos filtros' });
+  world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', status: 500 });
+  await screen.findByText(/^Sem contato com o serviço/, {}, { timeout: 5000 });
+  letTimePass();
+  await count();
+  expect(screen.queryByText(/^Sem contato/)).toBeNull();
+  const environment = await screen.findByRole<HTMLSelectElement>('combobox', { name: /^Ambiente/ });
+  await waitFor(() => expect(environment.value).toBe('201'));
+  expect(screen.getByRole<HTMLSelectElement>('combobox', { name: /^Período/ }).value).toBe('all');
+});
+
+test('a saved filter waits for an earlier run, then finds its own rows, and is saved as it was', async () => {
+  saveFilter({});
+  await askElsewhere(PROGRESS, { competitionId: '201' });
+  const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportFilterId=7'));
+  await screen.findByRole('button', { name: 'Voltar aos filtros' });
+  letTimePass();
+  await waitFor(() => expect(world.sandbox.world.jobs[0]?.order.params.competitionId).toBe('202'), {
+    timeout: 5000,
+  });
+  letTimePass();
+  await count();
+  expect(screen.getAllByRole('columnheader').map((cell) => cell.dataset.column)).toEqual([
+    'Usuário',
+    'Módulo',
+  ]);
+
+  await user.click(screen.getByRole('button', { name: 'Salvar filtros do relatório' }));
+  await user.click(screen.getAllByTestId('Modal__BtnConfirm').at(-1)!);
+  await waitFor(() => expect(aurora().report_filters?.[0]?.last_update_date).toBeTruthy());
+  const [saved] = aurora().report_filters!;
+  expect(
+    Object.fromEntries(saved!.details.map(({ filter_name, value }) => [filter_name, value])),
+  ).toMatchObject({
+    competitionId: '202',
+    presetRangeSelected: 'all',
+    userDidNotAccessActivity: '1',
+  });
+  expect(saved?.columns.map(({ column_name }) => column_name)).toEqual(['Usuário', 'Módulo']);
+});
+
+test('a filter whose answer was lost is saved once', async () => {
+  const user = openAdministration(world, 'marina', addressOf(GROUPS));
+  await waitFor(() => expect(world.sandbox.world.jobs).toHaveLength(1));
+  letTimePass();
+  await count();
+  await user.click(screen.getByRole('button', { name: 'Salvar filtros do relatório' }));
+  const dialog = await screen.findByRole('dialog', { name: 'Novo filtro de relatório' });
+  await user.type(within(dialog).getByRole('textbox'), 'Grupos');
+  world.sandbox.faults.add({ on: 'POST /api/*/reportFilters', lose: true });
+  await user.click(within(dialog).getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(screen.queryByRole('dialog', { name: 'Novo filtro de relatório' })).toBeNull());
+  expect(aurora().report_filters).toHaveLength(1);
+});
+
+test('another run forgets how the last rows were filtered', async () => {
+  const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
+  const run = async () => {
+    const before = world.sandbox.world.jobs[0];
+    await user.click(await screen.findByRole('button', { name: 'Visualizar' }));
+    await waitFor(() => expect(world.sandbox.world.jobs[0]).not.toBe(before));
+    letTimePass();
+    return (await count()).textContent;
+  };
+  const all = await run();
+  const login = screen.getByRole('columnheader', { name: /Login/ });
+  await user.click(within(login).getByRole('button', { name: /^Filtro/ }));
+  await user.type(await within(login).findByPlaceholderText('Filtrar...'), 'davi');
+  await waitFor(() => expect(screen.getByText(/^Exibindo/).textContent).not.toBe(all));
+  expect(await run()).toBe(all);
+});
+
+test('a report without filters that could not begin offers another try', async () => {
+  world.sandbox.faults.add({ on: 'GET /sls/misc/*/status', status: 500 });
+  const user = openAdministration(world, 'marina', addressOf(GROUPS));
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await waitFor(() => expect(world.sandbox.world.jobs).toHaveLength(1));
+  letTimePass();
+  await count();
+});

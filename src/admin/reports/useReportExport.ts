@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { useFollowed } from '~/core/useFollowed';
+import type { ReportParams } from './filterValues';
+import {
+  fetchReportExportStatus,
+  isAtWork,
+  logEnd,
+  NoReportExport,
+  readReportExport,
+  requestReportExport,
+} from './reportExports';
+
+const POLL_MS = 2500;
+
+/**
+ * Where a report is: it is being found out whether one is on its way, one is asked for, waited for, read, or there is only
+ * the panel. `turn` tells one job from the next.
+ */
+interface Stage {
+  is: 'opening' | 'asking' | 'waiting' | 'reading' | 'panel';
+  turn: number;
+  /** the service still has the result of an earlier run */
+  hasEarlier?: boolean;
+}
+
+interface ReportToRun {
+  reportId: number;
+  /** its name */
+  description: string;
+  /** asks for it at once, with these; what was on its way before is waited for */
+  startWith?: ReportParams;
+}
+
+/** Has a report made, waits for it however often people come and go, and reads its rows. */
+export function useReportExport({ reportId, description, startWith }: ReportToRun) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [stage, setStage] = useState<Stage>({ is: 'opening', turn: 0 });
+  const [lastParams, setLastParams] = useState(startWith);
+  const [hasStarted, setHasStarted] = useState(false);
+  const [progress, setProgress] = useState(0);
+  const { is, turn } = stage;
+
+  const watch = useFollowed(
+    is === 'opening' || is === 'waiting' ? fetchReportExportStatus(reportId) : undefined,
+    `${reportId} ${turn}`,
+    is === 'waiting' ? POLL_MS : null,
+  );
+  const result = useAnswer(
+    is === 'reading'
+      ? readReportExport(reportId, (share) => setProgress(Math.round(share * 100)))
+      : undefined,
+    `${reportId} ${turn}`,
+  );
+
+  async function run(params: ReportParams) {
+    const next = turn + 1;
+    setStage({ is: 'asking', turn: next });
+    setLastParams(params);
+    setHasStarted(true);
+    const outcome = await dispatch(requestReportExport(reportId, description, params)).then(
+      () => 'waiting' as const,
+      (error: unknown) => {
+        getGeneralCatchError(error);
+        dispatch(addNotificationError(t('vyx.admin.ReportView.Failed')));
+        return 'panel' as const;
+      },
+    );
+    setStage((now) => (now.turn === next ? { is: outcome, turn: next } : now));
+  }
+
+  const goOn = useEffectEvent(() => {
+    if (watch.status !== 'loaded' || isAtWork(watch.answer)) {
+      if (is === 'opening' && watch.status === 'loaded') setStage({ is: 'waiting', turn });
+      return;
+    }
+    if (is === 'waiting') {
+      dispatch(logEnd(reportId, watch.answer));
+      if (watch.answer === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
+    }
+    if (is !== 'waiting' && is !== 'opening') return;
+    if (startWith && !hasStarted) run(startWith);
+    else if (is === 'waiting') setStage({ is: 'reading', turn });
+    else setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it is known anew how the job is
+  useEffect(() => goOn(), [watch.status, watch.answer, is]);
+
+  const isOpeningFailed = is === 'opening' && watch.status === 'failed';
+  return {
+    run,
+    /** what it was last asked with here */
+    lastParams,
+    isWaiting: (is === 'opening' && !isOpeningFailed) || is === 'asking' || is === 'waiting',
+    /** people can go back to the filters; the job goes on */
+    leaveWaiting: is === 'waiting' ? () => setStage({ is: 'panel', turn: turn + 1 }) : undefined,
+    isLost: is === 'waiting' && watch.isLost,
+    isReading: is === 'reading' && result.status === 'loading',
+    progress,
+    result: is === 'reading' ? result.answer : undefined,
+    /** why nothing shows, and what may help */
+    failure: isOpeningFailed
+      ? { error: watch.error, retry: watch.askAgain }
+      : is === 'reading' && result.status === 'failed'
+        ? {
+            error: result.error,
+            retry: result.error instanceof NoReportExport ? () => run(lastParams ?? {}) : result.askAgain,
+          }
+        : undefined,
+    openEarlier: stage.hasEarlier ? () => setStage({ is: 'reading', turn }) : undefined,
+  };
+}

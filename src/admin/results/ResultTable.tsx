@@ -1,0 +1,115 @@
+import { pickBy } from 'es-toolkit';
+import { type ReactNode, useMemo, useState } from 'react';
+import { openUrl } from '~/core/addresses';
+import { exportFileName } from '~/core/files/fileNames';
+import { saveSheet } from '~/core/files/saveSheet';
+import type { SheetRow } from '~/core/files/sheetFile';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Table } from '~/shell/ui/table/Table';
+import './ResultTable.css';
+import { type ColumnVisibility, TableColumnsModal } from './TableColumnsModal';
+
+/** Keys of the words around its counts, and on its button. */
+const WORDS = {
+  displaying: 'vyx.admin.ReportView.Displaying',
+  of: 'vyx.admin.ReportView.In',
+  rows: 'vyx.admin.ReportView.Records',
+  columns: 'vyx.admin.ReportView.CustomizeColumns',
+};
+
+interface ResultTableProps {
+  /** their columns are the fields of the first one */
+  rows: SheetRow[];
+  /** columns that are not in it are hidden; without it all show */
+  columnsVisible?: ColumnVisibility;
+  onChangeColumns: (visible: ColumnVisibility) => void;
+  /** of the downloaded file; without it there is no download */
+  name?: string;
+  /** of a spreadsheet that is there already, good for as long as nobody has sorted, filtered or hidden anything */
+  sheetAddress?: string;
+  words?: Partial<typeof WORDS>;
+  /** further buttons */
+  children?: ReactNode;
+}
+
+const PAGE_SIZE = 10;
+
+/** What a report or a chart has brought: to be sorted, filtered and taken away as it then shows. */
+export function ResultTable(props: ResultTableProps) {
+  const { rows, onChangeColumns, name, sheetAddress, children } = props;
+  const words = { ...WORDS, ...props.words };
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [isChoosing, setIsChoosing] = useState(false);
+  const [areColumnsChanged, setAreColumnsChanged] = useState(false);
+  // What was sorted and filtered is forgotten with the rows that it was done to.
+  const [sight, setSight] = useState({ rows, turn: 0, listed: undefined as SheetRow[] | undefined });
+  if (sight.rows !== rows) setSight({ rows, turn: sight.turn + 1, listed: undefined });
+
+  const columns = useMemo(() => Object.keys(rows[0] ?? {}), [rows]);
+  const visible = useMemo(
+    () =>
+      Object.fromEntries(
+        columns.map((column) => [column, props.columnsVisible?.[column] ?? !props.columnsVisible]),
+      ),
+    [columns, props.columnsVisible],
+  );
+  const shown = useMemo(
+    () =>
+      Object.fromEntries(Object.keys(pickBy(visible, Boolean)).map((column) => [column, { label: column }])),
+    [visible],
+  );
+  const list = (listed: SheetRow[]) => setSight({ ...sight, listed });
+  const listed = sight.listed ?? rows;
+
+  function download() {
+    if (sheetAddress && !sight.listed && !areColumnsChanged) return openUrl(sheetAddress);
+    const kept = Object.keys(shown);
+    const sheet = listed.map((row) => Object.fromEntries(kept.map((column) => [column, row[column]])));
+    dispatch(saveSheet(sheet, exportFileName(customerId, name ?? '')));
+  }
+
+  return (
+    <div className="ResultTable">
+      <div className="ResultTable__tools">
+        <span className="ResultTable__count">
+          {[t(words.displaying), listed.length, t(words.of), rows.length, words.rows && t(words.rows)]
+            .filter((part) => part !== '')
+            .join(' ')}
+        </span>
+        <Button type="2" size="3" clickHandler={() => setIsChoosing(true)}>
+          {t(words.columns)}
+        </Button>
+        {children}
+        {name && (
+          <Button type="2" size="3" icon="download" label={t('vyx.ui.download')} clickHandler={download} />
+        )}
+      </div>
+      <Table
+        key={sight.turn}
+        data={rows}
+        columns={shown}
+        pageCount={PAGE_SIZE}
+        allowSort
+        allowFilter
+        onSort={list}
+        onFilter={list}
+      />
+      {isChoosing && (
+        <TableColumnsModal
+          columns={columns}
+          columnsVisible={visible}
+          onChangeColumns={(next) => {
+            setAreColumnsChanged(true);
+            onChangeColumns(next);
+          }}
+          onClose={() => setIsChoosing(false)}
+        />
+      )}
+    </div>
+  );
+}

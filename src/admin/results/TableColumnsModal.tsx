@@ -1,0 +1,53 @@
+import { mapValues } from 'es-toolkit';
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { Modal } from '~/shell/ui/Modal';
+
+/** Columns by their names, and whether they show. */
+export type ColumnVisibility = Record<string, boolean>;
+
+interface TableColumnsModalProps {
+  /** in their order */
+  columns: string[];
+  columnsVisible: ColumnVisibility;
+  /** gets every change at once: the table beneath follows */
+  onChangeColumns: (visible: ColumnVisibility) => void;
+  onClose: () => void;
+}
+
+/** Chooses the columns of a table. */
+export function TableColumnsModal(props: TableColumnsModalProps) {
+  const { columns, columnsVisible, onChangeColumns, onClose } = props;
+  const t = useTranslate();
+  const [hidesAll, setHidesAll] = useState(true);
+  return (
+    <Modal title={t('vyx.admin.TableColumnsModal.CustomizeColumns')} small onClickOutside={onClose}>
+      <Button
+        type="2"
+        size="3"
+        clickHandler={() => {
+          onChangeColumns(mapValues(columnsVisible, () => !hidesAll));
+          setHidesAll(!hidesAll);
+        }}
+      >
+        {t(hidesAll ? 'vyx.admin.TableColumnsModal.Uncheck' : 'vyx.admin.TableColumnsModal.Check')}
+      </Button>
+      <div className="TableColumnsModal__columns">
+        {columns.map((column) => (
+          <Checkbox
+            key={column}
+            id={`column-${column}`}
+            label={column}
+            checked={columnsVisible[column] ?? false}
+            onChange={({ target }) => onChangeColumns({ ...columnsVisible, [column]: target.checked })}
+          />
+        ))}
+      </div>
+      <Button size="2" clickHandler={onClose}>
+        {t('vyx.admin.TableColumnsModal.BtnConfirm')}
+      </Button>
+    </Modal>
+  );
+}
