@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
+import { useParams } from 'react-router';
 import { getGeneralCatchError } from '~/core/errors';
 import { lastHttpUrl } from '~/core/files/fileAddresses';
 import { stripFileExtension } from '~/core/files/fileNames';
-import { isTrue } from '~/core/legacy';
+import { isTrue, sameId } from '~/core/legacy';
+import { refreshRound } from '~/core/round/loads';
 import { selectExpandedViewEnabled } from '~/core/settings';
-import { useAppSelector } from '~/core/store/store';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useInterval } from '~/core/useInterval';
 import { classNames } from '~/shell/ui/classNames';
 import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
@@ -30,8 +32,10 @@ function savedPosition(location: string | undefined): number | undefined {
 
 /** A film of the company's own. It goes on where the learner stopped, and is done once they have seen its end. */
 export function Video(props: ActivityPlayerProps) {
-  const { activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
+  const { round, activity, onActivityCompleted, onActivitySaveLocation, getLocation } = props;
   const { address = '' } = activity;
+  const dispatch = useAppDispatch();
+  const { competitionId = '' } = useParams();
   const copy = useDeviceCopy(props, 'Video');
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const [start] = useState(() => savedPosition(getLocation()));
@@ -50,6 +54,12 @@ export function Video(props: ActivityPlayerProps) {
     if (isReported.current) return;
     isReported.current = true;
     onActivityCompleted(activity, '100');
+  }
+
+  /** Another film may have taken its place since the module was opened; then that one plays. */
+  function findNewer() {
+    const isThisTry = ({ attemptID }: typeof round) => sameId(attemptID, round.attemptID);
+    dispatch(refreshRound(competitionId, isThisTry)).catch(() => undefined);
   }
 
   return (
@@ -73,6 +83,7 @@ export function Video(props: ActivityPlayerProps) {
             onPause={() => setPlaying(undefined)}
             onTimeUpdate={({ duration, currentTime }) => duration - currentTime <= OVER && finish()}
             onEnded={finish}
+            onFailed={findNewer}
           />
         )}
       </div>
