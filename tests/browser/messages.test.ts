@@ -62,18 +62,21 @@ test('a message in two languages is tried out, reaches everybody once though its
   sandbox.faults.add({ on: 'PUT /api/*/notificationMiddleware/*', lose: true });
   await page.getByRole('button', { name: 'Enviar a todos' }).click();
   await page.getByText('O envio começou').waitFor();
+  // However long this machine takes, nobody has it yet.
+  sandbox.clock.advance(-60_000);
   expect(message.recipients).toHaveLength(1 + members.length);
   await page.getByRole('button', { name: 'Fechar' }).last().click();
   await send.click();
   await page.getByText('ainda está sendo enviada').waitFor();
 
   await page.getByRole('tab', { name: 'Envios' }).click();
-  const figures = page.locator('.AnalyticsCardBadge__value');
-  sandbox.clock.advance(60_000);
+  const figures = () => page.locator('.AnalyticsCardBadge__value').allTextContents();
+  const all = String(members.length + 1);
   await page.getByRole('button', { name: 'Atualizar' }).click();
-  await expect
-    .poll(() => figures.allTextContents())
-    .toEqual([String(members.length + 1), String(members.length + 1), '0', '0']);
+  await expect.poll(figures).toEqual([all, '0', all, '0']);
+  sandbox.clock.advance(120_000);
+  await page.getByRole('button', { name: 'Atualizar' }).click();
+  await expect.poll(figures).toEqual([all, all, '0', '0']);
 
   await page.getByRole('button', { name: 'Salvar rascunho' }).click();
   await page.locator('.NotificationItem--success').last().waitFor();
