@@ -1,9 +1,5 @@
 import { useFormContext } from 'react-hook-form';
-import {
-  type CertificateTemplate,
-  loadCertificate,
-  loadListedCertificates,
-} from '~/core/certificates/certificates';
+import { type CertificateTemplate, loadListedCertificates } from '~/core/certificates/certificates';
 import { recordEditor } from '../editors/recordEditor';
 import { backgroundField, useSizeHelp } from './backgrounds';
 import { CertificatePreview } from './CertificatePreview';
@@ -29,7 +25,6 @@ function Preview() {
 export default recordEditor({
   form: 'editorCertificateForm',
   entity: 'certificate',
-  load: loadCertificate,
   param: 'certificateId',
   path: 'certificates',
   id: 'certificate_id',

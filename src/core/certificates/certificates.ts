@@ -1,8 +1,7 @@
 import { MAX_TAKE } from '~/data/listConstants';
-import { saveRecord } from '../http/saves';
 import { byIdOrFirst } from '../lists';
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, selectResult, selectResults } from '../store/entities';
+import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -71,25 +70,6 @@ export const loadCertificatesOfLearner = defineLoad({
 export const clearCertificates = () => clearEntity('certificates');
 
 export const selectCertificates = (state: StoreState) => selectResults(state, 'certificates');
-
-export const loadCertificate = defineLoad({
-  entity: 'certificate',
-  request: (customerId: Id, certificateId: Id) => ({
-    url: `/${customerId}/certificates/${certificateId}`,
-    shouldCamelizeKeys: false,
-  }),
-});
-
-export const clearCertificate = () => clearEntity('certificate');
-
-/** Creates the template, or updates the one that the record names. */
-export const postOrPutCertificateAsync = (record: Partial<CertificateTemplate> & { customerId: Id }) =>
-  saveRecord<CertificateTemplate>(`/${record.customerId}/certificates`, record.certificate_id, record);
-
-const NO_RECORD: Partial<CertificateTemplate> = {};
-
-export const selectCertificate = (state: StoreState): Partial<CertificateTemplate> =>
-  selectResult(state, 'certificate') ?? NO_RECORD;
 
 export const pickCertificate = (certificates: Certificate[], certificateId: Id) =>
   byIdOrFirst(certificates, 'certificateId', certificateId);
