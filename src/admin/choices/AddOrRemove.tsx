@@ -45,6 +45,7 @@ export function AddOrRemove({ newName, onAdd, onRemove }: AddOrRemoveProps) {
         <OptionTextRow
           placeholder={newName}
           start={newName}
+          isSuggested
           onType={setTyped}
           onConfirm={onAdd}
           onEnd={() => setTyped(undefined)}

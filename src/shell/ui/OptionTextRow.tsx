@@ -4,8 +4,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { Button } from './Button';
 import { InputText } from './InputText';
 
-/** Whoever types replaces what stands there. */
-function focus(input: HTMLInputElement | null) {
+const focus = (input: HTMLInputElement | null) => input?.focus();
+
+function focusAll(input: HTMLInputElement | null) {
   input?.focus();
   input?.select();
 }
@@ -14,6 +15,8 @@ interface OptionTextRowProps {
   placeholder: string;
   /** the text of an option that is being edited */
   start?: string;
+  /** that text is only a suggestion: whoever types replaces it */
+  isSuggested?: boolean;
   /** told what stands in the row, for whoever asks before that is lost */
   onType?: (text: string) => void;
   /** saves the text; may take its time */
@@ -23,7 +26,8 @@ interface OptionTextRowProps {
 }
 
 /** A row in which an option is written. What could not be saved stays. */
-export function OptionTextRow({ placeholder, start = '', onType, onConfirm, onEnd }: OptionTextRowProps) {
+export function OptionTextRow(props: OptionTextRowProps) {
+  const { placeholder, start = '', isSuggested, onType, onConfirm, onEnd } = props;
   const t = useTranslate();
   const [text, setText] = useState(start);
   const [isSaving, setIsSaving] = useState(false);
@@ -53,7 +57,7 @@ export function OptionTextRow({ placeholder, start = '', onType, onConfirm, onEn
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the field inside
     <div className="SelectDynamicModal__text" onKeyDown={handleKey}>
       <InputText
-        setRef={onEnd && focus}
+        setRef={onEnd && (isSuggested ? focusAll : focus)}
         placeholder={placeholder}
         value={text}
         onChange={({ target }) => {
