@@ -115,3 +115,22 @@ test('the settings tell a password and the addresses of administrators to those 
   expect(await told(as('rita'))).toEqual([false, true, 404]);
   expect(await told(as('marina'))).toEqual([true, true, 200]);
 });
+
+test('whoever may store files replaces the company’s style sheet and script only with the right to edit them', async () => {
+  const files = ['custom-vyx.css', 'customjs-vyx.txt'];
+  const upload = async (login: string, filename: string) => {
+    const body = new FormData();
+    body.set('file', new Blob(['/* new */']), filename);
+    body.set('filename', filename);
+    const { access_token } = sandbox.signIn('aurora', login);
+    const headers = { authorization: `Bearer ${access_token}` };
+    const path = `/api/aurora/filemanager?path=custom&filename=${filename}`;
+    return (await sandbox.app.request(path, { method: 'POST', body, headers })).status;
+  };
+  const of = (login: string) => Promise.all(files.map((name) => upload(login, name)));
+  expect(await of('ana')).toEqual([403, 403]);
+  expect(await of('paulo')).toEqual([403, 403]);
+  expect(await of('marina')).toEqual([201, 201]);
+  const { body } = await as('ana')('GET', '/infos/customJs');
+  expect(body).toEqual({ result: { custom_js_text: '/* new */' } });
+});

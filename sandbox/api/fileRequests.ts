@@ -5,7 +5,7 @@ import { pdf } from '../kit/pdf';
 import { refuse } from '../kit/refusal';
 import { zip } from '../kit/zip';
 import type { Instance } from '../world/instance';
-import { hasRight } from '../world/rights';
+import { hasRight, type Right } from '../world/rights';
 
 const OWN_STORE = '{origin}/files/';
 
@@ -69,6 +69,19 @@ const KEEPERS = [
   'MyAppsManagement',
 ] as const;
 
+/** Everybody's pages wear the one and run the other, so only the screens that edit them write them. */
+const EDITED_ON: Record<string, Right[]> = {
+  'custom/custom-vyx.css': ['instance/edit'],
+  'custom/customjs-vyx.txt': ['instance/edit', 'integrateEmbbeded'],
+};
+
+function refuseOthers({ instance, person }: Call, path: string) {
+  const screens = EDITED_ON[path.slice(instance.customer_id.length + 1)];
+  if (screens && !screens.some((screen) => hasRight(instance, person, screen)))
+    throw refuse(403, 'Este arquivo só muda nas configurações da plataforma.');
+  return screens !== undefined;
+}
+
 const stored = {
   'GET /api/:customerId/filemanager': ({ instance, files, query }: Call) => {
     const folder = folderOf(instance, query.get('path'));
@@ -79,9 +92,11 @@ const stored = {
     ];
     return { count: results.length, results };
   },
-  'DELETE /api/:customerId/filemanager/deleteFile': ({ instance, files, query }: Call) => {
-    const folder = folderOf(instance, query.get('path'));
-    return { deleted: files.remove(`${folder}/${plainName(query.get('fileName') ?? '')}`) };
+  'DELETE /api/:customerId/filemanager/deleteFile': (call: Call) => {
+    const { instance, files, query } = call;
+    const path = `${folderOf(instance, query.get('path'))}/${plainName(query.get('fileName') ?? '')}`;
+    refuseOthers(call, path);
+    return { deleted: files.remove(path) };
   },
 };
 
@@ -105,7 +120,8 @@ export const fileRequests: Family = {
       return new Response(zip(entries) as BodyInit, { headers: { 'content-type': 'application/zip' } });
     },
 
-    'POST /api/:customerId/filemanager': async ({ instance, person, files, query, body }) => {
+    'POST /api/:customerId/filemanager': async (call) => {
+      const { instance, person, files, query, body } = call;
       const { file, filename = file.name, extensions, unzip } = body<Upload>();
       const accepted = extensions?.split(',').filter(Boolean) ?? [];
       const extension = filename.slice(filename.lastIndexOf('.') + 1).toLowerCase();
@@ -114,7 +130,8 @@ export const fileRequests: Family = {
       const mayReplace = KEEPERS.some((right) => hasRight(instance, person, right));
       const keep = (name: string, bytes: Uint8Array) => {
         const path = `${folder}/${name}`;
-        if (!mayReplace && files.read(path)) throw refuse(403, 'Já existe um arquivo com este nome.');
+        if (!refuseOthers(call, path) && !mayReplace && files.read(path))
+          throw refuse(403, 'Já existe um arquivo com este nome.');
         files.save(path, bytes);
       };
       const contents = unzip === 'true' ? await unpacked(file) : [];

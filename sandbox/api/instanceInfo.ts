@@ -13,6 +13,10 @@ import { changeSetting, findSetting, type Setting, type SettingChange } from '..
 const customFile = ({ customer_id }: Instance, name: string) =>
   name && `{origin}/files/${customer_id}/custom/${name}`;
 
+/** What a file of the company's own says; nothing without one. */
+const customText = ({ instance, files }: VisitorCall, name: string) =>
+  new TextDecoder().decode(files.read(`${instance.customer_id}/custom/${name}`)?.bytes);
+
 /** The instance's customer token lets its holder sign in as anybody there, so administrators alone get it. */
 function tokenInformation({ instance, person }: VisitorCall) {
   const { token, ...rest } = instance.token_information;
@@ -76,15 +80,11 @@ export const instanceInfo: Family = {
     },
 
     'GET /api/:customerId/infos/instanceColors': ({ instance }) => ({ result: { colors: instance.colors } }),
-    'GET /api/:customerId/infos/customJs': ({ instance }) => ({
-      result: { custom_js_text: instance.custom_js_text },
+    'GET /api/:customerId/infos/customJs': (call) => ({
+      result: { custom_js_text: customText(call, 'customjs-vyx.txt') },
     }),
-    'GET /api/:customerId/infos/customCss': ({ instance, files }) => ({
-      result: {
-        custom_css_text: new TextDecoder().decode(
-          files.read(`${instance.customer_id}/custom/custom-vyx.css`)?.bytes,
-        ),
-      },
+    'GET /api/:customerId/infos/customCss': (call) => ({
+      result: { custom_css_text: customText(call, 'custom-vyx.css') },
     }),
     'GET /api/:customerId/infos/token': tokenInformation,
   },

@@ -17,7 +17,6 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   hosts: [],
   logo: { logo_id: 3, name: '', profile_logo: '', background_login: '', favicon_instance: '' },
   colors: colorsOf('3f6b4f 51805f 6b9878 97b9a1 c3d8ca e5efe8 f2f7f4 fbfdfc 1f3a2a'),
-  custom_js_text: '',
   settings: [],
   system_settings: [],
   platforms: [],

@@ -33,7 +33,6 @@ export interface Instance extends Learning {
     favicon_instance: string;
   };
   colors: { key: string; value: string }[];
-  custom_js_text: string;
   settings: Setting[];
   system_settings: Setting[];
   platforms: Platform[];

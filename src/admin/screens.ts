@@ -151,6 +151,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.CertificatePrint',
     load: () => import('./certificates/print/CertificatePrint'),
   },
+  'instance/manageColors/edit': {
+    title: 'vyx.admin.editorNavBar.ManageInstanceColorsEdit',
+    load: () => import('./colors/InstanceColorsForm'),
+  },
   EditAcceptanceTerm: {
     title: 'vyx.admin.editorNavBar.titleAcceptanceTerm',
     load: () => import('./legalTexts/AcceptanceTermForm'),

@@ -56,6 +56,10 @@ export interface AppConfig {
   firewallArticleAddress?: string;
   /** the article that tells how the picture of an avatar's item is made */
   spriteArticleAddress?: string;
+  /** the one that tells which elements wear which of a company's colours */
+  colorsArticleAddress?: string;
+  /** the one that tells how a theme is made */
+  themesArticleAddress?: string;
   /** the one that tells how individual goals are counted */
   goalArticleAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */

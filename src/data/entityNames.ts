@@ -191,6 +191,8 @@ type MemoryEntityName =
   | 'competitionGroupsAnalytics'
   | 'competitionSettings__inEditor'
   | 'instanceSettings__inEditor'
+  | 'instanceColors__inEditor'
+  | 'instanceCustomJs__inEditor'
   | 'languages__inEditor'
   | 'competitionStoreItem'
   | 'complementaryMaterial'

@@ -9,7 +9,7 @@ const OPENS = {
   AppManagement: ['registerKeyEmbbeded', 'RegisterKey/all', 'RegisterKey/add'],
   AttemptManagement: ['round/edit', 'roundV2/edit'],
   ChartReport: ['chart/home'],
-  ConfigurationManagement: ['instance/edit', 'instancev2/edit'],
+  ConfigurationManagement: ['instance/edit', 'instancev2/edit', 'instance/manageColors/edit'],
   ExemptionManagement: ['exemptionEmbbeded', 'exemptionList/all'],
   ExportView: ['report/all', 'report/view'],
   CertificateManagement: [

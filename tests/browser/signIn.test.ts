@@ -53,9 +53,10 @@ test('from an unknown company to a signed-in learner, offline and out again', as
 });
 
 test('another company gets the page afresh, and the way back from its pages does not sign out', async () => {
-  for (const instance of application.sandbox.world.instances) {
-    const name = JSON.stringify(instance.customer_id);
-    instance.custom_js_text = `<script>window.scripts = (window.scripts ?? []).concat(${name})</script>`;
+  const { world, files } = application.sandbox;
+  for (const { customer_id } of world.instances) {
+    const script = `window.scripts = (window.scripts ?? []).concat(${JSON.stringify(customer_id)})`;
+    files.save(`${customer_id}/custom/customjs-vyx.txt`, Buffer.from(`<script>${script}</script>`));
   }
   const page = await application.open('/config.json');
   await page.goto(`${application.address}/?customerId=aurora#/loginform`);

@@ -45,7 +45,6 @@ export const createAurora = (now: Date): Instance => ({
     favicon_instance: 'favicon.svg',
   },
   colors: colorsOf('b04a22 c25d33 d47c52 e5a27f f0c7ae f9e6db fdf3ed fffbf8 54270f'),
-  custom_js_text: '',
   settings: settingsOf({
     url_title: 'Universidade Aurora',
     custom_footer_show: '<p>Café Aurora Torrefação · Poços de Caldas, desde 1974</p>',

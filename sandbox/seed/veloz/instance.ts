@@ -33,7 +33,6 @@ export const createVeloz = (now: Date): Instance => ({
     favicon_instance: 'favicon.svg',
   },
   colors: colorsOf('1d4ed8 3563df 5a82ea 8eaaf2 bccdf8 e1e9fd f0f4fe fafcff 142c6e'),
-  custom_js_text: '',
   settings: settingsOf({
     support_chat_token: 'veloz-administradores',
     support_chat_token_riridoVid: 'veloz-todos',

@@ -11,7 +11,7 @@ declare module '~/core/store/entityBodies' {
 /** The company's own style sheet, for its editor. */
 export const loadInstanceCustomCss = defineLoad({
   entity: 'instanceCustomCss',
-  request: (customerId: string) => ({ url: `/${customerId}/infos/customCss` }),
+  request: (customerId: string) => ({ url: `/${customerId}/infos/customCss`, shouldUseOfflineData: false }),
 });
 
 /** The service knows the languages by their place in this list, and wants to hear of each. */

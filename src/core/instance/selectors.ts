@@ -21,6 +21,7 @@ interface InstanceLogo {
 declare module '../store/entityBodies' {
   interface EntityBodies {
     instanceColors: ResultBody<{ colors?: InstanceColor[] }>;
+    instanceColors__inEditor: ResultBody<{ colors?: InstanceColor[] }>;
     instanceLogo: ResultBody<InstanceLogo>;
     instanceCustomJs: ResultBody<{ custom_js_text?: string }>;
     instanceSystemSettings: ListBody<InstanceSetting>;
@@ -41,13 +42,15 @@ const DEFAULT_COLORS = {
 
 export type InstanceColors = typeof DEFAULT_COLORS;
 
-/** The company's colours, six hexadecimal digits each, or the default palette. */
+/** A company's colours, three or six hexadecimal digits each, or the default palette. */
+export const instanceColorsOf = (colors: InstanceColor[] | undefined): InstanceColors =>
+  colors?.length
+    ? { ...DEFAULT_COLORS, ...Object.fromEntries(colors.map(({ key, value }) => [key, value])) }
+    : DEFAULT_COLORS;
+
 export const selectInstanceColors = createSelector(
   [(state: StoreState) => selectResult(state, 'instanceColors')?.colors],
-  (colors): InstanceColors =>
-    colors?.length
-      ? { ...DEFAULT_COLORS, ...Object.fromEntries(colors.map(({ key, value }) => [key, value])) }
-      : DEFAULT_COLORS,
+  instanceColorsOf,
 );
 
 export const selectInstanceLogos = createSelector(

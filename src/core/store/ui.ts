@@ -50,11 +50,12 @@ export interface UiState {
   persistedEditorNav: { tabs: { search: string; tab: unknown }[] };
   listFilters: Filter | null;
   listFiltersRoute: string | null;
-  /** change with every update, so that pictures reload */
+  /** change with every update, so that pictures and style sheets reload */
   avatarTimestamp: number | null;
   logoTimestamp: number | null;
   competitionBackgroundTimestamp: number | null;
   thumbTimestamp: number | null;
+  styleTimestamp: number | null;
   isCameraOn: boolean;
   isTourOpen: boolean;
   /** the administration's menu stays open, for a tour that explains it */
@@ -87,6 +88,7 @@ const initialState: UiState = {
   logoTimestamp: null,
   competitionBackgroundTimestamp: null,
   thumbTimestamp: null,
+  styleTimestamp: null,
   isCameraOn: false,
   isTourOpen: false,
   isAdminMenuHeld: false,
@@ -114,7 +116,7 @@ function put<K extends keyof UiState>(field: K, value: UiState[K] = initialState
 }
 
 const touch =
-  (field: 'avatarTimestamp' | 'logoTimestamp' | 'competitionBackgroundTimestamp' | 'thumbTimestamp') =>
+  (field: keyof UiState & `${string}Timestamp`) =>
   (state: UiState): UiState => ({ ...state, [field]: Date.now() });
 
 const uiSlice = createSlice('ui', initialState, {
@@ -163,6 +165,7 @@ const uiSlice = createSlice('ui', initialState, {
   updateLogoTimestamp: touch('logoTimestamp'),
   updateCompetitionBackgroundTimestamp: touch('competitionBackgroundTimestamp'),
   updateThumbTimestamp: touch('thumbTimestamp'),
+  updateStyleTimestamp: touch('styleTimestamp'),
   startCamera: put('isCameraOn', true),
   endCamera: put('isCameraOn'),
   startTour: put('isTourOpen', true),
@@ -199,6 +202,7 @@ export const {
   updateLogoTimestamp,
   updateCompetitionBackgroundTimestamp,
   updateThumbTimestamp,
+  updateStyleTimestamp,
   startCamera,
   endCamera,
   startTour,

@@ -52,7 +52,8 @@ export function Theme({ children }: { children: ReactNode }) {
   const location = useLocation();
   const { pathname } = location;
   const page = pageOf(location);
-  const [styleTimestamp] = useState(Date.now);
+  const [openedAt] = useState(Date.now);
+  const styleTimestamp = useAppSelector((state) => state.ui.styleTimestamp);
   const themeName = useThemeInForce(pathname);
   const isBarAtSide = useEditorBar();
   useEffect(() => reportPageView(page), [page]);
@@ -61,6 +62,7 @@ export function Theme({ children }: { children: ReactNode }) {
   const dress = {
     pathname,
     themeName,
+    openedAt,
     styleTimestamp,
     customerId: useAppSelector((state) => selectSession(state).customerId),
     languageId: useAppSelector((state) => selectUser(state).languageId),

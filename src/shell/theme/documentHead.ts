@@ -1,4 +1,5 @@
 import type { AppConfig } from '~/core/config';
+import { renewedAddress } from '~/core/files/fileAddresses';
 
 interface PageFacts {
   pathname: string;
@@ -6,23 +7,28 @@ interface PageFacts {
   languageId?: string;
   /** the theme in force */
   themeName: string | null;
-  /** taken once a visit, so that a new visit sees a changed style sheet */
-  styleTimestamp: number;
+  /** a new visit sees a changed style sheet */
+  openedAt: number;
+  /** when this visit has changed one */
+  styleTimestamp: number | null;
   titleSetting?: string;
   isCustomDomain: boolean;
 }
 
 /** Style sheets of the page: the environment's theme and the instance's own. */
 export function styleSheetsOf(facts: PageFacts, { s3 }: Pick<AppConfig, 's3'>): string[] {
-  const { pathname, customerId, themeName, styleTimestamp } = facts;
+  const { pathname, customerId, themeName, openedAt, styleTimestamp } = facts;
   const isEnvironment = pathname.includes('/competition');
   const isInstancePage = isEnvironment || pathname.includes('/home') || pathname.includes('/menu');
   const sheets: string[] = [];
   if (isEnvironment && themeName) {
-    sheets.push(`${s3.THEME_BUCKET_URL}/${encodeURIComponent(themeName)}/theme-vyx.css`);
+    const address = `${s3.THEME_BUCKET_URL}/${encodeURIComponent(themeName)}/theme-vyx.css`;
+    sheets.push(renewedAddress(address, styleTimestamp));
   }
   if (isInstancePage && customerId) {
-    sheets.push(`${s3.BASE_BUCKET_URL}/${customerId}/custom/custom-vyx.css?timestamp=${styleTimestamp}`);
+    sheets.push(
+      `${s3.BASE_BUCKET_URL}/${customerId}/custom/custom-vyx.css?timestamp=${styleTimestamp ?? openedAt}`,
+    );
   }
   return sheets;
 }

@@ -1,0 +1,49 @@
+import { type InstanceColors, instanceColorsOf } from '~/core/instance/selectors';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { recordEditor } from '../editors/recordEditor';
+import type { FormElement } from '../form/elements';
+import './InstanceColorsForm.css';
+import { ColorsExplanation, PaletteChoice } from './PaletteChoice';
+
+const loadEditedColors = defineLoad({
+  entity: 'instanceColors__inEditor',
+  request: (customerId: string) => ({
+    url: `/${customerId}/infos/instanceColors`,
+    shouldUseOfflineData: false,
+  }),
+});
+
+const COLOR = /^([\da-f]{3}|[\da-f]{6})$/i;
+
+const colorField = (name: keyof InstanceColors): FormElement<InstanceColors> => ({
+  type: 'InputColor',
+  name,
+  label: `vyx.admin.instanceColorsForm.${name}`,
+  check: (colors) => (COLOR.test(colors[name]) ? undefined : 'vyx.admin.instanceColorsForm.NoColor'),
+});
+
+/** The company's nine colours, which every page wears as soon as they are saved. */
+export default recordEditor({
+  form: 'editorManageInstanceColorsForm',
+  block: 'InstanceColorsForm',
+  entity: 'instanceColors__inEditor',
+  load: loadEditedColors,
+  path: 'infos/instanceColors',
+  read: ({ colors }): InstanceColors => instanceColorsOf(colors),
+  start: instanceColorsOf(undefined),
+  elements: [
+    { component: ColorsExplanation },
+    { component: PaletteChoice },
+    colorField('color1'),
+    colorField('color2'),
+    colorField('color3'),
+    colorField('color4'),
+    colorField('color5'),
+    colorField('color6'),
+    colorField('color7'),
+    colorField('colorlight'),
+    colorField('colordark'),
+  ],
+  send: (colors) => Object.entries(colors).map(([key, value]) => ({ key, value })),
+  reload: ['instanceColors'],
+});

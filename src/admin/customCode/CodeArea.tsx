@@ -1,0 +1,28 @@
+import { useController } from 'react-hook-form';
+import { TextArea } from '~/shell/ui/TextArea';
+import './CodeArea.css';
+import type { CustomCodeValues } from './customCode';
+
+interface CodeAreaProps {
+  name: keyof CustomCodeValues;
+  id: string;
+  /** its name for those who do not see what stands above it */
+  ariaLabel: string;
+  disabled?: boolean;
+}
+
+/** A text for browsers, as a field of the form around it. */
+export function CodeArea({ name, ...area }: CodeAreaProps) {
+  const { field } = useController<CustomCodeValues>({ name });
+  return (
+    <TextArea
+      {...area}
+      customClass="CodeArea"
+      rows={20}
+      maxLength={999_999}
+      spellCheck={false}
+      value={field.value}
+      onChange={({ target }) => field.onChange(target.value)}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { CodeArea } from './CodeArea';
+
+interface InstanceFormJSProps {
+  /** false where people have come for nothing else: then they may write at once */
+  showAlert?: boolean;
+}
+
+/** The company's own script. The form around it has `customJsPart` among its parts. */
+export function InstanceFormJS({ showAlert = true }: InstanceFormJSProps) {
+  const t = useTranslate();
+  const [isLocked, setIsLocked] = useState(showAlert);
+  return (
+    <div className="InstanceFormJS FormEngine__Field">
+      {showAlert && (
+        <div className="InstanceFormJS__header">
+          <MessageAlert type="warning">{t('vyx.admin.InstanceFormJS.MessageAlertWarning')}</MessageAlert>
+          <Button size="2" type="2" visible={isLocked} clickHandler={() => setIsLocked(false)}>
+            {t('vyx.admin.InstanceFormJS.EnableEdit')}
+          </Button>
+        </div>
+      )}
+      <CodeArea name="customJs" id="js" ariaLabel="JavaScript" disabled={isLocked} />
+    </div>
+  );
+}

@@ -1,0 +1,66 @@
+import { type FileUploadRequest, postFileManager } from '~/core/files/fileManager';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResult } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { updateStyleTimestamp } from '~/core/store/ui';
+import { loadInstanceCustomCss } from '../settings/company';
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    instanceCustomJs__inEditor: ResultBody<{ custom_js_text?: string }>;
+  }
+}
+
+/** The texts of the company's own style sheet and script, as forms hold them. */
+export interface CustomCodeValues {
+  customCss: string;
+  customJs: string;
+}
+
+/** The script as it is stored now; the page goes on with the one that it has run. */
+const loadEditedCustomJs = defineLoad({
+  entity: 'instanceCustomJs__inEditor',
+  request: (customerId: string) => ({
+    url: `/${customerId}/infos/customJs`,
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+const saveText =
+  (text: string, about: Pick<FileUploadRequest, 'filename' | 'extensions'>): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const file = new Blob([text], { type: 'text/plain' });
+    return dispatch(postFileManager({ customerId, path: 'custom', file, ...about }, { silent: true }));
+  };
+
+/** The style sheet, which every page wears as soon as it is saved. A part of the record whose form edits it. */
+export const customCssPart = {
+  entity: 'instanceCustomCss',
+  load: loadInstanceCustomCss,
+  read: (state: StoreState) => ({ customCss: selectResult(state, 'instanceCustomCss')?.customCssText ?? '' }),
+  save:
+    ({ customCss }: Pick<CustomCodeValues, 'customCss'>): AppThunk<Promise<void>> =>
+    async (dispatch) => {
+      await dispatch(saveText(customCss, { filename: 'custom-vyx.css', extensions: 'css' }));
+      dispatch(updateStyleTimestamp());
+    },
+} as const;
+
+/** The script, which runs on every page that is opened from then on. */
+export const customJsPart = {
+  entity: 'instanceCustomJs__inEditor',
+  load: loadEditedCustomJs,
+  read: (state: StoreState) => ({
+    customJs: selectResult(state, 'instanceCustomJs__inEditor')?.custom_js_text ?? '',
+  }),
+  save:
+    ({ customJs }: Pick<CustomCodeValues, 'customJs'>): AppThunk<Promise<void>> =>
+    async (dispatch) => {
+      await dispatch(saveText(customJs, { filename: 'customjs-vyx.txt', extensions: 'txt' }));
+      dispatch(reloadData('instanceCustomJs'));
+    },
+} as const;
