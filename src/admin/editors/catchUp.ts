@@ -14,7 +14,7 @@ import { isSame } from '../form/isSame';
 import type { CaughtUp } from '../form/useFormSave';
 import { askWhose } from './askFirst';
 import { namesOfFields } from './fieldNames';
-import { mergeChanges } from './mergeChanges';
+import { mergeChanges, withOwnWrites } from './mergeChanges';
 import { type OpenRecord, stateNow } from './saveRecordOf';
 
 /** A stored record as its editor sees it. */
@@ -68,12 +68,23 @@ async function readNewest<Values>(
   }
 }
 
-/** What a save whose answer was lost has stored, be it settled in another way than it was filled in: nobody else has. */
-const storedByUs = <Values extends FieldValues>(stored: Values, { sent = {} }: OpenRecord) =>
-  pickBy<FieldValues>(
-    stored,
-    (value, name) => name in sent && isSame(value, sent[name as keyof typeof sent]),
-  );
+/**
+ * What the form knows, with what its last save has stored before it failed, be it settled in another way than it was filled
+ * in: nobody else has.
+ */
+function withStoredByUs<Values extends FieldValues>(
+  opened: Partial<Values>,
+  stored: Values,
+  { recognise }: StoredRecord<Values>,
+  open: OpenRecord,
+) {
+  const { found, sent = {} } = open;
+  const tried = found === opened && (open.tried as Values | undefined);
+  const known = tried ? withOwnWrites(opened, recognise?.(tried, stored) ?? tried, stored) : opened;
+  const isSent = (value: unknown, name: string) =>
+    name in sent && isSame(value, sent[name as keyof typeof sent]);
+  return { ...(known as Partial<Values>), ...pickBy<FieldValues>(stored, isSent) };
+}
 
 /** Lets people choose where they have changed the same as somebody else. */
 async function settle<Values extends FieldValues>(
@@ -121,10 +132,13 @@ export async function catchUp<Values extends FieldValues>(
       const given = omitBy(own, (value) => value === undefined) as Partial<Values>;
       return { stored, values: { ...stored, ...given } };
     }
-    const versions = { opened: { ...opened, ...storedByUs(stored, open) }, own, stored };
+    const versions = { opened: withStoredByUs(opened, stored, record, open), own, stored };
     if (quietly) return { stored, values: mergeChanges(versions, record).values };
     const settled = await settle(store, record, versions);
-    if (!settled?.isAsked) return settled;
+    if (!settled?.isAsked) {
+      if (settled) open.found = stored;
+      return settled;
+    }
     // While they made up their mind, others went on.
     return catchUp(store, record, open, { own: settled.values, opened: stored });
   } catch (error) {

@@ -87,6 +87,31 @@ function merge(opened: unknown, own: unknown, stored: unknown, decide: Decide): 
 const mapFields = (fields: Fields, change: (name: string) => unknown) =>
   Object.fromEntries(Object.keys(fields).map((name) => [name, change(name)]));
 
+const isListOfRows = (value: unknown): value is Fields[] => Array.isArray(value) && value.every(isRecord);
+
+/**
+ * What a form was opened with, but as it is stored by now wherever that is what its own last save has `tried` to store:
+ * nobody else has changed it.
+ */
+export function withOwnWrites(opened: unknown, tried: unknown, stored: unknown): unknown {
+  if (isSame(tried, stored)) return stored;
+  if (isRecord(tried) && isRecord(stored)) {
+    const before = isRecord(opened) ? opened : {};
+    return mapFields({ ...before, ...stored }, (name) =>
+      withOwnWrites(before[name], tried[name], stored[name]),
+    );
+  }
+  if (!isListOfRows(tried) || !isListOfRows(stored)) return opened;
+  const before = isListOfRows(opened) ? opened : [];
+  const id = idOfRows({ opened: before, own: tried, stored });
+  if (!id) return opened;
+  const find = (rows: Fields[], row: Fields) => rows.find((one) => isSame(one[id], row[id]));
+  const added = stored.filter((row) => !find(before, row) && find(tried, row));
+  return [...before, ...added].flatMap(
+    (row) => withOwnWrites(find(before, row), find(tried, row), find(stored, row)) ?? [],
+  );
+}
+
 interface MergeOptions {
   /** fields that say something only as a whole */
   together?: string[][];

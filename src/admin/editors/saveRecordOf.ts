@@ -23,6 +23,8 @@ export interface OpenRecord {
   isNew: boolean;
   /** the values of the last try to save them */
   tried?: object;
+  /** what the form took over before that try; once it has taken over something newer, that has all that came of it */
+  found?: object;
   /** what was sent of them, until that is answered */
   sent?: object;
   /** the stored record with its parts, as it was found before the last save */

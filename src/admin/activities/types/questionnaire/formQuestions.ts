@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { pick, sortBy } from 'es-toolkit';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectResults } from '~/core/store/entities';
 import type { FormQuestion } from '~/player/players/form/questionnaire';
@@ -26,7 +26,7 @@ const read = ({ form_choices, ...question }: FormQuestion): QuestionValues => ({
     'start_value',
     'end_value',
   ]),
-  form_choices: (form_choices ?? []).map((choice) =>
+  form_choices: sortBy(form_choices ?? [], ['order', 'form_choice_id']).map((choice) =>
     pick(choice, ['form_choice_id', 'order', 'choice', 'is_correct']),
   ),
 });
@@ -61,7 +61,11 @@ export const questionsOfForm: QuestionsBeside = {
     entity: 'formQuestions',
     load: (customerId, { activityId }) => (activityId ? loadQuestions(customerId, activityId) : undefined),
   },
-  read: (activity, state) => ({ ...activity, questions: selectResults(state, 'formQuestions').map(read) }),
+  // In the order in which learners see them.
+  read: (activity, state) => ({
+    ...activity,
+    questions: sortBy(selectResults(state, 'formQuestions'), ['order', 'form_question_id']).map(read),
+  }),
   rowsOf: ({ questions = [] }) => questions.map(rowOf),
 };
 

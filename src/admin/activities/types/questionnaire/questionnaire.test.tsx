@@ -171,3 +171,33 @@ test('questions that somebody else writes meanwhile stay, beside those that were
   expect(now[1]).toMatch(/^De lá Também de lá/);
   expect(now).toEqual(expect.arrayContaining(['Nova de lá', 'Daqui']));
 });
+
+test('what a save has stored before it failed is no change of somebody else’s, though nobody could look then', async () => {
+  const { activity, address } = stored();
+  const [first, second] = activity.form_questions;
+  const user = openAdministration(world, 'marina', address);
+  await user.click(await screen.findByRole('button', { name: first!.question }));
+  await user.type(await field(/^Pergunta 1/), ' Mesmo?');
+  await user.click(screen.getByRole('button', { name: /adicionar pergunta/ }));
+  await user.type(await field(/^Pergunta 5/), 'Nova');
+  await user.click(screen.getByRole('button', { name: second!.question }));
+  await user.click(screen.getByRole('button', { name: 'Remover 2' }));
+
+  const looks = 'GET /api/*/activities/form/*/question';
+  world.sandbox.faults.add({ on: looks, delay: 1 });
+  world.sandbox.faults.add({ on: looks, status: 500 });
+  world.sandbox.faults.add({ on: 'DELETE /api/*/activities/form/*/question/*', status: 500 });
+  await confirm(user);
+  await waitFor(() => expect(told()).toHaveLength(1));
+  expect(questionsOf(activity.activity_id)).toHaveLength(5);
+
+  await user.click(screen.getByRole('button', { name: / Mesmo\?$/ }));
+  await user.type(await field(/^Pergunta 1/), ' Sim?');
+  await user.type(await field(/^Pergunta 4/), ' também');
+  await confirm(user);
+  await isClosed();
+  const now = questionsOf(activity.activity_id);
+  expect(now).toHaveLength(4);
+  expect(now[0]).toMatch(/ Mesmo\? Sim\?$/);
+  expect(now[3]).toBe('Nova também');
+});
