@@ -1,10 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { apiRequest, FILE_PATIENCE_MS } from '../http/httpClients';
-import { handleRequestError, handleSaveResponse, type SaveNotices, save } from '../http/saves';
+import { FILE_PATIENCE_MS } from '../http/httpClients';
+import { handleRequestError, type SaveNotices, save, tellSaved } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { clearEntity, selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
-import { setSubmitting } from '../store/ui';
 
 /** A file of the company's own folder, or with an empty name a folder in it. */
 export interface FileManagerEntry {
@@ -65,20 +64,17 @@ export function postFileManager(upload: FileUploadRequest, notices?: SaveNotices
   return save({ ...request, fileTimeout: FILE_PATIENCE_MS }, notices);
 }
 
+const NOT_DELETED = 'vyx.admin.MediaLibrary.NotDeleted';
+
 /** Deletes a stored file. Some services refuse it in an answer without an error. */
 export const deleteFileManagerAsync =
   (customerId: string, path: string, fileName: string, notify = true): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    dispatch(setSubmitting(true));
-    const request = {
-      url: `/${customerId}/filemanager/deleteFile`,
-      method: 'delete',
-      params: { path, fileName },
-    };
-    const answer = await apiRequest<{ deleted?: boolean }>(request as never, getState).catch((error) =>
-      handleRequestError(error, dispatch),
-    );
-    if (answer.data?.deleted === false)
-      return handleRequestError(new Error('Não foi possível deletar o arquivo'), dispatch);
-    await handleSaveResponse(answer, dispatch, { silent: !notify });
+  async (dispatch) => {
+    const url = `/${customerId}/filemanager/deleteFile`;
+    const request = { url, method: 'delete', params: { path, fileName } } as const;
+    const notices = { silent: true, isRemoval: true, errorKey: NOT_DELETED };
+    const answer = await dispatch(save<{ deleted?: boolean } | undefined>(request, notices));
+    if (answer?.deleted === false)
+      return handleRequestError(new Error('The service keeps the file.'), dispatch, NOT_DELETED);
+    if (notify) await dispatch(tellSaved());
   };

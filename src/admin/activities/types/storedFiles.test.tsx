@@ -41,6 +41,7 @@ test('a film goes with the save that replaces it, and a new one with an editor t
   // The film before it can't be deleted.
   await confirm(user);
   await isClosed();
+  await screen.findByText('Não foi possível deletar o arquivo');
   expect(uploads()).toEqual([expect.stringContaining('primeiro')]);
 
   await open(FILM, 'video');
