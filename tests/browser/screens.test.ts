@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { screens } from '~/admin/screens';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -17,6 +17,7 @@ const IDS = {
   activityId: 31001,
   activityTypeId: 'multipla_escolha',
   roundId: 2010105,
+  reportId: 12,
   skillId: 1,
   certificateId: 1,
   achievementId: 1,
@@ -148,16 +149,24 @@ test('a screen whose first loads have failed offers another try', async () => {
   const { faults } = application.sandbox;
   const again = page.locator('.EditorModal').getByRole('button', { name: 'Tentar de novo' });
   let failures = 0;
+  let opened = '';
+  // The last screen may still be asking for something.
+  const asked = new WeakSet<Request>();
+  page.on('request', (request) => {
+    if (page.url().includes(`editor=${opened}&`)) asked.add(request);
+  });
   page.on('response', (answer) => {
-    if (answer.status() === 500) failures += 1;
+    if (answer.status() === 500 && asked.has(answer.request())) failures += 1;
   });
   const stuck: string[] = [];
   for (const command of COMMANDS) {
     failures = 0;
+    opened = command;
     faults.add({ on: 'GET /api/*', status: 500, times: 99 });
     await open(command);
     faults.clear();
-    if (failures && !(await again.count())) stuck.push(command);
+    const isOffered = () => again.first().waitFor({ timeout: 5000 });
+    if (failures) await isOffered().catch(() => stuck.push(command));
     while (await again.count()) {
       await again.first().click();
       await isSettled(page);
