@@ -29,6 +29,7 @@ import { fileRequests } from './api/fileRequests';
 import { forms } from './api/forms';
 import { groups } from './api/groups';
 import { home } from './api/home';
+import { imports } from './api/imports';
 import { instanceInfo } from './api/instanceInfo';
 import { learners } from './api/learners';
 import { legalTexts } from './api/legalTexts';
@@ -137,6 +138,7 @@ export const FAMILIES: Family[] = [
   registerKeys,
   reports,
   reportFilters,
+  imports,
   autoRegister,
   targetAudiences,
   editedPeople,

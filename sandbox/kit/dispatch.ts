@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
-import { sameInstance } from '../world/instance';
+import { type Instance, sameInstance } from '../world/instance';
+import type { Person } from '../world/people';
 import { openRenewals } from '../world/renewals';
 import { hasRight } from '../world/rights';
 import { findSession } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
-import type { Call, Family, VisitorCall } from './family';
+import type { Access, Call, Family, VisitorCall } from './family';
 import type { FileStore } from './fileStore';
 import type { Origins } from './origins';
 import { nothingFound, Refusal, refuse } from './refusal';
@@ -49,15 +50,19 @@ function createCall(ground: Ground, asked: Asked): VisitorCall {
   };
 }
 
+export function checkRight(access: Access, instance: Instance, person: Person) {
+  const mayAsk = Array.isArray(access)
+    ? access.some((right) => hasRight(instance, person, right))
+    : access !== 'administrators' || person.profile_adm_id === 1;
+  if (!mayAsk) throw refuse(403, 'Você não tem permissão para esta ação.');
+}
+
 function checkAccess({ access }: FoundRoute, call: VisitorCall) {
   const { person, session } = call;
   if (access === 'visitors') return;
   if (!session) throw refuse(401, 'Sua sessão expirou. Entre novamente.');
   if (!person) throw refuse(403, 'Esta sessão é de outra instância.');
-  const mayAsk = Array.isArray(access)
-    ? access.some((right) => hasRight(call.instance, person, right))
-    : access === 'people' || person.profile_adm_id === 1;
-  if (!mayAsk) throw refuse(403, 'Você não tem permissão para esta ação.');
+  checkRight(access, call.instance, person);
 }
 
 /** Answers a request through the handler of its family. */

@@ -26,7 +26,7 @@ export type Work = {
   [Kind in JobKind]: (call: JobCall<Kind>) => JobKinds[Kind]['result'] | Promise<JobKinds[Kind]['result']>;
 };
 
-async function carryOut({ world, files }: Ground, job: Job, work: Work) {
+async function carryOut<Kind extends JobKind>({ world, files }: Ground, job: Job<Kind>, work: Work) {
   try {
     const instance = world.instances.find(({ customer_id }) => customer_id === job.customer_id)!;
     const person = findPerson(instance, job.user_id);

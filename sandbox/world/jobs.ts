@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { addSeconds, max } from 'date-fns';
+import type { ImportOrder, ImportResult } from './imports';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import type { ExportOrder, ExportResult } from './reportExports';
@@ -8,6 +9,7 @@ import type { World } from './world';
 /** By kind of job: what was asked for, and what comes of it. */
 export interface JobKinds {
   export: { order: ExportOrder; result: ExportResult };
+  import: { order: ImportOrder; result: ImportResult };
 }
 
 export type JobKind = keyof JobKinds;

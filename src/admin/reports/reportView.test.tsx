@@ -74,9 +74,12 @@ test('a saved filter waits for an earlier run, then finds its own rows, and is s
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportFilterId=7'));
   await screen.findByRole('button', { name: 'Voltar aos filtros' });
   letTimePass();
-  await waitFor(() => expect(world.sandbox.world.jobs[0]?.order.params.competitionId).toBe('202'), {
-    timeout: 5000,
-  });
+  await waitFor(
+    () => expect(world.sandbox.world.jobs[0]?.order).toMatchObject({ params: { competitionId: '202' } }),
+    {
+      timeout: 5000,
+    },
+  );
   letTimePass();
   await count();
   expect(screen.getAllByRole('columnheader').map((cell) => cell.dataset.column)).toEqual([

@@ -1,0 +1,236 @@
+// @vitest-environment node
+import { readSheet } from 'read-excel-file/node';
+import { expect, test } from 'vitest';
+import writeExcelFile from 'write-excel-file/node';
+import { createSandbox, type Sandbox } from './createSandbox';
+import { createClient } from './testClient';
+
+const NOW = new Date('2026-03-02T12:00:00Z');
+
+type Cells = Record<string, string | number>;
+
+/** An administrator who fills in templates and hands them in. */
+function importer(sandbox: Sandbox, login = 'marina') {
+  const client = createClient(sandbox);
+  const { access_token: token } = sandbox.signIn('aurora', login);
+  const post = (path: string, body: BodyInit, type?: string) =>
+    sandbox.app.request(path, {
+      ...{ method: 'POST', body },
+      headers: { authorization: `Bearer ${token}`, ...(type && { 'content-type': type }) },
+    });
+
+  async function template(model: string, scope = {}) {
+    const answer = await post(`/api/aurora/imports/${model}`, JSON.stringify(scope), 'application/json');
+    return readSheet(Buffer.from(await answer.arrayBuffer()));
+  }
+  /** Cells by the names of their columns, without what explains them. */
+  async function fill(model: string, rows: Cells[]) {
+    const [titles = []] = await template(model);
+    const cells = rows.map((row) =>
+      titles.map((title) => {
+        const name = String(title).replace(/\*.*| \(.*/, '');
+        return row[name] ?? null;
+      }),
+    );
+    return writeExcelFile([titles.map(String), ...cells], { sheet: 'Sheet1' }).toBuffer();
+  }
+  async function uploadAddress(type: string): Promise<string> {
+    const path = `/sls/misc/import/signedurl?import_type=${type}&user_name=M`;
+    return (await client.get(path, token)).body.url;
+  }
+  const put = (url: string, body: Uint8Array) =>
+    sandbox.app.request(url, { method: 'PUT', body: body as BodyInit });
+  const upload = async (type: string, body: Uint8Array) => put(await uploadAddress(type), body);
+  const queue = async (filters = '') =>
+    (await client.get(`/sls/misc/aurora/import/queue?limit=10${filters}`, token)).body.results;
+  /** Hands it in and waits for its end. */
+  async function run(type: string, model: string, rows: Cells[]) {
+    await upload(type, await fill(model, rows));
+    sandbox.clock.advance(60_000);
+    const [job] = await queue();
+    return (job.payload.details ?? []).map((row: { messages: string[] }) => row.messages.join(' '));
+  }
+  const send = (method: string, path: string) => client.send(method, path, {}, token);
+  return { fill, uploadAddress, put, upload, queue, run, post, send };
+}
+
+test('every type of import saves the rows of its template as its editor does', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { run } = importer(sandbox);
+  const [aurora] = sandbox.world.instances;
+  const [environment] = aurora!.environments;
+  const [track] = environment!.tracks;
+  const { track_id } = track!.record;
+  const newest = <Row>(rows: Row[]) => rows.at(-1)!;
+  const clean = async (type: string, model: string, row: Cells) =>
+    expect([type, await run(type, model, [row])]).toEqual([type, []]);
+
+  await clean('users', 'user', { Nome: 'Bia Prado', Login: 'bia', Senha: 'Grao#2026' });
+  const bia = newest(aurora!.people);
+  expect(bia).toMatchObject({ login: 'bia', status: true });
+  await clean('users', 'user', { UserId: bia.user_id, Nome: 'Bia Lima', Login: 'bia' });
+  expect(bia.name).toBe('Bia Lima');
+
+  await clean('groups', 'group', { Nome: 'Loja do Porto' });
+  const { group_id } = newest(aurora!.groups);
+  await clean('users/groups', 'UserGroup', { Login: 'bia', 'ID do grupo': group_id });
+  expect(bia.groups).toEqual([{ group_id, description: 'Loja do Porto' }]);
+
+  await clean('gameProfiles', 'UserTrackProfile', {
+    Login: 'bia',
+    'ID da trilha': track_id,
+    Perfil: 'jogador',
+  });
+  expect(newest(environment!.members).user_id).toBe(bia.user_id);
+
+  await clean('activities', 'activity', {
+    ...{ Tipo: 'multipleChoice', Nome: 'Torra clara', Enunciado: 'Qual é?' },
+    ...{ Alternativas: 'Ácida; Amarga', 'Número da alternativa correta': 1 },
+  });
+  const activity = newest(aurora!.activities);
+  await clean('alternatives', 'alternative', {
+    'ID da atividade': activity.activity_id,
+    Alternativa: 'Doce',
+  });
+  expect(activity.alternatives.map(({ text, is_correct }) => [text, is_correct])).toEqual([
+    ['Ácida', true],
+    ['Amarga', false],
+    ['Doce', false],
+  ]);
+
+  const module = { 'ID da trilha': track_id, Nome: 'Torras', Início: '01/01/2026 08:00', Pontos: 50 };
+  await clean('rounds', 'round', module);
+  const round = newest(track!.rounds);
+  expect(round).toMatchObject({ name: 'Torras', start_date: '01/01/2026 08:00', points: 50 });
+  const place = { 'ID do módulo': round.round_id, 'ID da atividade': activity.activity_id };
+  await clean('rounds/roundActivities', 'RoundActivity', place);
+  expect(round.activities).toHaveLength(1);
+  await clean('answers', 'score', { ...place, Login: 'bia', Nota: 80 });
+  expect(newest(aurora!.attempts)).toMatchObject({ user_id: bia.user_id, points: 40, is_approved: true });
+  await clean('exemptions', 'Exemption', { Login: 'bia', 'ID do módulo': round.round_id });
+  expect(newest(aurora!.exemptions)).toMatchObject({ user_id: bia.user_id, round_id: round.round_id });
+
+  await clean('rounds/recurrents', 'RecurrentRound', { ...module, Nome: 'Meta' });
+  expect(newest(track!.rounds).goal).toBeTruthy();
+  const link = {
+    'ID da trilha': track_id,
+    Nome: 'Atalho',
+    'ID do ambiente de destino': environment!.record.competition_id,
+  };
+  await clean('roundsLink', 'RoundLink', link);
+  expect(newest(track!.rounds).link?.type).toBe('competition');
+
+  await clean('labels', 'label', { Rótulo: 'vyx.all.close', Texto: 'Sair' });
+  expect(aurora!.labels['pt-BR']?.['vyx.all.close']).toBe('Sair');
+
+  const fields = aurora!.attribute_groups.flatMap(({ items }) => items.map(({ attribute }) => attribute));
+  const list = fields.find(({ attribute_type }) => attribute_type.name === 'SELECT')!;
+  await clean('attributes/values', 'Attributes/values', {
+    'Código externo do campo': list.name,
+    Opção: 'Prensa',
+  });
+  const option = newest(list.values);
+  await clean('users/importAttributes', 'UserAttributes', {
+    Login: 'bia',
+    'Código externo do campo': list.name,
+    Valor: 'Prensa',
+  });
+  expect(newest(aurora!.accounts).attributes).toEqual([
+    expect.objectContaining({
+      attribute_id: list.attribute_id,
+      attribute_value_id: String(option.attribute_value_id),
+    }),
+  ]);
+});
+
+test('faulty rows come back with their messages and keep no other out', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { fill, upload, queue, post } = importer(sandbox);
+  const rows: Cells[] = [
+    { Nome: 'Bia', Login: 'bia', Senha: 'Grao#2026' },
+    { Nome: 'Sem Login' },
+    { Nome: 'Ana Dois', Login: 'ana' },
+  ];
+  const sheet = await fill('user', rows);
+  await upload('users', sheet);
+  expect((await queue())[0]).toMatchObject({ jobStatus: 'waiting', importType: 'users', userName: 'M' });
+  sandbox.clock.advance(60_000);
+  expect((await queue())[0]).toMatchObject({
+    jobStatus: 'success',
+    payload: {
+      ...{ rowsProcessed: 3, rowsFailed: 2, message: 'Data imported with errors' },
+      details: [
+        { record_number: 2, messages: ['Preencha a coluna "Login".'] },
+        { record_number: 3, messages: ['O login ana já está em uso.'] },
+      ],
+    },
+  });
+  // With passwords in it, the file is not kept.
+  expect(Object.keys(sandbox.world.uploads)).toEqual([]);
+
+  const form = new FormData();
+  form.set('file', new File([sheet as BlobPart], 'a.xlsx'));
+  const { results } = await (await post('/api/aurora/Users/importWorksheet?customerToken=', form)).json();
+  expect(results.map(({ record_number }: { record_number: number }) => record_number)).toEqual([2, 3, 4]);
+});
+
+test.each([
+  [
+    'another type of import',
+    async ({ fill }: ReturnType<typeof importer>) => fill('group', [{ Nome: 'A' }]),
+    'A planilha não é',
+  ],
+  ['no spreadsheet', async () => Buffer.from('x'), 'Não foi possível ler'],
+])('a file that is for %s fails as a whole', async (_, make, message) => {
+  const sandbox = createSandbox({ now: NOW });
+  const marina = importer(sandbox);
+  await marina.upload('users', await make(marina));
+  sandbox.clock.advance(60_000);
+  const [job] = await marina.queue('&jobStatus=failed');
+  expect(job.payload.error).toContain(message);
+});
+
+test('an import that waits can be called off, by nobody else', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const marina = importer(sandbox);
+  await marina.upload('groups', await marina.fill('group', [{ Nome: 'Loja da Serra' }]));
+  const [job] = await marina.queue();
+  const path = `/sls/misc/aurora/import/job/${job.id}`;
+  expect((await importer(sandbox, 'ana').send('DELETE', path)).status).toBe(403);
+  expect((await marina.send('DELETE', path)).status).toBe(204);
+  sandbox.clock.advance(60_000);
+  expect((await marina.queue())[0].jobStatus).toBe('aborted');
+  expect(sandbox.world.instances[0]!.groups.some(({ name }) => name === 'Loja da Serra')).toBe(false);
+});
+
+test('whoever imports needs the right of each editor', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const [aurora] = sandbox.world.instances;
+  const marina = aurora!.accounts.find(
+    ({ user_id }) => user_id === sandbox.signIn('aurora', 'marina').user_id,
+  )!;
+  const own = importer(sandbox);
+  const sheet = await own.fill('group', [{ Nome: 'Loja da Serra' }]);
+  const profile = structuredClone(aurora!.admin_profiles[0]!);
+  aurora!.admin_profiles.push({
+    ...profile,
+    profile_id: 999,
+    permissions: [{ permission_id: 'ImportData' }],
+  });
+  marina.admin_profile_ids = [999];
+  await own.upload('groups', sheet);
+  sandbox.clock.advance(60_000);
+  expect((await own.queue())[0].payload.details[0].messages).toEqual([
+    'Você não tem permissão para esta ação.',
+  ]);
+});
+
+test('an address for an upload is good for what it was given for alone', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { uploadAddress, put } = importer(sandbox);
+  const address = await uploadAddress('groups');
+  expect((await put(address.replace('type=groups', 'type=users'), Buffer.from('x'))).status).toBe(403);
+  sandbox.clock.advance(60 * 60_000);
+  expect((await put(address, Buffer.from('x'))).status).toBe(403);
+  expect(sandbox.world.jobs).toEqual([]);
+});

@@ -1,0 +1,100 @@
+import { readSheet } from 'read-excel-file/node';
+import writeExcelFile from 'write-excel-file/node';
+import { Clock } from '../kit/clock';
+import { Refusal, refuse } from '../kit/refusal';
+import type { JobCall } from '../kit/workshop';
+import type { ImportResult, RowMessages } from '../world/imports';
+import { askEditor } from './askEditor';
+import type { ImportCall, ImportType, TemplateScope } from './importType';
+import { IMPORT_TYPES } from './importTypes';
+
+/** More than any type of import takes. */
+const MOST_ROWS = 10_000;
+
+const sheetOf = (rows: (string | number | null)[][]) => writeExcelFile(rows, { sheet: 'Sheet1' }).toBuffer();
+
+/** The spreadsheet that people fill in; for an environment with its people in it. */
+export function templateFor(
+  type: ImportType,
+  call: Pick<ImportCall, 'instance' | 'person'>,
+  scope: TemplateScope,
+): Promise<Uint8Array> {
+  const fields = Object.keys(type.columns);
+  const rows = scope.competitionId ? (type.fill?.(call, scope) ?? []) : [];
+  const cells = rows.slice(0, MOST_ROWS).map((row) => fields.map((field) => row[field] ?? null));
+  return sheetOf([Object.values(type.columns), ...cells]);
+}
+
+/** A cell as people read it: dates are written by the day, whatever the spreadsheet makes of them. */
+function textIn(cell: unknown): string {
+  if (cell instanceof Date)
+    return cell.toISOString().replace(/^(\d{4})-(\d\d)-(\d\d)T(\d\d:\d\d).*$/, '$3/$2/$1 $4');
+  return cell === null || cell === undefined ? '' : String(cell).trim();
+}
+
+const isRequired = (title: string) => title.includes('*');
+
+/** The rows of a spreadsheet by field; columns may stand in any order. */
+async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Record<string, string>[]> {
+  const [titles = [], ...rows] = await readSheet(Buffer.from(bytes)).catch(() => {
+    throw refuse(400, 'Não foi possível ler a planilha.');
+  });
+  const places = Object.entries(columns).map(([field, title]) => ({
+    ...{ field, title },
+    place: titles.findIndex((own) => textIn(own) === title),
+  }));
+  if (places.some(({ title, place }) => isRequired(title) && place < 0)) {
+    throw refuse(400, 'A planilha não é a do tipo de importação escolhido.');
+  }
+  if (rows.length > MOST_ROWS) throw refuse(400, `A planilha tem mais de ${MOST_ROWS} linhas.`);
+  return rows.map((row) => Object.fromEntries(places.map(({ field, place }) => [field, textIn(row[place])])));
+}
+
+/** What a failure says to people. */
+function messagesOf(failure: unknown): string[] {
+  if (!(failure instanceof Refusal)) throw failure;
+  const { errors = [] } = failure.body as { errors?: { message: string }[] };
+  return errors.length ? errors.map(({ message }) => message) : ['O que a linha indica não existe.'];
+}
+
+async function saveRow(type: ImportType, row: Record<string, string>, call: ImportCall): Promise<string[]> {
+  const missing = Object.entries(type.columns).filter(([field, title]) => isRequired(title) && !row[field]);
+  if (missing.length) return missing.map(([, title]) => `Preencha a coluna "${title.replace(/\*.*/, '')}".`);
+  try {
+    await type.save(row, call);
+    return [];
+  } catch (failure) {
+    return messagesOf(failure);
+  }
+}
+
+/** Brings the rows of a spreadsheet in, each by itself: one that is refused keeps no other out. */
+export async function importSheet(
+  ground: Omit<ImportCall, 'ask'>,
+  name: string,
+  bytes: Uint8Array,
+): Promise<ImportResult> {
+  const type = IMPORT_TYPES[name];
+  if (!type) throw refuse(400, `Não há importação do tipo ${name}.`);
+  const call = { ...ground, ask: askEditor(ground) };
+  const details: RowMessages[] = [];
+  let count = 0;
+  for (const [index, row] of (await readRows(type, bytes)).entries()) {
+    if (!Object.values(row).some(Boolean)) continue;
+    count += 1;
+    const messages = await saveRow(type, row, call);
+    if (messages.length) details.push({ record_number: index + 1, messages });
+  }
+  return { rows: count, details };
+}
+
+/** Does an import from the queue. The file may hold passwords, so it goes with the job. */
+export async function importFile({ order, now, ...call }: JobCall<'import'>): Promise<ImportResult> {
+  const bytes = call.files.read(order.file)?.bytes ?? new Uint8Array();
+  call.files.remove(order.file);
+  try {
+    return await importSheet({ ...call, clock: new Clock(now) }, order.import_type, bytes);
+  } catch (failure) {
+    throw new Error(messagesOf(failure).join(' '));
+  }
+}

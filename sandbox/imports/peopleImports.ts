@@ -1,0 +1,193 @@
+import { SEVERAL_CHOICES, withEntered } from '../../src/core/user/additionalValues';
+import type { AdditionalField, UserAttributeValue } from '../../src/core/user/attributes';
+import { refuse } from '../kit/refusal';
+import type { AttributeItem } from '../world/attributes';
+import type { Instance } from '../world/instance';
+import { accountOf, findByLogin, findPerson, type Person } from '../world/people';
+import { inReach } from '../world/reach';
+import { findEnvironment } from '../world/standings';
+import { MANAGER, OBLIGED, PLAYER, profilesIn } from '../world/trackProfiles';
+import { nextId } from '../world/world';
+import { given, importType, isYes, listIn } from './importType';
+
+/** As the platform numbers where a change to somebody's tracks came from. */
+const BY_IMPORT = 4;
+
+export function personCalled(instance: Instance, login: string): Person {
+  const person = findByLogin(instance, login);
+  if (!person) throw refuse(400, `Ninguém tem o login ${login}.`);
+  return person;
+}
+
+export const users = importType({
+  columns: {
+    user_id: 'UserId (ID do Usuário)',
+    name: 'Nome*',
+    login: 'Login*',
+    password: 'Senha',
+    email: 'E-mail',
+    document: 'Documento',
+    gender: 'Gênero (M ou F)',
+    external_code: 'Código externo',
+    groups: 'IDs dos grupos (separados por ;)',
+    status: 'Ativo (S ou N)',
+  },
+  save({ user_id, groups, status, ...texts }, { ask, instance }) {
+    const form = {
+      ...given(texts),
+      ...(groups && { groups: listIn(groups) }),
+      ...(status && { status: isYes(status) }),
+    };
+    if (!user_id) return ask('POST users/one', { status: true, ...form });
+    findPerson(instance, user_id);
+    return ask(`PUT users/one/${user_id}`, form);
+  },
+});
+
+function fieldCalled({ attribute_groups }: Instance, code: string): AttributeItem['attribute'] {
+  const items = attribute_groups.flatMap((group) => group.items);
+  const found = items.find(({ attribute }) => attribute.name.toLowerCase() === code.toLowerCase());
+  if (!found) throw refuse(400, `Não há campo adicional com o código ${code}.`);
+  return found.attribute;
+}
+
+export const userAttributes = importType({
+  columns: {
+    login: 'Login*',
+    code: 'Código externo do campo*',
+    value: 'Valor* (separe várias opções por ;)',
+  },
+  save({ login, code, value }, { instance, ask }) {
+    const person = personCalled(instance, login);
+    const { attribute_id, attribute_type, values } = fieldCalled(instance, code);
+    const type = attribute_type.attribute_type_id;
+    const field = { attributeId: attribute_id, attributeType: { attributeTypeId: type } } as AdditionalField;
+    const optionCalled = (text: string) => {
+      const option = values.find((one) => one.value.toLowerCase() === text.toLowerCase());
+      if (!option) throw refuse(400, `${text} não é uma opção do campo ${code}.`);
+      return option.attribute_value_id;
+    };
+    const before = accountOf(instance, person).attributes as UserAttributeValue[];
+    const after =
+      type === SEVERAL_CHOICES
+        ? listIn(value).reduce(
+            (own, text) => withEntered(own, field, '', { id: optionCalled(text), isTicked: true }),
+            before,
+          )
+        : withEntered(before, field, values.length ? String(optionCalled(value)) : value);
+    return ask(
+      `POST entityAttributes/US/${person.user_id}`,
+      after.filter((one) => one.attribute_id === attribute_id),
+    );
+  },
+});
+
+/** Options of the fields from which people choose. No editor makes them. */
+export const attributeValues = importType({
+  columns: {
+    code: 'Código externo do campo*',
+    value: 'Opção*',
+    en: 'Opção em inglês',
+    es: 'Opção em espanhol',
+    group_filter: 'Oferecida só com o valor',
+    status: 'Ativa (S ou N)',
+  },
+  save({ code, value, en, es, group_filter, status }, { world, instance }) {
+    const { attribute_id, attribute_type, values } = fieldCalled(instance, code);
+    if (!['SELECT', 'MULTIPLE'].includes(attribute_type.name)) {
+      throw refuse(400, `O campo ${code} não é uma lista.`);
+    }
+    const own = {
+      value,
+      status: !status || isYes(status),
+      group_filter: group_filter || null,
+      languages: [
+        { language_id: 'pt-BR' as const, text: value },
+        { language_id: 'en-US' as const, text: en || value },
+        { language_id: 'es-ES' as const, text: es || value },
+      ],
+    };
+    const known = values.find((one) => one.value.toLowerCase() === value.toLowerCase());
+    if (known) Object.assign(known, own);
+    else values.push({ attribute_value_id: nextId(world), attribute_id, ...own });
+  },
+});
+
+export const groups = importType({
+  columns: {
+    group_id: 'ID do grupo',
+    name: 'Nome*',
+    description: 'Descrição',
+    external_code: 'Código externo',
+    parent: 'ID do grupo acima',
+    status: 'Ativo (S ou N)',
+  },
+  save({ group_id, parent, status, ...texts }, { instance, ask }) {
+    const known = instance.groups.find((group) => String(group.group_id) === group_id);
+    if (group_id && !known) throw refuse(400, `Não há grupo com o ID ${group_id}.`);
+    const form = {
+      ...(known ?? { description: '', external_code: '', parent_group_id: null }),
+      ...given(texts),
+      ...(parent && { parent_group_id: Number(parent) }),
+      status: status ? isYes(status) : (known?.status ?? true),
+    };
+    return ask(known ? `PUT groups/${group_id}` : 'POST groups/new', form);
+  },
+});
+
+export const userGroups = importType({
+  columns: { login: 'Login*', group_id: 'ID do grupo*' },
+  save({ login, group_id }, { instance, ask }) {
+    const person = personCalled(instance, login);
+    if (!instance.groups.some((group) => String(group.group_id) === group_id)) {
+      throw refuse(400, `Não há grupo com o ID ${group_id}.`);
+    }
+    const ids = new Set([...person.groups.map((group) => group.group_id), Number(group_id)]);
+    return ask(
+      `PUT users/${person.user_id}/groups`,
+      [...ids].map((id) => ({ group_id: id })),
+    );
+  },
+});
+
+const PROFILES = { obrigatório: OBLIGED, jogador: PLAYER, gestor: MANAGER, nenhum: null };
+
+/** What people are in which tracks. */
+export const gameProfiles = importType({
+  columns: {
+    login: 'Login*',
+    track_id: 'ID da trilha*',
+    profile: 'Perfil* (obrigatório, jogador, gestor ou nenhum)',
+  },
+  save({ login, track_id, profile }, { instance, ask }) {
+    const person = personCalled(instance, login);
+    const name = profile.toLowerCase() as keyof typeof PROFILES;
+    if (!Object.hasOwn(PROFILES, name)) throw refuse(400, `Não há perfil com o nome ${profile}.`);
+    const tracks = instance.environments.flatMap((environment) => environment.tracks);
+    if (!tracks.some(({ record }) => String(record.track_id) === track_id)) {
+      throw refuse(400, `Não há trilha com o ID ${track_id}.`);
+    }
+    const others = instance.environments
+      .flatMap((environment) => profilesIn(environment, person.user_id))
+      .filter((own) => String(own.track_id) !== track_id)
+      .map((own) => ({ track_id: own.track_id, profile_id: own.game_profile_id }));
+    const profile_id = PROFILES[name];
+    return ask(`PUT users/${person.user_id}/tracks?origin=${BY_IMPORT}`, [
+      ...others,
+      ...(profile_id ? [{ track_id: Number(track_id), profile_id }] : []),
+    ]);
+  },
+  fill({ instance, person }, { competitionId, trackId }) {
+    const environment = findEnvironment(instance, competitionId);
+    const people = environment.members.map(({ user_id }) => findPerson(instance, user_id));
+    return inReach(instance, person, people).flatMap(({ user_id, login }) =>
+      profilesIn(environment, user_id)
+        .filter(({ track_id }) => !trackId || String(track_id) === trackId)
+        .map(({ track_id, game_profile_id }) => ({
+          login,
+          track_id,
+          profile: Object.entries(PROFILES).find(([, id]) => id === game_profile_id)?.[0] ?? '',
+        })),
+    );
+  },
+});
