@@ -151,6 +151,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.CertificatePrint',
     load: () => import('./certificates/print/CertificatePrint'),
   },
+  'label/edit': {
+    title: 'vyx.admin.editorNavBar.ChangeLabels',
+    load: () => import('./wording/LabelForm'),
+  },
   'instance/manageColors/edit': {
     title: 'vyx.admin.editorNavBar.ManageInstanceColorsEdit',
     load: () => import('./colors/InstanceColorsForm'),

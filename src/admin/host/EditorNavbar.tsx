@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { Suspense, useEffect } from 'react';
 import { loadCompetitionsDecentralizeManagement } from '~/core/environment/decentralized';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
@@ -7,6 +7,9 @@ import { useTranslate } from '~/core/translation/translate';
 import { loadCustomerTokenSync } from '~/core/user/customerToken';
 import { MAX_TAKE } from '~/data/listConstants';
 import { useIsAppMode } from '~/learner/layout/useIsAppMode';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
+import { passWork } from '~/shell/leaving/heldWork';
 import { useEditorBarPosition } from '~/shell/theme/useEditorBarPosition';
 import { classNames } from '~/shell/ui/classNames';
 import { AddressedScreen } from './AddressedScreen';
@@ -18,6 +21,8 @@ import { RightsFailure } from './RightsFailure';
 import { useAddressedScreen } from './useAddressedScreen';
 import { useEditorRights } from './useEditorRights';
 
+const TextEditing = lazyScreen(() => import('../wording/TextEditing'), 'TextEditing', { isOptional: true });
+
 /** The administration over every page: its bar, and the screen that the address names. */
 export function EditorNavbar() {
   const t = useTranslate();
@@ -28,6 +33,7 @@ export function EditorNavbar() {
   const isExpanded = useAppSelector(selectExpandedViewEnabled);
   const isAppMode = useIsAppMode();
   const command = useAddressedScreen();
+  const isEditingTexts = useAppSelector(({ ui }) => ui.labelEditMode);
   useEffect(() => {
     dispatch(loadCustomerTokenSync(customerId));
   }, [dispatch, customerId]);
@@ -57,6 +63,13 @@ export function EditorNavbar() {
         {status === 'failed' && <RightsFailure onRetry={askAgain} />}
       </header>
       {command && status === 'known' && <AddressedScreen command={command} />}
+      {isEditingTexts && (
+        <Suspense fallback={null}>
+          <HeldNavigation pass={passWork}>
+            <TextEditing />
+          </HeldNavigation>
+        </Suspense>
+      )}
     </section>
   );
 }

@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
 import { type DateForm, formatDate } from '../dates';
 import { useAppSelector } from '../store/store';
-import { guessLabelLanguage, selectLabels } from './translate';
+import { selectTextLanguage } from './translate';
 
 export type FormatDate = (moment: Parameters<typeof formatDate>[0], form?: DateForm) => string;
 
 /** `formatDate` in the language of the texts on the page. */
 export function useFormatDate(): FormatDate {
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const language = useAppSelector(selectTextLanguage);
   return useCallback((moment, form) => formatDate(moment, language, form), [language]);
 }

@@ -80,6 +80,13 @@ function tableOf(key: string, language: LanguageId): TableName {
 const tables = new Map<TableName, LabelTable>();
 const loading = new Map<TableName, Promise<void>>();
 const listeners = new Set<() => void>();
+let version = 0;
+
+/** Has every text on the page be drawn anew. */
+export function renewTexts() {
+  version += 1;
+  for (const tell of listeners) tell();
+}
 
 /** Fetches the texts among which a key would be. */
 export function loadFallbackLabels(key: string, language: LanguageId): Promise<void> {
@@ -89,7 +96,7 @@ export function loadFallbackLabels(key: string, language: LanguageId): Promise<v
   const load = loaders[name]()
     .then(({ default: table }) => {
       tables.set(name, table);
-      for (const tell of listeners) tell();
+      renewTexts();
     })
     .catch((error: unknown) => {
       loading.delete(name);
@@ -107,7 +114,7 @@ export function subscribeToFallbackLabels(listener: () => void) {
   };
 }
 
-export const fallbackLabelsVersion = () => tables.size;
+export const fallbackLabelsVersion = () => version;
 
 export const hasFallbackLabels = (key: string, language: LanguageId) => tables.has(tableOf(key, language));
 

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useAppSelector } from '../store/store';
 import type { LanguageId } from './languages';
-import { guessLabelLanguage, selectLabels } from './translate';
+import { selectTextLanguage } from './translate';
 
 /**
  * A number, or the service's text of one, as the language writes it: "33,3", or with as many decimals as are asked for.
@@ -22,7 +22,7 @@ export function formatNumber(
 
 /** `formatNumber` in the language of the texts on the page. */
 export function useFormatNumber(decimals?: number) {
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const language = useAppSelector(selectTextLanguage);
   return useCallback(
     (value: number | string | undefined) => formatNumber(value, language, decimals),
     [language, decimals],

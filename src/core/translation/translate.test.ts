@@ -25,7 +25,8 @@ test.each([
   ['save', {}, 'My profile'],
   ['guardar', { [PROFILE]: '' }, 'Mi perfil'],
   ['salvar', { [PROFILE]: PROFILE }, 'Meu perfil'],
-  ['Save', {}, 'Meu perfil'],
+  // Reworded, and read by a visitor with an English browser.
+  ['Keep it', {}, 'My profile'],
 ])(
   'a missing text is the built-in one in the language whose word for it is "%s"',
   async (save, own, text) => {
@@ -35,4 +36,13 @@ test.each([
 
 test('a text that nobody has shows nothing', async () => {
   expect(await textOf('vyx.all.nowhere', {})).toBe('');
+});
+
+test('a company that rewords its word for "save" leaves everybody their language', async () => {
+  const store = createAppStore();
+  store.dispatch(
+    setEntity('labels', { ROOT: { LABELS: { LABEL: { key: 'vyx.all.save', text: 'Keep it' } } } }),
+  );
+  store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } }));
+  expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');
 });

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { delay, isEmptyObject } from 'es-toolkit';
 import { useCallback, useSyncExternalStore } from 'react';
-import { selectEntity, setEntity } from '../store/entities';
+import { selectEntity, selectResult, setEntity } from '../store/entities';
 import { selectIsFetching } from '../store/services';
 import type { LabelRecord } from '../store/shapes';
 import { type AppThunk, type StoreState, useAppSelector } from '../store/store';
@@ -10,9 +10,11 @@ import {
   fallbackLabelsVersion,
   hasFallbackLabels,
   loadFallbackLabels,
+  renewTexts,
   subscribeToFallbackLabels,
 } from './fallbackLabels';
-import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
+import { EN_US, ES_ES, LANGUAGE_IDS, type LanguageId, PT_BR } from './languages';
+import { loginLanguage } from './loginText';
 import { fillPlaceholders, type PlaceholderValues } from './placeholders';
 
 export type LabelMap = Record<string, LabelRecord>;
@@ -24,9 +26,17 @@ export const selectLabels = (state: StoreState): LabelMap => selectLabelsEntity(
 
 const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_US, guardar: ES_ES };
 
-/** The language the instance's texts are written in, told by one text that differs in each. */
-export const guessLabelLanguage = (labels: LabelMap): LanguageId =>
-  LANGUAGE_OF_SAVE[labels['vyx.all.save']?.text ?? ''] ?? PT_BR;
+/** The language of texts that are nobody's, told by one that differs in each; a company may have reworded it. */
+function guessLanguage(labels: LabelMap): LanguageId {
+  const save = labels['vyx.all.save']?.text;
+  return save ? (LANGUAGE_OF_SAVE[save] ?? loginLanguage()) : PT_BR;
+}
+
+/** The language of the texts on the page: that of the signed-in person, whom the service sends theirs. */
+export function selectTextLanguage(state: StoreState): LanguageId {
+  const own = selectResult(state, 'user')?.languageId;
+  return Object.values(LANGUAGE_IDS).find((known) => known === own) ?? guessLanguage(selectLabels(state));
+}
 
 /** Has the built-in texts speak a language until the instance's own arrive: the labels hold the text that tells it. */
 export function speakBuiltIn(language: LanguageId) {
@@ -34,18 +44,31 @@ export function speakBuiltIn(language: LanguageId) {
   return setEntity('labels', { ROOT: { LABELS: { LABEL: { key: 'vyx.all.save', text } } } });
 }
 
+type NoteText = (key: string, text: string) => void;
+
+let noteText: NoteText | undefined;
+
+/** Tells which key gives which text, for whoever wants to know it of the texts on the page; these are drawn anew. */
+export function noteTexts(note: NoteText | undefined) {
+  noteText = note;
+  renewTexts();
+}
+
 /**
  * The text of a key: the instance's own, else the built-in one (whose placeholders stay as written), else nothing,
  * since a key says nothing to anybody.
  */
-export function translate(labels: LabelMap, key: string, values: PlaceholderValues = {}): string {
-  const text = fillPlaceholders(labels[key]?.text, values);
-  if (text && text !== key) return text;
-
-  const language = guessLabelLanguage(labels);
-  if (hasFallbackLabels(key, language)) return fallbackLabel(key, language) ?? '';
-  loadFallbackLabels(key, language);
-  return '';
+export function translate(
+  labels: LabelMap,
+  key: string,
+  values: PlaceholderValues = {},
+  language = guessLanguage(labels),
+): string {
+  const own = fillPlaceholders(labels[key]?.text, values);
+  const text = own && own !== key ? own : fallbackLabel(key, language);
+  if (text) noteText?.(key, text);
+  else if (!hasFallbackLabels(key, language)) loadFallbackLabels(key, language);
+  return text ?? '';
 }
 
 export type Translate = (key: string, values?: PlaceholderValues) => string;
@@ -57,12 +80,13 @@ const selectAreTextsComing = (state: StoreState) =>
 /** `translate` over the texts in the store; draws again when texts arrive. */
 export function useTranslate(): Translate {
   const labels = useAppSelector(selectLabels);
+  const language = useAppSelector(selectTextLanguage);
   const areTextsComing = useAppSelector(selectAreTextsComing);
   const version = useSyncExternalStore(subscribeToFallbackLabels, fallbackLabelsVersion);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new version means other built-in texts
   return useCallback(
-    (key, values) => (areTextsComing ? '' : translate(labels, key, values)),
-    [labels, areTextsComing, version],
+    (key, values) => (areTextsComing ? '' : translate(labels, key, values, language)),
+    [labels, language, areTextsComing, version],
   );
 }
 
@@ -76,10 +100,10 @@ export const READS_TEXTS = {
 
 /** `translate` for selectors: another function whenever other texts have arrived. */
 export const selectTranslate = createSelector(
-  [selectLabels, () => fallbackLabelsVersion()],
-  (labels): Translate =>
+  [selectLabels, selectTextLanguage, () => fallbackLabelsVersion()],
+  (labels, language): Translate =>
     (key, values) =>
-      translate(labels, key, values),
+      translate(labels, key, values, language),
   READS_TEXTS,
 );
 
@@ -88,9 +112,8 @@ export const translateAsync =
   (key: string, values?: PlaceholderValues): AppThunk<Promise<string>> =>
   async (_, getState) => {
     while (selectAreTextsComing(getState())) await delay(100);
-    const labels = selectLabels(getState());
-    const text = translate(labels, key, values);
+    const text = selectTranslate(getState())(key, values);
     if (text) return text;
-    await loadFallbackLabels(key, guessLabelLanguage(labels));
-    return translate(labels, key, values);
+    await loadFallbackLabels(key, selectTextLanguage(getState()));
+    return selectTranslate(getState())(key, values);
   };

@@ -7,7 +7,7 @@ import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { clearEntity, copyOf, selectEntity } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
-import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
+import { selectTextLanguage } from '~/core/translation/translate';
 import type { ThreadComment } from '../comments/CommentThread';
 
 type Id = string | number;
@@ -69,7 +69,7 @@ const toAnswer = ({ id, user, comment, ...rest }: BlogComment, language: string)
 
 /** Answers cannot be liked. */
 export const selectBlogThread = createSelector(
-  [selectBlogPostComments, (state: StoreState) => guessLabelLanguage(selectLabels(state))],
+  [selectBlogPostComments, selectTextLanguage],
   (comments, language) =>
     shownOf(comments).map((comment) => ({ ...toAnswer(comment, language), likes: comment.totalOfLikes })),
 );

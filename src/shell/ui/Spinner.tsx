@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import type { LanguageId } from '~/core/translation/languages';
-import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
+import { selectTextLanguage } from '~/core/translation/translate';
 import { useInterval } from '~/core/useInterval';
 import { classNames } from './classNames';
 import './Spinner.css';
@@ -32,7 +32,7 @@ interface SpinnerProps {
 export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProps) {
   const ref = useRef<HTMLDivElement>(null);
   useTopLayer(ref, { isShown: fullscreen });
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const language = useAppSelector(selectTextLanguage);
   return (
     <div
       ref={ref}

@@ -1,6 +1,6 @@
 import { formatDate, readDate } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
-import { guessLabelLanguage, selectLabels } from '~/core/translation/translate';
+import { selectTextLanguage } from '~/core/translation/translate';
 
 const MINUTE = 60;
 const UNITS: [unit: Intl.RelativeTimeFormatUnit, seconds: number][] = [
@@ -13,7 +13,7 @@ const UNITS: [unit: Intl.RelativeTimeFormatUnit, seconds: number][] = [
 
 /** How long ago something was, in the language of the page: "há 5 minutos". */
 export function TimeAgoText({ date }: { date: string }) {
-  const language = useAppSelector((state) => guessLabelLanguage(selectLabels(state)));
+  const language = useAppSelector(selectTextLanguage);
   const moment = readDate(date);
   if (Number.isNaN(moment.getTime())) return null;
   // The service's clock may be ahead of this one.

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { useStore } from 'react-redux';
+import { loadLabels } from '~/core/instance/loads';
+import { putLabel } from '~/core/instance/saves';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppStore, AppThunk, StoreState } from '~/core/store/store';
+import { selectTextLanguage, selectTranslate, translateAsync } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Spinner } from '~/shell/ui/Spinner';
+import { catchUp } from '../editors/catchUp';
+import { NoRecord } from '../editors/NoRecord';
+import { openRecord } from '../editors/saveRecordOf';
+import { useEditorAddress } from '../editors/useEditorAddress';
+import type { AnyElement, FormElement } from '../form/elements';
+import { FormEngine } from '../form/FormEngine';
+import { useEditorHost } from '../host/editorHost';
+
+interface Wording {
+  /** the text's key */
+  id: string;
+  /** with its placeholders as they are written */
+  text: string;
+}
+
+const ELEMENTS: FormElement<Wording>[] = [
+  {
+    type: 'TextArea',
+    name: 'text',
+    label: 'vyx.admin.LabelForm.label',
+    rows: 3,
+    maxLength: 10_000,
+    required: true,
+  },
+  { type: 'InputText', name: 'id', label: 'ID', disabled: true, required: true },
+];
+
+/** The texts of the one who reads them, in their language. */
+const ownLabels = (state: StoreState) => {
+  const { customerId, userId } = selectIdentity(state);
+  return loadLabels(customerId, userId, selectTextLanguage(state));
+};
+
+const saveWording =
+  ({ id, text }: Wording): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    await dispatch(putLabel(customerId, id, selectTextLanguage(getState()), text));
+    dispatch(ownLabels(getState()));
+  };
+
+/** How the company words one text of the interface, in the language of whoever edits it. */
+export default function LabelForm() {
+  const { id } = useEditorAddress('labelId');
+  const { answer, status } = useAnswer(id ? translateAsync(id) : undefined, id ?? '');
+  if (!id) return <NoRecord />;
+  if (status === 'loading') return <Spinner />;
+  return <WordingForm key={id} stored={{ id, text: answer || id }} />;
+}
+
+function WordingForm({ stored }: { stored: Wording }) {
+  const store = useStore() as AppStore;
+  const { goBack } = useEditorHost();
+  const { id } = stored;
+  const [open] = useState(() => openRecord({ isNew: false, address: {} }));
+  const record = {
+    isOnly: true,
+    loadsOf: () => [ownLabels(store.getState())],
+    read: (state: StoreState) => ({ id, text: selectTranslate(state)(id) || id }),
+    elements: ELEMENTS as AnyElement[],
+  };
+  return (
+    <FormEngine<Wording>
+      form="editorLabelForm"
+      elements={ELEMENTS}
+      initialValues={stored}
+      catchUp={(own, opened, quietly) => catchUp(store, record, open, { own, opened, quietly })}
+      onSubmit={(values) => store.dispatch(saveWording(values))}
+      onSaved={goBack}
+    />
+  );
+}

@@ -1,0 +1,105 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { selectIsFetching } from '~/core/store/services';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setLabelEditMode } from '~/core/store/ui';
+import { noteTexts, useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Modal } from '~/shell/ui/Modal';
+import { useTopLayer } from '~/shell/ui/useTopLayer';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import './TextEditing.css';
+import { TextNotes, textUnder } from './textUnder';
+
+const LABEL_EDITOR = 'label/edit';
+const MARK = 'editable-text';
+
+/** These say themselves what a click does. */
+const isApart = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('.TextEditing, .Label__editing') !== null;
+
+/**
+ * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar tells so, and ends
+ * it.
+ */
+export function TextEditing() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const [notes] = useState(() => new TextNotes());
+  /** those that gave the clicked text, where there are several */
+  const [keys, setKeys] = useState<string[]>([]);
+  const isEditorOpen = useAppSelector(({ ui }) => ui.activeEditorCmd === LABEL_EDITOR);
+  const isLoading = useAppSelector((state) => selectIsFetching(state, 'labels'));
+  const isOn = !isEditorOpen && !isLoading && keys.length === 0;
+
+  useEffect(() => {
+    noteTexts((key, text) => notes.note(key, text));
+    return () => {
+      noteTexts(undefined);
+      dispatch(setLabelEditMode(false));
+    };
+  }, [notes, dispatch]);
+
+  function edit(labelId: string) {
+    setKeys([]);
+    openEditor(LABEL_EDITOR, { labelId });
+  }
+  const take = useEffectEvent((event: MouseEvent) => {
+    const found = isApart(event.target) ? undefined : textUnder(event);
+    const [first, ...others] = found ? notes.keysOf(found.text) : [];
+    if (!first) return;
+    event.preventDefault();
+    event.stopPropagation();
+    if (others.length > 0) setKeys([first, ...others]);
+    else edit(first);
+  });
+  const mark = useEffectEvent((event: MouseEvent) => {
+    const range = isApart(event.target) ? undefined : textUnder(event)?.range;
+    const isOurs = range && notes.keysOf(range.toString()).length > 0;
+    if (isOurs) CSS.highlights?.set(MARK, new Highlight(range));
+    else CSS.highlights?.delete(MARK);
+  });
+  useEffect(() => {
+    if (!isOn) return;
+    const ending = new AbortController();
+    const options = { capture: true, signal: ending.signal };
+    document.addEventListener('click', (event) => take(event), options);
+    document.addEventListener('mousemove', (event) => mark(event), options);
+    return () => {
+      ending.abort();
+      CSS.highlights?.delete(MARK);
+    };
+  }, [isOn]);
+
+  return (
+    <>
+      {!isEditorOpen && <EditingBar onEnd={() => dispatch(setLabelEditMode(false))} />}
+      {keys.length > 0 && (
+        <Modal small title={t('vyx.admin.TextEditing.Which')} onClickOutside={() => setKeys([])}>
+          <p>{t('vyx.admin.TextEditing.WhichHelp')}</p>
+          <div className="TextEditing__keys">
+            {keys.map((key) => (
+              <Button key={key} type="2" size="2" clickHandler={() => edit(key)}>
+                {key}
+              </Button>
+            ))}
+          </div>
+        </Modal>
+      )}
+    </>
+  );
+}
+
+function EditingBar({ onEnd }: { onEnd: () => void }) {
+  const t = useTranslate();
+  const ref = useRef<HTMLDivElement>(null);
+  useTopLayer(ref, { isLasting: true });
+  return (
+    <div ref={ref} popover="manual" className="TextEditing" data-in-sight>
+      <span role="status">{t('vyx.admin.TextEditing.Hint')}</span>
+      <Button size="2" clickHandler={onEnd}>
+        {t('vyx.admin.TextEditing.End')}
+      </Button>
+    </div>
+  );
+}
