@@ -13,6 +13,8 @@ const COMMANDS = Object.keys(screens) as EditorCommand[];
 /** Records of the demo company, by the names that addresses have for them. */
 const IDS = {
   competitionId: 201,
+  labelId: 'vyx.all.save',
+  themeId: 'mata',
   trackId: 20101,
   activityId: 31001,
   activityTypeId: 'multipla_escolha',
