@@ -75,8 +75,9 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
     value: field.value as never,
     startValue,
     change(value: unknown) {
+      const before: unknown = form.getValues(place);
       field.onChange(value);
-      onChange?.(value, form, { within: place.slice(0, -name.length), state: store.getState() });
+      onChange?.(value, form, { within: place.slice(0, -name.length), before, state: store.getState() });
     },
   };
   const Control = control as ComponentType<Record<string, unknown>>;

@@ -55,6 +55,8 @@ type OwnProps<Kind extends FieldKind> = Omit<PropsOfKind<Kind>, GivenProps | 're
 export interface Around {
   /** what the names of its neighbours begin with in a list of records, as in "links.2." */
   within: string;
+  /** its value until now */
+  before: unknown;
   state: StoreState;
 }
 

@@ -1,6 +1,5 @@
 import { isPlainObject, mapValues, omit, omitBy } from 'es-toolkit';
 import { encodeJsonParam } from '~/core/addresses';
-import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
 import { selectUser } from '~/core/user/user';
@@ -9,7 +8,6 @@ import {
   type MinigameGameParameters,
   minigameParametersToRows,
 } from '~/player/players/games/minigameParameters';
-import { isSame } from '../../../form/isSame';
 import { isNewRow, newRowId, type QuestionRow, type RowId } from '../../questions/questionRows';
 import { type GameSchema, isIdField, ownFields } from './gameSchema';
 import { type MinigameRecord, readJson } from './minigames';
@@ -96,21 +94,6 @@ export const selectLanguage = (state: StoreState) => selectUser(state).languageI
 /** A game as it comes. */
 export const defaultsOf = (game: MinigameRecord, language: string): GameValues =>
   valuesFor({ ...readJson<GameValues>(game.json_data), labels: labelsIn(game, language) }, schemaOf(game));
-
-/** The same with the questions that somebody has written for another game, but not with those that came with it. */
-export function beginGame(
-  game: MinigameRecord,
-  before: GameValues | undefined,
-  state: StoreState,
-): GameValues {
-  const defaults = defaultsOf(game, selectLanguage(state));
-  const { questions = [] } = withoutNewIds(before ?? {});
-  const isAsItCame = selectResults(state, 'minigames').some((other) =>
-    isSame(readJson<GameValues>(other.json_data).questions, questions),
-  );
-  if (isAsItCame || !defaults.questions) return defaults;
-  return valuesFor({ ...defaults, questions: before?.questions }, schemaOf(game));
-}
 
 /** What the service is told: the form's own ids mean nothing to it. */
 export function withoutNewIds<Value>(value: Value): Value {

@@ -122,6 +122,19 @@ test('a game takes over the questions that somebody has written for another, and
   expect(await within(screen.getByRole('tabpanel')).findByText(/São no máximo 1/)).toBeTruthy();
 });
 
+test('whoever looks at other games finds the first one as they have left it', async () => {
+  const { game, first, user } = await edit();
+  const before = structuredClone(rowsOf(game));
+  await user.type(await field(/^Pergunta 1/), '!');
+  for (const name of ['Descubra a palavra', 'Palavras certas', 'Ligue os pontos']) await choose(user, name);
+  await confirm(user);
+  expect([game.minigame_id, rowsOf(game)]).toEqual([
+    'liguepontos',
+    before.map((row, place) => (place === 0 ? { ...row, question: first.question } : row)),
+  ]);
+  expect(first.question).toMatch(/!$/);
+});
+
 test('an answer that was stored without a word is not added again, though it was changed since', async () => {
   const { game, user } = await edit();
   await user.click(screen.getByRole('button', { name: 'Adicionar' }));

@@ -5,10 +5,11 @@ import { selectResults } from '~/core/store/entities';
 import { useAppSelector } from '~/core/store/store';
 import { activityEditor } from '../../activityEditor';
 import { ActivityFormMinigameParams } from './ActivityFormMinigameParams';
-import { beginGame, withoutNewIds } from './gameValues';
+import { changeGame } from './changeGame';
+import { withoutNewIds } from './gameValues';
 import { MinigamePreview } from './MinigamePreview';
 import { questionsOfMinigame } from './minigameQuestionsBeside';
-import { loadMinigames, selectMinigame, thumbOf } from './minigames';
+import { loadMinigames, thumbOf } from './minigames';
 
 function useGames() {
   const games = useAppSelector((state) => selectResults(state, 'minigames'));
@@ -35,10 +36,7 @@ export default activityEditor({
       previewWidth: 200,
       previewHeight: 105,
       useProps: useGames,
-      onChange(id, { getValues, setValue }, { state }) {
-        const game = selectMinigame(state, id);
-        if (game) setValue('game', beginGame(game, getValues('game'), state));
-      },
+      onChange: (id, form, { before, state }) => changeGame(form, before, id, state),
     },
     {
       tab: 'parameters',
