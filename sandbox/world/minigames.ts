@@ -131,8 +131,13 @@ export const MINIGAMES: MinigameRecord[] = [
           sWord: text('Palavra', 20),
         },
       },
+      hints: { type: 'array', title: 'Mais dicas, uma a cada erro', items: { type: 'string' } },
     },
-    data: { tries: 6, param: { sEnum: 'Desperta de manhã', sWord: 'Café' } },
+    data: {
+      tries: 6,
+      param: { sEnum: 'Desperta de manhã', sWord: 'Café' },
+      hints: ['Vem de um grão torrado.', 'Vai bem com pão de queijo.'],
+    },
   }),
 ];
 

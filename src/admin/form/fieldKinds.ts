@@ -23,7 +23,8 @@ import type { InputMediaLibraryProps } from '../files/InputMediaLibrary';
 import type { InputThumbProps } from '../files/InputThumb';
 import type { UserFormAttributesProps } from '../people/editor/UserFormAttributes';
 import type { InputTextLanguageProps } from '../store/InputTextLanguage';
-import { addressFault, markupFault, numberFault, textFault } from './limits';
+import { addressFault, linesFault, markupFault, numberFault, textFault } from './limits';
+import { TextLines } from './TextLines';
 
 const AdditionalFields = lazyScreen<'UserFormAttributes', UserFormAttributesProps>(
   () => import('../people/editor/UserFormAttributes'),
@@ -161,6 +162,7 @@ export const fieldKinds = {
   Select: kind(Select, (field, { options }) => bindChoice(field, options)),
   SelectDynamic: kind(SelectDynamic, (field, { options }) => bindChoice(field, options), { none: 0 }),
   TextArea: kind(TextArea, bindText, TEXT),
+  TextLines: kind(TextLines, ({ value, change }) => ({ value, onChange: change }), { faultOf: linesFault }),
   ToggleSwitch: kind(
     ToggleSwitch,
     ({ value, change }, { disabled }) => ({

@@ -62,3 +62,7 @@ export function listFault(
   if (count < min) return 'vyx.admin.FormEngine.TooFewRecords';
   return required ? requiredValidator(records) : undefined;
 }
+
+/** Texts that people write on a line each. */
+export const linesFault = (texts: unknown, { min, max }: ListLimits) =>
+  listFault(texts as string[] | null | undefined, { min, max });

@@ -3,7 +3,7 @@
   const { conversa } = window;
   const byId = (id) => document.getElementById(id);
   await conversa.pergunte('verifyActivityStatus', 'retrieveActivityStatus');
-  const { param = {}, labels = {}, tries = 6 } = await conversa.parametros();
+  const { param = {}, hints = [], labels = {}, tries = 6 } = await conversa.parametros();
   const plain = (text) => text.normalize('NFD').replace(/\p{M}/gu, '').toUpperCase();
   const word = param.sWord ?? '';
   const found = new Set();
@@ -24,13 +24,18 @@
     setTimeout(() => conversa.diga('setAnswer', { score }), 1500);
   }
 
+  function tellHints() {
+    byId('pergunta').textContent = [param.sEnum, ...hints.slice(0, tries - left)].join(' ');
+  }
+
   function tryLetter(letter, button) {
     button.disabled = true;
     found.add(letter);
     if (!plain(word).includes(letter)) left -= 1;
+    tellHints();
     show();
   }
-  byId('pergunta').textContent = param.sEnum ?? '';
+  tellHints();
   byId('escolhas').append(
     ...[...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'].map((letter) =>
       conversa.botao(letter, (button) => tryLetter(letter, button)),

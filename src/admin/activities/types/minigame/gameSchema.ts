@@ -53,8 +53,11 @@ function elementOf(name: string, schema: GameSchema, isRequired: boolean, starts
     const titled = fieldArray.length > 2 && first && 'name' in first ? first.name : undefined;
     return [{ name, label, required, min, max, titled, fieldArray, start: starts[name] }];
   }
-  // A list of plain values stays as the game brings it.
-  if (schema.type === 'array') return [];
+  if (items && [items.type ?? 'string'].flat().includes('string')) {
+    return [{ type: 'TextLines', name, label, help, required, min, max } as AnyElement];
+  }
+  // Other lists, and what the schema says nothing about, stay as the game brings them.
+  if (['array', 'object'].includes(String(schema.type))) return [];
   const kind = kindOf(schema);
   const isShort = kind.type !== 'TextArea' && !(Number(schema.maxLength) > HALF_LINE);
   return [{ ...kind, ...{ name, label, help, required }, gridSize: isShort ? 50 : undefined }];

@@ -108,6 +108,17 @@ test.each([
   }
 });
 
+test('a list of texts is written with one on each line', async () => {
+  const user = await startNew('Descubra a palavra');
+  await user.type(await field(/^Mais dicas/), '{Enter}{Enter} Começa com C. {Enter}');
+  await confirm(user);
+  expect(parseJsonParam<{ hints: string[] }>(games().at(-1)!.parameters).hints).toEqual([
+    'Vem de um grão torrado.',
+    'Vai bem com pão de queijo.',
+    'Começa com C.',
+  ]);
+});
+
 test('a game takes over the questions that somebody has written for another, and no more than it can hold', async () => {
   const user = await startNew('Ligue os pontos');
   await user.type(await field(/^Pergunta 1/), ' Mesmo?');
