@@ -7,7 +7,7 @@ it.each([
   ['foto.jpg', { fixed: 'trilha_12', convertToFormat: 'png' }, 'trilha_12.png'],
   ['foto.jpg', { fixed: 'capa.png' }, 'capa.jpg'],
   ['a/b c.pdf', {}, `ab_c_${NOW}.pdf`],
-  ['aula #3.mp4', {}, `aula_#3_${NOW}.mp4`],
+  ['aula #3.mp4', {}, `aula_3_${NOW}.mp4`],
 ])('%s is stored by a plain name', (name, wishes, stored) => {
   expect(storedName(name, wishes, NOW)).toBe(stored);
 });

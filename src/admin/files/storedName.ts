@@ -10,12 +10,13 @@ interface NameWishes {
 
 const withoutExtension = (name: string) => (name.includes('.') ? name.slice(0, name.lastIndexOf('.')) : name);
 
+/** What reads the same in every address: a "#" would end it for the page that shows a PDF. */
 const plain = (name: string) =>
   name
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
     .replace(/[\s.]/g, '_')
-    .replace(/[^a-z0-9#_-]/gi, '');
+    .replace(/[^a-z0-9_-]/gi, '');
 
 /**
  * The name under which a file is stored. One of the same name would be replaced, which another record may show: unless

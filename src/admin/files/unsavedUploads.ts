@@ -34,9 +34,7 @@ export function useUnsavedUploads() {
   return useMemo(() => {
     function keep(values: unknown) {
       const saved = JSON.stringify(values);
-      // Addresses write a "#" in another way; the end of the name tells one file from all others.
-      const isSaved = ({ filename }: Upload) => saved.includes(filename.slice(filename.lastIndexOf('#') + 1));
-      unsaved.current = unsaved.current.filter((upload) => !isSaved(upload));
+      unsaved.current = unsaved.current.filter(({ filename }) => !saved.includes(filename));
     }
     return {
       note: (upload: Upload) => void unsaved.current.push(upload),
