@@ -1,8 +1,8 @@
-import { BlobReader, Uint8ArrayWriter, ZipReader } from '@zip.js/zip.js';
 import { MISSING_FILE } from '../files';
 import { type Call, Created, type Family } from '../kit/family';
 import { pdf } from '../kit/pdf';
 import { refuse } from '../kit/refusal';
+import { unpacked } from '../kit/unpacked';
 import { zip } from '../kit/zip';
 import type { Instance } from '../world/instance';
 import { hasRight, type Right } from '../world/rights';
@@ -41,23 +41,6 @@ interface Upload {
   filename?: string;
   extensions?: string;
   unzip?: string;
-}
-
-/** The files in an archive, by paths that stay below its folder. */
-async function unpacked(file: File) {
-  const reader = new ZipReader(new BlobReader(file));
-  const all = await reader.getEntries().catch(() => {
-    throw refuse(400, 'Este arquivo compactado não pôde ser aberto. Envie um arquivo ZIP.');
-  });
-  const entries = all.filter(({ directory }) => !directory);
-  if (entries.some(({ filename }) => filename.split(/[\\/]/).includes('..')))
-    throw refuse(400, 'Este arquivo compactado não é permitido.');
-  return Promise.all(
-    entries.map(async (entry) => ({
-      name: entry.filename.replace(/^\/+/, ''),
-      bytes: entry.directory ? new Uint8Array() : await entry.getData(new Uint8ArrayWriter()),
-    })),
-  );
 }
 
 /** Whoever has a screen with stored files in it; anybody else only adds new ones. */

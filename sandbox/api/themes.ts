@@ -1,12 +1,14 @@
 import type { Theme } from '../../src/admin/environments/themes';
-import type { Family } from '../kit/family';
+import { type Call, Created, type Family } from '../kit/family';
 import { listOf } from '../kit/lists';
+import { nothingFound, refuse } from '../kit/refusal';
+import { unpacked } from '../kit/unpacked';
 
-const theme = (theme_id: string, name: string, category: string | null, exclusive = false): Theme => ({
+const theme = (theme_id: string, name: string, category: string | null): Theme => ({
   theme_id,
   name,
   category,
-  exclusive,
+  exclusive: false,
 });
 
 /** The looks that environments can wear; their files lie in the file store. */
@@ -19,17 +21,59 @@ const THEMES = [
   theme('horizonte', 'Horizonte', 'lugares'),
 ];
 
-/** Made for one company alone. */
-const OWN_THEMES: Record<string, Theme[]> = {
-  aurora: [theme('mata', 'Mata', 'meus temas', true), theme('argila', 'Argila', 'meus temas', true)],
+const list = {
+  'GET /api/:customerId/themes': ({ instance: { themes = [] }, query }: Call) =>
+    listOf(query.get('onlyExclusive') === 'true' ? themes : [...themes, ...THEMES]),
 };
+
+const folderOf = (themeId: string) => `_system/themes/${themeId}`;
+
+function ownTheme({ instance, param }: Call): Theme {
+  const found = instance.themes?.find(({ theme_id }) => theme_id === param('themeId'));
+  if (!found) throw nothingFound();
+  return found;
+}
+
+interface SentTheme {
+  name: string;
+  category: string;
+  file?: File | string;
+  /** the stored record travels with an edited theme */
+  exclusive?: string;
+}
+
+async function saveTheme(call: Call) {
+  const { instance, files, param, body } = call;
+  const theme_id = param('themeId');
+  const { name, category, file, exclusive } = body<SentTheme>();
+  if (!/^[\w$*+~.()'"!:@-]+$/.test(theme_id) || /^\.+$/.test(theme_id))
+    throw refuse(400, 'Um tema precisa de um nome com letras ou números.');
+  // All companies' themes lie side by side.
+  if (!exclusive && files.list(folderOf(theme_id)).files.length > 0)
+    throw refuse(400, 'Já existe um tema com este nome.');
+  if (exclusive) ownTheme(call);
+  if (file && typeof file !== 'string') {
+    for (const entry of await unpacked(file)) files.save(`${folderOf(theme_id)}/${entry.name}`, entry.bytes);
+    files.save(`${folderOf(theme_id)}/tema.zip`, new Uint8Array(await file.arrayBuffer()));
+  }
+  const others = instance.themes?.filter((one) => one.theme_id !== theme_id) ?? [];
+  instance.themes = [...others, { theme_id, name, category, exclusive: true }];
+  return new Created({ theme_id });
+}
 
 export const themes: Family = {
   editors: {
-    'competition/edit': {
-      'GET /api/:customerId/themes': ({ instance, query }) => {
-        const own = OWN_THEMES[instance.customer_id] ?? [];
-        return listOf(query.get('onlyExclusive') === 'true' ? own : [...own, ...THEMES]);
+    'competition/edit': list,
+    'theme/edit': {
+      ...list,
+      'GET /api/:customerId/themes/:themeId': (call) => ({ result: ownTheme(call) }),
+      'POST /api/:customerId/themes/:themeId': saveTheme,
+      'DELETE /api/:customerId/themes/:themeId': (call) => {
+        const { theme_id } = ownTheme(call);
+        const { instance, files } = call;
+        instance.themes = instance.themes?.filter((one) => one.theme_id !== theme_id);
+        for (const { name } of files.filesBelow(folderOf(theme_id)))
+          files.remove(`${folderOf(theme_id)}/${name}`);
       },
     },
   },

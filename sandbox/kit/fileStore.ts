@@ -118,9 +118,10 @@ export class FileStore {
     ];
   }
 
-  /** A course's package lies unpacked in the store; devices fetch it as an archive. */
+  /** Packages of courses and themes lie unpacked in the store; they are fetched as archives. */
   private readPackage(path: string): StoredFile | undefined {
-    const [, folder] = path.match(/^(.+\/scormpackage)\.zip$/) ?? [];
+    const [, folder] =
+      path.match(/^(.+\/scormpackage)\.zip$/) ?? path.match(/^(_system\/themes\/[^/]+)\/tema\.zip$/) ?? [];
     const entries = folder ? this.filesBelow(folder) : [];
     return entries.length ? { type: TYPES.zip!, bytes: zip(entries) } : undefined;
   }

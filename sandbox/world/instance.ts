@@ -1,5 +1,6 @@
 import type { AllowListEntry } from '../../src/admin/allowList/allowList';
 import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
+import type { Theme } from '../../src/admin/environments/themes';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { AttributeGroup } from './attributes';
 import type { DownloadLog } from './downloadLogs';
@@ -43,6 +44,8 @@ export interface Instance extends Learning {
   labels: Partial<Record<LanguageId, Record<string, string>>>;
   /** in which it offers the platform; all of them without it */
   languages?: string[];
+  /** looks for its environments that nobody else has */
+  themes?: Theme[];
   groups: Group[];
   /** sets of permissions that its administrators hold */
   admin_profiles: AdminProfile[];

@@ -151,6 +151,9 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.CertificatePrint',
     load: () => import('./certificates/print/CertificatePrint'),
   },
+  'theme/all': { title: 'vyx.admin.editorNavBar.Themes', load: () => import('./themes/ThemeList') },
+  'theme/add': { title: 'vyx.admin.editorNavBar.NewThemes', load: () => import('./themes/ThemeForm') },
+  'theme/edit': { title: 'vyx.admin.editorNavBar.EditTheme', load: () => import('./themes/ThemeForm') },
   'label/edit': {
     title: 'vyx.admin.editorNavBar.ChangeLabels',
     load: () => import('./wording/LabelForm'),

@@ -184,8 +184,8 @@ test('every screen of the administration can be used, and an untouched Confirm c
     await open(command);
     found[command] = await barriers(page);
     const confirm = page.getByTestId('Modal__BtnConfirm');
-    // What a company has only one of is edited on a screen that is called after all of it.
-    if (command.endsWith('/add') || !(await confirm.count())) continue;
+    // What a company has only one of is edited on a screen that is called after all of it. A theme wants its archive anew.
+    if (command.endsWith('/add') || command === 'theme/edit' || !(await confirm.count())) continue;
     const before = structuredClone(application.sandbox.world.instances[0]);
     // On a busy machine a notice may be gone before somebody begins to look for it.
     const isSaved = page.locator('.NotificationItem--success').last().waitFor();

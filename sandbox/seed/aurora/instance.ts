@@ -45,6 +45,10 @@ export const createAurora = (now: Date): Instance => ({
     favicon_instance: 'favicon.svg',
   },
   colors: colorsOf('b04a22 c25d33 d47c52 e5a27f f0c7ae f9e6db fdf3ed fffbf8 54270f'),
+  themes: [
+    { theme_id: 'mata', name: 'Mata', category: 'meus temas', exclusive: true },
+    { theme_id: 'argila', name: 'Argila', category: 'meus temas', exclusive: true },
+  ],
   settings: settingsOf({
     url_title: 'Universidade Aurora',
     custom_footer_show: '<p>Café Aurora Torrefação · Poços de Caldas, desde 1974</p>',

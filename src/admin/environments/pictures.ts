@@ -4,6 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
 import type { FormElement } from '../form/elements';
+import { isScreenOffered } from '../host/rights';
 import { editorLink } from './EditorLinkButton';
 import type { EnvironmentValues } from './environments';
 import { orderThemeOptions, selectThemes, toThemeOption } from './themes';
@@ -13,6 +14,7 @@ function useThemes() {
   const t = useTranslate();
   const themes = useAppSelector(selectThemes);
   const chosen = useWatch<EnvironmentValues>({ name: 'competition_theme__value' });
+  const mayAdd = useAppSelector((state) => isScreenOffered(state, 'theme/all'));
   const options = useMemo(() => {
     const all = themes.map(toThemeOption);
     return {
@@ -25,9 +27,10 @@ function useThemes() {
     () => ({
       thumbs: options.offered,
       previewFullUrl: options.addressOf(chosen),
+      ...(mayAdd && ({ redirectTo: 'theme/all', redirectLabel: t('vyx.admin.ThemeList.Manage') } as const)),
       messageThumbInactive: isOffered ? undefined : t('vyx.admin.CompetitionFormV2.ThemeHasBeenDiscontinued'),
     }),
-    [options, chosen, isOffered, t],
+    [options, chosen, isOffered, mayAdd, t],
   );
 }
 

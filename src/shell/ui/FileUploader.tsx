@@ -3,7 +3,6 @@ import { fileNameOf, isImageFile } from '~/core/files/fileNames';
 import type { UploadPurpose } from '~/core/files/uploadFile';
 import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
 import { useAppSelector } from '~/core/store/store';
-import { useFormatNumber } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from './Button';
 import { classNames } from './classNames';
@@ -16,6 +15,7 @@ import { MessageAlert } from './MessageAlert';
 import { ProgressBar } from './ProgressBar';
 import { type FieldProps, useField } from './useField';
 import { type FileStored, useFileUpload } from './useFileUpload';
+import { useSizeText } from './useSizeText';
 
 export interface FileUploaderProps extends Omit<FieldProps, 'changeHandler' | 'onChange'> {
   /** name or address of the file that is there already */
@@ -41,12 +41,6 @@ function useObjection(file: File | null, extensions: readonly string[] = []): st
   }
   const limit = exceededLimit(file, limits);
   return limit ? t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`) : undefined;
-}
-
-function useSizeText() {
-  const format = useFormatNumber();
-  return ({ size }: File) =>
-    size < 1024 * 1024 ? `${format(Math.ceil(size / 1024))} kB` : `${format(size / 1024 / 1024)} MB`;
 }
 
 /** Lets people choose a file and sends it at once. One that could not be sent stays chosen. */

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useController, useWatch } from 'react-hook-form';
+import { openUrl } from '~/core/addresses';
+import { selectSizeLimits } from '~/core/files/uploadLimits';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Alert } from '~/shell/ui/Alert';
+import { Button } from '~/shell/ui/Button';
+import { FieldFrame } from '~/shell/ui/FieldFrame';
+import { FileInput } from '~/shell/ui/FileInput';
+import { FileUploaderLimits } from '~/shell/ui/FileUploaderLimits';
+import { Icon } from '~/shell/ui/Icon';
+import { useField } from '~/shell/ui/useField';
+import { useSizeText } from '~/shell/ui/useSizeText';
+import { requiredValidator } from '../form/requiredValidator';
+import './InputMediaLibraryTheme.css';
+import { type ThemeValues, themePackageAddress } from './themes';
+
+const MEGABYTE = 1024 * 1024;
+
+const shortened = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
+
+/** The archive of a theme: a new one to choose, and the stored one to take away. */
+export function InputMediaLibraryTheme() {
+  const t = useTranslate();
+  const [isTooLarge, setIsTooLarge] = useState(false);
+  const sizeOf = useSizeText();
+  const { file: limit } = useAppSelector(selectSizeLimits);
+  const themeId = useWatch<ThemeValues, 'theme_id'>({ name: 'theme_id' });
+  const { field, fieldState } = useController<ThemeValues, 'file'>({
+    name: 'file',
+    rules: { validate: requiredValidator },
+  });
+  const file = field.value instanceof File ? field.value : undefined;
+  const error = fieldState.error?.message;
+  const frame = {
+    name: 'file',
+    label: t('vyx.admin.ThemeForm.Archive'),
+    required: true,
+    meta: { touched: true, error: error && t(error) },
+  };
+  const control = useField({ ...frame, value: file?.name ?? '' });
+
+  function choose(chosen: File | null) {
+    if (!chosen) return;
+    const size = Math.round((chosen.size / MEGABYTE) * 100) / 100;
+    if (limit === null || size < limit) return field.onChange(chosen);
+    setIsTooLarge(true);
+  }
+
+  return (
+    <FieldFrame {...frame} field={control} block="InputMediaLibraryTheme" customClass="FormEngine__Field">
+      <div className="ThemeFormInputFile__InputMediaLibrary__input InputMediaLibrary__input">
+        <label className="InputMediaLibraryTheme__choice" htmlFor={control.control.id}>
+          <Icon name="folder-open" />
+          {file ? `${shortened(file.name)} (${sizeOf(file)})` : t('vyx.admin.InputMediaLibrary.Import')}
+          <FileInput extensions={['zip', 'rar']} {...control.control} onChoose={choose} />
+        </label>
+        {themeId && (
+          <Button
+            type="2"
+            size="2"
+            icon="download"
+            clickHandler={() => openUrl(themePackageAddress(themeId))}
+          >
+            {t('vyx.admin.InputMediaLibrary.export')}
+          </Button>
+        )}
+      </div>
+      <div className="InputMediaLibraryTheme__FileSizeInfo">
+        <FileUploaderLimits image={null} file={limit} />
+      </div>
+      {isTooLarge && (
+        <Alert customClassName="Activity__Alert__dialog" onDismiss={() => setIsTooLarge(false)}>
+          {t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`)}
+        </Alert>
+      )}
+    </FieldFrame>
+  );
+}

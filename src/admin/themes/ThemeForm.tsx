@@ -1,0 +1,82 @@
+import slugify from 'slugify';
+import { safeAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import type { StoreState } from '~/core/store/store';
+import { updateStyleTimestamp } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { recordEditor } from '../editors/recordEditor';
+import { loadThemes, selectThemes } from '../environments/themes';
+import { InputMediaLibraryTheme } from './InputMediaLibraryTheme';
+import { loadTheme, postTheme, type ThemeValues } from './themes';
+
+/** A theme keeps the id that it got from its first name. */
+const idOf = ({ theme_id, name = '' }: Partial<ThemeValues>) => theme_id ?? slugify(name, { lower: true });
+
+/** A new theme lies in a folder of its own, beside those of everybody: it must not take the place of another. */
+function faultOfName(theme: Partial<ThemeValues>, state: StoreState) {
+  if (theme.theme_id) return;
+  const id = idOf(theme);
+  if (/^\.*$/.test(id)) return 'vyx.admin.ThemeForm.NameWithoutLetters';
+  const isTaken = selectThemes(state).some(({ theme_id }) => theme_id.toLowerCase() === id);
+  return isTaken ? 'vyx.admin.ThemeForm.NameTaken' : undefined;
+}
+
+function ThemeExplanation() {
+  const t = useTranslate();
+  const address = safeAddress(appConfig().themesArticleAddress);
+  if (!address) return null;
+  return (
+    <div className="FormEngine__Field">
+      <MessageAlert>
+        {t('vyx.general.themeExplanation')}{' '}
+        <a href={address} target="_blank" rel="noopener noreferrer">
+          {t('vyx.general.themeExplanationTwo')}
+        </a>
+        .
+      </MessageAlert>
+    </div>
+  );
+}
+
+/** A theme of the company's own: its name, and the archive with its style sheet and pictures. */
+export default recordEditor({
+  form: 'editorThemeForm',
+  block: 'ThemeForm',
+  entity: 'theme',
+  load: loadTheme,
+  param: 'themeId',
+  path: 'themes',
+  id: 'theme_id',
+  findNew: { by: 'theme_id', list: (customerId) => loadThemes(customerId, true) },
+  needs: [
+    {
+      entity: 'themes',
+      load: (customerId, { themeId }) => (themeId ? undefined : loadThemes(customerId)),
+    },
+  ],
+  read: (theme): Partial<ThemeValues> => theme,
+  start: {},
+  elements: [
+    { component: ThemeExplanation },
+    {
+      type: 'InputText',
+      name: 'name',
+      label: 'vyx.general.name',
+      placeholder: 'vyx.admin.ThemeForm.NamePlaceholder',
+      maxLength: 50,
+      required: true,
+      check: faultOfName,
+    },
+    { component: InputMediaLibraryTheme, checks: 'file', names: { file: 'vyx.admin.ThemeForm.Archive' } },
+  ],
+  send: (theme) => ({ ...theme, theme_id: idOf(theme), category: 'meus temas' }),
+  store:
+    ({ customerId, ...theme }, _values, _context, notices) =>
+    async (dispatch) => {
+      const answer = await dispatch(postTheme(customerId, theme, notices));
+      // The page beneath may wear it.
+      dispatch(updateStyleTimestamp());
+      return answer;
+    },
+});
