@@ -13,6 +13,7 @@ import { blog } from './api/blog';
 import { blogEditing } from './api/blogEditing';
 import { board } from './api/board';
 import { boardTopics } from './api/boardTopics';
+import { branding } from './api/branding';
 import { certificates } from './api/certificates';
 import { colleagueMessages } from './api/colleagueMessages';
 import { comments } from './api/comments';
@@ -119,6 +120,7 @@ export const FAMILIES: Family[] = [
   boardTopics,
   blog,
   blogEditing,
+  branding,
   materials,
   messages,
   forms,

@@ -59,6 +59,7 @@ const listPeople = {
       'user/all',
       'adminProfile/all',
       'certificate/print',
+      'instance/edit',
     );
     return pageOf(found, query, ['name', 'login', 'email']);
   },
@@ -88,6 +89,8 @@ export const administeredPeople: Family = {
     'adminProfile/all': listPeople,
     // Whoever prints certificates finds those who have earned them.
     'certificate/print': listPeople,
+    // Whoever sets the company up names those who approve authenticator apps.
+    'instance/edit': listPeople,
     'user/all': {
       ...listPeople,
 

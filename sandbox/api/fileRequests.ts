@@ -50,6 +50,7 @@ const KEEPERS = [
   'AchievementManagement',
   'ItemStoreManagement',
   'MyAppsManagement',
+  'ConfigurationManagement',
 ] as const;
 
 /** Everybody's pages wear the one and run the other, so only the screens that edit them write them. */

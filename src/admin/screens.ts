@@ -162,6 +162,15 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.ManageInstanceColorsEdit',
     load: () => import('./colors/InstanceColorsForm'),
   },
+  'instance/edit': {
+    title: 'vyx.admin.editorNavBar.InstanceEdit',
+    load: () => import('./company/InstanceForm'),
+  },
+  'instancev2/edit': {
+    title: 'vyx.admin.editorNavBar.InstanceEdit',
+    load: () => import('./company/InstanceFormV2'),
+  },
+  'language/all': { title: 'vyx.admin.language', load: () => import('./company/LanguageList') },
   EditAcceptanceTerm: {
     title: 'vyx.admin.editorNavBar.titleAcceptanceTerm',
     load: () => import('./legalTexts/AcceptanceTermForm'),

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { type Translate, useTranslate } from '~/core/translation/translate';
 
-const KEY = /^(vyx\.|general_)/;
+const KEY = /^(vyx\.|general_|enable\.)/;
 
 /** Rows of data name their texts by key; names from records, and signs such as "#", stay as they are. */
 export const textOf = (t: Translate, text: string) => (KEY.test(text) ? t(text) : text);

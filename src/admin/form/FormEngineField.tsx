@@ -38,7 +38,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const form = useFormContext<FieldValues>();
   const place = props.name ?? name;
   const { control, bind, rules } = fieldKinds[type];
-  const more = useProps();
+  const more: { customClass?: string } | undefined = useProps();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
@@ -52,8 +52,8 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
         const missing = required && requiredValidator(String(value) === String(rules.none) ? null : value);
         return (
           (missing && (required === true ? missing : required)) ||
-          (!isUntouched(value) && rules.faultOf?.(value, inputs as never)) ||
-          check?.(record, store.getState())
+          check?.(record, store.getState()) ||
+          (isUntouched(value) ? undefined : rules.faultOf?.(value, inputs as never))
         );
       },
     },
@@ -95,10 +95,10 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
         name={field.name}
         required={Boolean(required)}
         onBlur={field.onBlur}
-        customClass={classNames(className, customClass)}
         style={style}
         meta={{ touched: true, error }}
         {...inputs}
+        customClass={classNames(className, customClass, more?.customClass)}
         {...(bind as (...args: unknown[]) => object)(bound, inputs)}
       />
     </Suspense>

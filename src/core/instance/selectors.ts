@@ -9,7 +9,7 @@ interface InstanceColor {
   value: string;
 }
 
-interface InstanceLogo {
+export interface InstanceLogo {
   logoId?: string;
   /** address of the logo */
   name?: string;

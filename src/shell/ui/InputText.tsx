@@ -10,7 +10,7 @@ import './InputText.css';
 import type { ActionIcon } from './iconActions';
 import { type FieldProps, useField } from './useField';
 
-export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size'> {
+export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | 'isCaptionHidden'> {
   value?: string | number | null;
   /** shown until the first edit, while there is no value */
   initialValue?: string | number | null;

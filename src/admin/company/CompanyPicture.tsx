@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useStore } from 'react-redux';
+import { getGeneralCatchError } from '~/core/errors';
+import { loadInstanceSettingsLogo } from '~/core/instance/loads';
+import { selectInstanceLogos } from '~/core/instance/selectors';
+import { useLoad } from '~/core/loads/useLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppStore, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { askFirst } from '../editors/askFirst';
+import { InputMediaLibrary, type InputMediaLibraryProps } from '../files/InputMediaLibrary';
+import { UploadKeeperContext } from '../files/unsavedUploads';
+import { useOpenWork } from '../host/useOpenWork';
+import { LoadFailed } from '../LoadFailed';
+import { type CompanyPictures, savePictures } from './savePictures';
+
+export interface CompanyPictureProps extends Omit<InputMediaLibraryProps, 'value' | 'onChange' | 'path'> {
+  /** keys */
+  label: string;
+  help: string;
+  /** the picture among those of the company, and what its record calls it */
+  picture: Exclude<keyof ReturnType<typeof selectInstanceLogos>, 'logoId'>;
+  stored: keyof CompanyPictures;
+}
+
+/** One of the company's pictures. It is saved as soon as it is chosen; what can't be saved waits for another try. */
+export function CompanyPicture({ picture, stored, label, help, ...input }: CompanyPictureProps) {
+  const t = useTranslate();
+  const store = useStore() as AppStore;
+  const { customerId } = useAppSelector(selectIdentity);
+  const { status, error, askAgain } = useLoad('instanceLogo', loadInstanceSettingsLogo(customerId));
+  const inForce = useAppSelector((state) => selectInstanceLogos(state)[picture]);
+  /** the last choice, until it is stored; null does without a picture */
+  const [chosen, setChosen] = useState<{ file: string | null }>();
+  const [hasFailed, setHasFailed] = useState(false);
+  useOpenWork({ hasChanges: () => hasFailed });
+
+  async function save(choice: { file: string | null }) {
+    setChosen(choice);
+    setHasFailed(false);
+    try {
+      await store.dispatch(savePictures(customerId, { [stored]: choice.file ?? '' }));
+      setChosen((newest) => (newest === choice ? undefined : newest));
+    } catch (failure) {
+      getGeneralCatchError(failure);
+      setHasFailed(true);
+    }
+  }
+  async function choose(file: string | null) {
+    if (file || (await askFirst(store, 'vyx.admin.CompanyPicture.RemoveQuestion'))) save({ file });
+  }
+
+  if (status === 'loading' && !inForce) return <Spinner />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  return (
+    <div className="FormEngine__Field">
+      {/* What is uploaded here does not wait for the form. */}
+      <UploadKeeperContext value={undefined}>
+        <InputMediaLibrary
+          {...input}
+          path="custom"
+          previewWidth={input.previewWidth ?? 240}
+          previewHeight={input.previewHeight ?? 95}
+          label={t(label)}
+          help={t(help)}
+          value={chosen ? chosen.file : inForce}
+          onChange={choose}
+        />
+      </UploadKeeperContext>
+      {chosen && hasFailed && (
+        <MessageAlert type="danger" isTold>
+          {t('vyx.admin.CompanyPicture.NotSaved')}{' '}
+          <Button type="4" size="2" clickHandler={() => save(chosen)}>
+            {t('vyx.all.tryagain')}
+          </Button>
+        </MessageAlert>
+      )}
+    </div>
+  );
+}

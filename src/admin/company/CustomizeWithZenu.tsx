@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { useStore } from 'react-redux';
+import { getGeneralCatchError } from '~/core/errors';
+import type { AppStore } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { InputText } from '~/shell/ui/InputText';
+import { Spinner } from '~/shell/ui/Spinner';
+import { askFirst } from '../editors/askFirst';
+import { wearSite } from './branding';
+import './CustomizeWithZenu.css';
+
+/** Takes the platform's colours and logo from the company's web site. The form around it stays as it is meanwhile. */
+export function CustomizeWithZenu() {
+  const t = useTranslate();
+  const store = useStore() as AppStore;
+  const [site, setSite] = useState('');
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function customize() {
+    if (!(await askFirst(store, 'vyx.admin.CustomizeWithZenu.Question'))) return;
+    setIsBusy(true);
+    try {
+      await store.dispatch(wearSite(site.trim()));
+    } catch (error) {
+      // A notice has told of it.
+      getGeneralCatchError(error);
+    }
+    setIsBusy(false);
+  }
+  return (
+    <div className="CustomizeWithZenu FormEngine__Field">
+      <div className="CustomizeWithZenu_Container">
+        <InputText
+          name="company_site"
+          type="url"
+          label={t('vyx.admin.instanceFormV2.CustomizeAppearanceWithZenu')}
+          help={t('vyx.admin.instanceFormV2.CustomizeAppearanceWithZenuHelp')}
+          placeholder="https://www.suaempresa.com.br"
+          value={site}
+          disabled={isBusy}
+          onChange={({ target }) => setSite(target.value)}
+        />
+        <Button icon="magic" type="2" size="2" disabled={isBusy || !site.trim()} clickHandler={customize}>
+          {t('vyx.admin.CustomizeWithZenu.Customize')}
+        </Button>
+      </div>
+      {isBusy && <Spinner />}
+    </div>
+  );
+}

@@ -1,0 +1,108 @@
+import type { FieldValues } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import { approversElement } from './Approvers';
+import { companyEditor } from './companyEditor';
+import './InstanceForm.css';
+import { Mascots, pictureElement } from './pictureElements';
+import type { Place, PlacedElement } from './placed';
+import { rankingCache } from './rankingCache';
+import { FIRST } from './settingElements';
+
+/** Parts of the profile that nobody sees without it. */
+const OF_PROFILE = [
+  'enable_profile_update',
+  'enable_achievements_view',
+  'enable_blog_preview',
+  'enable_coins_view',
+  'enable_points_view',
+  'enable_ranking_view',
+  'enable_skills_view',
+].map((id) => `${id}__enabled`);
+
+function followProfile(values: FieldValues): FieldValues {
+  if (values.enable_my_profile_view__enabled !== false) return values;
+  const off = OF_PROFILE.filter((field) => values[field]).map((field) => [field, false]);
+  return { ...values, ...Object.fromEntries(off) };
+}
+
+function TabsMessage() {
+  const t = useTranslate();
+  return (
+    <p className="FormEngine__Field Tabs_Message">{t('vyx.admin.InstanceForm.EnableTabsOnMyProfile')}</p>
+  );
+}
+
+const logo: Place = { tab: 'logo', at: [] };
+
+const ELEMENTS: PlacedElement[] = [
+  approversElement(
+    { tab: 'general', at: [1], group: 'vyx.admin.settings.group.platformAccess' },
+    {
+      title: 'vyx.admin.InstanceForm.AuthorizedEmails',
+      placeHolder: 'e-mails',
+      help: 'vyx.admin.InstanceForm.AuthorizedEmailsHelper',
+      helperTitle: 'vyx.admin.InstanceForm.AuthorizedEmailsHelperTitle',
+    },
+  ),
+  {
+    at: [4],
+    group: 'vyx.admin.settings.group.avatar',
+    element: {
+      tab: 'general',
+      component: Mascots,
+      prerequisites: [{ field: 'avatar_type__value', value: 'mascote' }],
+    },
+  },
+  {
+    at: [10],
+    group: 'vyx.admin.settings.group.ranking',
+    element: {
+      tab: 'general',
+      type: 'Checkbox',
+      name: 'enableRankingCache',
+      label: 'vyx.admin.instanceSettings.EnableGroupRankingCache',
+      help: 'vyx.admin.instanceSettings.EnableGroupRankingCacheHelp',
+    },
+  },
+  {
+    at: [11, 9],
+    group: 'vyx.admin.settings.group.myprofile',
+    element: { tab: 'general', component: TabsMessage },
+  },
+  pictureElement('profileLogo', logo, {
+    label: 'vyx.admin.InstanceForm.ProfileLogo',
+    help: 'vyx.admin.InstanceForm.ProfileLogoInstanceHelp',
+  }),
+  pictureElement('logoInstance', logo, {
+    label: 'vyx.admin.InstanceForm.LogoInstance',
+    help: 'vyx.admin.InstanceForm.LogoInstanceHelp',
+  }),
+  pictureElement('backgroundInstance', logo, {
+    label: 'vyx.admin.InstanceForm.InstanceBackground',
+    help: 'vyx.admin.instanceForm.backgroundSize',
+    templateLibraryFiles: undefined,
+  }),
+  pictureElement('faviconInstance', logo, {
+    label: 'vyx.admin.InstanceForm.InstanceFavicon',
+    help: 'vyx.admin.InstanceForm.FaviconSize',
+    convertToFormat: 'jpg',
+    previewWidth: 96,
+    previewHeight: 96,
+  }),
+];
+
+/** The company's settings as older companies have them. */
+export default companyEditor({
+  command: 'instance/edit',
+  block: 'InstanceForm',
+  generation: FIRST,
+  tabs: {
+    general: { label: 'vyx.admin.InstanceForm.General' },
+    logo: { label: 'vyx.admin.InstanceForm.Logo' },
+    appearance: { label: 'vyx.admin.InstanceForm.Appearance' },
+    plugins: { label: 'vyx.admin.InstanceForm.Plugins' },
+  },
+  parts: [rankingCache],
+  elements: ELEMENTS,
+  follow: followProfile,
+});

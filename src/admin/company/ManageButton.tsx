@@ -1,0 +1,47 @@
+import { useFormContext, useWatch } from 'react-hook-form';
+import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { useFormActions } from '../form/formActions';
+
+interface ManagedText {
+  /** key of its text */
+  label: string;
+  command: EditorCommand;
+  /** the switch that puts in force what is written there, and whether there is anything yet */
+  needs?: string;
+  isWritten?: (state: StoreState) => boolean;
+}
+
+/** A way to the editor of something that the company has only one of; what was changed here is saved first. */
+export function manageButton({ label, command, needs, isWritten = () => true }: ManagedText) {
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  return function ManageButton() {
+    const t = useTranslate();
+    const openEditor = useEditorRoute();
+    const { saveFirst } = useFormActions();
+    const { control, setValue } = useFormContext();
+    const isOn = useWatch({ control, name: needs ?? '' }) === true;
+    const hasText = useAppSelector(isWritten);
+    function open() {
+      // A new text is in force once it is written.
+      if (needs && !hasText) setValue(needs, false);
+      saveFirst(() => openEditor(command));
+    }
+    return (
+      <div
+        className={classNames(
+          'FormEngine__Field InstanceFormV2__InputWithButton',
+          needs && isOn && !hasText && 'InstanceFormV2__InputWithButton--RequiredField',
+        )}
+      >
+        <Button type="2" size="3" disabled={needs !== undefined && !isOn} clickHandler={open}>
+          {t(label)}
+        </Button>
+      </div>
+    );
+  };
+}

@@ -1,0 +1,117 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { findSetting } from '../../../sandbox/world/settings';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+import { type CompanyPictures, savePictures } from './savePictures';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+let asked: string[];
+beforeEach(async () => {
+  world = await startWorld();
+  asked = [];
+  const { fetch } = globalThis;
+  vi.spyOn(globalThis, 'fetch').mockImplementation((input, init) => {
+    const { method, url } = input as Request;
+    asked.push(`${method} ${new URL(url).pathname}`);
+    return fetch(input, init);
+  });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  return world.close();
+});
+
+const company = () => world.sandbox.world.instances[0]!;
+const stored = (id: string) => {
+  const { enabled, value } = findSetting(company().settings, id) ?? {};
+  return [enabled, value];
+};
+const changes = () => asked.filter((request) => /^(PUT|POST|DELETE)/.test(request));
+const failures = () => world.store.getState().ui.notifications.filter(({ type }) => type === 'error');
+const confirm = () => screen.getByTestId('Modal__BtnConfirm');
+const isSaved = () => screen.findByText('Salvo com sucesso!');
+
+test.each(['instance/edit', 'instancev2/edit'])(
+  'whoever changes nothing in %s sends nothing, and has no people loaded',
+  async (command) => {
+    const user = openAdministration(world, 'marina', `#/menu?editor=${command}`);
+    await screen.findByTestId('editorInstanceForm');
+    asked = [];
+    await user.click(confirm());
+    await isSaved();
+    expect(changes()).toEqual([]);
+    expect(asked.filter((request) => request.endsWith('/users'))).toEqual([]);
+  },
+);
+
+test('what could not be saved stays in the form, and the next Confirm sends that alone', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  const sender = form.getByRole('textbox', { name: 'Nome do remetente' });
+  // It can be written in once it has the focus.
+  await user.click(sender);
+  await user.clear(sender);
+  await user.type(sender, 'Escola Aurora');
+  await user.click(form.getByRole('switch', { name: 'Inglês' }));
+  await user.click(form.getByRole('switch', { name: 'Exibir moedas do usuário' }));
+
+  world.sandbox.faults.add({ on: 'PUT /api/*/infos/settings/to_email_displayname', status: 500 });
+  await user.click(confirm());
+  await waitFor(() => expect(company().languages).toEqual(['pt-BR', 'es-ES']));
+  await waitFor(() => expect(stored('enable_coins_view')).toEqual([false, '']));
+  await waitFor(() => expect(failures()).toHaveLength(1));
+  expect(sender).toHaveProperty('value', 'Escola Aurora');
+
+  asked = [];
+  await user.click(confirm());
+  await waitFor(() => expect(stored('to_email_displayname')).toEqual([true, 'Escola Aurora']));
+  expect(changes()).toEqual(['PUT /api/aurora/infos/settings/to_email_displayname']);
+  expect(changes()).toEqual(['PUT /api/aurora/infos/settings/to_email_displayname']);
+});
+
+test('without their profile people are shown none of its parts, in the older editor', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  const points = form.getByRole('checkbox', { name: 'Exibir pontos' });
+  await user.click(form.getByRole('checkbox', { name: 'Exibir tela "Meu Perfil"' }));
+  expect(points).toHaveProperty('disabled', true);
+  await user.click(confirm());
+  await waitFor(() =>
+    expect([stored('enable_points_view'), stored('enable_my_profile_view')]).toEqual([
+      [false, ''],
+      [false, ''],
+    ]),
+  );
+  // Its tabs are not among what goes off with it.
+  expect(stored('enable_tab_track_view')).toEqual([true, '']);
+});
+
+test('a term is in force only once it is written, and its button leads there after all else is saved', async () => {
+  company().acceptance_term = null;
+  const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit&activeTab=3');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  await user.click(form.getByRole('switch', { name: 'Habilitar termos de aceite' }));
+  await user.click(form.getByRole('switch', { name: 'Exigir troca de senha' }));
+  await user.click(confirm());
+  await screen.findByText('Cadastre um termo de aceite antes de habilitar esta opção.');
+  expect(changes()).toEqual([]);
+
+  const manage = form.getByRole('button', { name: 'Gerenciar termos de aceite' });
+  world.sandbox.faults.add({ on: 'PUT /api/*/infos/settings/force_password_change', status: 500 });
+  await user.click(manage);
+  await waitFor(() => expect(failures()).toHaveLength(2));
+  expect(window.location.hash).toContain('instancev2/edit');
+  await user.click(form.getByRole('switch', { name: 'Habilitar termos de aceite' }));
+  await user.click(manage);
+  await waitFor(() => expect(window.location.hash).toContain('EditAcceptanceTerm'));
+  expect(stored('force_password_change')).toEqual([true, '']);
+});
+
+test('of two pictures that are saved at once neither takes the other one back', async () => {
+  world.signIn('aurora', 'marina');
+  const { logo } = company();
+  const save = (pictures: CompanyPictures) => world.store.dispatch(savePictures('aurora', pictures));
+  await Promise.all([save({ profileLogo: 'a.png' }), save({ faviconInstance: 'b.png' })]);
+  expect(logo).toMatchObject({ name: 'logo.svg', profile_logo: 'a.png', favicon_instance: 'b.png' });
+});

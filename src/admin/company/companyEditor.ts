@@ -1,0 +1,96 @@
+import { pick } from 'es-toolkit';
+import type { FieldValues } from 'react-hook-form';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { selectInstanceSettingsFormValues } from '~/core/settings';
+import { selectEntity, selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import type { EditorCommand } from '~/data/editorCommands';
+import { recordEditor } from '../editors/recordEditor';
+import type { SaveContext } from '../editors/saveRecordOf';
+import type { PartLoad } from '../editors/useRecordLoads';
+import type { FormTab } from '../form/elements';
+import { isSame } from '../form/isSame';
+import { saveAll } from '../saveAll';
+import { saveSettings } from '../settings/saveSettings';
+import { changedSettings } from '../settings/settingChanges';
+import { arrange, type CompanyTab, type PlacedElement } from './placed';
+import { elementsOfSetting, type Generation } from './settingElements';
+import { settle } from './settle';
+
+/**
+ * Something of the company's that its editors change beside the settings, with a place of its own at the service. It is
+ * saved when one of the values that it gives the form has changed.
+ */
+export interface CompanyPart extends PartLoad {
+  read: (state: StoreState) => FieldValues;
+  /** silent: one notice tells of all */
+  save: (values: FieldValues, context: SaveContext) => AppThunk<Promise<unknown>>;
+}
+
+interface CompanyEditor {
+  command: EditorCommand;
+  /** style class of the whole screen */
+  block: string;
+  generation: Generation;
+  /** in their order */
+  tabs: Partial<Record<CompanyTab, FormTab>>;
+  parts: CompanyPart[];
+  /** what stands among the settings */
+  elements: PlacedElement[];
+  /** switches that go off with another one */
+  follow?: (values: FieldValues) => FieldValues;
+  check?: (values: FieldValues, context: SaveContext) => string | undefined;
+}
+
+const loadEditedSettings = defineLoad({
+  entity: 'instanceSettings__inEditor',
+  request: (customerId: string) => ({ url: `/${customerId}/infos/settings`, shouldUseOfflineData: false }),
+});
+
+/** An editor of the company's settings, and of what belongs to them. It stays open after a save. */
+export function companyEditor({ command, generation, parts, follow, ...own }: CompanyEditor) {
+  const tabs = Object.keys(own.tabs) as CompanyTab[];
+  const read = (state: StoreState): FieldValues =>
+    Object.assign({}, selectInstanceSettingsFormValues(state), ...parts.map((part) => part.read(state)));
+
+  /** What is sent of the values: only what is stored otherwise. */
+  function savesOf(values: FieldValues, context: SaveContext) {
+    const stored = selectInstanceSettingsFormValues(context.state);
+    // What was stored in another way before anybody has touched it stays so.
+    const isTouched = context.tried !== undefined || !isSame(values, read(context.state));
+    const settled = isTouched ? settle(follow?.(values) ?? values) : values;
+    const settings = changedSettings(stored, settled);
+    const changed = parts.filter(({ read }) => {
+      const before = read(context.state);
+      return !isSame(before, pick(values, Object.keys(before)));
+    });
+    return [
+      ...(settings.length > 0 ? [saveSettings(settings)] : []),
+      ...changed.map((part) => part.save(values, context)),
+    ];
+  }
+
+  return recordEditor<'instanceSettings__inEditor', FieldValues, CompanyTab>({
+    form: 'editorInstanceForm',
+    block: own.block,
+    entity: 'instanceSettings__inEditor',
+    load: loadEditedSettings,
+    find: (state) => selectEntity(state, 'instanceSettings__inEditor'),
+    path: 'infos/settings',
+    parts,
+    read: (_, state) => read(state),
+    start: {},
+    tabs: own.tabs as Record<CompanyTab, FormTab>,
+    elements(state) {
+      const settings = selectResults(state, 'instanceSettings__inEditor');
+      const isStored = (id: string) => settings.some(({ settingId }) => settingId === id);
+      const shown = settings.flatMap((setting) => elementsOfSetting(setting, generation, isStored));
+      return arrange([...shown, ...own.elements], tabs);
+    },
+    check: own.check,
+    store: (_, values, context) => saveAll(savesOf(values, context)),
+    opens: command,
+    reload: [ReloadKey.userRelated],
+  });
+}

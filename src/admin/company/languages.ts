@@ -1,0 +1,56 @@
+import type { FieldValues } from 'react-hook-form';
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { reloadData } from '~/core/reload';
+import { selectResults } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { EN_US, ES_ES, PT_BR } from '~/core/translation/languages';
+import type { CompanyPart } from './companyEditor';
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    languages__inEditor: ListBody<{ languageId: string }>;
+  }
+}
+
+/** The languages in which the company offers the platform, for whoever decides about that. */
+export const loadEditedLanguages = defineLoad({
+  entity: 'languages__inEditor',
+  request: (customerId: string) => ({ url: `/${customerId}/languages`, shouldUseOfflineData: false }),
+});
+
+/** Everybody has Portuguese. The service knows the languages by their places, and wants to hear of each. */
+const LANGUAGES = [
+  { languageId: PT_BR, field: undefined },
+  { languageId: EN_US, field: 'language_en_us' },
+  { languageId: ES_ES, field: 'language_es_es' },
+];
+
+export const readLanguages = (state: StoreState): FieldValues =>
+  Object.fromEntries(
+    LANGUAGES.flatMap(({ languageId, field }) => {
+      const isOffered = selectResults(state, 'languages__inEditor').some(
+        (one) => one.languageId === languageId,
+      );
+      return field ? [[field, isOffered]] : [];
+    }),
+  );
+
+/** Sets them, and has the menu of languages follow. */
+export const saveLanguages =
+  (customerId: string, values: FieldValues): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const data = LANGUAGES.map(
+      ({ languageId, field }, place) =>
+        (!field || values[field] === true) && { languageCode: place + 1, languageId },
+    );
+    await dispatch(save({ url: `/${customerId}/changeLanguages`, method: 'post', data }, { silent: true }));
+    dispatch(reloadData('languages'));
+  };
+
+export const languagePart: CompanyPart = {
+  entity: 'languages__inEditor',
+  load: (customerId) => loadEditedLanguages(customerId),
+  read: readLanguages,
+  save: (values, { customerId }) => saveLanguages(customerId, values),
+};

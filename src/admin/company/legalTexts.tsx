@@ -1,0 +1,116 @@
+import type { FieldValues } from 'react-hook-form';
+import { saveRecord } from '~/core/http/saves';
+import { reloadData } from '~/core/reload';
+import { selectResult } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import type { EditorCommand } from '~/data/editorCommands';
+import { defineRecordLoad } from '../editors/useRecordLoads';
+import { isScreenOffered } from '../host/rights';
+import { sentText } from '../legalTexts/sentText';
+import type { CompanyPart } from './companyEditor';
+import { manageButton } from './ManageButton';
+import type { PlacedElement } from './placed';
+
+/** A text that the company has only one of. It is written in an editor of its own, and put in force here, too. */
+interface LegalText {
+  /** the form's switch */
+  field: string;
+  entity: 'privacyPolicy' | 'acceptanceTerm__inEditor';
+  path: string;
+  /** of the record, and as the service wants to have it again */
+  ids: [stored: string, sent: string];
+  command: EditorCommand;
+  /** keys */
+  label: string;
+  help: string;
+  manage: string;
+  missing: string;
+}
+
+const TEXTS: LegalText[] = [
+  {
+    field: 'enable_privacy_policy',
+    entity: 'privacyPolicy',
+    path: 'privacyPolicy',
+    ids: ['privacy_policy_id', 'privacyPolicyId'],
+    command: 'EditPrivacyPolicy',
+    label: 'vyx.admin.instanceFormV2.EnablePrivacyPolicy',
+    help: 'vyx.admin.instanceFormV2.EnablePrivacyPolicyHelp',
+    manage: 'vyx.admin.instanceFormV2.ManagePrivacyPolicy',
+    missing: 'vyx.admin.InstanceFormV2.PrivacyPolicyRequired',
+  },
+  {
+    field: 'enable_acceptance_terms',
+    entity: 'acceptanceTerm__inEditor',
+    path: 'acceptanceTerms',
+    ids: ['acceptance_term_id', 'acceptanceTermId'],
+    command: 'EditAcceptanceTerm',
+    label: 'vyx.admin.instanceFormV2.EnableAcceptanceTerms',
+    help: 'vyx.admin.instanceFormV2.EnableAcceptanceTermsHelp',
+    manage: 'vyx.admin.instanceFormV2.ManageAcceptanceTerms',
+    missing: 'vyx.admin.InstanceFormV2.AcceptanceTermRequired',
+  },
+];
+
+const recordOf = (state: StoreState, { entity }: LegalText) =>
+  selectResult(state, entity) as (FieldValues & { status: boolean }) | undefined;
+
+export const legalParts = TEXTS.map((text): CompanyPart => {
+  const load = defineRecordLoad(text.entity, text.path);
+  return {
+    entity: text.entity,
+    load: (customerId) => load(customerId, ''),
+    read: (state) => ({ [text.field]: recordOf(state, text)?.status ?? false }),
+    save: (values, { state, customerId }) => {
+      const record = recordOf(state, text);
+      const [stored, sent] = text.ids;
+      const id = record?.[stored];
+      const status = values[text.field] === true;
+      return async (dispatch) => {
+        const changed = { ...sentText({ ...record, status }, sent, id), customerId };
+        await dispatch(saveRecord(`/${customerId}/${text.path}`, id, changed, { silent: true }));
+        dispatch(reloadData('acceptanceTerm'));
+      };
+    },
+  };
+});
+
+/** What is in force must be written first. */
+export const missingText = (values: FieldValues, state: StoreState) =>
+  TEXTS.find((text) => values[text.field] && !recordOf(state, text))?.missing;
+
+/** The switches, for those who may write the texts. */
+export const legalElements = TEXTS.flatMap((text, place): PlacedElement[] => {
+  const group = { group: 'vyx.admin.settings.group.Terms' };
+  const isOffered = (state: StoreState) => isScreenOffered(state, text.command);
+  return [
+    {
+      ...group,
+      at: [7, 3 * place + 1],
+      element: {
+        tab: 'security',
+        type: 'ToggleSwitch',
+        size: 'xs',
+        orientation: 'left',
+        name: text.field,
+        label: text.label,
+        help: text.help,
+        isOffered,
+      },
+    },
+    {
+      ...group,
+      at: [7, 3 * place + 2],
+      element: {
+        tab: 'security',
+        component: manageButton({
+          label: text.manage,
+          command: text.command,
+          needs: text.field,
+          isWritten: (state) => recordOf(state, text) !== undefined,
+        }),
+        isOffered,
+      },
+    },
+  ];
+});

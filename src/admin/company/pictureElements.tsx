@@ -1,0 +1,87 @@
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { InputMediaLibrary } from '../files/InputMediaLibrary';
+import { CompanyPicture, type CompanyPictureProps } from './CompanyPicture';
+import type { Place, PlacedElement } from './placed';
+
+const { images, imagesWithGif, imagesWithIco } = FILE_EXTENSIONS;
+
+const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
+  path: '_system/instances',
+  filename: `instance-login-background-0${number}.jpg`,
+}));
+
+type PictureRow = Omit<CompanyPictureProps, 'label' | 'help'>;
+
+/** Their names begin alike for everybody, and tell them apart from other files of the company's. */
+const PICTURES = {
+  backgroundInstance: {
+    picture: 'backgroundInstance',
+    stored: 'backgroundLogin',
+    called: 'BG',
+    extensions: images.extensions,
+    convertToFormat: 'jpg',
+    templateLibraryFiles: BACKGROUNDS,
+    customClass: 'Help--bottom InstanceFormV2__MediaLibrary',
+  },
+  logoInstance: {
+    picture: 'logoInstance',
+    stored: 'name',
+    called: 'game_login_initLogo',
+    extensions: imagesWithGif.extensions,
+    convertToFormat: 'png',
+  },
+  profileLogo: {
+    picture: 'profileLogo',
+    stored: 'profileLogo',
+    called: 'game_initLogo',
+    extensions: imagesWithGif.extensions,
+    convertToFormat: 'png',
+  },
+  faviconInstance: {
+    picture: 'faviconInstance',
+    stored: 'faviconInstance',
+    called: 'favicon_instance',
+    extensions: imagesWithIco.extensions,
+    convertToFormat: 'png',
+    customClass: 'InstanceFormV2__FaviconInstance',
+  },
+} satisfies Record<string, PictureRow>;
+
+export type PictureName = keyof typeof PICTURES;
+
+/** One of the company's pictures in an editor. */
+export function pictureElement(
+  name: PictureName,
+  place: Place,
+  own: Pick<CompanyPictureProps, 'label' | 'help'> & Partial<CompanyPictureProps>,
+): PlacedElement {
+  const { tab, ...at } = place;
+  const props: CompanyPictureProps = { ...PICTURES[name], ...own };
+  const component = () => <CompanyPicture {...props} />;
+  return { ...at, element: { tab, component } };
+}
+
+const MASCOTS = [
+  { filename: 'm.png', label: 'vyx.admin.instanceFormV2.MaleMascot' },
+  { filename: 'f.png', label: 'vyx.admin.instanceFormV2.FemaleMascot' },
+];
+
+/** Both pictures of the company's mascot keep their names, by which every avatar finds them. */
+export function Mascots() {
+  const t = useTranslate();
+  return MASCOTS.map(({ filename, label }) => (
+    <div key={filename} className="FormEngine__Field">
+      <InputMediaLibrary
+        path="avatares/mascotes"
+        extensions={images.extensions}
+        convertToFormat="png"
+        filename={filename}
+        label={t(label)}
+        value={filename}
+        hideInput
+        hideClear
+      />
+    </div>
+  ));
+}

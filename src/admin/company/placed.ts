@@ -1,0 +1,33 @@
+import { sortBy } from 'es-toolkit';
+import type { FieldValues } from 'react-hook-form';
+import type { FormElement } from '../form/elements';
+
+export type CompanyTab = 'general' | 'logo' | 'appearance' | 'plugins' | 'security';
+export type CompanyElement = FormElement<FieldValues, CompanyTab>;
+
+/** An element of a settings editor with its place: that of its group in the tab, and its own in the group. */
+export interface PlacedElement {
+  at: [group?: number, own?: number];
+  /** key of the heading under which it stands */
+  group?: string;
+  element: CompanyElement;
+}
+
+/** The place alone. */
+export type Place = Omit<PlacedElement, 'element'> & { tab: CompanyTab };
+
+const LAST = Number.POSITIVE_INFINITY;
+
+/** The elements in their order, each group under its heading. */
+export function arrange(placed: PlacedElement[], tabs: CompanyTab[]): CompanyElement[] {
+  const ordered = sortBy(placed, [
+    ({ element }) => tabs.indexOf(element.tab as CompanyTab),
+    ({ at }) => at[0] ?? LAST,
+    ({ at }) => at[1] ?? LAST,
+  ]);
+  return ordered.flatMap(({ group, element }, place) => {
+    const before = ordered[place - 1];
+    const isBegun = before?.group === group && before?.element.tab === element.tab;
+    return group && !isBegun ? [{ tab: element.tab, heading: group }, element] : element;
+  });
+}

@@ -1,0 +1,49 @@
+import { Mutex } from 'es-toolkit';
+import { fileNameOf } from '~/core/files/fileNames';
+import { save } from '~/core/http/saves';
+import { loadInstanceSettingsLogo } from '~/core/instance/loads';
+import type { InstanceLogo } from '~/core/instance/selectors';
+import type { ResultBody } from '~/core/store/entityBodies';
+import type { AppThunk } from '~/core/store/store';
+import { changeStored } from '../changeStored';
+
+export type CompanyPictures = Partial<Omit<InstanceLogo, 'logoId'>>;
+
+/** The service wants all of them, each by the name that it has in the company's folder. */
+const putPictures = (customerId: string, logo: InstanceLogo) =>
+  save({
+    url: `/${customerId}/infos/logo/${logo.logoId}`,
+    method: 'put',
+    data: {
+      name: fileNameOf(logo.name ?? ''),
+      background_login: fileNameOf(logo.backgroundLogin ?? ''),
+      profile_logo: fileNameOf(logo.profileLogo ?? ''),
+      favicon_instance: fileNameOf(logo.faviconInstance ?? ''),
+    },
+  });
+
+const turn = new Mutex();
+
+/**
+ * Gives the company other pictures, which the page wears at once. One save waits for the one before, since each sends the
+ * whole record: it must know what that has changed.
+ */
+export const savePictures =
+  (customerId: string, pictures: CompanyPictures): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    await turn.acquire();
+    try {
+      const load = loadInstanceSettingsLogo(customerId);
+      await dispatch(
+        changeStored({
+          load,
+          find: ({ result }: ResultBody<InstanceLogo>) => result,
+          change: () => pictures,
+          save: (logo) => putPictures(customerId, logo),
+        }),
+      );
+      await dispatch(load);
+    } finally {
+      turn.release();
+    }
+  };

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import type { InstanceSetting } from '~/core/settings';
+import { elementsOfSetting, FIRST, type Generation, SECOND } from './settingElements';
+
+const place = { group: 'old', groupConfig: 'new', tabConfig: 1 };
+
+/** What an editor draws for a setting, by the names of its fields, each with the switches that must be on to see it. */
+function drawn(
+  generation: Generation,
+  settingId: string,
+  own: Partial<InstanceSetting>,
+  others: string[] = [],
+) {
+  const setting = { settingId, enabled: true, value: '', ...place, ...own };
+  const elements = elementsOfSetting(setting, generation, (id) => others.includes(id));
+  return elements.map(({ element }) => [
+    'name' in element && element.name,
+    ...(element.prerequisites ?? []).map(({ field }) => field),
+  ]);
+}
+
+const PROFILE = 'enable_my_profile_view';
+const RANKING = 'enable_flag_to_show_ranking_on_my_profile';
+
+test.each<
+  [string, Generation, Parameters<typeof drawn> extends [unknown, ...infer Rest] ? Rest : never, string[][]]
+>([
+  ['one that no editor knows', SECOND, ['enable_blog', {}], []],
+  ['one without a place', SECOND, ['enable_orvane_store', { tabConfig: undefined }], []],
+  ['one without a group', FIRST, ['enable_orvane_store', { group: undefined }], []],
+  ['one that only the newer editor names', FIRST, ['enable_tab_user_history', {}], []],
+  ['one that only the older editor shows', SECOND, ['enable_search_bar', {}], []],
+  [
+    'a value in sight, whether it can be changed or not',
+    FIRST,
+    ['max_login_tries', {}],
+    [['max_login_tries__enabled'], ['max_login_tries__value']],
+  ],
+  [
+    'a value that comes with its switch',
+    SECOND,
+    ['max_login_tries', {}],
+    [['max_login_tries__enabled'], ['max_login_tries__value', 'max_login_tries__enabled']],
+  ],
+  ['a value without a switch', SECOND, ['url_title', {}], [['url_title__value']]],
+  [
+    'a part of the profile',
+    SECOND,
+    ['enable_general_ranking', {}, [PROFILE, RANKING]],
+    [['enable_general_ranking__enabled', `${PROFILE}__enabled`, `${RANKING}__enabled`]],
+  ],
+  [
+    'the same where the company has no such switch',
+    SECOND,
+    ['enable_general_ranking', {}, [PROFILE]],
+    [['enable_general_ranking__enabled', `${PROFILE}__enabled`]],
+  ],
+])('%s', (_, generation, given, fields) => {
+  expect(drawn(generation, ...given)).toEqual(fields);
+});

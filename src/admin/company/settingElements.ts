@@ -1,0 +1,158 @@
+import { type FieldValues, type UseFormReturn, useWatch } from 'react-hook-form';
+import type { InstanceSetting } from '~/core/settings';
+import { type InstanceSettingDescriptor, instanceSettingsDescriptors } from '~/data/instanceSettings';
+import type { InstanceSettingId } from '~/data/settingIds';
+import { classNames } from '~/shell/ui/classNames';
+import type { CompanyElement, CompanyTab, Place, PlacedElement } from './placed';
+
+/** What the two generations of the settings editor have of their own. */
+export interface Generation {
+  /** its columns of the table */
+  label: 'label' | 'labelConfig';
+  help: 'help' | 'helpConfig';
+  /** where the service has a setting stand, if it does */
+  placeOf: (setting: InstanceSetting) => Place | undefined;
+  isShown: (descriptor: InstanceSettingDescriptor) => boolean;
+  toggle: { type: 'Checkbox' } | { type: 'ToggleSwitch'; size: string; orientation: string };
+  /** some show their value alone */
+  hasSwitch: (descriptor: InstanceSettingDescriptor) => boolean;
+  /** settings without which one has no effect */
+  needsOf: (descriptor: InstanceSettingDescriptor) => InstanceSettingId[];
+  /** takes out of sight what has no effect; else it stays there and can't be changed */
+  hides: boolean;
+  sizeOf: (descriptor: InstanceSettingDescriptor) => number | undefined;
+  classOf: (descriptor: InstanceSettingDescriptor) => string;
+  /** its switch looks another way while a value follows */
+  classBefore: string;
+}
+
+const TABS: Record<number, CompanyTab> = { 1: 'general', 2: 'appearance', 3: 'security' };
+
+export const FIRST: Generation = {
+  label: 'label',
+  help: 'help',
+  placeOf: ({ group, groupOrder, order }) =>
+    group ? { tab: 'general', group, at: [groupOrder, order] } : undefined,
+  isShown: ({ label, showInEditor }) => label !== undefined && showInEditor,
+  toggle: { type: 'Checkbox' },
+  hasSwitch: () => true,
+  needsOf: ({ conditionToDisable = [] }) => conditionToDisable,
+  hides: false,
+  sizeOf: () => undefined,
+  classOf: () => '',
+  classBefore: 'InstanceForm__checkbox-then-input',
+};
+
+export const SECOND: Generation = {
+  label: 'labelConfig',
+  help: 'helpConfig',
+  placeOf({ tabConfig = 0, groupConfig, orderGroupConfig, groupOrder, orderConfig, order }) {
+    const tab = TABS[tabConfig];
+    if (!tab || !groupConfig) return;
+    return { tab, group: groupConfig, at: [orderGroupConfig ?? groupOrder, orderConfig ?? order] };
+  },
+  isShown: ({ showInEditor, showInEditorConfig }) => showInEditor && showInEditorConfig !== false,
+  toggle: { type: 'ToggleSwitch', size: 'xs', orientation: 'left' },
+  hasSwitch: ({ showInput }) => showInput !== false,
+  needsOf: ({ conditionToDisable = [], conditionToDisableConfig = [] }) => [
+    ...new Set([...conditionToDisable, ...conditionToDisableConfig]),
+  ],
+  hides: true,
+  sizeOf: ({ gridSize }) => gridSize,
+  classOf: ({ customClass, showInput }) =>
+    classNames(
+      showInput === false ? 'InstanceFormV2__Hidden_Toggle_Switch' : 'InstanceFormV2__toggleSwitch',
+      customClass,
+    ),
+  classBefore: 'InstanceFormV2__toggleSwitch-then-input',
+};
+
+const switchOf = (id: string) => `${id}__enabled`;
+
+/** What an element does while a switch that it needs is off. */
+function dependingOn(needed: string[], { hides }: Generation): Partial<CompanyElement> {
+  if (needed.length === 0) return {};
+  if (hides) return { prerequisites: needed.map((field) => ({ field, value: true })) };
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  const useProps = () => ({ disabled: useWatch({ name: needed }).some((isOn) => isOn !== true) });
+  return { useProps } as Partial<CompanyElement>;
+}
+
+/** The switch itself. */
+function switchElement(id: string, descriptor: InstanceSettingDescriptor, generation: Generation) {
+  const name = switchOf(id);
+  const { classBefore, hides, toggle } = generation;
+  const customClass = generation.classOf(descriptor);
+  if (!descriptor.canEditValue) return { ...toggle, name, customClass };
+  if (!hides) return { ...toggle, name, customClass: classBefore };
+  const before = classNames(classBefore, descriptor.customClass);
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  const useProps = () => ({ customClass: useWatch({ name }) === true ? before : customClass });
+  return { ...toggle, name, useProps };
+}
+
+/** Files of no size could not be sent at all. */
+const FAULTS: Partial<Record<string, string>> = {
+  maximum_file_size: 'vyx.admin.InstanceForm.MsgErrorFileSize',
+  maximum_file_size_image: 'vyx.admin.InstanceForm.MsgErrorFileSizeImage',
+};
+
+/** The value that goes with a switch, or stands in its place. */
+function valueElement(id: string, descriptor: InstanceSettingDescriptor, generation: Generation) {
+  const { type, options, min, placeholder } = descriptor;
+  const hasSwitch = generation.hasSwitch(descriptor);
+  const fault = FAULTS[id];
+  return {
+    type: type ?? (options ? 'Select' : 'InputText'),
+    name: `${id}__value`,
+    customClass: generation.classOf(descriptor),
+    gridSize: generation.sizeOf(descriptor),
+    min,
+    placeholder,
+    ...(options && { options }),
+    // The switch above it says to everybody else what it is.
+    ...(hasSwitch && { help: undefined, isCaptionHidden: true }),
+    ...(!hasSwitch && {
+      onChange: (value: unknown, form: UseFormReturn) => form.setValue(switchOf(id), Boolean(value)),
+    }),
+    ...(fault && {
+      check: (values: FieldValues) =>
+        values[switchOf(id)] && Number(values[`${id}__value`]) < 1 ? fault : undefined,
+    }),
+  };
+}
+
+/**
+ * A setting's switch, and the value that goes with it. The editors know it by their table; what that lacks, and what the
+ * service gives no place, is not shown and stays as it is stored.
+ */
+export function elementsOfSetting(
+  setting: InstanceSetting,
+  generation: Generation,
+  isStored: (id: string) => boolean,
+): PlacedElement[] {
+  const id = setting.settingId;
+  const descriptor = (instanceSettingsDescriptors as Partial<Record<string, InstanceSettingDescriptor>>)[id];
+  const place = generation.placeOf(setting);
+  if (!descriptor || !place || !generation.isShown(descriptor)) return [];
+
+  const { tab, ...at } = place;
+  const needed = generation.needsOf(descriptor).filter(isStored).map(switchOf);
+  const own = {
+    tab,
+    label: descriptor[generation.label],
+    help: setting.help || descriptor[generation.help],
+    helperTitle: descriptor.helperTitle,
+  };
+  const elements: object[] = [];
+  if (generation.hasSwitch(descriptor)) {
+    const toggle = switchElement(id, descriptor, generation);
+    elements.push({ ...own, ...toggle, ...dependingOn(needed, generation) });
+    needed.push(switchOf(id));
+  }
+  if (descriptor.canEditValue) {
+    const value = valueElement(id, descriptor, generation);
+    elements.push({ ...own, ...value, ...dependingOn(needed, generation) });
+  }
+  return elements.map((element) => ({ ...at, element: element as CompanyElement }));
+}

@@ -1,0 +1,26 @@
+import type { FieldValues } from 'react-hook-form';
+
+const isBlank = (value: unknown) => String(value ?? '').trim() === '';
+
+/** Whether people prove who they are by an app, for which somebody must be there who can approve a new one. */
+export const usesAuthenticator = (values: FieldValues) =>
+  values.enable_two_factor_authentication__enabled === true &&
+  String(values.enable_two_factor_authentication__value).includes('TOTP');
+
+/** The settings as they are saved: one that can do nothing without its value is off. */
+export function settle(values: FieldValues): FieldValues {
+  const approvers = values.enable_two_factor_authentication_admins__value;
+  const settled = { ...values };
+  if (usesAuthenticator(values)) settled.enable_two_factor_authentication_admins__enabled = true;
+  else if (values.enable_two_factor_authentication_admins__enabled || !isBlank(approvers)) {
+    settled.enable_two_factor_authentication_admins__enabled = false;
+    settled.enable_two_factor_authentication_admins__value = '';
+  }
+  if (values.scheduled_lock__enabled && isBlank(values.scheduled_lock__value)) {
+    settled.scheduled_lock__enabled = false;
+    settled.scheduled_lock__value = null;
+  }
+  if (values.support_chat_token_riridoVid__enabled && isBlank(values.support_chat_token_riridoVid__value))
+    settled.support_chat_token_riridoVid__enabled = false;
+  return settled;
+}
