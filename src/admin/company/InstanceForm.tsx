@@ -1,5 +1,9 @@
 import type { FieldValues } from 'react-hook-form';
+import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useTranslate } from '~/core/translation/translate';
+import { customCssPart, customJsPart } from '../customCode/customCode';
+import { InstanceFormCSS } from '../customCode/InstanceFormCSS';
+import { InstanceFormJS } from '../customCode/InstanceFormJS';
 import { approversElement } from './Approvers';
 import { companyEditor } from './companyEditor';
 import './InstanceForm.css';
@@ -31,6 +35,9 @@ function TabsMessage() {
     <p className="FormEngine__Field Tabs_Message">{t('vyx.admin.InstanceForm.EnableTabsOnMyProfile')}</p>
   );
 }
+
+const StyleSheet = () => <InstanceFormCSS />;
+const Script = () => <InstanceFormJS />;
 
 const logo: Place = { tab: 'logo', at: [] };
 
@@ -89,6 +96,16 @@ const ELEMENTS: PlacedElement[] = [
     previewWidth: 96,
     previewHeight: 96,
   }),
+  { at: [], element: { tab: 'appearance', component: StyleSheet, names: { customCss: 'CSS' } } },
+  {
+    at: [],
+    element: {
+      tab: 'plugins',
+      component: Script,
+      names: { customJs: 'JavaScript' },
+      isOffered: (state) => selectInstanceSettingEnabled(state, 'enable_plugin_tab') === true,
+    },
+  },
 ];
 
 /** The company's settings as older companies have them. */
@@ -102,7 +119,7 @@ export default companyEditor({
     appearance: { label: 'vyx.admin.InstanceForm.Appearance' },
     plugins: { label: 'vyx.admin.InstanceForm.Plugins' },
   },
-  parts: [rankingCache],
+  parts: [rankingCache, customCssPart, customJsPart],
   elements: ELEMENTS,
   follow: followProfile,
 });

@@ -1,14 +1,14 @@
 import { useTranslate } from '~/core/translation/translate';
-import { FieldHelp } from '~/shell/ui/FieldHelp';
 import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
-import { isScreenOffered } from '../host/rights';
+import { customCssPart } from '../customCode/customCode';
+import { InstanceFormCSS } from '../customCode/InstanceFormCSS';
 import { approversElement } from './Approvers';
 import { CustomizeWithZenu } from './CustomizeWithZenu';
 import { companyEditor } from './companyEditor';
 import './InstanceForm.css';
 import { languagePart } from './languages';
 import { legalElements, legalParts, missingText } from './legalTexts';
-import { manageButton } from './ManageButton';
+import { managed } from './ManageButton';
 import { Mascots, pictureElement } from './pictureElements';
 import type { Place, PlacedElement } from './placed';
 import { SECOND } from './settingElements';
@@ -70,6 +70,8 @@ const GENERAL: PlacedElement[] = [
   },
 ];
 
+const StyleSheet = () => <InstanceFormCSS newIntanceSettingsScreen />;
+
 const images: Place = {
   tab: 'appearance',
   at: [1],
@@ -98,32 +100,28 @@ const APPEARANCE: PlacedElement[] = [
     help: 'vyx.admin.instanceFormV2.FaviconSizeHelp',
     hideInput: true,
   }),
+  ...managed(images, {
+    label: 'vyx.admin.instanceFormV2.ManageInstanceColorsLabel',
+    help: 'vyx.admin.instanceFormV2.ManageInstanceColorsHelp',
+    button: 'vyx.admin.instanceFormV2.ManageInstanceColorsBtnText',
+    command: 'instance/manageColors/edit',
+  }),
+  {
+    at: [3],
+    group: 'vyx.admin.instanceFormV2.CssPlugin',
+    element: { tab: 'appearance', component: StyleSheet, names: { customCss: 'CSS' } },
+  },
 ];
 
-function AllowListLabel() {
-  const t = useTranslate();
-  return (
-    <div className="FormEngine__Field InfoLabel">
-      {t('vyx.admin.instanceFormV2.EnableAccessRestrictionForAuthorizedIps')}
-      <FieldHelp help={t('vyx.admin.instanceFormV2.EnableAccessRestrictionForAuthorizedIpsHelp')} />
-    </div>
-  );
-}
-
 const SECURITY: PlacedElement[] = [
-  ...[
-    AllowListLabel,
-    manageButton({ label: 'vyx.admin.instanceFormV2.Whitelist', command: 'allowList/all' }),
-  ].map(
-    (component): PlacedElement => ({
-      at: [1, 2],
-      group: 'vyx.admin.settings.group.platformAccess',
-      element: {
-        tab: 'security',
-        component,
-        isOffered: (state) => isScreenOffered(state, 'allowList/all'),
-      },
-    }),
+  ...managed(
+    { tab: 'security', at: [1, 2], group: 'vyx.admin.settings.group.platformAccess' },
+    {
+      label: 'vyx.admin.instanceFormV2.EnableAccessRestrictionForAuthorizedIps',
+      help: 'vyx.admin.instanceFormV2.EnableAccessRestrictionForAuthorizedIpsHelp',
+      button: 'vyx.admin.instanceFormV2.Whitelist',
+      command: 'allowList/all',
+    },
   ),
   approversElement(
     { tab: 'security', at: [2, 6], group: 'vyx.admin.settings.group.Authentication' },
@@ -148,7 +146,7 @@ export default companyEditor({
     appearance: { label: 'vyx.admin.instanceFormV2.Appearance' },
     security: { label: 'vyx.admin.instanceFormV2.Security' },
   },
-  parts: [languagePart, ...legalParts],
+  parts: [languagePart, customCssPart, ...legalParts],
   elements: [...GENERAL, ...APPEARANCE, ...SECURITY],
   check: (values, { state }) => missingText(values, state),
 });

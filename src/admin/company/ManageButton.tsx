@@ -4,8 +4,11 @@ import { useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
+import { FieldHelp } from '~/shell/ui/FieldHelp';
 import { useEditorRoute } from '~/shell/useEditorRoute';
 import { useFormActions } from '../form/formActions';
+import { isScreenOffered } from '../host/rights';
+import type { Place, PlacedElement } from './placed';
 
 interface ManagedText {
   /** key of its text */
@@ -44,4 +47,30 @@ export function manageButton({ label, command, needs, isWritten = () => true }: 
       </div>
     );
   };
+}
+
+interface Managed {
+  /** keys */
+  label: string;
+  help: string;
+  button: string;
+  command: EditorCommand;
+}
+
+/** What is set up in an editor of its own, for those who may open that. */
+export function managed({ tab, ...at }: Place, { label, help, button, command }: Managed): PlacedElement[] {
+  // biome-ignore lint/correctness/noComponentHookFactories: the same
+  function InfoLabel() {
+    const t = useTranslate();
+    return (
+      <div className="FormEngine__Field InfoLabel">
+        {t(label)} <FieldHelp label={t(label)} help={t(help)} />
+      </div>
+    );
+  }
+  const isOffered = (state: StoreState) => isScreenOffered(state, command);
+  return [InfoLabel, manageButton({ label: button, command })].map((component) => ({
+    ...at,
+    element: { tab, component, isOffered },
+  }));
 }

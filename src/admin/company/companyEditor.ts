@@ -25,7 +25,7 @@ import { settle } from './settle';
 export interface CompanyPart extends PartLoad {
   read: (state: StoreState) => FieldValues;
   /** silent: one notice tells of all */
-  save: (values: FieldValues, context: SaveContext) => AppThunk<Promise<unknown>>;
+  save(values: FieldValues, context: SaveContext): AppThunk<Promise<unknown>>;
 }
 
 interface CompanyEditor {
