@@ -50,6 +50,8 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     firewallArticleAddress: `${origin}/app/outside/help`,
     spriteArticleAddress: `${origin}/app/outside/help`,
     goalArticleAddress: `${origin}/app/outside/help`,
+    importQueueArticleAddress: `${origin}/app/outside/help`,
+    importFieldsArticleAddress: `${origin}/app/outside/help`,
     colorsArticleAddress: `${origin}/app/outside/help`,
     themesArticleAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,

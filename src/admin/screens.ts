@@ -298,7 +298,39 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.RegisterKeyEmbbeded',
     load: () => import('./registerKeys/RegisterKeyAdd'),
   },
+  'importQueue/all': {
+    title: 'vyx.admin.editorNavBar.ImportData',
+    load: () => import('./imports/QueueImportList'),
+  },
+  'import/all': { title: 'vyx.admin.editorNavBar.AllImport', load: () => import('./imports/ImportList') },
+  integrateEmbbeded: {
+    title: 'vyx.admin.editorNavBar.MyAppsEmbbeded',
+    load: async () => ({ default: (await import('./legacyPages/fixedPages')).IntegrateEmbbeded }),
+  },
+  permissionEmbbeded: {
+    title: 'vyx.admin.editorNavBar.PermissionEmbbeded',
+    load: async () => ({ default: (await import('./legacyPages/fixedPages')).PermissionEmbbeded }),
+  },
+  logoEmbbeded: {
+    title: 'vyx.admin.editorNavBar.Appearance',
+    load: async () => ({ default: (await import('./legacyPages/fixedPages')).LogoEmbbeded }),
+  },
+  notificationEmbbeded: {
+    title: 'vyx.admin.editorNavBar.NotificationEmbbeded',
+    load: async () => ({ default: (await import('./legacyPages/fixedPages')).NotificationEmbbeded }),
+  },
+  emailEmbbeded: {
+    title: 'vyx.admin.editorNavBar.SystemEmailEmbbeded',
+    load: async () => ({ default: (await import('./legacyPages/fixedPages')).EmailEmbbeded }),
+  },
+  updateScoreEmbbeded: {
+    title: 'vyx.admin.editorNavBar.ImportEmbbeded',
+    load: () => import('./legacyPages/ImportEmbbeded'),
+  },
 };
 
 /** What screens show over themselves under an address of its own. */
-export const views: Partial<Record<string, EditorCommand>> = { registerKeyForm: 'RegisterKey/all' };
+export const views: Partial<Record<string, EditorCommand>> = {
+  registerKeyForm: 'RegisterKey/all',
+  'importQueue/detail': 'importQueue/all',
+};

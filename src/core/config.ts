@@ -62,6 +62,9 @@ export interface AppConfig {
   themesArticleAddress?: string;
   /** the one that tells how individual goals are counted */
   goalArticleAddress?: string;
+  /** the articles on how data is imported, and which fields each type of import needs */
+  importQueueArticleAddress?: string;
+  importFieldsArticleAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
   /** our back end's help with files: what has no address is not offered */

@@ -21,6 +21,7 @@ test.each([
     expect.stringContaining('problemas nos dados'),
   ],
   ['another format', 400, {}, 'error', expect.stringContaining('incompatível')],
+  ['no clear outcome', 502, {}, 'error', expect.stringContaining('podem ter sido importadas')],
 ])('an uploaded spreadsheet with %s', async (_, status, body, type, message) => {
   const { store, sandbox } = world;
   sandbox.faults.add({ on: 'POST /api/aurora/users/importWorksheet', status, body });

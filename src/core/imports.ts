@@ -1,7 +1,11 @@
-import { apiRequest } from './http/httpClients';
+import { getGeneralCatchError } from './errors';
+import { failedResponseOf, isPassing } from './http/apiError';
+import { tellFailure } from './http/failureMessages';
+import { apiRequest, FILE_PATIENCE_MS } from './http/httpClients';
 import { query } from './http/queries';
 import { addNotificationError, addNotificationSuccess } from './notices';
 import type { AppThunk } from './store/store';
+import { translateAsync } from './translation/translate';
 
 type Id = string | number;
 
@@ -18,37 +22,55 @@ export const loadImportModel = (
     responseType: 'blob',
   });
 
-/** What became of an uploaded spreadsheet; `results` tells of rows with problems. */
-export interface ImportAnswer {
-  results?: { success?: boolean; [field: string]: unknown };
+/** What is wrong with one row of a spreadsheet, by its number. */
+export interface ImportRowErrors {
+  record_number: number | string;
+  messages: string[];
 }
 
-const WRONG_FORMAT =
-  'O formato do arquivo que você está tentando importar é incompatível com a importação selecionada.';
+/** What became of an uploaded spreadsheet; `results` tells of rows with problems. */
+export interface ImportAnswer {
+  results?: { success?: boolean } | ImportRowErrors[];
+}
+
+/** Nobody knows what has become of the rows of an uploaded spreadsheet: they may be in. */
+export class UnknownImport extends Error {}
+
+/** Why an upload is no import; the service says so before it takes the first row. */
+const isWrongFormat = (error: unknown) => {
+  const { status = 0 } = failedResponseOf(error);
+  return status >= 400 && status < 500 && status !== 401 && status !== 403;
+};
 
 export const uploadImportFile =
   (customerId: Id, model: string, file: File, customerToken: string): AppThunk<Promise<ImportAnswer>> =>
   async (dispatch, getState) => {
+    const tell = async (key: string) => dispatch(addNotificationError(await dispatch(translateAsync(key))));
     const data = new FormData();
     data.append('file', file);
     const url = `/${customerId}/${model}/importWorksheet`;
+    const params = { customerToken };
     try {
       const answer = await apiRequest<ImportAnswer>(
-        { url, method: 'post', params: { customerToken }, data },
+        // The rows come in before the service answers.
+        { url, method: 'post', params, data, fileTimeout: FILE_PATIENCE_MS },
         getState,
       );
-      if (answer.status !== 200) throw new Error(WRONG_FORMAT);
+      if (answer.status !== 200) throw new UnknownImport();
       const { results } = answer.data;
-      dispatch(
-        !results || results.success === true
-          ? addNotificationSuccess('Arquivo importado sem erros!')
-          : addNotificationError(
-              'Foram identificados problemas nos dados de sua planilha. Confira detalhes os abaixo.',
-            ),
-      );
+      if (!results || ('success' in results && results.success === true)) {
+        const text = await dispatch(translateAsync('vyx.admin.ImportData.Clean'));
+        dispatch(addNotificationSuccess(text));
+      } else await tell('vyx.admin.ImportData.Faulty');
       return answer.data;
     } catch (error) {
-      dispatch(addNotificationError(WRONG_FORMAT));
+      getGeneralCatchError(error);
+      if (error instanceof UnknownImport || isPassing(error)) {
+        await tell('vyx.admin.ImportData.MayBeIn');
+        throw new UnknownImport();
+      }
+      if (isWrongFormat(error)) await tell('vyx.admin.ImportData.WrongFormat');
+      else await dispatch(tellFailure(error, 'vyx.ui.notallowed'));
       throw error;
     }
   };

@@ -1,7 +1,7 @@
 /** Sends a body as `fetch` would, which can't tell how much of it has gone out. */
 export const sendLargeBody = (
   { method, url, headers, signal }: Request,
-  body: FormData | string,
+  body: FormData | Blob | string,
   onSent: (share: number) => void,
 ) =>
   new Promise<Response>((resolve, reject) => {

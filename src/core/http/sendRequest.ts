@@ -96,7 +96,7 @@ const LARGE = 100_000;
 /** Sends a request to a whole address; fails with a `RequestError` unless it is answered with a success. */
 export async function sendRequest(address: string, config: RequestConfig): Promise<ServiceResponse> {
   const { method = HTTP_GET, params, data, headers, timeout = PATIENCE_MS } = config;
-  const form = data instanceof FormData ? data : undefined;
+  const whole = data instanceof FormData || data instanceof Blob ? data : undefined;
   let isOnItsWay = false;
 
   const run = (signal: AbortSignal, moved: (next?: number) => void) => {
@@ -108,20 +108,20 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
       };
     const carry: typeof fetch = async (input) => {
       isOnItsWay = true;
-      const isLarge = form || (data && JSON.stringify(data).length > LARGE);
+      const isLarge = whole || (data && JSON.stringify(data).length > LARGE);
       if (!isLarge) return watchAnswer(await fetch(input), telling(config.onDownloadProgress));
       const request = input as Request;
       const { sendLargeBody } = await import('./sendLargeBody');
       return sendLargeBody(
         request,
-        form ?? (await request.text()),
+        whole ?? (await request.text()),
         telling(config.onUploadProgress, config.fileTimeout),
       );
     };
     return up(carry)(address, {
       method: method.toUpperCase(),
       params,
-      body: form ? undefined : (data as object | string | undefined),
+      body: whole ? undefined : (data as object | string | undefined),
       headers: { accept: 'application/json, text/plain, */*', ...headers },
       signal,
       serializeParams,

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { tellFailure } from '~/core/http/failureMessages';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { abortImport, type ImportJob } from './importQueue';
+
+interface AbortImportProps {
+  data: ImportJob;
+  onEnd: () => void;
+}
+
+/** Calls off an import that has not begun. */
+export function AbortImport({ data: { id, jobStatus }, onEnd }: AbortImportProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isSending, setIsSending] = useState(false);
+  if (jobStatus !== 'waiting') return null;
+
+  async function abort() {
+    setIsSending(true);
+    await dispatch(abortImport(id)).catch((error) => dispatch(tellFailure(error, 'vyx.admin.ErrorSave')));
+    setIsSending(false);
+    // Also after a failure: it may have begun.
+    onEnd();
+  }
+  return (
+    <Button size="2" type="2" icon="ban" disabled={isSending} clickHandler={abort}>
+      {t('vyx.admin.ImportData.Abort')}
+    </Button>
+  );
+}

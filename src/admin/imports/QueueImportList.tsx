@@ -1,0 +1,178 @@
+import { omit, pick } from 'es-toolkit';
+import { useMemo, useState } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { appConfig } from '~/core/config';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useFollowed } from '~/core/useFollowed';
+import type { EditorCommand } from '~/data/editorCommands';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Select } from '~/shell/ui/Select';
+import { editorQuery, querystringToFilter } from '~/shell/useEditorRoute';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import type { EditorListProps } from '../list/types';
+import type { ListFilters } from '../list/useListFilters';
+import { AbortImport } from './AbortImport';
+import { FIRST_JOBS, fetchImportQueue, type ImportJob, isAtWork } from './importQueue';
+import { importTypeOf, OUTCOMES, selectImportTypes } from './importTypes';
+import { QueueImportDetails } from './QueueImportDetails';
+import './QueueImportList.css';
+import { QueueImportNew } from './QueueImportNew';
+import { QueueStatus } from './QueueStatus';
+
+const POLL_MS = 5000;
+const SCREEN = 'importQueue/all';
+
+const STATUSES = [
+  { value: 'all', label: 'vyx.admin.ImportData.StatusAll' },
+  { value: 'success', label: 'vyx.admin.ImportData.StatusSuccess' },
+  { value: 'waiting', label: 'vyx.admin.ImportData.StatusWaiting' },
+  { value: 'inprogress', label: 'vyx.admin.ImportData.StatusinProgress' },
+  { value: 'failed', label: 'vyx.admin.ImportData.StatusFailed' },
+  { value: 'aborted', label: 'vyx.admin.ImportData.StatusAborted' },
+];
+
+const readRow = (job: ImportJob, t: ReturnType<typeof useTranslate>) => ({
+  ...job,
+  type: t(importTypeOf(job.importType)?.label ?? ''),
+  rows: job.payload?.rowsProcessed,
+  message: t(OUTCOMES[job.payload?.message ?? ''] ?? ''),
+  abort: '',
+  details: '',
+});
+type Row = ReturnType<typeof readRow>;
+
+const LIST: Pick<EditorListProps<Row>, 'label' | 'plural' | 'command' | 'testId' | 'id' | 'name'> = {
+  label: 'vyx.admin.ImportData.BtnImport',
+  plural: 'vyx.admin.editorNavBar.ImportData',
+  command: SCREEN,
+  testId: 'QueueImportList',
+  id: 'id',
+  name: 'type',
+};
+
+/** What the address says of the list and its dialogs. They take its place, so Back leads to where it was opened. */
+function useQueueAddress() {
+  const { pathname, search } = useLocation();
+  const navigate = useNavigate();
+  const address = useMemo(() => querystringToFilter(search), [search]);
+  const filters = useMemo(() => omit(address, ['QueueImportAction', 'id']) as ListFilters, [address]);
+  const open = (next: ListFilters, command: EditorCommand = SCREEN) =>
+    void navigate(pathname + editorQuery(command, next), { replace: true });
+  return { address, filters, open };
+}
+
+/** The jobs, asked for anew for as long as one of them waits or runs. */
+function useQueue({ jobStatus, importType, initialFilter, loadAll }: ListFilters) {
+  const asked = { jobStatus, importType: importType ?? initialFilter, isWhole: Boolean(loadAll) };
+  const [isFollowing, setIsFollowing] = useState(false);
+  const [seen, setSeen] = useState<ImportJob[]>();
+  const queue = useFollowed(fetchImportQueue(asked), JSON.stringify(asked), isFollowing ? POLL_MS : null);
+  const { answer, askAgain } = queue;
+  if (answer && answer !== seen) {
+    setSeen(answer);
+    setIsFollowing(answer.some(isAtWork));
+  }
+  return {
+    ...queue,
+    follow() {
+      setIsFollowing(true);
+      askAgain();
+    },
+  };
+}
+
+/** What an administrator has imported, and what is on its way. */
+export default function QueueImportList() {
+  const t = useTranslate();
+  const { address, filters, open } = useQueueAddress();
+  const { jobStatus = 'all', importType = 'all', initialFilter, filterDisabled } = filters;
+  const { answer: jobs, status, error, isLost, askAgain, follow } = useQueue(filters);
+  const types = useAppSelector(selectImportTypes);
+  const { importQueueArticleAddress } = appConfig();
+
+  const rows = useMemo(() => (jobs ?? []).map((job) => readRow(job, t)), [jobs, t]);
+  const columns = useMemo(
+    (): EditorListProps<Row>['columns'] => ({
+      jobStatus: { label: 'vyx.admin.ImportData.tableStatus', component: QueueStatus },
+      createdAt: { label: 'vyx.admin.ImportData.tableDate', date: 'time' },
+      type: { label: 'vyx.admin.ImportData.tableType' },
+      userName: { label: 'vyx.admin.ImportData.tableUser' },
+      rows: { label: 'vyx.admin.ImportData.tableRegisters' },
+      message: { label: 'vyx.admin.ImportData.tableMessage' },
+      abort: { component: AbortImport, onEnd: askAgain },
+      details: { iconType: 'search', tooltipOn: 'vyx.admin.ImportData.SeeDetails' },
+    }),
+    [askAgain],
+  );
+  const typeOptions = [
+    ...(initialFilter ? [] : [{ value: 'all', label: t('vyx.admin.ImportData.ImportAll') }]),
+    ...types
+      .filter(({ value, isInFilter = true }) => (initialFilter ? value === initialFilter : isInFilter))
+      .map(({ value, label }) => ({ value, label: t(label) })),
+  ];
+  const narrow = (change: ListFilters) => open({ ...filters, ...change });
+  const choose = (name: string) => (event: { target: { value: string } }) =>
+    narrow({ [name]: event.target.value === 'all' ? '' : event.target.value });
+
+  return (
+    <>
+      <EditorDefaultList<Row>
+        {...LIST}
+        {...{ columns, rows, filters, error, askAgain }}
+        changeFilters={narrow}
+        status={jobs ? 'loaded' : status}
+        add={() => open({ ...filters, QueueImportAction: 'add' })}
+        canLoadAll={FIRST_JOBS}
+        isNarrowed={jobStatus !== 'all' || importType !== 'all'}
+        genericAction={(_, { id }) =>
+          open({ ...filters, QueueImportAction: 'details', id }, 'importQueue/detail')
+        }
+        beforeList={
+          <>
+            <p className="QueueImportList__about">
+              {t('vyx.admin.ImportData.Infos.LearnMore')}{' '}
+              {importQueueArticleAddress && (
+                <a href={importQueueArticleAddress} target="_blank" rel="noopener noreferrer">
+                  {t('vyx.admin.ImportData.LearnMore')}
+                </a>
+              )}
+            </p>
+            <div className="EditorDefaultList__header">
+              <Select
+                id="jobStatus"
+                size="medium"
+                label={t('vyx.admin.ImportData.tableStatus')}
+                options={STATUSES.map(({ value, label }) => ({ value, label: t(label) }))}
+                value={jobStatus}
+                onChange={choose('jobStatus')}
+              />
+              <Select
+                id="importType"
+                size="medium"
+                label={t('vyx.admin.ImportData.tableType')}
+                options={typeOptions}
+                value={initialFilter ?? importType}
+                disabled={Boolean(filterDisabled)}
+                onChange={choose('importType')}
+              />
+            </div>
+            {isLost && jobs && <MessageAlert type="warning">{t('vyx.admin.ImportData.Lost')}</MessageAlert>}
+          </>
+        }
+      />
+      {address.QueueImportAction === 'add' && (
+        <QueueImportNew
+          initialType={initialFilter}
+          isTypeFixed={Boolean(filterDisabled)}
+          onSent={follow}
+          // What was filtered out before would hide the new one.
+          onClose={() => open(pick(filters, ['filterDisabled', 'initialFilter']))}
+        />
+      )}
+      {address.QueueImportAction === 'details' && (
+        <QueueImportDetails id={address.id ?? ''} jobs={jobs} onClose={() => open(filters)} />
+      )}
+    </>
+  );
+}

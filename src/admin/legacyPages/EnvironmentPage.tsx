@@ -1,0 +1,45 @@
+import { useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { ListFilterBar } from '../list/ListFilterBar';
+import { useListFilters } from '../list/useListFilters';
+import { LegacyPage } from './LegacyPage';
+
+interface EnvironmentPageProps {
+  command: EditorCommand;
+  /** style block of the screen */
+  block: string;
+  /** below the back office's own address */
+  path: string;
+  // Texts stand by key.
+  title: string;
+  /** while no environment is chosen */
+  empty: { title: string; description: string };
+}
+
+/** A page that the older back office has for each environment. */
+export function EnvironmentPage({ command, block, path, title, empty }: EnvironmentPageProps) {
+  const t = useTranslate();
+  const filtering = useListFilters(command);
+  const { competitionId } = filtering.filters;
+  return (
+    <div className={`${block} EditorDefaultList`}>
+      <div className="EditorDefaultList__header">
+        <ListFilterBar names={['competitionId']} testId={block} {...filtering} />
+      </div>
+      <div className="EditorDefaultList__list">
+        {competitionId ? (
+          <LegacyPage
+            className={`${block}__iframe`}
+            title={t(title)}
+            path={`${path}?competitionId=${encodeURIComponent(competitionId)}&embbeded=true`}
+          />
+        ) : (
+          <div className="EditorDefaultList__empty">
+            <FriendlyWarningMessage title={t(empty.title)} description={t(empty.description)} />
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}
