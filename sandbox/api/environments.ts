@@ -38,6 +38,25 @@ function duplicate(call: Call) {
   return new Created({ competition_id });
 }
 
+/** What menus can hold: the platform's own places, and three that lead wherever the company wants. */
+const MENU_CATALOGUE = Object.entries({
+  mission: 'Missões',
+  track: 'Trilhas',
+  ranking: 'Ranking',
+  achievement: 'Conquistas',
+  store_items: 'Loja de Items',
+  blog: 'Blog',
+  direct_channel: 'Canal Direto',
+  best_practice_channel: 'Boas práticas',
+  complementary_material: 'Material Complementar',
+  profile: 'Perfis',
+  avatar: 'Avatar',
+  competition: 'Ambientes',
+  custom_menu_item_1: 'Botão personalizado 1',
+  custom_menu_item_2: 'Botão personalizado 2',
+  custom_menu_item_3: 'Botão personalizado 3',
+}).map(([competition_menu_item_id, name]) => ({ competition_menu_item_id, name }));
+
 /** The record as it travels; `status` is how lists tell the active ones. */
 const rowOf = ({ record }: Environment) => ({ ...record, status: record.available });
 
@@ -128,6 +147,7 @@ export const environments: Family = {
       'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>
         changeSetting(named(call).settings, call.param('settingId'), call.body<SettingChange>()),
 
+      'GET /api/:customerId/competitions/menu/items': () => listOf(MENU_CATALOGUE),
       'PUT /api/:customerId/competitions/:competitionId/menu/items': (call) => {
         named(call).menu_items = call.body<MenuItem[]>();
       },

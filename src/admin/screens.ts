@@ -154,6 +154,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'theme/all': { title: 'vyx.admin.editorNavBar.Themes', load: () => import('./themes/ThemeList') },
   'theme/add': { title: 'vyx.admin.editorNavBar.NewThemes', load: () => import('./themes/ThemeForm') },
   'theme/edit': { title: 'vyx.admin.editorNavBar.EditTheme', load: () => import('./themes/ThemeForm') },
+  'menuManagement/edit': {
+    title: 'vyx.admin.editorNavBar.MenuManagement',
+    load: () => import('./menus/MenuManagementForm'),
+  },
   'label/edit': {
     title: 'vyx.admin.editorNavBar.ChangeLabels',
     load: () => import('./wording/LabelForm'),

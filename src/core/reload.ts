@@ -8,7 +8,7 @@ import {
   selectCompetitionCustomBackground,
 } from './environment/customBackground';
 import { loadCompetition, selectCompetition } from './environment/environment';
-import { loadCompetitionMenuItems, selectMenuItems } from './environment/menu';
+import { loadCompetitionMenuItems } from './environment/menu';
 import { loadCompetitionSettings } from './environment/settings';
 import {
   loadUserCompetition,
@@ -55,7 +55,10 @@ function reload<Args extends unknown[]>(
 const RELOADS: Record<ReloadKey, Reload> = {
   competition: reload(2, loadCompetition, (state) => selectCompetition(state)),
   competitionCustomBackground: reload(2, loadCompetitionCustomBackground, selectCompetitionCustomBackground),
-  competitionMenuItems: reload(2, loadCompetitionMenuItems, selectMenuItems),
+  // An environment that has stored none yet may get its first.
+  competitionMenuItems: reload(2, loadCompetitionMenuItems, (state) =>
+    selectEntity(state, 'competitionMenuItems'),
+  ),
   competitionRound: reload(5, loadCompetitionRound, selectRound, clearCompetitionRoundAnswer),
   competitionSettings: reload(3, loadCompetitionSettings, (state) => selectCompetitionSettings(state)),
   competitionSettingsInEditor: reload(3, loadCompetitionSettings, (state) =>

@@ -190,6 +190,8 @@ type MemoryEntityName =
   | 'competitionGroups'
   | 'competitionGroupsAnalytics'
   | 'competitionSettings__inEditor'
+  | 'competitionMenuItems__inEditor'
+  | 'competitionMenuItemCatalogue'
   | 'instanceSettings__inEditor'
   | 'instanceColors__inEditor'
   | 'instanceCustomJs__inEditor'

@@ -71,6 +71,7 @@ const OPENS = {
     'attributes/edit',
     'authorizationTotp/all',
     'ranking/edit',
+    'menuManagement/edit',
   ],
   GameRuleManagement: [],
   GroupManagement: ['group/add', 'group/all', 'group/edit'],

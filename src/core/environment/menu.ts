@@ -19,7 +19,6 @@ type Id = string | number;
 
 /** An entry of one of an environment's menus, as the service keeps it. */
 export interface CompetitionMenuItem {
-  id?: number;
   menu_group_id: MenuGroupId;
   menu_item_id: string;
   menu_item_name: string;
@@ -55,7 +54,8 @@ export const loadCompetitionMenuItems = defineLoad({
 
 export const clearCompetitionMenuItems = () => clearEntity('competitionMenuItems');
 
-const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
+/** What the menus of an environment show until it has stored its own. */
+export const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
   Object.entries(DEFAULT_MENUS).flatMap(([group, items]) =>
     items.map(([menu_item_id, menu_item_name], index) => ({
       menu_group_id: group as MenuGroupId,

@@ -83,6 +83,9 @@ const leadsSomewhere = ({ opens }: MenuEntry, { attributes }: MenuItem) => {
   return 'list' in opens || hasPlace(opens.place);
 };
 
+/** What stands behind an item, whether or not it leads anywhere yet. */
+export const entryOf = (menuItemId: string): MenuEntry | undefined => MENU_ENTRIES[menuItemId];
+
 /** The items that a press does something for, each with its entry. */
 export const offeredItems = (items: MenuItem[]): OfferedItem[] =>
   items.flatMap((item) => {

@@ -1,0 +1,126 @@
+import { useFormContext } from 'react-hook-form';
+import { save } from '~/core/http/saves';
+import { ReloadKey } from '~/core/loads/reloadKeys';
+import { selectCompetitionSettingsFormValues } from '~/core/settings';
+import { selectEntity } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MENU_GROUPS, MENU_ITEM_SETTINGS } from '~/data/menus';
+import { RecordSelect } from '../choices/RecordSelect';
+import { recordEditor } from '../editors/recordEditor';
+import { settingsOfEnvironment } from '../environments/record';
+import { useFormActions } from '../form/formActions';
+import { isSame } from '../form/isSame';
+import { SettingToggle } from '../settings/SettingToggle';
+import { saveSettings } from '../settings/saveSettings';
+import { menuPanel } from './MenuPanel';
+import {
+  itemsOfMenu,
+  itemsRequest,
+  itemsToStore,
+  loadEditedMenuItems,
+  loadMenuItemCatalogue,
+  type MenuValues,
+} from './menuItems';
+
+interface EnvironmentMenus extends MenuValues {
+  competition_id: string;
+  /** it shows menus of its own at all; saved by its switch */
+  hasOwnMenus: boolean;
+  /** a setting of the environment decides about the menu at the side */
+  showsSideMenu: boolean;
+}
+
+const MAX_AT_TOP = 4;
+
+/** Places that an environment must have switched on before its menus can lead there. */
+const NEED_SETTING = ['direct_channel', 'blog', 'complementary_material'];
+
+/** The settings that the chosen entries need and that are off, each with the value that it has. */
+function missingSettings(menus: MenuValues, state: StoreState) {
+  const stored = selectCompetitionSettingsFormValues(state);
+  const chosen = Object.values(MENU_GROUPS).flatMap((group) =>
+    menus[group].filter(({ status }) => status).map(({ menu_item_id }) => menu_item_id),
+  );
+  return NEED_SETTING.filter((id) => chosen.includes(id))
+    .map((id) => String(MENU_ITEM_SETTINGS[id]))
+    .filter((setting_id) => stored[`${setting_id}__enabled`] !== true)
+    .map((setting_id) => ({ setting_id, enabled: true, value: stored[`${setting_id}__value`] }));
+}
+
+/** Whose menus these are, and whether they are in force. */
+function MenuOwner() {
+  const t = useTranslate();
+  const { noteStored } = useFormActions();
+  const competitionId = useFormContext<EnvironmentMenus>().getValues('competition_id');
+  return (
+    <div className="FormEngine__Field">
+      <RecordSelect
+        of="competitionId"
+        label={t('vyx.admin.MenuManagementForm.Environment')}
+        value={competitionId}
+        disabled
+      />
+      <SettingToggle
+        settingName="enable_competition_menu_management"
+        competitionId={competitionId}
+        label={t('vyx.admin.MenuManagementForm.OwnMenus')}
+        onChange={(hasOwnMenus) => noteStored({ hasOwnMenus })}
+      />
+    </div>
+  );
+}
+
+const inForce = { field: 'hasOwnMenus', value: true } as const;
+
+/** An environment's menus: what stands in them, in which order, and how it looks. */
+export default recordEditor<'competitionMenuItems__inEditor', EnvironmentMenus>({
+  form: 'editorMenuManagementForm',
+  block: 'MenuManagementForm',
+  entity: 'competitionMenuItems__inEditor',
+  load: loadEditedMenuItems,
+  find: (state) => selectEntity(state, 'competitionMenuItems__inEditor'),
+  param: 'competitionId',
+  path: 'competitions',
+  id: 'competition_id',
+  parts: [settingsOfEnvironment],
+  needs: [
+    { entity: 'competitionMenuItemCatalogue', load: (customerId) => loadMenuItemCatalogue(customerId) },
+  ],
+  read(_, state, { competitionId = '' }) {
+    const settings = selectCompetitionSettingsFormValues(state);
+    return {
+      competition_id: competitionId,
+      hasOwnMenus: settings.enable_competition_menu_management__enabled === true,
+      showsSideMenu: settings.show_side_menu__enabled === true,
+      top_menu: itemsOfMenu(state, 'top_menu'),
+      left_menu: itemsOfMenu(state, 'left_menu'),
+      bottom_menu_app: itemsOfMenu(state, 'bottom_menu_app'),
+    };
+  },
+  start: {},
+  elements: [
+    { component: MenuOwner },
+    { ...menuPanel('top_menu'), prerequisites: [inForce] },
+    { ...menuPanel('left_menu'), prerequisites: [inForce, { field: 'showsSideMenu', value: true }] },
+    { ...menuPanel('bottom_menu_app'), prerequisites: [inForce] },
+  ],
+  check: ({ top_menu }) =>
+    top_menu.filter(({ status }) => status).length > MAX_AT_TOP
+      ? 'vyx.admin.MenuManagementForm.TooManyAtTop'
+      : undefined,
+  store: (_, values, { state, customerId }, notices) =>
+    save(
+      {
+        ...itemsRequest(customerId, values.competition_id),
+        method: 'put',
+        data: itemsToStore(values, state, isSame),
+      },
+      notices,
+    ),
+  also: (values, { state }) => {
+    const missing = missingSettings(values, state);
+    return missing.length > 0 ? [saveSettings(missing, values.competition_id)] : [];
+  },
+  reload: [ReloadKey.competitionMenuItems],
+});

@@ -1,0 +1,160 @@
+import { isEqual } from 'es-toolkit';
+import { useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { useTranslate } from '~/core/translation/translate';
+import type { MenuGroupId } from '~/data/menus';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputAddress } from '~/shell/ui/InputAddress';
+import { InputColor } from '~/shell/ui/InputColor';
+import { InputNumber } from '~/shell/ui/InputNumber';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { InputMediaLibrary } from '../files/InputMediaLibrary';
+import { addressFault } from '../form/limits';
+import { WorkDialog } from '../host/WorkDialog';
+import { MenuItemPreview } from './MenuItemPreview';
+import { type EditedItem, type ItemAttributes, shownAttributes } from './menuItems';
+
+const TYPES = {
+  none: 'vyx.admin.MenuItem.TextOnly',
+  theme: 'vyx.admin.MenuItem.ThemePicture',
+  image: 'vyx.admin.MenuItem.OwnPicture',
+  solid: 'vyx.admin.MenuItem.Solid',
+  gradient: 'vyx.admin.MenuItem.Gradient',
+};
+
+/** The fields that a type of look has. */
+const COLORS: Record<string, Record<string, string>> = {
+  solid: { colorText: 'vyx.admin.MenuItem.TextColor', color: 'vyx.admin.MenuItem.MainColor' },
+  gradient: {
+    gradientText: 'vyx.admin.MenuItem.TextColor',
+    gradient1: 'vyx.admin.MenuItem.MainColor',
+    gradient2: 'vyx.admin.MenuItem.SecondColor',
+  },
+};
+const SIZES = { width: 'vyx.admin.MenuItem.Width', height: 'vyx.admin.MenuItem.Height' };
+
+interface CustomizeSettingsProps {
+  item: EditedItem;
+  group: MenuGroupId;
+  onConfirm: (attributes: ItemAttributes) => void;
+  onClose: () => void;
+}
+
+/** What one entry of a menu looks like, where it stands and, for the company's own, where it leads. */
+export function MenuManagementFormCustomizeSettings(props: CustomizeSettingsProps) {
+  const { item, group, onConfirm, onClose } = props;
+  const t = useTranslate();
+  const competitionId: string = useFormContext().getValues('competition_id');
+  const [opened] = useState(() => shownAttributes(item.attributes));
+  const [edited, setEdited] = useState(opened);
+  const [isChecked, setIsChecked] = useState(false);
+  const isOfApp = group === 'bottom_menu_app';
+  const isOwn = item.menu_item_id.includes('custom_menu_item');
+  const { type = '', externalLinkUrl = '' } = edited;
+
+  const set = (name: string) => (value: unknown) =>
+    setEdited((before) => ({ ...before, [name]: String(value ?? '') }));
+  // Learners never see an entry that leads nowhere.
+  const fault = isOwn ? addressFault(externalLinkUrl, {}) : undefined;
+  function confirm() {
+    setIsChecked(true);
+    if (!fault) onConfirm(edited);
+  }
+
+  return (
+    <WorkDialog
+      title={`${t('vyx.admin.MenuItem.Title')} ${item.name}`}
+      hasChanges={!isEqual(edited, opened)}
+      onClose={onClose}
+      onConfirm={confirm}
+    >
+      <div className="MenuManagementFormCustomizeSettings">
+        {!isOfApp && (
+          <RadioGroup
+            name="type"
+            label={t('vyx.admin.MenuItem.Type')}
+            value={type}
+            options={Object.entries(TYPES).map(([value, label]) => ({
+              value,
+              label: t(label),
+              help:
+                value === 'image'
+                  ? t(group === 'top_menu' ? 'vyx.admin.MenuItem.SizeAtTop' : 'vyx.admin.MenuItem.SizeAtSide')
+                  : undefined,
+            }))}
+            onChange={({ target }) => set('type')(target.value)}
+          />
+        )}
+        {!isOfApp && type === 'image' && (
+          <>
+            <InputMediaLibrary
+              customClass="MenuManagementFormCustomizeSettings__MediaLibrary"
+              label={t('vyx.admin.MenuItem.Picture')}
+              path={`menuItems/competition${competitionId}`}
+              called={`menu_item_${item.menu_item_id}`}
+              extensions={['jpeg', 'jpg', 'png', 'bmp']}
+              showFullUrl
+              hideInput
+              previewWidth={55}
+              previewHeight={55}
+              value={edited.url}
+              onChange={set('url')}
+            />
+            <div className="MenuManagementFormCustomizeSettings__row">
+              {Object.entries(SIZES).map(([name, label]) => (
+                <InputNumber
+                  key={name}
+                  name={name}
+                  label={t(label)}
+                  min={1}
+                  isWhole
+                  value={edited[name]}
+                  onChange={({ target }) => set(name)(target.value)}
+                />
+              ))}
+            </div>
+          </>
+        )}
+        {!isOfApp && COLORS[type] && (
+          <div className="MenuManagementFormCustomizeSettings__row">
+            {Object.entries(COLORS[type]).map(([name, label]) => (
+              <InputColor
+                key={name}
+                name={name}
+                customClass={type === 'solid' ? 'MenuManagementformCustomizeSettings__InputColor' : undefined}
+                label={t(label)}
+                value={edited[name]}
+                onChange={(_, color) => set(name)(color.value)}
+              />
+            ))}
+          </div>
+        )}
+        <InputNumber
+          name="order"
+          label={t('vyx.admin.MenuItem.Order')}
+          value={edited.order}
+          onChange={({ target }) => set('order')(target.value)}
+        />
+        {isOwn && (
+          <>
+            <InputAddress
+              name="externalLinkUrl"
+              label={t('vyx.admin.MenuItem.Address')}
+              help={t('vyx.admin.MenuItem.AddressHelp')}
+              value={externalLinkUrl}
+              meta={{ touched: isChecked, error: fault && t(fault) }}
+              onChange={({ target }) => set('externalLinkUrl')(target.value)}
+            />
+            <Checkbox
+              name="openExternalLinkOnNewTab"
+              label={t('vyx.admin.MenuItem.NewTab')}
+              checked={edited.openExternalLinkOnNewTab === 'true'}
+              onChange={({ target }) => set('openExternalLinkOnNewTab')(target.checked)}
+            />
+          </>
+        )}
+        {!isOfApp && type !== 'none' && <MenuItemPreview {...{ item, group }} attributes={edited} />}
+      </div>
+    </WorkDialog>
+  );
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { useController } from 'react-hook-form';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { MenuGroupId } from '~/data/menus';
+import { Treeview } from '~/shell/ui/tree/Treeview';
+import type { NodeId } from '~/shell/ui/tree/types';
+import { MenuManagementFormCustomizeSettings } from './MenuManagementFormCustomizeSettings';
+import './MenuPanel.css';
+import { type EditedItem, inOrder, type MenuValues, plainType } from './menuItems';
+
+/** What each menu is called, where it stands, and a picture of that. */
+const PANELS: Record<MenuGroupId, { title: string; text: string; picture: string }> = {
+  top_menu: {
+    title: 'vyx.admin.MenuManagementForm.TopMenu',
+    text: 'vyx.admin.MenuManagementForm.TopMenuHelp',
+    picture: 'images/thumb_menu_top.png',
+  },
+  left_menu: {
+    title: 'vyx.admin.MenuManagementForm.LeftMenu',
+    text: 'vyx.admin.MenuManagementForm.LeftMenuHelp',
+    picture: 'images/thumb_menu_left.png',
+  },
+  bottom_menu_app: {
+    title: 'vyx.admin.MenuManagementForm.AppMenu',
+    text: 'vyx.admin.MenuManagementForm.AppMenuHelp',
+    picture: 'images/thumb_menu_bottom_app.png',
+  },
+};
+
+const TREE = { keyField: 'menu_item_id', parentKeyField: 'parentId', labelField: 'name', hideIdColumn: true };
+
+/** Lets people choose what stands in one of an environment's menus. */
+export function menuPanel(group: MenuGroupId) {
+  const { title, text, picture } = PANELS[group];
+
+  // biome-ignore lint/correctness/noComponentHookFactories: each row of a form is made once
+  function MenuPanel() {
+    const t = useTranslate();
+    const { field } = useController<MenuValues, MenuGroupId>({ name: group });
+    const startType = useAppSelector(plainType);
+    const [opened, setOpened] = useState<EditedItem>();
+    const items = field.value.map((item) => ({ ...item, parentId: null }));
+    const chosen = inOrder(field.value).map((item) => ({ ...item, parentId: null }));
+
+    const change = (id: NodeId, next: (item: EditedItem) => EditedItem) =>
+      field.onChange(inOrder(field.value.map((item) => (item.menu_item_id === id ? next(item) : item))));
+    const choose = (id: NodeId) =>
+      change(id, (item) => ({
+        ...item,
+        status: true,
+        attributes: { ...item.attributes, type: startType },
+      }));
+    const open = (id: NodeId) => setOpened(field.value.find(({ menu_item_id }) => menu_item_id === id));
+
+    return (
+      <section className="MenuPanel FormEngine__Field" aria-label={t(title)}>
+        <img className="MenuPanel__picture" src={picture} alt="" />
+        <div>
+          <h2 className="MenuPanel__title">{t(title)}</h2>
+          <p className="text-sm">{t(text)}</p>
+        </div>
+        <div className="MenuPanel__lists">
+          <Treeview
+            {...TREE}
+            testId={`${group}__available`}
+            title={t('vyx.admin.MenuManagementForm.Available')}
+            data={items.filter(({ status }) => !status)}
+            selectAction={choose}
+            defaultAction={choose}
+          />
+          <Treeview
+            {...TREE}
+            testId={`${group}__chosen`}
+            title={t('vyx.admin.MenuManagementForm.Chosen')}
+            data={chosen.filter(({ status }) => status)}
+            unselectAction={(id) => change(id, (item) => ({ ...item, status: false }))}
+            settingsAction={open}
+            defaultAction={open}
+          />
+        </div>
+        {opened && (
+          <MenuManagementFormCustomizeSettings
+            item={opened}
+            group={group}
+            onConfirm={(attributes) => {
+              change(opened.menu_item_id, (item) => ({ ...item, attributes }));
+              setOpened(undefined);
+            }}
+            onClose={() => setOpened(undefined)}
+          />
+        )}
+      </section>
+    );
+  }
+  return { component: MenuPanel, names: { [group]: title } };
+}

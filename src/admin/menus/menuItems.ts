@@ -1,0 +1,160 @@
+import { mapValues, omitBy, sortBy } from 'es-toolkit';
+import { type CompetitionMenuItem, defaultMenuItems } from '~/core/environment/menu';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';
+
+type Id = string | number;
+
+/** One of the kinds of entries that menus can hold. */
+interface CatalogueItem {
+  competition_menu_item_id: string;
+  name: string;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    competitionMenuItems__inEditor: ListBody<CompetitionMenuItem>;
+    competitionMenuItemCatalogue: ListBody<CatalogueItem>;
+  }
+}
+
+/** The service names the entries in this language; screens translate them. */
+const params = { languageId: 'pt-BR' };
+
+export const itemsRequest = (customerId: Id, competitionId: Id) => ({
+  url: `/${customerId}/competitions/${competitionId}/menu/items`,
+  params,
+});
+
+export const loadEditedMenuItems = defineLoad({
+  entity: 'competitionMenuItems__inEditor',
+  request: (customerId: Id, competitionId: Id) => ({
+    ...itemsRequest(customerId, competitionId),
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const loadMenuItemCatalogue = defineLoad({
+  entity: 'competitionMenuItemCatalogue',
+  request: (customerId: Id) => ({
+    url: `/${customerId}/competitions/menu/items`,
+    params,
+    shouldCamelizeKeys: false,
+  }),
+});
+
+/** What an entry looks like and where it leads, by name; all are texts, as the service keeps them. */
+export type ItemAttributes = Record<string, string>;
+
+/** An entry as the form holds it. */
+export interface EditedItem {
+  menu_item_id: string;
+  name: string;
+  /** shown in its menu */
+  status: boolean;
+  attributes: ItemAttributes;
+}
+
+/** What an entry begins with, and what stands for anything that is not stored. */
+export const START_ATTRIBUTES: ItemAttributes = {
+  type: 'none',
+  url: '',
+  width: '100',
+  height: '100',
+  color: '333333',
+  colorText: 'FFFFFF',
+  gradient1: 'FFFFFF',
+  gradient2: '333333',
+  gradientText: '999999',
+  openExternalLinkOnNewTab: 'true',
+  externalLinkUrl: '',
+};
+
+export const placeOf = ({ attributes }: Pick<EditedItem, 'attributes'>) =>
+  Number.parseFloat(attributes.order ?? '') || 0;
+
+/** The newer environment screens draw entries without the theme's pictures. */
+export const plainType = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ? 'none' : 'theme';
+
+const APP_DEFAULTS = 5;
+
+/** What an environment's menus show; the usual entries while none are stored. */
+function storedItems(state: StoreState): CompetitionMenuItem[] {
+  const stored = selectResults(state, 'competitionMenuItems__inEditor');
+  if (stored.length > 0) return stored;
+  const usual = defaultMenuItems(plainType(state));
+  const ofApp = usual.filter(({ menu_group_id }) => menu_group_id === MENU_GROUPS.BOTTOM_MENU_APP);
+  return usual.filter((item) => !ofApp.includes(item) || ofApp.indexOf(item) < APP_DEFAULTS);
+}
+
+/** One menu's entries, and after them all others that it could have. */
+export function itemsOfMenu(state: StoreState, group: MenuGroupId): EditedItem[] {
+  const catalogue = selectResults(state, 'competitionMenuItemCatalogue');
+  const nameOf = (id: string) =>
+    catalogue.find(({ competition_menu_item_id }) => competition_menu_item_id === id)?.name;
+  const own = storedItems(state).filter(({ menu_group_id }) => menu_group_id === group);
+  const others = catalogue.filter((entry) =>
+    own.every(({ menu_item_id }) => menu_item_id !== entry.competition_menu_item_id),
+  );
+  return [
+    ...own.map(({ menu_item_id, menu_item_name, status, attributes }) => ({
+      menu_item_id,
+      name: menu_item_name || nameOf(menu_item_id) || menu_item_id,
+      status: status === true,
+      attributes: Object.fromEntries((attributes ?? []).map(({ key, value }) => [key, String(value ?? '')])),
+    })),
+    ...others.map(({ competition_menu_item_id, name }) => ({
+      menu_item_id: competition_menu_item_id,
+      name,
+      status: false,
+      attributes: {},
+    })),
+  ].map((item, place) => {
+    const isNew = Object.keys(item.attributes).length === 0;
+    return isNew ? { ...item, attributes: { ...START_ATTRIBUTES, order: String(place + 1) } } : item;
+  });
+}
+
+/** The entries by their places; those that have the same one stay as they are. */
+export const inOrder = (items: EditedItem[]) => sortBy(items, [placeOf]);
+
+/** An entry as it is stored. */
+const recordOf = (item: EditedItem, menu_group_id: MenuGroupId) => ({
+  id: item.menu_item_id,
+  label: item.name,
+  name: item.name,
+  parentId: null,
+  order: placeOf(item),
+  competition_menu_item_id: item.menu_item_id,
+  menu_item_id: item.menu_item_id,
+  menu_item_name: item.name,
+  menu_group_id,
+  status: item.status,
+  attributes: Object.entries(item.attributes).map(([key, value]) => ({ key, value })),
+});
+
+export type MenuValues = Record<MenuGroupId, EditedItem[]>;
+
+/** All of an environment's menus as they are stored; one that nobody has changed keeps its entries alone. */
+export const itemsToStore = (
+  menus: MenuValues,
+  state: StoreState,
+  isSame: (one: unknown, other: unknown) => boolean,
+) =>
+  Object.values(MENU_GROUPS).flatMap((group): object[] =>
+    isSame(menus[group], itemsOfMenu(state, group))
+      ? storedItems(state).filter(({ menu_group_id }) => menu_group_id === group)
+      : menus[group].map((item) => recordOf(item, group)),
+  );
+
+/** The attributes as the dialog shows them: what is not stored has its start value. */
+export const shownAttributes = (attributes: ItemAttributes): ItemAttributes => ({
+  ...START_ATTRIBUTES,
+  type: 'theme',
+  ...omitBy(mapValues(attributes, String), (value) => value === ''),
+});
