@@ -42,6 +42,31 @@ test('somebody who signs in for the nth time reaches what is given for it, and w
   expect(held()).toEqual([1, 2]);
 });
 
+test('whoever has a product from an achievement pays for the next one, and can be paid back', async () => {
+  const { instance, signIn, ...sandbox } = setUp();
+  const ana = instance.accounts.find(({ user_id }) => user_id === 101)!;
+  const { coins } = ana;
+  ana.owned_items.push(9001);
+  const ask = (login: string, method: string, path: string, form?: Record<string, string>) =>
+    sandbox.app.request(path, {
+      method,
+      headers: { authorization: `Bearer ${signIn('aurora', login).access_token}` },
+      body: form && new URLSearchParams(form),
+    });
+  await ask('ana', 'POST', '/ws/SetAvatarItems.aspx?returnFormat=json', {
+    customerId: 'aurora',
+    userId: '101',
+    competitionId: '201',
+    itemId: '9001',
+    using: 'true',
+  });
+  expect(ana.coins).toBe(coins - 60);
+  const id = ana.purchases.at(-1)!.user_purchased_store_item_id;
+  const refund = `/api/aurora/users/101/items/store/9001?userPurchasedStoreItemId=${id}`;
+  expect((await ask('marina', 'DELETE', refund)).status).toBe(204);
+  expect(ana).toMatchObject({ coins, owned_items: expect.arrayContaining([9001]) });
+});
+
 test('who loses their clothes has those that everybody begins with', () => {
   const { instance } = setUp();
   const ana = instance.accounts.find(({ user_id }) => user_id === 101)!;

@@ -7,7 +7,7 @@ import type { Environment } from '../world/environments';
 import { accountOf, findPerson } from '../world/people';
 import { findEnvironment } from '../world/standings';
 import { mayRefund, type Store, type StorePlace, type StoreTab, salesOf } from '../world/store';
-import { findStoreItem, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
+import { findStoreItem, PRODUCTS, type StoreItem, textIn, wardrobeItem } from '../world/storeItems';
 import { nextId } from '../world/world';
 
 /** What is put on without being chosen, or can't be done without. */
@@ -67,10 +67,13 @@ function putPlace(call: Call) {
   if (stock !== null && stock < salesOf(call.instance, environment, item_id).length) {
     throw refuse(400, 'O estoque não pode ser menor que a quantidade já vendida.');
   }
+  const price = Number(form.price ?? 0);
+  // Nobody is paid for a purchase.
+  if (!(price >= 0)) throw refuse(400, 'O preço não pode ser negativo.');
   const place: StorePlace = {
     item_id,
     avatar_store_tab_id,
-    price: Number(form.price ?? 0),
+    price,
     status: form.status !== false,
     quantity_in_stock: stock,
     max_amount_per_user: form.max_amount_per_user ?? null,
@@ -108,7 +111,8 @@ function refund({ instance, person, param, query }: Call) {
   if (!purchase?.item_id) throw nothingFound();
   account.coins += purchase.price ?? 0;
   const owned = account.owned_items.indexOf(purchase.item_id);
-  if (owned < 0) return;
+  // Whoever has a product without buying it has it from an achievement.
+  if (owned < 0 || findStoreItem(instance, purchase.item_id).category_id === PRODUCTS) return;
   account.owned_items.splice(owned, 1);
   // An achievement may have brought the same.
   if (account.owned_items.includes(purchase.item_id)) return;

@@ -107,13 +107,16 @@ function tellAdministrators({ world, instance, person, now }: Buying, item: Stor
   }
 }
 
-/** Takes what an item costs. A part of the avatar is theirs from then on and costs nothing more; products are paid each time. */
+/**
+ * Takes what an item costs. A part of the avatar is theirs from then on and costs nothing more; products are paid each time,
+ * also by those whom an achievement has given one.
+ */
 export function buy(buying: Buying, itemId: string) {
   const { world, instance, person, environment, now } = buying;
   const account = accountOf(instance, person);
   const item = findStoreItem(instance, itemId);
   const { item_id, category_id } = item;
-  if (account.owned_items.includes(item_id)) return;
+  if (category_id !== PRODUCTS && account.owned_items.includes(item_id)) return;
   const place = offeredItems(instance, environment).find((offer) => offer.item === item)?.place;
   if (!place) throw refuse(400, 'Este item não está à venda.');
   const { left, isAtLimit } = supplyOf(instance, environment, place, account);

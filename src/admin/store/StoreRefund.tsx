@@ -28,7 +28,7 @@ export function StoreRefund(props: StoreRefundProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const id = purchase.user_purchased_store_item_id;
-  const avatar = useAnswer(avatarWithout(purchase), String(id));
+  const avatar = useAnswer(avatarWithout(competitionId, purchase), String(id));
   const { saving, wait } = useSaving();
   const isRunning = useRef(false);
   const [isBusy, setIsBusy] = useState(false);

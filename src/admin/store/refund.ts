@@ -1,7 +1,7 @@
 import { type ItemChange, saveAvatarItem } from '~/core/avatar/avatarForms';
 import type { AvatarItem } from '~/core/avatar/avatarItem';
 import { avatarXmlData, fromBackToFront } from '~/core/avatar/avatarLayers';
-import { loadUserAvatar, readAvatar } from '~/core/avatar/userAvatar';
+import { loadUserAvatar, readAvatar, withoutCategory } from '~/core/avatar/userAvatar';
 import { NetworkError } from '~/core/http/apiError';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
@@ -11,6 +11,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { avatarAsPng } from '~/learner/avatar/drawAvatar';
 import { loadLayers } from '~/learner/avatar/itemPictures';
+import { askForItem } from '~/learner/store/pay';
 import { PRODUCTS, type StorePurchase } from './storeRecords';
 
 const CLOTHES = 'roupa';
@@ -39,15 +40,18 @@ export interface Undressed {
   xmlData: string;
 }
 
-/** How a buyer looks without what they bought; nothing when they do not wear it. */
+/** How a buyer looks without what they bought, and without what came with it; nothing when they do not wear it. */
 export const avatarWithout =
-  (purchase: StorePurchase): AppThunk<Promise<Undressed | undefined>> =>
+  (competitionId: string, purchase: StorePurchase): AppThunk<Promise<Undressed | undefined>> =>
   async (dispatch) => {
     if (purchase.item.category.category_id === PRODUCTS) return;
     const worn = await dispatch(askForAvatar(purchase, 'C'));
     const item = worn.find(({ idItem }) => sameId(idItem, purchase.item_id));
     if (!item) return;
-    const others = worn.filter((other) => other !== item);
+    const sold = await dispatch(askForItem({ itemId: String(purchase.item_id), competitionId }));
+    const others = withoutCategory(worn, item.idCategory).filter(
+      ({ idItem }) => !sameId(idItem, sold?.LOAD?.itemId),
+    );
     if (item.idCategory === CLOTHES) {
       // Nobody goes without: what everybody begins with takes its place.
       const first = await dispatch(askForAvatar(purchase, 'N'));
@@ -62,7 +66,7 @@ export const avatarWithout =
 const undress =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const undressed = await dispatch(avatarWithout(purchase));
+    const undressed = await dispatch(avatarWithout(competitionId, purchase));
     if (!undressed) return;
     const change: ItemChange = {
       itemId: purchase.item_id,

@@ -91,12 +91,14 @@ export const changeAvatarItemColor = defineEntityAction(
   },
 );
 
+/** An avatar that wears nothing of a category. */
+export const withoutCategory = (items: AvatarItem[], idCategory: string) =>
+  without(items, idCategory === HAIR ? [HAIR, HAIR_BACKGROUND] : [idCategory]);
+
 export const removeAvatarItem = defineEntityAction(
   'userAvatar',
   'remove',
-  ({ items = [] }, idCategory: string) => ({
-    items: without(items, idCategory === HAIR ? [HAIR, HAIR_BACKGROUND] : [idCategory]),
-  }),
+  ({ items = [] }, idCategory: string) => ({ items: withoutCategory(items, idCategory) }),
 );
 
 /** Puts an item on in the colour that its category has, with what comes and goes with it. */

@@ -36,13 +36,17 @@ const dialog = (item: StoreItem, wish: ItemWish) => (
   </Provider>
 );
 
-test('nobody pays another price than they were shown', async () => {
-  const hat = { id: '708', category: 'chapeu', name: 'Chapéu de festa', price: '35' } as StoreItem;
-  render(dialog(hat, 'buy'));
+test.each([
+  ['that was free', '0', 'buy', 'O preço deste item mudou. Confira antes de comprar.'],
+  ['that was taken back from them', '40', 'wear', 'Este item não é mais seu.'],
+] as const)('nobody pays unasked for an item %s', async (_, price, wish, told) => {
+  const purchased = String(wish === 'wear');
+  const hat = { id: '708', category: 'chapeu', name: 'Chapéu de festa', price, purchased } as StoreItem;
+  render(dialog(hat, wish));
   await screen.findByText('Avatar');
   await userEvent.click(screen.getByRole('button', { name: 'Confirmar' }));
-  await vi.waitFor(() => expect(onDataChange).toHaveBeenCalled());
-  expect(onClose).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(JSON.stringify(world.store.getState().ui)).toContain(told));
+  expect(onDataChange).toHaveBeenCalled();
 });
 
 test('an item that was left before the avatar came is not on it when the next is tried on', async () => {

@@ -91,16 +91,20 @@ export function ItemStoreBuy(props: ItemStoreBuyProps) {
     setIsBusy(true);
     const using = wish !== 'takeOff';
     const change = { itemId: item.id, competitionId, color, using, systemSession: 'store', userId };
-    const isPaid = wish === 'buy' && Number(item.price) > 0;
+    const price = wish === 'buy' ? Number(item.price) : 0;
+    // A product is another one each time, also where it costs nothing.
+    const isPaid = price > 0 || (wish === 'buy' && isProduct(item));
     const bought = {
       itemId: item.id,
       competitionId,
       count: Number(item.totalOfUnitsPurchasedByTheUser) || 0,
     };
-    if (isPaid && (await dispatch(hasNewPrice(bought, item.price)))) {
+    if (using && (await dispatch(hasNewPrice(bought, price)))) {
       onDataChange();
-      dispatch(addNotificationError(t('vyx.store.pricechanged')));
-      return setIsBusy(false);
+      dispatch(addNotificationError(t(wish === 'buy' ? 'vyx.store.pricechanged' : 'vyx.store.notyours')));
+      setIsBusy(false);
+      if (wish === 'wear' && isOpen.current) onClose();
+      return;
     }
     try {
       await editorRef.current?.setAvatarItem(

@@ -8,6 +8,7 @@ import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { type StoreItem, type StoreItems, storeItemsRequest } from './storeItems';
+import { wishFor } from './storeRules';
 
 /** Asks the service itself: a number kept from before the payment would say that nothing was paid. */
 const countCoins = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
@@ -33,7 +34,7 @@ interface Before {
 }
 
 /** An item as its store has it now; nothing when it is not sold there any more. */
-const askForItem =
+export const askForItem =
   ({
     itemId,
     competitionId,
@@ -53,13 +54,16 @@ const isBoughtSince =
   async (dispatch) =>
     Number((await dispatch(askForItem(bought)))?.totalOfUnitsPurchasedByTheUser) > bought.count;
 
-/** Whether an item costs something else than people were shown. The service takes whatever it costs. */
+/**
+ * Whether an item costs something else than people were shown: nothing, where it was theirs before it was taken back. The
+ * service takes whatever it costs.
+ */
 export const hasNewPrice =
-  (bought: Bought, shown: string): AppThunk<Promise<boolean>> =>
+  (bought: Bought, shown: number): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     // Whoever can't ask can't pay, either.
     const item = await dispatch(askForItem(bought)).catch(() => undefined);
-    return item !== undefined && Number(item.price) !== Number(shown);
+    return item !== undefined && wishFor(item) === 'buy' && Number(item.price) !== shown;
   };
 
 /**
