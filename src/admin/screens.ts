@@ -211,6 +211,14 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.Categories',
     load: () => import('./materials/CategoryForm'),
   },
+  exportMarelto: {
+    title: 'vyx.admin.editorNavBar.ExportMarelto',
+    load: () => import('./dealerExport/InstanceDealerExport'),
+  },
+  'otherconfigs/all': {
+    title: 'vyx.admin.editorNavBar.OtherConfigs',
+    load: () => import('./otherSettings/OtherConfigList'),
+  },
   'report/all': { title: 'vyx.admin.editorNavBar.AllReport', load: () => import('./reports/ReportList') },
   'report/view': { title: 'vyx.admin.editorNavBar.ViewReport', load: () => import('./reports/ReportView') },
   'reportFilter/all': {
@@ -224,14 +232,6 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'reportFilter/edit': {
     title: 'vyx.admin.editorNavBar.NewReportFilter',
     load: () => import('./reports/ReportView'),
-  },
-  exportMarelto: {
-    title: 'vyx.admin.editorNavBar.ExportMarelto',
-    load: () => import('./dealerExport/InstanceDealerExport'),
-  },
-  'otherconfigs/all': {
-    title: 'vyx.admin.editorNavBar.OtherConfigs',
-    load: () => import('./otherSettings/OtherConfigList'),
   },
   'achievement/all': {
     title: 'vyx.admin.editorNavBar.Achievements',
