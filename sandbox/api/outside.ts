@@ -22,7 +22,8 @@ const escapeMarkup = (text: string) => text.replace(/[&<>]/g, (sign) => `&#${sig
 /** A page of the older back office prints the address that it was called by. */
 const framed = ({ request }: VisitorCall) => {
   const { pathname, searchParams } = new URL(request.url);
-  return page([pathname, ...searchParams].map((part) => escapeMarkup(String(part))).join('<br>'));
+  const given = [...searchParams].map((param) => param.join(' = '));
+  return page([pathname, ...given].map(escapeMarkup).join('<br>'));
 };
 
 /** A survey that asks nothing, but tells by a mark on the page that it was started. */

@@ -1,4 +1,5 @@
 import { REPORTS } from '../reports/reports';
+import { settingsOf } from '../world/settings';
 import { demoGroup, inGroup } from './groups';
 import type { DemoPerson } from './people';
 import { smallCompany } from './smallCompany';
@@ -27,6 +28,7 @@ export const createDunmora = (now: Date) =>
     {
       customer_id: 'dunmora',
       name: 'Dunmora',
+      settings: settingsOf({ enable_new_version_of_administrative_area: true }),
       groups: [OFFICE],
       reports: REPORTS.map((report) => (report.id === OF_GROUPS ? { ...report, id: AS_PDF } : report)),
     },

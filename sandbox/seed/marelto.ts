@@ -33,7 +33,10 @@ export const createMarelto = (now: Date) =>
     {
       customer_id: 'marelto',
       name: 'Marelto',
-      settings: settingsOf({ enable_auto_register_on_login_page: '{origin}/#/autoRegister/marelto' }),
+      settings: settingsOf({
+        enable_auto_register_on_login_page: '{origin}/#/autoRegister/marelto',
+        enable_new_version_of_administrative_area: true,
+      }),
       groups: [DEALERS],
       allow_list: [],
       email_domains: ['marelto.example', 'rede.marelto.example'],

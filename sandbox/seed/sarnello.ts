@@ -1,3 +1,4 @@
+import { settingsOf } from '../world/settings';
 import { demoGroup, inGroup } from './groups';
 import type { DemoPerson } from './people';
 import { smallCompany } from './smallCompany';
@@ -19,4 +20,13 @@ export const SARNELLO_PEOPLE: DemoPerson[] = [
 ];
 
 export const createSarnello = (now: Date) =>
-  smallCompany({ customer_id: 'sarnello', name: 'Sarnello', groups: [SHOPS] }, SARNELLO_PEOPLE, now);
+  smallCompany(
+    {
+      customer_id: 'sarnello',
+      name: 'Sarnello',
+      settings: settingsOf({ enable_new_version_of_administrative_area: true }),
+      groups: [SHOPS],
+    },
+    SARNELLO_PEOPLE,
+    now,
+  );

@@ -24,10 +24,12 @@ export function ReportListReports({ entries }: { entries: ReportCatalogueEntry[]
   const groups = useMemo(() => {
     const { scoreReport } = companyRules[customerId] ?? {};
     const own = scoreReport ? [{ id: 0, guidReport: '', info: '', ...scoreReport }] : [];
-    const found = groupReports(listedReports(entries), own, search, {
-      none: t('vyx.admin.ReportListReports.CustomReport'),
-      last: t('vyx.admin.ReportListReports.CustomReports'),
-    });
+    const found = groupReports(
+      listedReports(entries),
+      own,
+      search,
+      t('vyx.admin.ReportListReports.CustomReport'),
+    );
     const recent = search ? [] : recentReports(entries).filter(({ permission }) => permission === true);
     return recent.length
       ? [{ name: t('vyx.admin.ReportListReports.Recent'), reports: recent as ListedReport[] }, ...found]

@@ -68,7 +68,8 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       <ReportWaiting
         isLost={run.isLost}
         progress={run.isReading ? run.progress : undefined}
-        onLeave={available.length ? run.leaveWaiting : undefined}
+        onLeave={run.leaveWaiting && (available.length ? run.leaveWaiting : () => run.run({}))}
+        hasFilters={available.length > 0}
       />
     );
   return (

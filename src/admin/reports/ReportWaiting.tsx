@@ -9,12 +9,13 @@ interface ReportWaitingProps {
   isLost: boolean;
   /** of its rows, in percent, once they are on their way */
   progress?: number;
-  /** back to the filters */
+  /** back to the filters or, without any, asks for it anew: it may never come */
   onLeave?: () => void;
+  hasFilters: boolean;
 }
 
 /** Stands in the place of a report that is being made. */
-export function ReportWaiting({ isLost, progress, onLeave }: ReportWaitingProps) {
+export function ReportWaiting({ isLost, progress, onLeave, hasFilters }: ReportWaitingProps) {
   const t = useTranslate();
   return (
     <div className="ReportWaiting">
@@ -25,7 +26,7 @@ export function ReportWaiting({ isLost, progress, onLeave }: ReportWaitingProps)
         <>
           <p>{t('vyx.admin.ReportView.GoesOn')}</p>
           <Button type="2" size="2" clickHandler={onLeave}>
-            {t('vyx.admin.ReportView.BackToFilters')}
+            {t(hasFilters ? 'vyx.admin.ReportView.BackToFilters' : 'vyx.admin.ReportView.RunAgain')}
           </Button>
         </>
       )}

@@ -20,11 +20,10 @@ const ENTRIES: ReportCatalogueEntry[] = [
   report(6, '[BETA] Fechado', { permission: false }),
   report(7, '[BETA] Abril', { category: 'Relatórios de progresso e desempenho' }),
 ];
-const NAMES = { none: 'Relatório personalizado', last: 'Relatórios Personalizados' };
 const OWN = { ...report(0, 'Pontuação'), path: 'reports/score' };
 
 const groupsFor = (search: string) =>
-  groupReports(listedReports(ENTRIES), [OWN], search, NAMES).map(({ name, reports }) => [
+  groupReports(listedReports(ENTRIES), [OWN], search, 'Relatório personalizado').map(({ name, reports }) => [
     name,
     ...reports.map(({ description }) => description),
   ]);

@@ -1,5 +1,6 @@
 import { groupBy, sortBy } from 'es-toolkit';
 import lowerCase from 'es-toolkit/compat/lowerCase';
+import { CUSTOM_CATEGORY } from '~/data/customReports';
 import type { ReportCatalogueEntry } from './catalogue';
 
 const CATEGORIES = [
@@ -20,26 +21,17 @@ const tellsOf =
 /** A report of the catalogue, or one that a single company has had made for it and gets as a file. */
 export type ListedReport = ReportCatalogueEntry & { path?: string };
 
-interface Names {
-  /** of the group of reports without a category */
-  none: string;
-  /** of the group that comes last */
-  last: string;
-}
-
-/** The reports that somebody may run, sorted into their categories; the company's own are there whatever is searched. */
-export function groupReports(
-  listed: ListedReport[],
-  own: ListedReport[],
-  search: string,
-  { none, last }: Names,
-) {
+/**
+ * The reports that somebody may run, sorted into their categories; the company's own are there whatever is searched. `none`
+ * names the group of those without a category.
+ */
+export function groupReports(listed: ListedReport[], own: ListedReport[], search: string, none: string) {
   const found = listed.filter(({ permission }) => permission === true).filter(tellsOf(search));
   const sorted = sortBy(found, [({ description }) => description.toLowerCase()]);
   const groups = Object.entries(groupBy([...sorted, ...own], ({ category }) => category || none));
   const placeOf = ([name]: [string, unknown]) => {
     const place = CATEGORIES.indexOf(name.toLowerCase());
-    if (name === last) return CATEGORIES.length + 1;
+    if (name === CUSTOM_CATEGORY) return CATEGORIES.length + 1;
     return place === -1 ? CATEGORIES.length : place;
   };
   return sortBy(groups, [placeOf]).map(([name, reports]) => ({ name, reports }));
