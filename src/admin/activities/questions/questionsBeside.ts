@@ -2,7 +2,7 @@ import type { StoreState } from '~/core/store/store';
 import type { OpenRecord, SaveContext } from '../../editors/saveRecordOf';
 import type { PartLoad } from '../../editors/useRecordLoads';
 import type { ActivityValues } from '../activityValues';
-import { type QuestionRow, rowsSentBy, withGivenIds } from './questionRows';
+import { isNewRow, type QuestionRow, rowsSentBy, withGivenIds } from './questionRows';
 import { saveQuestions } from './saveQuestions';
 
 /** Questions that are stored beside an activity rather than in it, and how its form holds them. */
@@ -13,25 +13,34 @@ export interface QuestionsBeside {
   read: (activity: ActivityValues, state: StoreState) => ActivityValues;
   /** what is to be stored of the form's values */
   rowsOf: (activity: ActivityValues) => QuestionRow[];
+  /** mends rows that were read from the form's values of what is stored, where these say something else than the service */
+  asStored?: (rows: QuestionRow[], state: StoreState) => QuestionRow[];
 }
+
+/** An activity may name questions that were never stored, since a save has failed before them. */
+const storedRowsOf = ({ rowsOf }: QuestionsBeside, stored: ActivityValues) =>
+  rowsOf(stored)
+    .filter(({ id }) => !isNewRow(id))
+    .map((row) => ({ ...row, choices: row.choices?.filter(({ id }) => !isNewRow(id)) }));
 
 /** Goes on with the ids that the service has given what a save has added before it failed. */
 export const recogniseQuestions =
-  ({ rowsOf }: QuestionsBeside) =>
-  (own: ActivityValues, stored: ActivityValues, open: OpenRecord) =>
-    withGivenIds(own, rowsSentBy(open), rowsOf(stored));
+  (questions: QuestionsBeside) => (own: ActivityValues, stored: ActivityValues, open: OpenRecord) =>
+    withGivenIds(own, rowsSentBy(open), storedRowsOf(questions, stored));
 
 /** Brings the stored questions to what the form says; `stored` is the activity with them, unless it is a new one. */
-export const saveQuestionsBeside = (
-  { kind, rowsOf }: QuestionsBeside,
+export function saveQuestionsBeside(
+  questions: QuestionsBeside,
   activity: ActivityValues,
   stored: ActivityValues | undefined,
   context: SaveContext,
-) =>
-  saveQuestions({
+) {
+  const { kind, rowsOf, asStored = (rows) => rows } = questions;
+  return saveQuestions({
     url: `/${context.customerId}/activities/${kind}/${activity.activity_id}/question`,
     kind,
     wanted: rowsOf(activity),
-    stored: stored ? rowsOf(stored) : [],
+    stored: stored ? asStored(storedRowsOf(questions, stored), context.state) : [],
     sent: rowsSentBy(context),
   });
+}

@@ -170,6 +170,28 @@ test('an answer that was stored without a word is not added again, though it was
   ).toEqual(['Sim! false', 'Não true']);
 });
 
+test('a new game whose first question is refused goes on with the next Confirm', async () => {
+  const user = await startNew('Ligue os pontos');
+  world.sandbox.faults.add({ on: 'POST /api/*/activities/minigame/*/question', status: 500 });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  await confirm(user);
+  expect(rowsOf(games().at(-1)!).map(({ minigame_choices }) => minigame_choices.length)).toEqual([3]);
+});
+
+test('another answer is the right one, also when a save has ended between the two', async () => {
+  const { first, user } = await edit();
+  const right = () => first.minigame_choices.filter(({ is_correct }) => is_correct).map(({ order }) => order);
+  const [now] = right();
+  await user.selectOptions(screen.getByRole('combobox', { name: /^Resposta certa 1/ }), 'C');
+  world.sandbox.faults.add({ on: 'PUT /api/*/choice/*', lose: true });
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
+  expect([now, right()]).toEqual([expect.any(Number), []]);
+  await confirm(user);
+  expect(right()).toEqual([3]);
+});
+
 test('an answer gets a comment, and what somebody else has written meanwhile stays', async () => {
   const { game, first, user } = await edit();
   await user.click(screen.getByRole('button', { name: /^Adicionar 1/ }));

@@ -32,4 +32,17 @@ export const questionsOfMinigame: QuestionsBeside = {
     return { ...activity, game: valuesFor({ ...values, labels }, schemaOf(game)) };
   },
   rowsOf: ({ game }) => gameRows(game),
+  // Games know one right answer, even if a save has failed between two and left both of them right, or none.
+  asStored(rows, state) {
+    const stored = selectResults(state, 'minigameQuestions').flatMap((question) => question.minigame_choices);
+    const isCorrect = new Map(stored.map((choice) => [String(choice.minigame_choice_id), choice.is_correct]));
+    return rows.map((row) => ({
+      ...row,
+      choices: row.choices?.map(({ id, ...choice }) => ({
+        ...choice,
+        id,
+        fields: { ...choice.fields, is_correct: isCorrect.get(String(id)) ?? choice.fields.is_correct },
+      })),
+    }));
+  },
 };
