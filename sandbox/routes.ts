@@ -3,9 +3,11 @@ import { achievements } from './api/achievements';
 import { activities } from './api/activities';
 import { activityTemplates } from './api/activityTemplates';
 import { additionalFields } from './api/additionalFields';
+import { adhesion } from './api/adhesion';
 import { administeredPeople } from './api/administeredPeople';
 import { adminProfiles } from './api/adminProfiles';
 import { allowList } from './api/allowList';
+import { analytics } from './api/analytics';
 import { attempts } from './api/attempts';
 import { authenticatorApp } from './api/authenticatorApp';
 import { authoringTool } from './api/authoringTool';
@@ -141,6 +143,8 @@ export const FAMILIES: Family[] = [
   reports,
   reportFilters,
   imports,
+  analytics,
+  adhesion,
   autoRegister,
   targetAudiences,
   editedPeople,

@@ -25,12 +25,12 @@ function asked(call: ReportCall): Doing[] {
   return doings(call).filter(({ tries }) => isAsked || tries.length > 0);
 }
 
-const placeOf = ({ environment, track }: Doing) => ({
+export const placeOf = ({ environment, track }: Doing) => ({
   Ambiente: environment.record.name,
   Trilha: track.record.description,
 });
 
-const whoIs = ({ person }: Pick<Doing, 'person'>) => ({
+export const whoIs = ({ person }: Pick<Doing, 'person'>) => ({
   Usuário: person.name,
   Login: person.login,
   Grupos: namesOfGroups(person.groups),

@@ -53,7 +53,7 @@ export interface Doing extends RoundPlace, Omit<ReturnType<typeof outcomeOfTries
 
 const isMeant = (ids: string[] | undefined, id: number) => !ids?.length || ids.includes(String(id));
 
-const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= from) && (!to || day <= to);
+export const isWithin = ({ from, to }: Scope, day: string) => (!from || day >= from) && (!to || day <= to);
 
 /** The day to which a try counts: that of its end, or of its beginning while it runs. */
 export const dayOf = ({ ended_at, started_at }: Attempt) => dayText(ended_at ?? started_at!);
@@ -98,13 +98,12 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
     );
 }
 
-/** When the people who are meant came in, and with what. Of an environment or a track, these are the people who take part. */
-export function accessesIn(instance: Instance, scope: Scope): Access[] {
-  const ids = new Set(peopleIn(instance, scope).map(({ user_id }) => user_id));
-  const takesPart = (userId: number) =>
+/** Who is meant. Of an environment or a track, these are the people who take part. */
+export function peopleMeant(instance: Instance, scope: Scope): Person[] {
+  const takesPart = ({ user_id }: Person) =>
     instance.environments
       .filter(({ record }) => isMeant(scope.competitionIds, record.competition_id))
-      .flatMap((environment) => profilesIn(environment, userId))
+      .flatMap((environment) => profilesIn(environment, user_id))
       .some(
         ({ track_id, game_profile_id }) =>
           isMeant(scope.trackIds, track_id) && isMeant(scope.profileIds, game_profile_id),
@@ -112,6 +111,12 @@ export function accessesIn(instance: Instance, scope: Scope): Access[] {
   const isNarrowed = [scope.competitionIds, scope.trackIds, scope.profileIds].some(
     (chosen) => chosen?.length,
   );
-  const counted = isNarrowed ? new Set([...ids].filter(takesPart)) : ids;
-  return instance.accesses.filter(({ user_id, day }) => counted.has(user_id) && isWithin(scope, day));
+  const people = peopleIn(instance, scope);
+  return isNarrowed ? people.filter(takesPart) : people;
+}
+
+/** When the people who are meant came in, and with what. */
+export function accessesIn(instance: Instance, scope: Scope): Access[] {
+  const ids = new Set(peopleMeant(instance, scope).map(({ user_id }) => user_id));
+  return instance.accesses.filter(({ user_id, day }) => ids.has(user_id) && isWithin(scope, day));
 }

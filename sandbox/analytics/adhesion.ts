@@ -1,0 +1,58 @@
+import { type Activity, findActivity } from '../world/activities';
+import type { Doing } from '../world/counting';
+import type { Instance } from '../world/instance';
+import { percentOf } from './charts';
+
+/** In percent of the people and their modules: whether they took part, and how that went. */
+export function adhesionOf(doings: Doing[]) {
+  const shareOf = (is: (doing: Doing) => boolean, all = doings) =>
+    percentOf(all.filter(is).length, all.length);
+  const isLate = ({ status }: Doing) => status === 'realizado_fora_prazo';
+  const isSpared = ({ status }: Doing) => status === 'dispensado';
+  const isWaiting = ({ status }: Doing) => status === 'aguardando_correcao';
+  const isDone = ({ ended_at }: Doing) => ended_at !== null;
+  const isApproved = ({ tries }: Doing) => tries.at(-1)?.is_approved === true;
+  // Whoever is spared a module can neither pass nor fail it.
+  const own = doings.filter((doing) => !isSpared(doing));
+  return {
+    percentage_of_rounds_completed: shareOf((doing) => isDone(doing) && !isLate(doing)),
+    percentage_of_rounds_completed_out_of_time: shareOf(isLate),
+    percentage_of_rounds_not_completed: shareOf((doing) => !isDone(doing) && !isSpared(doing)),
+    percentage_of_round_exempted: shareOf(isSpared),
+    percentage_of_approved: shareOf((doing) => isDone(doing) && isApproved(doing), own),
+    percentage_of_disapproved: shareOf(
+      (doing) => isDone(doing) && !isApproved(doing) && !isWaiting(doing),
+      own,
+    ),
+    percentage_of_awaiting_correction: shareOf(isWaiting, own),
+    percentage_of_uninitiated: shareOf((doing) => !isDone(doing), own),
+  };
+}
+
+/** How often each choice was taken in everybody's last try; one row without a choice where there is none. */
+function choicesOf({ activity_id, alternatives }: Activity, doings: Doing[]) {
+  if (!alternatives.length) return [{ alternative_text: '', percentage_of_selected_alternative: 0 }];
+  const answers = doings
+    .flatMap(({ tries }) => tries.at(-1)?.answers ?? [])
+    .filter((answer) => answer.activity_id === activity_id)
+    .map(({ text }) => text.split(';'));
+  return alternatives.map(({ alternative_id, text }) => ({
+    alternative_text: text,
+    percentage_of_selected_alternative: percentOf(
+      answers.filter((chosen) => chosen.includes(`${alternative_id}=true`)).length,
+      answers.length,
+    ),
+  }));
+}
+
+/** What people have answered at one module. */
+export const answersAt = (instance: Instance, doings: Doing[]) =>
+  (doings[0]?.round.activities ?? []).flatMap(({ activity_id }) => {
+    const activity = findActivity(instance, activity_id);
+    return choicesOf(activity, doings).map((choice) => ({
+      activity_id,
+      activity_type_id: activity.activity_type.activity_type_id,
+      statement: activity.statement || activity.title,
+      ...choice,
+    }));
+  });
