@@ -221,6 +221,18 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   },
   'report/all': { title: 'vyx.admin.editorNavBar.AllReport', load: () => import('./reports/ReportList') },
   'report/view': { title: 'vyx.admin.editorNavBar.ViewReport', load: () => import('./reports/ReportView') },
+  'analytics/home': {
+    title: 'vyx.admin.editorNavBar.HomeAnalytics',
+    load: () => import('./analytics/Analytics'),
+  },
+  'analytics/detail': {
+    title: 'vyx.admin.editorNavBar.HomeAnalytics',
+    load: () => import('./analytics/Analytics'),
+  },
+  'chart/home': {
+    title: 'vyx.admin.editorNavBar.HomeAnalytics',
+    load: () => import('./analytics/Analytics'),
+  },
   'reportFilter/all': {
     title: 'vyx.admin.editorNavBar.NewReportFilter',
     load: () => import('./reports/ReportFilterList'),

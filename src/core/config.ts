@@ -58,6 +58,9 @@ export interface AppConfig {
   spriteArticleAddress?: string;
   /** the one that tells which elements wear which of a company's colours */
   colorsArticleAddress?: string;
+  /** those that explain the charts of the whole company, and those of one environment */
+  overviewArticleAddress?: string;
+  performanceArticleAddress?: string;
   /** the one that tells how a theme is made */
   themesArticleAddress?: string;
   /** the one that tells how individual goals are counted */

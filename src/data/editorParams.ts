@@ -9,9 +9,11 @@ export type EditorParam =
   | 'attributeId'
   | 'categoryId'
   | 'certificateId'
+  | 'chartId'
   | 'competitionId'
   | 'complementaryMaterialId'
   | 'custom_group_ranking_id'
+  | 'detail'
   | 'filterDisabled'
   | 'groupId'
   | 'id'
@@ -44,4 +46,5 @@ export type EditorParam =
   | 'themeId'
   | 'trackId'
   | 'typeMessage'
-  | 'userId';
+  | 'userId'
+  | 'userProfileIds';

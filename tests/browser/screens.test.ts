@@ -13,6 +13,7 @@ const COMMANDS = Object.keys(screens) as EditorCommand[];
 /** Records of the demo company, by the names that addresses have for them. */
 const IDS = {
   competitionId: 201,
+  chartId: 'chart2',
   labelId: 'vyx.all.save',
   themeId: 'mata',
   trackId: 20101,

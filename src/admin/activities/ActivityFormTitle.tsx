@@ -6,10 +6,11 @@ import { Icon } from '~/shell/ui/Icon';
 import { textOf } from '../texts';
 import './ActivityFormTitle.css';
 
-/** Says which type of activity is being edited. */
-export function ActivityFormTitle() {
+/** Says of which type an activity is: the one that is being edited, or another. */
+export function ActivityFormTitle({ activityTypeId }: { activityTypeId?: string }) {
   const t = useTranslate();
-  const type = getQuerystringByKey(useLocation(), 'activityTypeId') ?? '';
+  const location = useLocation();
+  const type = activityTypeId ?? getQuerystringByKey(location, 'activityTypeId') ?? '';
   const icon = isActivityType(type) ? activityTypeTable[type].icon : undefined;
   return (
     <div className="ActivityFormTitle">

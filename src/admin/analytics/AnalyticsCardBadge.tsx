@@ -11,6 +11,7 @@ interface AnalyticsCardBadgeProps {
   /** of the bar and the icon */
   color?: string;
   dashed?: boolean;
+  dotted?: boolean;
   /** small print below the value */
   detail?: string;
   detailColor?: 'success' | 'warning' | 'danger';
@@ -23,7 +24,7 @@ const shortOf = (value?: number | string) =>
 
 /** A figure with its colour and name. Long numbers are short until somebody points at them. */
 export function AnalyticsCardBadge(props: AnalyticsCardBadgeProps) {
-  const { label, value, color = '#fff', dashed, detail, detailColor, icon, help } = props;
+  const { label, value, color = '#fff', dashed, dotted, detail, detailColor, icon, help } = props;
   const [isWhole, setIsWhole] = useState(false);
   const short = shortOf(value);
   const show = () => setIsWhole(true);
@@ -37,7 +38,7 @@ export function AnalyticsCardBadge(props: AnalyticsCardBadgeProps) {
       )}
       <div
         className="AnalyticsCardBadge__color"
-        style={{ borderTopColor: color, borderTopStyle: dashed ? 'dashed' : 'solid' }}
+        style={{ borderTopColor: color, borderTopStyle: dashed ? 'dashed' : dotted ? 'dotted' : 'solid' }}
       />
       <div className="AnalyticsCardBadge__label">
         {label} {help && <Help>{help}</Help>}

@@ -1,4 +1,5 @@
 import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import './AnalyticsFilterItem.css';
 
@@ -9,13 +10,15 @@ interface AnalyticsFilterItemProps {
   onEdit?: () => void;
   onDelete?: () => void;
   disabled?: boolean;
+  className?: string;
 }
 
 /** The chip of something that a list or a report is narrowed down by. */
-export function AnalyticsFilterItem({ label, text, onEdit, onDelete, disabled }: AnalyticsFilterItemProps) {
+export function AnalyticsFilterItem(props: AnalyticsFilterItemProps) {
+  const { label, text, onEdit, onDelete, disabled, className } = props;
   const t = useTranslate();
   return (
-    <li className="AnalyticsFilterItem">
+    <li className={classNames('AnalyticsFilterItem', className)}>
       <span className="AnalyticsFilterItem__label">{label}</span>
       <span className="AnalyticsFilterItem__selected">
         <button

@@ -70,3 +70,16 @@ export const userRankingOffer: FilterOffer = {
 export const groupRankingOffer: FilterOffer = {
   dimensions: { ...userRankingOffer.dimensions, group: {} },
 };
+
+/** What people are in a track, for figures about those who learn in it. */
+const LEARNERS: DimensionOffer = { without: [3] };
+
+/** Whom the charts of the whole company are about. */
+export const chartsOffer: FilterOffer = {
+  dimensions: { competition: {}, track: {}, round: {}, group: {}, userProfile: LEARNERS },
+};
+
+/** Whom those of one environment are about. */
+export const environmentChartsOffer: FilterOffer = {
+  dimensions: { competition: { isSingle: true }, userProfile: LEARNERS },
+};

@@ -8,6 +8,7 @@ import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
 import { Table } from '~/shell/ui/table/Table';
 import './ResultTable.css';
 import { type ColumnVisibility, TableColumnsModal } from './TableColumnsModal';
@@ -31,6 +32,8 @@ interface ResultTableProps {
   /** of a spreadsheet that is there already, good for as long as nobody has sorted, filtered or hidden anything */
   sheetAddress?: string;
   words?: Partial<typeof WORDS>;
+  /** of the line above the table */
+  toolsClass?: string;
   /** further buttons */
   children?: ReactNode;
 }
@@ -75,7 +78,7 @@ export function ResultTable(props: ResultTableProps) {
 
   return (
     <div className="ResultTable">
-      <div className="ResultTable__tools">
+      <div className={classNames('ResultTable__tools', props.toolsClass)}>
         <span className="ResultTable__count">
           {[t(words.displaying), listed.length, t(words.of), rows.length, words.rows && t(words.rows)]
             .filter((part) => part !== '')

@@ -4,6 +4,7 @@ import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import type { Translate } from '~/core/translation/translate';
+import { ATTEMPT_STATUSES } from '~/data/attemptStatuses';
 import { MAX_TAKE } from '~/data/listConstants';
 import { type RecordList, recordList } from '../../list/recordList';
 import type { ListFilters } from '../../list/useListFilters';
@@ -15,22 +16,12 @@ import {
   selectLatestAttempts,
 } from './attempts';
 
-/** How a try stands, in words. */
-const STATUSES: Record<string, string> = {
-  em_andamento: 'vyx.admin.RoundFormAttempts.Status.Running',
-  realizado: 'vyx.admin.RoundFormAttempts.Status.Done',
-  realizado_fora_prazo: 'vyx.admin.RoundFormAttempts.Status.DoneLate',
-  aprovado: 'vyx.admin.RoundFormAttempts.Status.Approved',
-  reprovado: 'vyx.admin.RoundFormAttempts.Status.Failed',
-  aguardando_correcao: 'vyx.admin.RoundFormAttempts.Status.Waiting',
-};
-
 const readRow = ({ user, ...attempt }: AttemptRow, t: Translate) => ({
   ...attempt,
   userId: user.userId,
   name: user.name,
   login: user.login,
-  status: t(STATUSES[attempt.statusId] ?? '') || attempt.statusId,
+  status: t(ATTEMPT_STATUSES[attempt.statusId] ?? '') || attempt.statusId,
 });
 type Row = ReturnType<typeof readRow>;
 

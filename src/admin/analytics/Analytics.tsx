@@ -1,0 +1,59 @@
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { isScreenOffered } from '../host/rights';
+import { ChartHome } from './adhesion/ChartHome';
+import './Analytics.css';
+import { AnalyticsDetail } from './detail/AnalyticsDetail';
+import { AnalyticsHome } from './overview/AnalyticsHome';
+
+const TABS = [
+  { command: 'analytics/home', label: 'vyx.admin.General.Overview' },
+  { command: 'chart/home', label: 'vyx.admin.Analytics.PerformanceByEnvironment' },
+] as const;
+
+const VIEWS = {
+  'analytics/home': AnalyticsHome,
+  'analytics/detail': AnalyticsDetail,
+  'chart/home': ChartHome,
+};
+
+/** How the company is learning: all of it, and one environment after the other. */
+export default function Analytics() {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const command = getQuerystringByKey(useLocation(), 'editor') as keyof typeof VIEWS;
+  const View = VIEWS[command];
+  // A text, since a new list would draw everything anew.
+  const offered = useAppSelector((state) =>
+    TABS.map((tab) => tab.command)
+      .filter((one) => isScreenOffered(state, one))
+      .join(),
+  ).split(',');
+  const tabs = TABS.filter((tab) => offered.includes(tab.command));
+  const active = tabs.findIndex((tab) => (tab.command === 'chart/home') === (command === 'chart/home')) + 1;
+  return (
+    <NavTabs
+      activeTab={active}
+      onTabChange={(chosen) => {
+        const next = tabs[chosen - 1];
+        // Back has changed the tab already.
+        if (next && chosen !== active) openEditor(next.command);
+      }}
+    >
+      {tabs.map((tab, index) => (
+        <NavTab key={tab.command} label={t(tab.label)}>
+          {index + 1 === active && View && (
+            <div className="Analytics">
+              <View />
+            </div>
+          )}
+        </NavTab>
+      ))}
+    </NavTabs>
+  );
+}

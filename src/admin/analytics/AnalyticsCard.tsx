@@ -1,0 +1,49 @@
+import { type CSSProperties, type ReactNode, useRef } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Help } from '~/shell/ui/Help';
+import { NamedPart } from '~/shell/ui/PartName';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import './AnalyticsCard.css';
+import { PictureButton } from './PictureButton';
+
+interface AnalyticsCardProps {
+  /** of its chart, as in "chart1" */
+  id: string;
+  title: string;
+  help?: string;
+  style?: CSSProperties;
+  /** leaves out the way to what lies behind the chart */
+  hideDetail?: boolean;
+  children: ReactNode;
+}
+
+/** Frames a chart. */
+export function AnalyticsCard({ id, title, help, style, hideDetail, children }: AnalyticsCardProps) {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const cardRef = useRef<HTMLElement>(null);
+  return (
+    <section ref={cardRef} className="AnalyticsCard" style={style} aria-label={title} data-chart={id}>
+      <NamedPart name={title}>
+        <h2>
+          {title} {help && <Help>{help}</Help>}
+        </h2>
+        <div className="AnalyticsCard__body">{children}</div>
+        <div className="AnalyticsCard__footer">
+          <PictureButton of={cardRef} customClass="AnalyticsCard__download" />
+          {!hideDetail && (
+            <Button
+              type="4"
+              size="3"
+              customClass="AnalyticsCard__detail"
+              clickHandler={() => openEditor('analytics/detail', { chartId: id })}
+            >
+              {t('vyx.admin.AnalyticsCard.Detail')}
+            </Button>
+          )}
+        </div>
+      </NamedPart>
+    </section>
+  );
+}

@@ -1,0 +1,35 @@
+import { type RefObject, useState } from 'react';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { downloadElementScreenshot } from './downloadElementScreenshot';
+
+interface PictureButtonProps {
+  of: RefObject<HTMLElement | null>;
+  customClass?: string;
+}
+
+/** Takes a part of the page away as a picture. */
+export function PictureButton({ of, customClass }: PictureButtonProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [isComing, setIsComing] = useState(false);
+  async function download() {
+    if (!of.current) return;
+    setIsComing(true);
+    await dispatch(downloadElementScreenshot(of.current));
+    setIsComing(false);
+  }
+  return (
+    <Button
+      type="4"
+      size="3"
+      icon="download"
+      customClass={customClass}
+      disabled={isComing}
+      clickHandler={download}
+    >
+      {t('vyx.ui.download')}
+    </Button>
+  );
+}

@@ -1,0 +1,128 @@
+import { useMemo, useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { MAX_TAKE } from '~/data/listConstants';
+import { Icon } from '~/shell/ui/Icon';
+import type { EditorParams } from '~/shell/useEditorRoute';
+import type { GroupRecord } from '../../people/groups';
+import { askOnce } from '../askOnce';
+import type { AdhesionPlace, AdhesionScoreRow } from './adhesion';
+import './ChartHomeBreadcrumb.css';
+
+interface ChartHomeBreadcrumbProps {
+  place: AdhesionPlace;
+  /** of the place, as soon as they are there: they carry the names of all that is above them */
+  rows: AdhesionScoreRow[];
+  go: (params: EditorParams) => void;
+  disabled: boolean;
+}
+
+/** The names of whatever rows have told of, so that none is missing while the next ones are on their way. */
+function useNames(rows: AdhesionScoreRow[]) {
+  const [known, setKnown] = useState({ rows, names: {} as Record<string, string | undefined> });
+  if (known.rows !== rows) {
+    const names = { ...known.names };
+    for (const row of rows) {
+      names[`competition ${row.competition_id}`] = row.competition_name;
+      names[`track ${row.track_id}`] = row.track_name ?? row.track;
+      names[`round ${row.round_id}`] = row.round_name;
+    }
+    setKnown({ rows, names });
+  }
+  return known.names;
+}
+
+/** A group with all those above it, the highest first. */
+function useGroupTrail(groupId: string): GroupRecord[] {
+  const { customerId } = useAppSelector(selectIdentity);
+  const params = { search: '', skip: 0, take: MAX_TAKE };
+  const { answer } = useAnswer(
+    groupId ? askOnce<{ results?: GroupRecord[] }>({ url: `/${customerId}/groups`, params }) : undefined,
+  );
+  return useMemo(() => {
+    const groups = new Map(answer?.results?.map((group) => [group.group_id, group]));
+    const trail: GroupRecord[] = [];
+    let group = groups.get(Number(groupId));
+    while (group && !trail.includes(group)) {
+      trail.unshift(group);
+      group = groups.get(group.parent_group_id ?? 0);
+    }
+    return trail;
+  }, [answer, groupId]);
+}
+
+/** Where people are, and the ways back up. */
+export function ChartHomeBreadcrumb({ place, rows, go, disabled }: ChartHomeBreadcrumbProps) {
+  const t = useTranslate();
+  const names = useNames(rows);
+  const { level, competitionId, trackId, roundId, groupId } = place;
+  const groups = useGroupTrail(groupId);
+  if (!competitionId) return null;
+  const isBelow = (...levels: AdhesionPlace['level'][]) => levels.includes(level);
+  const items = [
+    {
+      category: t('vyx.all.competition'),
+      title: names[`competition ${competitionId}`],
+      params: { competitionId },
+    },
+    isBelow('round', 'group', 'user') && {
+      category: t('vyx.admin.AnalyticsFilterItem.Track'),
+      title: names[`track ${trackId}`],
+      params: { competitionId, trackId, detail: 'round' },
+    },
+    isBelow('group', 'user') && {
+      category: t('vyx.admin.AnalyticsFilterItem.Mission'),
+      title: names[`round ${roundId}`],
+      params: { competitionId, trackId, roundId, detail: 'group' },
+    },
+    ...groups.map(({ group_id, name }) => ({
+      category: t('vyx.admin.AnalyticsFilterItem.Group'),
+      title: name,
+      params: { competitionId, trackId, roundId, groupId: group_id, detail: 'group' },
+    })),
+  ].filter((item) => item !== false);
+  return (
+    <nav aria-label={t('vyx.admin.ChartHomeBreadcrumb.Name')}>
+      <ol className="ChartHomeBreadcrumb">
+        {items.map(({ category, title, params }, index) => (
+          <li key={JSON.stringify(params)}>
+            {index > 0 && <Icon name="chevron-right" size="xs" />}
+            <ChartHomeBreadcrumbItem
+              category={category}
+              title={title ?? ''}
+              isHere={index === items.length - 1}
+              disabled={disabled}
+              action={() => go(params)}
+            />
+          </li>
+        ))}
+      </ol>
+    </nav>
+  );
+}
+
+interface ChartHomeBreadcrumbItemProps {
+  category: string;
+  title: string;
+  isHere: boolean;
+  disabled: boolean;
+  action: () => void;
+}
+
+function ChartHomeBreadcrumbItem(props: ChartHomeBreadcrumbItemProps) {
+  const { category, title, isHere, disabled, action } = props;
+  return (
+    <button
+      type="button"
+      className={`ChartHomeBreadcrumbItem${disabled ? ' ChartHomeBreadcrumbItem--disabled' : ''}`}
+      aria-current={isHere ? 'page' : undefined}
+      aria-disabled={disabled}
+      onClick={() => disabled || action()}
+    >
+      <small>{category}</small>
+      <span>{title}</span>
+    </button>
+  );
+}

@@ -1,0 +1,129 @@
+import { groupBy, orderBy } from 'es-toolkit';
+import type { Question } from '~/core/useAnswer';
+import type { EditorParams } from '~/shell/useEditorRoute';
+import { askOnce } from '../askOnce';
+
+/** How far down people have gone; without a level they see the environment itself. */
+export type Level = 'track' | 'round' | 'group' | 'user';
+
+/** What the address says of the place where people are; empty texts for what it leaves open. */
+export interface AdhesionPlace {
+  level?: Level;
+  competitionId: string;
+  trackId: string;
+  roundId: string;
+  groupId: string;
+  /** with commas between them, as they are sent */
+  userProfileIds: string;
+}
+
+const SHARES = [
+  'percentage_of_rounds_completed',
+  'percentage_of_rounds_completed_out_of_time',
+  'percentage_of_rounds_not_completed',
+  'percentage_of_round_exempted',
+  'percentage_of_approved',
+  'percentage_of_disapproved',
+  'percentage_of_awaiting_correction',
+  'percentage_of_uninitiated',
+] as const;
+
+export type Share = (typeof SHARES)[number];
+
+/** What the service knows of an environment, a track, a module, a group or a person in it. */
+export interface AdhesionScoreRow extends Partial<Record<Share, number>> {
+  competition_id?: number;
+  competition_name?: string;
+  track_id?: number;
+  track_name?: string;
+  /** the same, among the tracks themselves */
+  track?: string;
+  round_id?: number;
+  round_name?: string;
+  group_id?: number;
+  group_name?: string;
+  /** there is no group below it */
+  is_last_level?: boolean;
+  user_id?: number;
+  login?: string;
+  user_name?: string;
+  finalization_date?: string;
+  is_exempted?: boolean;
+  attempt_status_id?: string;
+}
+
+const addressOf = (customerId: string, competitionId: string) =>
+  `/${customerId}/reports/adhesionScore/competitions/${competitionId}`;
+
+/** The question for a place; nothing while the address does not say enough. */
+export function queryAdhesion(
+  customerId: string,
+  { level, competitionId, trackId, roundId, groupId, userProfileIds }: AdhesionPlace,
+): Question<AdhesionScoreRow[]> | undefined {
+  if (!competitionId) return;
+  const url = addressOf(customerId, competitionId);
+  const ask = (path: string, params: object) =>
+    askOnce<AdhesionScoreRow[]>({ url: url + path, params: { ...params, userProfileIds } });
+  switch (level) {
+    case 'track':
+      return ask('/tracks', { trackIds: '' });
+    case 'round':
+      return trackId ? ask('/rounds', { trackIds: trackId }) : undefined;
+    case 'group':
+      return roundId ? ask(`/rounds/${roundId}/groups`, { groupId }) : undefined;
+    case 'user':
+      return roundId && groupId ? ask(`/rounds/${roundId}/groups/${groupId}/users`, {}) : undefined;
+    default:
+      return ask('', { trackIds: '' });
+  }
+}
+
+/** Where "details" leads from a row. */
+export function placeBelow(row: AdhesionScoreRow, { level, competitionId }: AdhesionPlace): EditorParams {
+  const place = { competitionId, trackId: row.track_id };
+  if (row.round_id && row.group_id)
+    return {
+      ...place,
+      detail: row.is_last_level ? 'user' : 'group',
+      roundId: row.round_id,
+      groupId: row.group_id,
+    };
+  if (row.round_id) return { ...place, detail: 'group', roundId: row.round_id };
+  if (row.track_id) return { ...place, detail: 'round' };
+  return level ? { competitionId } : { competitionId, detail: 'track' };
+}
+
+/** One choice of an activity, with the share of those who took it. */
+interface AnswerRow {
+  activity_id: number;
+  activity_type_id: string;
+  /** text, perhaps with markup */
+  statement: string;
+  alternative_text: string;
+  percentage_of_selected_alternative: number;
+}
+
+export const queryAnswers = (
+  customerId: string,
+  { competitionId, userProfileIds }: AdhesionPlace,
+  roundId: number,
+) =>
+  askOnce<AnswerRow[]>({
+    url: `${addressOf(customerId, competitionId)}/rounds/${roundId}`,
+    params: { userProfileIds },
+  });
+
+export interface AnsweredActivity extends AnswerRow {
+  /** most taken first; none where there was nothing to choose */
+  choices: AnswerRow[];
+}
+
+/** The rows of each activity together, in the order in which they came. */
+export function activitiesOf(rows: AnswerRow[]): AnsweredActivity[] {
+  const byActivity = groupBy(rows, ({ activity_id }) => activity_id);
+  return [...new Set(rows.map(({ activity_id }) => activity_id))].map((id) => {
+    const own = byActivity[id] ?? [];
+    const choices = orderBy(own, ['percentage_of_selected_alternative'], ['desc']);
+    return { ...own[0]!, choices: own.length > 1 ? choices : [] };
+  });
+}

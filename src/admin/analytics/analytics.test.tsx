@@ -1,0 +1,112 @@
+import { screen, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { AdminProfile } from '../../../sandbox/world/rights';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+import { changeAnalyticsView } from './view/viewState';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  changeAnalyticsView({ range: '28d', frequency: 'd' });
+});
+afterEach(() => world.close());
+
+const card = (name: string) => screen.findByRole('region', { name });
+const block = card;
+const CHARTS = 'GET /api/*/analytics/GetCharts';
+
+/** The figure of a badge. */
+const figure = (within_: HTMLElement, label: string) =>
+  within(within_)
+    .getAllByText(label)
+    .map(
+      (text) => text.closest('.AnalyticsCardBadge')?.querySelector('.AnalyticsCardBadge__value')?.textContent,
+    )
+    .find(Boolean);
+
+test('the overview goes on past a chart that fails, which offers another try instead of zeros', async () => {
+  world.sandbox.faults.add({ on: CHARTS, status: 500, times: 1 });
+  const user = openAdministration(world, 'marina', '#/menu?editor=analytics/home');
+  const first = await card('Acessos e participação');
+  await card('Usuários mais engajados');
+  expect(figure(await card('Desempenho nos módulos'), 'Módulos previstos')).toMatch(/^[1-9]/);
+  expect(within(first).queryByText('0')).toBeNull();
+  await user.click(within(first).getByRole('button', { name: /^Tentar de novo/ }));
+  expect(await within(first).findByRole('table')).toBeTruthy();
+});
+
+test('days that are still to come, or end before they begin, are not taken', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=analytics/home');
+  await user.click(await screen.findByRole('button', { name: /Últimos 28 dias/ }));
+  const dialog = await screen.findByRole('dialog', { name: 'Período' });
+  await user.click(within(dialog).getByRole('radio', { name: 'Personalizado' }));
+  const enter = async (label: string, day: string) => {
+    const input = within(dialog).getByLabelText<HTMLInputElement>(new RegExp(`^${label}`));
+    await user.clear(input);
+    await user.type(input, day);
+  };
+  const confirm = () => user.click(within(dialog).getByTestId('Modal__BtnConfirm'));
+  await enter('Data final', '2999-01-01');
+  await confirm();
+  await screen.findByText(/posterior à data de hoje/);
+  await enter('Data final', '2024-02-10');
+  await enter('Data inicial', '2024-02-11');
+  await confirm();
+  await screen.findByText(/posterior à data final/);
+  await enter('Data inicial', '2024-02-10');
+  await confirm();
+  await screen.findByRole('button', { name: /10\/02\/2024 – 10\/02\/2024/ });
+});
+
+test('an environment is followed down to the people of a group, and back up, with the profiles all the way', async () => {
+  const start = '#/menu?editor=chart/home&competitionId=201&userProfileIds=1%2C2';
+  const user = openAdministration(world, 'marina', start);
+  const follow = async (name: string) =>
+    user.click(within(await block(name)).getByRole('button', { name: /^Detalhar/ }));
+  await follow('Do grão à xícara');
+  await follow('Origem e colheita');
+  await user.click(within(await block('Da flor ao fruto')).getByRole('button', { name: /^Ver respostas/ }));
+  const answers = await screen.findByRole('dialog', { name: 'Respostas' });
+  await within(answers).findByRole('rowheader', { name: 'De sete a nove meses' });
+  await user.keyboard('{Escape}');
+  await follow('Da flor ao fruto');
+  await follow('Café Aurora');
+  await follow('Cafeterias');
+  await screen.findByRole('cell', { name: 'Ana Ribeiro' });
+  expect(window.location.hash).toContain('userProfileIds=1%2C2');
+
+  const trail = within(screen.getByRole('navigation', { name: 'Onde você está' }));
+  expect((await trail.findAllByRole('button')).map(({ textContent }) => textContent)).toEqual([
+    'AmbienteDo grão à xícara',
+    'TrilhaOrigem e colheita',
+    'MóduloDa flor ao fruto',
+    'GrupoCafé Aurora',
+    'GrupoCafeterias',
+  ]);
+  await user.click(trail.getByRole('button', { name: /Café Aurora/ }));
+  await block('Torrefação');
+  expect(window.location.hash).toContain('userProfileIds=1%2C2');
+});
+
+test('a level that fails says so in place of the one before it', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=chart/home&competitionId=201');
+  const above = await block('Do grão à xícara');
+  world.sandbox.faults.add({ on: 'GET /api/*/reports/adhesionScore/*', status: 500, times: 1 });
+  await user.click(within(above).getByRole('button', { name: /^Detalhar/ }));
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await block('Origem e colheita');
+  expect(screen.queryByRole('region', { name: 'Do grão à xícara' })).toBeNull();
+});
+
+test('administrators see the half that they may', async () => {
+  const profile: AdminProfile | undefined = world.sandbox.world.instances[0]?.admin_profiles.find(
+    ({ name }) => name === 'Pessoas das cafeterias',
+  );
+  profile?.permissions.push({ permission_id: 'ChartReport' });
+  openAdministration(world, 'lia', '#/menu?editor=chart/home&competitionId=201');
+  await block('Do grão à xícara');
+  expect(screen.getAllByRole('tab').map(({ textContent }) => textContent)).toEqual([
+    'Desempenho por ambiente',
+  ]);
+});

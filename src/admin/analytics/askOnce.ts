@@ -1,0 +1,42 @@
+import { delay } from 'es-toolkit';
+import { failedResponseOf } from '~/core/http/apiError';
+import type { RequestConfig } from '~/core/http/httpClients';
+import { query } from '~/core/http/queries';
+import { signOutCount } from '~/core/session/logout';
+import type { AppThunk } from '~/core/store/store';
+import type { Question } from '~/core/useAnswer';
+
+/** Long enough for people to see that other figures take the place of those before. */
+const PAUSE_MS = 100;
+
+/** By what was asked, for as long as the session lasts. */
+let kept = { session: signOutCount(), answers: new Map<string, object>() };
+
+function answersOfSession() {
+  if (kept.session !== signOutCount()) kept = { session: signOutCount(), answers: new Map() };
+  return kept.answers;
+}
+
+/**
+ * Asks the REST API for something that takes it long to count, once in a session: whoever compares filters, or goes to and
+ * fro, has the answers at hand. "Not found" is how the service says that there is nothing to count.
+ */
+export function askOnce<Body extends object>(request: Pick<RequestConfig, 'url' | 'params'>): Question<Body> {
+  const key = JSON.stringify([request.url, request.params]);
+  const ask: AppThunk<Promise<Body>> = async (dispatch) => {
+    const answers = answersOfSession();
+    const known = answers.get(key);
+    if (known) {
+      await delay(PAUSE_MS);
+      return known as Body;
+    }
+    const body = await dispatch(query<Body>(request, { silent: true })).catch((error: unknown) => {
+      if (failedResponseOf(error).status === 404) return {} as Body;
+      throw error;
+    });
+    if (!body) throw new Error(`${request.url} answered without a body.`);
+    answers.set(key, body);
+    return body;
+  };
+  return Object.assign(ask, { options: () => request });
+}

@@ -1,0 +1,145 @@
+import {
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  Chart,
+  type ChartOptions,
+  DoughnutController,
+  LinearScale,
+  LineController,
+  LineElement,
+  PointElement,
+  Tooltip,
+} from 'chart.js';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { selectTextLanguage } from '~/core/translation/translate';
+import type { Meaning } from '../meanings';
+import './ChartCanvas.css';
+import { fillOf } from './fillOf';
+
+Chart.register(
+  ...[LineController, BarController, DoughnutController, Tooltip],
+  ...[CategoryScale, LinearScale, LineElement, PointElement, BarElement, ArcElement],
+);
+
+export interface ChartDataset {
+  label?: string;
+  data: number[];
+  /** one for all values, or one for each */
+  meaning: Meaning | Meaning[];
+  /** data sets of one stack pile up, others stand side by side */
+  stack?: string;
+}
+
+export interface ChartCanvasProps {
+  type?: 'line' | 'bar' | 'horizontalBar' | 'doughnut';
+  labels?: string[];
+  datasets?: ChartDataset[];
+  /** of the library, laid over ours */
+  options?: ChartOptions;
+  /** a length of the style sheet */
+  height?: string;
+}
+
+/** Longer names are cut on an axis; pointing at their bars tells them whole. */
+const NAME_LENGTH = 22;
+const shortName = (name: string) => (name.length > NAME_LENGTH ? `${name.slice(0, NAME_LENGTH)}...` : name);
+
+/** With more points, a line reads better without them. */
+const MOST_POINTS = 31;
+
+/** What the library is to draw of some values. */
+function datasetFor(type: string, { data, label, meaning, stack }: ChartDataset, page: CSSStyleDeclaration) {
+  const [first] = [meaning].flat();
+  if (type === 'line')
+    return {
+      ...{ data, label, borderColor: first?.color, backgroundColor: first?.color, borderWidth: 2 },
+      borderDash: first?.dashed ? [5, 5] : [],
+      pointRadius: data.length > MOST_POINTS ? 0 : 2.5,
+    };
+  const parts = data.filter(Boolean).length;
+  // Of nothing at all, the empty ring shows.
+  if (type === 'doughnut' && !parts) return { data: [1], backgroundColor: page.borderTopColor };
+  const backgroundColor = Array.isArray(meaning) ? meaning.map((one) => fillOf(one)) : fillOf(meaning);
+  if (type === 'doughnut')
+    return { data, backgroundColor, borderWidth: parts > 1 ? 1 : 0, borderColor: page.backgroundColor };
+  return { data, label, stack, backgroundColor, borderRadius: 3, maxBarThickness: 28 };
+}
+
+/** Whether an element has been in sight: a page may have hundreds of charts. */
+function useSeen(ref: React.RefObject<HTMLElement | null>) {
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => {
+    if (!ref.current || isSeen) return;
+    const observer = new IntersectionObserver(
+      (entries) => entries.some(({ isIntersecting }) => isIntersecting) && setIsSeen(true),
+      { rootMargin: '400px' },
+    );
+    observer.observe(ref.current);
+    return () => observer.disconnect();
+  }, [ref, isSeen]);
+  return isSeen;
+}
+
+/** One chart. It says nothing to those who do not see it: its figures stand beside it, or in a table. */
+export function ChartCanvas(props: ChartCanvasProps) {
+  const { type = 'line', labels = [], datasets = [], options, height = '100%' } = props;
+  const frameRef = useRef<HTMLDivElement>(null);
+  const canvasRef = useRef<HTMLCanvasElement>(null);
+  const isSeen = useSeen(frameRef);
+  const locale = useAppSelector(selectTextLanguage);
+
+  const draw = useEffectEvent((canvas: HTMLCanvasElement) => {
+    // The style sheet knows the page's colours.
+    const page = getComputedStyle(canvas);
+    const { color, borderTopColor, fontFamily } = page;
+    const ticks = { color, font: { family: fontFamily, size: 12 } };
+    const isSideways = type === 'horizontalBar';
+    const names = { ...ticks, autoSkip: !isSideways, maxRotation: 0 };
+    const categories = {
+      grid: { display: false },
+      border: { color: borderTopColor },
+      ticks: isSideways
+        ? { ...names, callback: (index: string | number) => shortName(labels[Number(index)] ?? '') }
+        : names,
+    };
+    const values = {
+      stacked: type !== 'line',
+      beginAtZero: true,
+      grid: { display: !isSideways, color: borderTopColor },
+      border: { display: false },
+      ticks: { ...ticks, precision: 0, maxTicksLimit: 6 },
+    };
+    return new Chart<'line' | 'bar' | 'doughnut'>(canvas, {
+      type: isSideways ? 'bar' : type,
+      data: { labels, datasets: datasets.map((one) => datasetFor(type, one, page)) },
+      options: {
+        locale,
+        animation: false,
+        maintainAspectRatio: false,
+        indexAxis: isSideways ? 'y' : 'x',
+        interaction: { mode: 'index', axis: isSideways ? 'y' : 'x', intersect: false },
+        plugins: { legend: { display: false }, tooltip: { enabled: type !== 'doughnut' } },
+        ...(type === 'doughnut'
+          ? { cutout: '62%' }
+          : { scales: isSideways ? { x: values, y: categories } : { x: categories, y: values } }),
+        ...(options as object),
+      },
+    });
+  });
+  const drawn = JSON.stringify([type, labels, datasets, locale]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it shows something else
+  useEffect(() => {
+    if (!isSeen || !canvasRef.current) return;
+    const chart = draw(canvasRef.current);
+    return () => chart.destroy();
+  }, [isSeen, drawn]);
+
+  return (
+    <div ref={frameRef} className="ChartCanvas" style={{ height }} aria-hidden="true">
+      <canvas ref={canvasRef} />
+    </div>
+  );
+}

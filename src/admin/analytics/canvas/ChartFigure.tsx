@@ -1,0 +1,62 @@
+import { Suspense } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { Spinner } from '~/shell/ui/Spinner';
+import type { ChartCanvasProps } from './ChartCanvas';
+import './ChartFigure.css';
+
+const ChartCanvas = lazyScreen(() => import('./ChartCanvas'), 'ChartCanvas');
+
+/** Fetches what draws charts before the first figures are there. */
+export const fetchCharts = () => void ChartCanvas.preload();
+
+interface ChartFigureProps extends ChartCanvasProps {
+  /** what its labels are, for a chart whose values stand nowhere else: they can be had as a table, too */
+  labelsAre?: string;
+}
+
+/** A chart in its place, which it keeps while it is on its way. */
+export function ChartFigure({ labelsAre, height = '300px', ...chart }: ChartFigureProps) {
+  const { labels = [], datasets = [] } = chart;
+  const t = useTranslate();
+  return (
+    <figure className="ChartFigure">
+      <div style={{ height }}>
+        <Suspense fallback={<Spinner />}>
+          <ChartCanvas {...chart} />
+        </Suspense>
+      </div>
+      {labelsAre && labels.length > 0 && (
+        <details className="ChartFigure__data">
+          <summary>{t('vyx.admin.AnalyticsCard.AsTable')}</summary>
+          {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls */}
+          <div className="ChartFigure__table" tabIndex={0}>
+            <table>
+              <thead>
+                <tr>
+                  <th scope="col">{labelsAre}</th>
+                  {datasets.map(({ label }) => (
+                    <th key={label} scope="col">
+                      {label}
+                    </th>
+                  ))}
+                </tr>
+              </thead>
+              <tbody>
+                {labels.map((label, row) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: names may be the same
+                  <tr key={row}>
+                    <th scope="row">{label}</th>
+                    {datasets.map(({ label: name, data }) => (
+                      <td key={name}>{data[row]}</td>
+                    ))}
+                  </tr>
+                ))}
+              </tbody>
+            </table>
+          </div>
+        </details>
+      )}
+    </figure>
+  );
+}

@@ -1,0 +1,93 @@
+import { type DimensionFilter, idsIn } from '../audience/criteria';
+import type { DateRange } from '../dateRanges';
+import { askOnce } from './askOnce';
+
+type Count = number | string;
+
+/** What the service has counted, by the chart that was asked for. */
+export interface ChartAnswers {
+  Access?: { DateAccessActivities: string; TotalAccess: Count; UniqueUsers: Count }[];
+  Participation?: { DataLog: string; TotalLog: Count; UniqueUsers: Count }[];
+  Performance?: (Record<string, Count> & { AttemptDate: string })[];
+  Engagement?: { Percentage?: Count; TotalRegisteredUsers?: Count; TotalHits?: Count }[];
+  HoursTrained?: {
+    TotalAccessSeconds?: Count;
+    PersonSecondsAverage?: Count;
+    UserTotalAccessSeconds?: Count;
+    UserName?: string;
+    CompetitionTotalAccessSeconds?: Count;
+    CompetitionName?: string;
+  }[];
+  MoreAccess?: {
+    CompetitionName: string;
+    TotalCompetitionAttempts: Count;
+    TotalApprovedCompetitionAttempts: Count;
+  }[];
+  UsersEngagement?: { UserName: string; TotalAttempts: Count; TotalApprovedAttempts: Count }[];
+  Device?: Partial<
+    Record<'TotalComputer' | 'TotalMobile' | 'TotalApp', Count> &
+      Record<'ComputerPercentage' | 'MobilePercentage' | 'AppPercentage', Count>
+  >[];
+  RoundsEngagement?: Partial<
+    Record<
+      'TotalPlanned' | 'TotalApproved' | 'TotalPending' | 'PercentagePending' | 'PercentageCompleted',
+      Count
+    >
+  >[];
+}
+
+/** Keys of the charts, by which the service knows them. */
+export type ChartKey =
+  | 'access'
+  | 'participation'
+  | 'performance'
+  | 'engagement'
+  | 'hoursTrained'
+  | 'moreAccess'
+  | 'usersEngagement'
+  | 'device'
+  | 'roundsEngagement';
+
+/** Of whom and of which days the figures are. */
+export interface Counted {
+  filter: DimensionFilter;
+  range: DateRange;
+  frequency?: string;
+}
+
+const paramsOf = (charts: ChartKey[], detail: boolean, { filter, range, frequency = 'd' }: Counted) => ({
+  charts: charts.join(),
+  detail: String(detail),
+  startDate: range.startDate,
+  endDate: range.endDate,
+  competitionIds: idsIn(filter, 'competition').join(),
+  trackIds: idsIn(filter, 'track').join(),
+  roundIds: idsIn(filter, 'round').join(),
+  groupIds: idsIn(filter, 'group').join(),
+  userProfileIds: idsIn(filter, 'userProfile').join(),
+  frequency,
+});
+
+export const queryCharts = (customerId: string, charts: ChartKey[], counted: Counted) =>
+  askOnce<ChartAnswers>({
+    url: `/${customerId}/analytics/GetCharts`,
+    params: paramsOf(charts, false, counted),
+  });
+
+export interface ChartDetail {
+  Detail?: { results?: Record<string, string | number | null>[] };
+}
+
+/** The rows behind a chart. */
+export const queryChartDetail = (customerId: string, chart: ChartKey, { filter, range }: Counted) =>
+  askOnce<ChartDetail>({
+    url: `/${customerId}/analytics/GetCharts`,
+    params: paramsOf([chart], true, { filter, range }),
+  });
+
+/** The modules that nobody has begun in time. */
+export const queryRoundsWithoutParticipation = (customerId: string, { filter, range }: Counted) =>
+  askOnce<ChartDetail>({
+    url: `/${customerId}/analytics/roundsPerformance/withoutParticipation`,
+    params: paramsOf([], false, { filter, range }),
+  });

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../../LoadFailed';
+import { ResultTable } from '../../results/ResultTable';
+import type { ColumnVisibility } from '../../results/TableColumnsModal';
+import { type Counted, queryChartDetail, queryRoundsWithoutParticipation } from '../chartRequests';
+import type { ChartEntry } from '../overview/chartRegistry';
+
+interface DetailTableProps extends Pick<Counted, 'filter' | 'range'> {
+  rows: ChartEntry['tables'][number]['rows'];
+  /** of the downloaded file */
+  name: string;
+}
+
+const WORDS = {
+  displaying: 'vyx.admin.AnalyticsDetail.LblDisplaying',
+  of: 'vyx.admin.AnalyticsDetail.LblThe',
+  rows: '',
+  columns: 'vyx.admin.AnalyticsDetail.DisplayColumns',
+};
+
+/** Rows behind a chart, with whatever columns the service gives them. */
+export function DetailTable({ rows, name, ...counted }: DetailTableProps) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const [columns, setColumns] = useState<ColumnVisibility>();
+  const { status, answer, error, askAgain } = useAnswer(
+    rows === 'withoutParticipation'
+      ? queryRoundsWithoutParticipation(customerId, counted)
+      : queryChartDetail(customerId, rows, counted),
+  );
+  if (status === 'loading') return <Spinner />;
+  if (error) return <LoadFailed error={error} onRetry={askAgain} />;
+  const results = answer?.Detail?.results;
+  if (!results?.length)
+    return (
+      <FriendlyWarningMessage
+        title={t('vyx.admin.AnalyticsDetail.ThereIsNothingToDisplay')}
+        description={t('vyx.admin.AnalyticsDetail.ThereIsNothingToDisplayDescription')}
+      />
+    );
+  return (
+    <div className="AnalyticsDetail__tableContainer">
+      <ResultTable
+        rows={results}
+        columnsVisible={columns}
+        onChangeColumns={setColumns}
+        name={name}
+        words={WORDS}
+        toolsClass="AnalyticsDetail__tableHeader"
+      />
+    </div>
+  );
+}

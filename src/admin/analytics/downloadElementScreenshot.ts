@@ -1,0 +1,17 @@
+import { saveFile } from '~/core/files/saveFile';
+import { tellFailure } from '~/core/http/failureMessages';
+import type { AppThunk } from '~/core/store/store';
+
+/** Saves a picture of a part of the page as it shows. What takes it is fetched with the first one. */
+export const downloadElementScreenshot =
+  (element: HTMLElement): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      const { domToBlob } = await import('modern-screenshot');
+      const picture = await domToBlob(element, { type: 'image/jpeg', scale: 1, backgroundColor: '#fff' });
+      saveFile(picture, 'download.jpg');
+    } catch (error) {
+      console.error(error);
+      await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+    }
+  };

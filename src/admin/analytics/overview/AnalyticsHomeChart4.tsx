@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { secondsToHoursMinutes } from '~/core/clocks';
+import { useFormatDate } from '~/core/translation/dates';
+import { useTranslate } from '~/core/translation/translate';
+import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
+import { ChartWarning } from './ChartWarning';
+
+/** Since then the platform counts how long people learn. */
+const FIRST_DAY = '2019-09-21';
+
+interface HoursProps {
+  seconds?: number | string;
+  children: ReactNode;
+}
+
+const Hours = ({ seconds, children }: HoursProps) => (
+  <div className="AnalyticsHomeChart4__hours">
+    <strong>{secondsToHoursMinutes(Number(seconds ?? 0))}</strong>
+    <span>{children}</span>
+  </div>
+);
+
+/** How long people have learned: all together, each of them, and who and where the most. */
+export function AnalyticsHomeChart4(props: ChartProps) {
+  const t = useTranslate();
+  const formatDate = useFormatDate();
+  return (
+    <AnalyticsChart {...props} charts={['hoursTrained']}>
+      {({ HoursTrained: [row = {}] = [] }) => (
+        <>
+          <div className="AnalyticsHomeChart4">
+            <Hours seconds={row.TotalAccessSeconds}>
+              {t('vyx.admin.AnalyticsHomeChart4.TotalAmountOfHours')}
+            </Hours>
+            <Hours seconds={row.PersonSecondsAverage}>
+              {t('vyx.admin.AnalyticsHomeChart4.AverageHoursPerPerson')}
+            </Hours>
+            <Hours seconds={row.UserTotalAccessSeconds}>
+              {t('vyx.admin.AnalyticsHomeChart4.UserWithMoreHours')} <b>{row.UserName}</b>
+            </Hours>
+            <Hours seconds={row.CompetitionTotalAccessSeconds}>
+              {t('vyx.admin.AnalyticsHomeChart4.CompetitionWithMoreHours')} <b>{row.CompetitionName}</b>
+            </Hours>
+          </div>
+          {props.range.startDate < FIRST_DAY && (
+            <ChartWarning
+              text={t('vyx.admin.AnalyticsHomeChart4.MessageAlertWarning')}
+              help={[
+                t('vyx.admin.AnalyticsHomeChart4.MessageAlertWarningHelp1'),
+                formatDate(FIRST_DAY),
+                t('vyx.admin.AnalyticsHomeChart4.MessageAlertWarningHelp2'),
+              ].join(' ')}
+            />
+          )}
+        </>
+      )}
+    </AnalyticsChart>
+  );
+}

@@ -1,0 +1,27 @@
+import { useTranslate } from '~/core/translation/translate';
+import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
+import { LeadersChart } from './LeadersChart';
+
+/** The people who did most. */
+export function AnalyticsHomeChart6(props: ChartProps) {
+  const t = useTranslate();
+  return (
+    <AnalyticsChart {...props} charts={['usersEngagement']}>
+      {({ UsersEngagement = [] }) => (
+        <LeadersChart
+          leaders={UsersEngagement.map((row) => ({
+            name: row.UserName,
+            tries: Number(row.TotalAttempts),
+            approved: Number(row.TotalApprovedAttempts),
+          }))}
+          texts={{
+            leaders: t('vyx.admin.RoundFormAttempts.User'),
+            tries: t('vyx.admin.AnalyticsHomeChart6.Access'),
+            approved: t('vyx.admin.AnalyticsHomeChart6.Approvals'),
+          }}
+          footerClass="AnalyticsHomeChart6__footer"
+        />
+      )}
+    </AnalyticsChart>
+  );
+}

@@ -1,0 +1,51 @@
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { idsIn } from '../../audience/criteria';
+import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
+import { ChartFigure } from '../canvas/ChartFigure';
+import { MEANINGS } from '../meanings';
+import { AnalyticsChart, type ChartProps } from './AnalyticsChart';
+
+/** How much of one environment is done. */
+export function AnalyticsHomeChart8(props: ChartProps) {
+  const t = useTranslate();
+  const isOfOne = idsIn(props.filter, 'competition').length === 1;
+  return (
+    <AnalyticsChart {...props} charts={['roundsEngagement']}>
+      {({ RoundsEngagement: [row = {}] = [] }) => {
+        if (!isOfOne)
+          return (
+            <MessageAlert type="warning">
+              {t('vyx.admin.AnalyticsDetail.EngagementAmbientWarning')}
+            </MessageAlert>
+          );
+        const [done, pending] = [Number(row.PercentageCompleted || 0), Number(row.PercentagePending || 0)];
+        return (
+          <div className="AnalyticsRing">
+            <ChartFigure
+              type="doughnut"
+              height="225px"
+              datasets={[{ data: [done, pending], meaning: [MEANINGS.participation, MEANINGS.second] }]}
+            />
+            <div className="AnalyticsBadges">
+              <AnalyticsCardBadge
+                {...MEANINGS.participation}
+                icon="check"
+                label={t('vyx.admin.AnalyticsHomeChart8.RoundsFinished')}
+                value={`${done.toFixed(2)}%`}
+                detail={`(${row.TotalApproved || 0})`}
+              />
+              <AnalyticsCardBadge
+                {...MEANINGS.second}
+                icon="times"
+                label={t('vyx.admin.AnalyticsHomeChart8.RoundsPending')}
+                value={`${pending.toFixed(2)}%`}
+                detail={`(${row.TotalPending || 0})`}
+              />
+            </div>
+          </div>
+        );
+      }}
+    </AnalyticsChart>
+  );
+}

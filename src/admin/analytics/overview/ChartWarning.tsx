@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react';
+import { Help } from '~/shell/ui/Help';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+
+/** Says what to keep in mind with the figures above it. */
+export function ChartWarning({ text, help }: { text: string; help: ReactNode }) {
+  return (
+    <MessageAlert type="warning">
+      {text} <Help>{help}</Help>
+    </MessageAlert>
+  );
+}

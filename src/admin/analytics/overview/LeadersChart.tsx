@@ -1,0 +1,47 @@
+import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
+import { ChartFigure } from '../canvas/ChartFigure';
+import { MEANINGS } from '../meanings';
+
+interface Leader {
+  name: string;
+  tries: number;
+  approved: number;
+}
+
+interface LeadersChartProps {
+  leaders: Leader[];
+  /** what they are, and what is counted of them */
+  texts: { leaders: string; tries: string; approved: string };
+  footerClass: string;
+}
+
+/** Where, or by whom, most was tried, with what came of it. */
+export function LeadersChart({ leaders, texts, footerClass }: LeadersChartProps) {
+  return (
+    <>
+      <ChartFigure
+        type="horizontalBar"
+        labelsAre={texts.leaders}
+        labels={leaders.map(({ name }) => name)}
+        datasets={[
+          {
+            label: texts.tries,
+            data: leaders.map(({ tries }) => tries),
+            meaning: MEANINGS.participation,
+            stack: '1',
+          },
+          {
+            label: texts.approved,
+            data: leaders.map(({ approved }) => approved),
+            meaning: MEANINGS.approved,
+            stack: '2',
+          },
+        ]}
+      />
+      <div className={`AnalyticsBadges ${footerClass}`}>
+        <AnalyticsCardBadge {...MEANINGS.participation} label={texts.tries} />
+        <AnalyticsCardBadge {...MEANINGS.approved} label={texts.approved} />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { eachDayOfInterval, eachMonthOfInterval, eachWeekOfInterval, format, parseISO } from 'date-fns';
+import { groupBy, sumBy } from 'es-toolkit';
+import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
+import type { DateRange } from '../../dateRanges';
+
+const PERIODS = {
+  d: eachDayOfInterval,
+  w: (days: { start: Date; end: Date }) => eachWeekOfInterval(days, { weekStartsOn: 1 }),
+  m: eachMonthOfInterval,
+};
+
+interface Series {
+  /** over the whole range */
+  sum: number;
+  /** the first day of each period, as "2026-03-02" */
+  labels: string[];
+  data: number[];
+}
+
+/**
+ * What the service has counted by days, as a row of periods without gaps. Each of its rows carries the total of the whole
+ * range beside its own value: whoever came on two days is one person.
+ */
+export function buildDateSeries<Field extends string>(
+  rows: Record<Field, string | number>[],
+  { startDate, endDate }: DateRange,
+  dateField: Field,
+  valueField: Field,
+  totalField: Field,
+  frequency: AnalyticsFrequency,
+): Series {
+  const starts = PERIODS[frequency]({ start: parseISO(startDate), end: parseISO(endDate) }).map((day) =>
+    format(day, 'yyyy-MM-dd'),
+  );
+  const startOf = (day: string) => starts.findLast((start) => start <= day);
+  const byPeriod = groupBy(rows, (row) => startOf(String(row[dateField]).slice(0, 10)) ?? '');
+  return {
+    sum: Math.max(0, ...rows.map((row) => Number(row[totalField]))),
+    // The first week or month may have begun before the range.
+    labels: starts.map((start) => (start < startDate ? startDate : start)),
+    data: starts.map((start) => sumBy(byPeriod[start] ?? [], (row) => Number(row[valueField]))),
+  };
+}

@@ -1,0 +1,81 @@
+import type { ComponentType } from 'react';
+import type { ChartKey } from '../chartRequests';
+import type { ChartProps } from './AnalyticsChart';
+import { AnalyticsHomeChart1 } from './AnalyticsHomeChart1';
+import { AnalyticsHomeChart2 } from './AnalyticsHomeChart2';
+import { AnalyticsHomeChart3 } from './AnalyticsHomeChart3';
+import { AnalyticsHomeChart4 } from './AnalyticsHomeChart4';
+import { AnalyticsHomeChart5 } from './AnalyticsHomeChart5';
+import { AnalyticsHomeChart6 } from './AnalyticsHomeChart6';
+import { AnalyticsHomeChart7 } from './AnalyticsHomeChart7';
+import { AnalyticsHomeChart8 } from './AnalyticsHomeChart8';
+
+export interface ChartEntry {
+  /** its place in the overview, from 1 */
+  order: number;
+  /** keys of its name, and of what explains it */
+  title: string;
+  help?: string;
+  Chart: ComponentType<ChartProps>;
+  /** what lies behind it: the key of each table's name, with what brings its rows */
+  tables: { title: string; rows: ChartKey | 'withoutParticipation' }[];
+}
+
+/** The charts of the whole company. */
+export const analyticsChartRegistry: Record<string, ChartEntry> = {
+  chart1: {
+    order: 1,
+    title: 'vyx.admin.analyticsCharts.AccessParticipation',
+    Chart: AnalyticsHomeChart1,
+    tables: [
+      { title: 'vyx.admin.AnalyticsDetail.AccessUser', rows: 'access' },
+      { title: 'vyx.admin.AnalyticsDetail.UsersWithParticipation', rows: 'participation' },
+    ],
+  },
+  chart2: {
+    order: 3,
+    title: 'vyx.admin.analyticsCharts.MissionPerformance',
+    Chart: AnalyticsHomeChart2,
+    tables: [
+      { title: 'vyx.admin.AnalyticsDetail.Performance', rows: 'performance' },
+      { title: 'vyx.admin.AnalyticsDetail.Uninitiated', rows: 'withoutParticipation' },
+    ],
+  },
+  chart3: {
+    order: 2,
+    title: 'vyx.admin.analyticsCharts.Engagement',
+    Chart: AnalyticsHomeChart3,
+    tables: [{ title: 'vyx.admin.AnalyticsDetail.Engagement', rows: 'engagement' }],
+  },
+  chart4: {
+    order: 5,
+    title: 'vyx.admin.analyticsCharts.HoursTrained',
+    Chart: AnalyticsHomeChart4,
+    tables: [{ title: 'vyx.admin.AnalyticsDetail.Hours', rows: 'hoursTrained' }],
+  },
+  chart5: {
+    order: 7,
+    title: 'vyx.admin.analyticsCharts.CompetitionsWithMoreAccess',
+    Chart: AnalyticsHomeChart5,
+    tables: [{ title: 'vyx.admin.AnalyticsDetail.Competitions', rows: 'moreAccess' }],
+  },
+  chart6: {
+    order: 8,
+    title: 'vyx.admin.analyticsCharts.MostEngagedUsers',
+    Chart: AnalyticsHomeChart6,
+    tables: [{ title: 'vyx.admin.AnalyticsDetail.Users', rows: 'usersEngagement' }],
+  },
+  chart7: {
+    order: 6,
+    title: 'vyx.admin.analyticsCharts.DeviceAccesses',
+    Chart: AnalyticsHomeChart7,
+    tables: [{ title: 'vyx.admin.AnalyticsDetail.Devices', rows: 'device' }],
+  },
+  chart8: {
+    order: 4,
+    title: 'vyx.admin.analyticsCharts.EngagementMissions',
+    help: 'vyx.admin.analyticsCharts.EngagementMissions.help',
+    Chart: AnalyticsHomeChart8,
+    tables: [{ title: 'vyx.admin.AnalyticsDetail.EngagementRounds', rows: 'roundsEngagement' }],
+  },
+};

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { useTranslate } from '~/core/translation/translate';
+import { analyticsFrequencyOptions, type AnalyticsFrequency as Frequency } from '~/data/analyticsFrequencies';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import { AnalyticsFilterItem } from '../../audience/AnalyticsFilterItem';
+import { WorkDialog } from '../../host/WorkDialog';
+import { changeAnalyticsView, useAnalyticsView } from './viewState';
+
+/** How finely the charts follow the days. */
+export function AnalyticsFrequency() {
+  const t = useTranslate();
+  const { frequency } = useAnalyticsView();
+  const [isOpen, setIsOpen] = useState(false);
+  const { label } = analyticsFrequencyOptions.find(({ value }) => value === frequency)!;
+  return (
+    <>
+      <AnalyticsFilterItem
+        className="AnalyticsFrequency"
+        label={t('vyx.admin.AnalyticsFilterItem.Frequency')}
+        text={t(label)}
+        onEdit={() => setIsOpen(true)}
+      />
+      {isOpen && (
+        <AnalyticsFrequencyModal
+          frequency={frequency}
+          onConfirm={(chosen) => {
+            changeAnalyticsView({ frequency: chosen });
+            setIsOpen(false);
+          }}
+          onClickOutside={() => setIsOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+interface AnalyticsFrequencyModalProps {
+  frequency: Frequency;
+  onConfirm: (frequency: Frequency) => void;
+  onClickOutside: () => void;
+}
+
+function AnalyticsFrequencyModal({ frequency, onConfirm, onClickOutside }: AnalyticsFrequencyModalProps) {
+  const t = useTranslate();
+  const [chosen, setChosen] = useState(frequency);
+  return (
+    <WorkDialog
+      title={t('vyx.admin.AnalyticsFrequencyModal.LblFrequency')}
+      small
+      customClass="AnalyticsFrequencyModal"
+      hasChanges={chosen !== frequency}
+      onClose={onClickOutside}
+      onConfirm={() => onConfirm(chosen)}
+    >
+      <RadioGroup
+        id="radioFrequency"
+        options={analyticsFrequencyOptions.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={chosen}
+        onChange={({ target }) => setChosen(target.value as Frequency)}
+      />
+    </WorkDialog>
+  );
+}

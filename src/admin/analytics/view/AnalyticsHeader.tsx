@@ -1,0 +1,24 @@
+import { AnalyticsFilter } from '../../audience/AnalyticsFilter';
+import type { DimensionFilter } from '../../audience/criteria';
+import { chartsOffer } from '../../audience/filterOffer';
+import { AnalyticsFrequency } from './AnalyticsFrequency';
+import './AnalyticsHeader.css';
+import { AnalyticsRange } from './AnalyticsRange';
+
+interface AnalyticsHeaderProps {
+  filter: DimensionFilter;
+  onFilterChange: (filter: DimensionFilter) => void;
+}
+
+/** Says whom and which days the charts below are about. */
+export function AnalyticsHeader(props: AnalyticsHeaderProps) {
+  return (
+    <div className="AnalyticsHeader">
+      <AnalyticsFilter {...props} offer={chartsOffer} />
+      <ul className="AnalyticsHeader__time">
+        <AnalyticsFrequency />
+        <AnalyticsRange />
+      </ul>
+    </div>
+  );
+}

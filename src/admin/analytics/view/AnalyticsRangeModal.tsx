@@ -1,0 +1,85 @@
+import { isEqual } from 'es-toolkit';
+import { useState } from 'react';
+import { serviceDateTime } from '~/core/dates';
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { InputDateTime } from '~/shell/ui/InputDateTime';
+import { RadioGroup } from '~/shell/ui/RadioGroup';
+import {
+  type DateRange,
+  type DateRangePreset,
+  dateRangePresets,
+  presetOfRange,
+  rangeOfPreset,
+} from '../../dateRanges';
+import { WorkDialog } from '../../host/WorkDialog';
+
+interface AnalyticsRangeModalProps {
+  range: DateRange;
+  /** gets a ready-made range by its name */
+  onConfirm: (range: Exclude<DateRangePreset, 'custom'> | DateRange) => void;
+  onClickOutside: () => void;
+}
+
+/** "05/03/2026 00:00" as "2026-03-05". */
+const dayOf = (text: string) => text.slice(0, 10).split('/').reverse().join('-');
+
+/** Chooses the days that the charts are about. */
+export function AnalyticsRangeModal({ range: before, onConfirm, onClickOutside }: AnalyticsRangeModalProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const start = { preset: presetOfRange(before), range: before };
+  const [chosen, setChosen] = useState(start);
+  const { preset, range } = chosen;
+
+  function confirm() {
+    if (preset !== 'custom') return onConfirm(preset);
+    const { startDate, endDate } = range;
+    const tell = (text: string) => void dispatch(addNotificationError(text));
+    // Days that are written like this come one after the other as texts do.
+    if (endDate > rangeOfPreset('7d').endDate)
+      return tell(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndToday'));
+    if (startDate > endDate)
+      return tell(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndStartDate'));
+    onConfirm(range);
+  }
+  const labels = {
+    startDate: t('vyx.admin.AnalyticsRangeModal.StartDate'),
+    endDate: t('vyx.admin.AnalyticsRangeModal.EndDate'),
+  };
+  return (
+    <WorkDialog
+      title={t('vyx.admin.AnalyticsRangeModal.TitlePeriod')}
+      small
+      customClass="AnalyticsRangeModal"
+      hasChanges={!isEqual(chosen, start)}
+      canConfirm={Boolean(range.startDate && range.endDate)}
+      onClose={onClickOutside}
+      onConfirm={confirm}
+    >
+      <RadioGroup
+        id="radioRange"
+        options={Object.values(dateRangePresets).map(({ value, label }) => ({ value, label: t(label) }))}
+        value={preset}
+        onChange={({ target }) => {
+          const next = target.value as DateRangePreset;
+          setChosen({ preset: next, range: next === 'custom' ? range : rangeOfPreset(next) });
+        }}
+      />
+      {preset === 'custom' && (
+        <div className="AnalyticsRangeModal__customrange">
+          {(['startDate', 'endDate'] as const).map((name) => (
+            <InputDateTime
+              key={name}
+              id={name}
+              label={labels[name]}
+              value={serviceDateTime(range[name])}
+              onChange={(text) => setChosen({ preset, range: { ...range, [name]: dayOf(text) } })}
+            />
+          ))}
+        </div>
+      )}
+    </WorkDialog>
+  );
+}
