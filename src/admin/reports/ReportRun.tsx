@@ -68,6 +68,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       <ReportWaiting
         isLost={run.isLost}
         progress={run.isReading ? run.progress : undefined}
+        sheetAddress={run.isReading ? run.sheetAddress : undefined}
         onLeave={run.leaveWaiting && (available.length ? run.leaveWaiting : () => run.run({}))}
         hasFilters={available.length > 0}
       />

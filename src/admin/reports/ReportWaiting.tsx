@@ -1,3 +1,4 @@
+import { openUrl } from '~/core/addresses';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -9,18 +10,26 @@ interface ReportWaitingProps {
   isLost: boolean;
   /** of its rows, in percent, once they are on their way */
   progress?: number;
+  /** of the same rows */
+  sheetAddress?: string;
   /** back to the filters or, without any, asks for it anew: it may never come */
   onLeave?: () => void;
   hasFilters: boolean;
 }
 
 /** Stands in the place of a report that is being made. */
-export function ReportWaiting({ isLost, progress, onLeave, hasFilters }: ReportWaitingProps) {
+export function ReportWaiting(props: ReportWaitingProps) {
+  const { isLost, progress, sheetAddress, onLeave, hasFilters } = props;
   const t = useTranslate();
   return (
     <div className="ReportWaiting">
       <Spinner showWaitingMessages />
       {progress !== undefined && <ProgressBar percent={`${progress}%`} showPercent />}
+      {sheetAddress && (
+        <Button type="2" size="2" icon="download" clickHandler={() => openUrl(sheetAddress)}>
+          {t('vyx.admin.ReportFilterList.DownloadFilter')}
+        </Button>
+      )}
       {isLost && <MessageAlert type="warning">{t('vyx.admin.ReportView.Lost')}</MessageAlert>}
       {onLeave && (
         <>

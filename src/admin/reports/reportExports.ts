@@ -100,9 +100,15 @@ export interface ReportResult {
   rows: SheetRow[];
 }
 
+interface Reading {
+  /** told that the rows are on their way, by then in a spreadsheet, too */
+  onJob: (job: ReportExportJob) => void;
+  onProgress: (share: number) => void;
+}
+
 /** The latest job with its rows, which are read from the address that it gives. */
 export const readReportExport =
-  (reportId: ReportId, onProgress: (share: number) => void): AppThunk<Promise<ReportResult>> =>
+  (reportId: ReportId, { onJob, onProgress }: Reading): AppThunk<Promise<ReportResult>> =>
   async (dispatch, getState) => {
     const url = dispatch(exportAddress(reportId));
     const { data: job } = await serverlessRequest<Partial<ReportExportJob>>({ url }, getState);
@@ -111,6 +117,7 @@ export const readReportExport =
     dispatch(log(reportId, told(known).join(' ')));
     const address = known.payload?.location?.json;
     if (!address || (known.jobStatus === 'failed' && known.lastError)) return { job: known, rows: [] };
+    onJob(known);
     const { data } = await sendRequest(address, { url: address, onDownloadProgress: onProgress });
     if (!Array.isArray(data)) throw new Error('The rows of a report are a list.');
     return { job: known, rows: data };

@@ -44,6 +44,7 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   const [lastParams, setLastParams] = useState(startWith);
   const [hasStarted, setHasStarted] = useState(false);
   const [progress, setProgress] = useState(0);
+  const [sheetAddress, setSheetAddress] = useState<string>();
   const { is, turn } = stage;
 
   const watch = useFollowed(
@@ -53,7 +54,10 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   );
   const result = useAnswer(
     is === 'reading'
-      ? readReportExport(reportId, (share) => setProgress(Math.round(share * 100)))
+      ? readReportExport(reportId, {
+          onJob: ({ payload }) => setSheetAddress(payload?.location?.xlsx),
+          onProgress: (share) => setProgress(Math.round(share * 100)),
+        })
       : undefined,
     `${reportId} ${turn}`,
   );
@@ -62,6 +66,8 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     const next = turn + 1;
     setStage({ is: 'asking', turn: next });
     setLastParams(params);
+    setProgress(0);
+    setSheetAddress(undefined);
     setHasStarted(true);
     const outcome = await dispatch(requestReportExport(reportId, description, params)).then(
       () => 'waiting' as const,
@@ -102,6 +108,8 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     isLost: is === 'waiting' && watch.isLost,
     isReading: is === 'reading' && result.status === 'loading',
     progress,
+    /** of all rows, which can be taken while they are being read */
+    sheetAddress,
     result: is === 'reading' ? result.answer : undefined,
     /** why nothing shows, and what may help */
     failure: isOpeningFailed

@@ -48,6 +48,7 @@ export function ResultTable(props: ResultTableProps) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const [isChoosing, setIsChoosing] = useState(false);
+  const [isWriting, setIsWriting] = useState(false);
   const [areColumnsChanged, setAreColumnsChanged] = useState(false);
   // What was sorted and filtered is forgotten with the rows that it was done to.
   const [sight, setSight] = useState({ rows, turn: 0, listed: undefined as SheetRow[] | undefined });
@@ -69,11 +70,13 @@ export function ResultTable(props: ResultTableProps) {
   const list = (listed: SheetRow[]) => setSight({ ...sight, listed });
   const listed = sight.listed ?? rows;
 
-  function download() {
+  async function download() {
     if (sheetAddress && !sight.listed && !areColumnsChanged) return openUrl(sheetAddress);
     const kept = Object.keys(shown);
     const sheet = listed.map((row) => Object.fromEntries(kept.map((column) => [column, row[column]])));
-    dispatch(saveSheet(sheet, exportFileName(customerId, name ?? '')));
+    setIsWriting(true);
+    await dispatch(saveSheet(sheet, exportFileName(customerId, name ?? '')));
+    setIsWriting(false);
   }
 
   return (
@@ -89,7 +92,14 @@ export function ResultTable(props: ResultTableProps) {
         </Button>
         {children}
         {name && (
-          <Button type="2" size="3" icon="download" label={t('vyx.ui.download')} clickHandler={download} />
+          <Button
+            type="2"
+            size="3"
+            icon="download"
+            label={t('vyx.ui.download')}
+            disabled={isWriting}
+            clickHandler={download}
+          />
         )}
       </div>
       <Table

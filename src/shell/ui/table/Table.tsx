@@ -3,7 +3,7 @@ import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '../classNames';
 import { holdColumnWidths, releaseColumnWidths } from './columnWidths';
-import { listRows, nextSort, searchRows } from './listRows';
+import { createLister, nextSort, searchRows } from './listRows';
 import { isSelectable, rowKeys } from './rowKeys';
 import './Table.css';
 import './TableCards.css';
@@ -44,7 +44,8 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const editor = useRowEditor(props);
   const noteFocus = useRowFocus(tableRef, data);
 
-  const sorted = useMemo(() => listRows(order.rows, sort, filters), [order.rows, sort, filters]);
+  const [list] = useState(createLister<Row>);
+  const sorted = list(order.rows, sort, filters);
   const listed = useMemo(
     () => searchRows(sorted, searchText, Object.keys(columns)),
     [sorted, searchText, columns],
@@ -73,7 +74,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
   const changeSort = (key: string) => {
     const next = nextSort(sort, key);
     setSort(next);
-    onSort?.(listRows(order.rows, next, filters));
+    onSort?.(list(order.rows, next, filters));
   };
   const changeFilter = (key: string, text: string) => {
     const next = { ...filters, [key]: text };
@@ -81,7 +82,7 @@ export function Table<Row extends object>(props: TableProps<Row>) {
     else if (!isWindowed) releaseColumnWidths(tableRef.current);
     setFilters(next);
     setPage(1);
-    onFilter?.(listRows(order.rows, sort, next));
+    onFilter?.(list(order.rows, sort, next));
   };
 
   const drawRow = (row: Row, measure?: RowMeasure) => {

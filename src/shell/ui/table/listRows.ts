@@ -41,6 +41,19 @@ export const listRows = <Row extends object>(
   filters: FilterState,
 ): Row[] => filterRows(sortRows(rows, sort), filters);
 
+/**
+ * The same, and the last answer at once to whoever asks again: a table tells its owner what it is about to show, and long
+ * lists take their time.
+ */
+export function createLister<Row extends object>() {
+  let last: { asked: Parameters<typeof listRows<Row>>; listed: Row[] } | undefined;
+  return (...asked: Parameters<typeof listRows<Row>>): Row[] => {
+    if (!last?.asked.every((one, place) => one === asked[place]))
+      last = { asked, listed: listRows(...asked) };
+    return last.listed;
+  };
+}
+
 /** The rows that hold a text in one of their columns. */
 export function searchRows<Row extends object>(rows: Row[], text: string, columns: string[]): Row[] {
   const wanted = comparableText(text.trim());
