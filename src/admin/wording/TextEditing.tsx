@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { selectIsFetching } from '~/core/store/services';
+import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
-import { noteTexts, useTranslate } from '~/core/translation/translate';
-import { Button } from '~/shell/ui/Button';
+import { noteTexts, selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
 import { Modal } from '~/shell/ui/Modal';
 import { useTopLayer } from '~/shell/ui/useTopLayer';
 import { useEditorRoute } from '~/shell/useEditorRoute';
@@ -29,8 +27,7 @@ export function TextEditing() {
   /** those that gave the clicked text, where there are several */
   const [keys, setKeys] = useState<string[]>([]);
   const isEditorOpen = useAppSelector(({ ui }) => ui.activeEditorCmd === LABEL_EDITOR);
-  const isLoading = useAppSelector((state) => selectIsFetching(state, 'labels'));
-  const isOn = !isEditorOpen && !isLoading && keys.length === 0;
+  const isOn = useAppSelector(selectAreTextsEditable) && keys.length === 0;
 
   useEffect(() => {
     noteTexts((key, text) => notes.note(key, text));
@@ -79,9 +76,9 @@ export function TextEditing() {
           <p>{t('vyx.admin.TextEditing.WhichHelp')}</p>
           <div className="TextEditing__keys">
             {keys.map((key) => (
-              <Button key={key} type="2" size="2" clickHandler={() => edit(key)}>
+              <PlainButton key={key} look="border-color-2" onClick={() => edit(key)}>
                 {key}
-              </Button>
+              </PlainButton>
             ))}
           </div>
         </Modal>
@@ -97,9 +94,14 @@ function EditingBar({ onEnd }: { onEnd: () => void }) {
   return (
     <div ref={ref} popover="manual" className="TextEditing" data-in-sight>
       <span role="status">{t('vyx.admin.TextEditing.Hint')}</span>
-      <Button size="2" clickHandler={onEnd}>
+      <PlainButton look="bg-color-2 color-light" onClick={onEnd}>
         {t('vyx.admin.TextEditing.End')}
-      </Button>
+      </PlainButton>
     </div>
   );
 }
+
+/** The others are no buttons meanwhile, since the text in them is one. */
+const PlainButton = ({ look, ...button }: ComponentProps<'button'> & { look: string }) => (
+  <button type="button" className={`Button Button--sm text-bold ${look}`} {...button} />
+);

@@ -90,6 +90,10 @@ export function useTranslate(): Translate {
   );
 }
 
+/** Administrators edit the texts on the page, and have not opened one of them yet. */
+export const selectAreTextsEditable = (state: StoreState): boolean =>
+  state.ui.labelEditMode && state.ui.activeEditorCmd !== 'label/edit' && !selectIsFetching(state, 'labels');
+
 /**
  * Options of every selector that reads texts. The built-in ones arrive beside the store, so an answer kept for the
  * same state may be out of date; this asks the inputs each time.

@@ -3,6 +3,7 @@ import { useLocation, useNavigate } from 'react-router';
 import { saveRedirectTo } from '~/core/redirectTo';
 import { useAppSelector } from '~/core/store/store';
 import { Placeholder } from '~/core/translation/Placeholder';
+import { selectAreTextsEditable } from '~/core/translation/translate';
 import './Button.css';
 import { classNames } from './classNames';
 import { Icon, type IconName } from './Icon';
@@ -57,7 +58,7 @@ export function Button(props: ButtonProps) {
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
   const name = useWholeName(props.label);
-  const isTextEditable = useAppSelector((state) => state.ui.labelEditMode);
+  const isTextEditable = useAppSelector(selectAreTextsEditable);
   if (visible === false) return null;
 
   const isCurrentRoute = link !== undefined && pathname.startsWith(link);

@@ -1,15 +1,12 @@
 import type { MouseEvent } from 'react';
-import { selectIsFetching } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
 import { Placeholder } from '~/core/translation/Placeholder';
-import { useTranslate } from '~/core/translation/translate';
+import { selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
 import { useEditorRoute } from '../useEditorRoute';
 import { IconClickable } from './IconClickable';
 import './Label.css';
 import { pressable } from './pressable';
-
-const LABEL_EDITOR = 'label/edit';
 
 interface LabelProps {
   /** the text's key */
@@ -27,12 +24,7 @@ export function Label(props: LabelProps) {
   const translated = useTranslate()(id, props);
   const text = replaceFrom && replaceTo ? translated.replace(replaceFrom, () => replaceTo) : translated;
 
-  const isEditable = useAppSelector(
-    (state) =>
-      state.ui.labelEditMode &&
-      state.ui.activeEditorCmd !== LABEL_EDITOR &&
-      !selectIsFetching(state, 'labels'),
-  );
+  const isEditable = useAppSelector(selectAreTextsEditable);
   return isEditable ? <EditableLabel id={id} text={text} /> : <Placeholder>{text}</Placeholder>;
 }
 
@@ -49,7 +41,7 @@ function EditableLabel({ id, text }: { id: string; text: string }) {
 
   return (
     <span className="text-noselect Label__editing">
-      <span className="pointer" {...pressable(only(() => openEditor(LABEL_EDITOR, { labelId: id })))}>
+      <span className="pointer" {...pressable(only(() => openEditor('label/edit', { labelId: id })))}>
         {text}
       </span>
       <IconClickable icon="times" onClick={only(() => dispatch(setLabelEditMode(false)))} />
