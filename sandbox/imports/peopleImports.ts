@@ -113,6 +113,12 @@ export const attributeValues = importType({
   },
 });
 
+function groupWithId({ groups }: Instance, id: string) {
+  const group = groups.find(({ group_id }) => String(group_id) === id);
+  if (!group) throw refuse(400, `Não há grupo com o ID ${id}.`);
+  return group;
+}
+
 export const groups = importType({
   columns: {
     group_id: 'ID do grupo',
@@ -123,8 +129,8 @@ export const groups = importType({
     status: 'Ativo (S ou N)',
   },
   save({ group_id, parent, status, ...texts }, { instance, ask }) {
-    const known = instance.groups.find((group) => String(group.group_id) === group_id);
-    if (group_id && !known) throw refuse(400, `Não há grupo com o ID ${group_id}.`);
+    const known = group_id ? groupWithId(instance, group_id) : undefined;
+    if (parent) groupWithId(instance, parent);
     const form = {
       ...(known ?? { description: '', external_code: '', parent_group_id: null }),
       ...given(texts),
@@ -139,9 +145,7 @@ export const userGroups = importType({
   columns: { login: 'Login*', group_id: 'ID do grupo*' },
   save({ login, group_id }, { instance, ask }) {
     const person = personCalled(instance, login);
-    if (!instance.groups.some((group) => String(group.group_id) === group_id)) {
-      throw refuse(400, `Não há grupo com o ID ${group_id}.`);
-    }
+    groupWithId(instance, group_id);
     const ids = new Set([...person.groups.map((group) => group.group_id), Number(group_id)]);
     return ask(
       `PUT users/${person.user_id}/groups`,

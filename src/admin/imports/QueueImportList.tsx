@@ -157,7 +157,11 @@ export default function QueueImportList() {
                 onChange={choose('importType')}
               />
             </div>
-            {isLost && jobs && <MessageAlert type="warning">{t('vyx.admin.ImportData.Lost')}</MessageAlert>}
+            {isLost && jobs && (
+              <div className="QueueImportList__about">
+                <MessageAlert type="warning">{t('vyx.admin.ImportData.Lost')}</MessageAlert>
+              </div>
+            )}
           </>
         }
       />
