@@ -45,7 +45,7 @@ export type Deletion = {
     }
   | {
       /** the same of a single record, for services that take one at a time */
-      pathOf: (id: unknown) => string;
+      pathOf: (id: unknown, record: object) => string;
     }
 );
 
@@ -66,9 +66,11 @@ export const deletionOf = <Row>(row: Deletion, id: keyof Row): ListAction<Row> =
   question: row.question,
   run: (rows) => (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const ids = rows.map((record) => record[id]);
-    if ('pathOf' in row) return dispatch(deleteEach(ids.map((one) => `/${customerId}/${row.pathOf(one)}`)));
-    const params = { [row.param]: ids.map((one) => `${one},`).join('') };
+    if ('pathOf' in row) {
+      const urls = rows.map((record) => `/${customerId}/${row.pathOf(record[id], record as object)}`);
+      return dispatch(deleteEach(urls));
+    }
+    const params = { [row.param]: rows.map((record) => `${record[id]},`).join('') };
     return dispatch(save({ url: `/${customerId}/${row.path}`, method: 'delete', params }));
   },
 });

@@ -54,7 +54,7 @@ const LIST: RecordList<'reportsFilter', Row> = {
   canLoadAll: FIRST_ROWS,
   remove: {
     question: 'vyx.admin.ReportFilterList.LabelDeleteAction',
-    pathOf: (id) => `reportFilters/${id}`,
+    pathOf: (id, filter) => `reportFilters/${id}?name=${encodeURIComponent((filter as Row).name)}`,
   },
 };
 

@@ -1,4 +1,6 @@
 import { serviceDateTime } from '~/core/dates';
+import { addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { InputDateTime } from '~/shell/ui/InputDateTime';
 import { Select } from '~/shell/ui/Select';
@@ -8,16 +10,15 @@ import { changeRange, type FilterState } from './filterValues';
 interface ReportRangeProps {
   state: FilterState;
   onChange: (state: FilterState) => void;
-  /** no dates at all were chosen */
-  onAll: () => void;
 }
 
 /** "05/03/2026 00:00" as "2026-03-05". */
 const dayOf = (text: string) => text.replace(/^(\d\d)\/(\d\d)\/(\d{4}).*$/, '$3-$2-$1');
 
 /** From when to when a report tells: a ready-made range, two days, or everything. */
-export function ReportRange({ state, onChange, onAll }: ReportRangeProps) {
+export function ReportRange({ state, onChange }: ReportRangeProps) {
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const { range, values } = state;
   const options = [
     ...Object.values(dateRangePresets).map(({ value, label }) => ({ value, label: t(label) })),
@@ -33,7 +34,8 @@ export function ReportRange({ state, onChange, onAll }: ReportRangeProps) {
         onChange={({ target }) => {
           const next = target.value as FilterState['range'];
           onChange(changeRange(state, next));
-          if (next === 'all') onAll();
+          if (next === 'all')
+            dispatch(addNotificationWarning(t('vyx.admin.ReportViewFilters.WholePeriodWarning')));
         }}
       />
       {range === 'custom' &&

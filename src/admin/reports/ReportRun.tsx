@@ -78,6 +78,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       {available.length > 0 && (
         <ReportViewFilters
           filtersAvailable={available}
+          mandatory={(report.mandatoryFilters ?? '').split(';').filter(Boolean)}
           {...{ required, isNew, state }}
           onChange={setEdited}
           onRun={start}

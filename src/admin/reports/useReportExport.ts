@@ -81,18 +81,19 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
   }
 
   const goOn = useEffectEvent(() => {
-    if (watch.status !== 'loaded' || isAtWork(watch.answer)) {
-      if (is === 'opening' && watch.status === 'loaded') setStage({ is: 'waiting', turn });
+    const isEarlier = is === 'opening';
+    if (watch.status !== 'loaded' || !(isEarlier || is === 'waiting')) return;
+    if (isAtWork(watch.answer)) {
+      if (isEarlier) setStage({ is: 'waiting', turn });
       return;
     }
-    if (is === 'waiting') {
-      dispatch(logEnd(reportId, watch.answer));
-      if (watch.answer === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
-    }
-    if (is !== 'waiting' && is !== 'opening') return;
+    if (!isEarlier) dispatch(logEnd(reportId, watch.answer));
     if (startWith && !hasStarted) run(startWith);
-    else if (is === 'waiting') setStage({ is: 'reading', turn });
-    else setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
+    else if (isEarlier) setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
+    else {
+      if (watch.answer === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
+      setStage({ is: 'reading', turn });
+    }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it is known anew how the job is
   useEffect(() => goOn(), [watch.status, watch.answer, is]);
