@@ -52,10 +52,10 @@ test('a module that a learner has ended is found in a report, which goes on whil
   await button(page, /^Visualizar Andamento/).click();
   await button(page, 'Voltar aos filtros').waitFor();
   application.sandbox.clock.advance(60_000);
-  const count = page.locator('.ResultTable__count');
+  const count = page.locator('.ResultTable__count:visible');
   await count.waitFor();
   const filter = async (column: string, text: string) => {
-    await page.locator(`th[data-column="${column}"] .TableRowFilter__button`).click();
+    await page.locator(`th[data-column="${column}"] .TableRowFilter__button:visible`).click();
     await page.getByPlaceholder('Filtrar...').fill(text);
     await page.keyboard.press('Escape');
   };
@@ -63,6 +63,7 @@ test('a module that a learner has ended is found in a report, which goes on whil
   await filter('Módulo', round.name);
   await expect.poll(() => count.innerText()).toMatch(/^Exibindo 1 de /);
   await page.locator('tbody').getByText('Aprovado').waitFor();
+  const reported = await page.locator('tbody tr:visible').innerText();
 
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, /^Baixar/).click()]);
   const texts = await textsIn(download);
@@ -77,4 +78,24 @@ test('a module that a learner has ended is found in a report, which goes on whil
   await page.getByPlaceholder('Nome filtro').waitFor({ state: 'detached' });
   await button(page, 'Filtros salvos').click();
   await page.locator('tbody').getByText('Últimos dias').waitFor();
+
+  // Charts count the same: the rows behind them, and one environment followed down to its people.
+  await page.evaluate(() => {
+    window.location.hash = '#/menu?editor=analytics/home';
+  });
+  await button(page, 'Ver detalhes Desempenho nos módulos').click();
+  await filter('Usuário', 'ana ribeiro');
+  await filter('Módulo', round.name);
+  await expect.poll(() => count.innerText()).toMatch(/^Exibindo 1 de /);
+  expect(await page.locator('tbody tr:visible').innerText()).toBe(reported);
+
+  await page.getByRole('tab', { name: 'Desempenho por ambiente' }).click();
+  await button(page, 'Adicionar filtro').click();
+  await page.getByRole('combobox', { name: 'Filtrar por' }).selectOption('competition');
+  await page.getByRole('radio', { name: 'Do grão à xícara' }).click();
+  await page.getByTestId('Modal__BtnConfirm').last().click();
+  for (const part of ['Do grão à xícara', 'Origem e colheita', round.name, 'Café Aurora', 'Cafeterias'])
+    await button(page, `Detalhar ${part}`).click();
+  const ana = page.locator('tbody tr:visible', { hasText: 'Ana Ribeiro' });
+  await ana.getByText('Aprovado').waitFor();
 });

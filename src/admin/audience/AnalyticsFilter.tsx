@@ -1,5 +1,6 @@
 import { omit } from 'es-toolkit';
 import { useState } from 'react';
+import { flushSync } from 'react-dom';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -77,7 +78,8 @@ export function AnalyticsFilter(props: AnalyticsFilterProps) {
         <AnalyticsFilterModal
           {...{ edited, filter, offer, size }}
           onConfirm={(chosen) => {
-            setEdited(undefined);
+            // The dialog holds nothing any more that would be lost where the filter is a part of the address.
+            flushSync(() => setEdited(undefined));
             onFilterChange({ ...filter, ...chosen });
           }}
           onClose={() => setEdited(undefined)}

@@ -85,7 +85,11 @@ export function ChartHome() {
               ? 'vyx.admin.ChartHome.NoTrack'
               : 'vyx.admin.General.NoDataToDisplay',
           )}
-          description={t('vyx.admin.General.NoDataToDisplay.Hint')}
+          description={t(
+            place.competitionId
+              ? 'vyx.admin.General.NoDataToDisplay.Hint'
+              : 'vyx.admin.AnalyticsFilterModal.MessageAlertSelectCompetition',
+          )}
         />
       )}
       {status === 'loaded' &&
