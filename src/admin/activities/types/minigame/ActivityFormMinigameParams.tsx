@@ -44,12 +44,15 @@ function GameFields({ game }: { game: MinigameRecord }) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { setValue } = useFormContext<ActivityValues>();
-  const [language, setLanguage] = useState(useAppSelector(selectLanguage));
+  const ownLanguage = useAppSelector(selectLanguage);
+  /** another object with each choice, the same language again among them, which closes the list */
+  const [chosen, setChosen] = useState({ language: ownLanguage });
+  const { language } = chosen;
   const elements = useMemo(() => elementsOf(schemaOf(game), STARTS), [game]);
 
   /** The texts alone: questions and words are people's own. */
   function speak({ id, name }: (typeof LANGUAGES)[number]) {
-    setLanguage(id);
+    setChosen({ language: id });
     setValue('game.labels', labelsIn(game, id));
     dispatch(addNotificationSuccess(`${t('vyx.admin.ActivityFormMinigame.LanguageChanged')} ${t(name)}`));
   }
@@ -66,7 +69,7 @@ function GameFields({ game }: { game: MinigameRecord }) {
       <div className={`${BLOCK}__header`}>
         <DropdownContent
           alignRight
-          value={language}
+          value={chosen}
           button={
             <Button type="2" size="2">
               {t('vyx.admin.ActivityFormMinigame.Language')}
