@@ -15,24 +15,27 @@ import './QueueImportDetails.css';
 
 interface QueueImportDetailsProps {
   id: string;
-  /** those of the list, once they are there */
+  /** those of the list */
   jobs?: ImportJob[];
+  /** they are on their way */
+  isListLoading: boolean;
   onClose: () => void;
 }
 
 /** How an import went, and what was wrong with which rows. */
-export function QueueImportDetails({ id, jobs, onClose }: QueueImportDetailsProps) {
+export function QueueImportDetails({ id, jobs, isListLoading, onClose }: QueueImportDetailsProps) {
   const t = useTranslate();
   const listed = jobs?.find((job) => job.id === id);
+  const isAlone = !listed && !isListLoading;
   // The list shows the newest ones, or those of a kind.
-  const all = useAnswer(jobs && !listed ? fetchImportQueue({ isWhole: true }) : undefined, id);
+  const all = useAnswer(isAlone ? fetchImportQueue({ isWhole: true }) : undefined, id);
   const job = listed ?? all.answer?.find((one) => one.id === id);
-  const isLoading = !jobs || all.status === 'loading';
+  const isLoading = isListLoading || all.status === 'loading';
   return (
     <Modal title={t('vyx.admin.ImportData.DetailsTitle')} medium onClickOutside={onClose}>
       {job && <ImportOutcome job={job} />}
       {!job && isLoading && <Spinner />}
-      {!job && all.status === 'failed' && <LoadFailed error={all.error} onRetry={all.askAgain} />}
+      {!job && isAlone && all.status === 'failed' && <LoadFailed error={all.error} onRetry={all.askAgain} />}
       {!job && !isLoading && all.status === 'loaded' && (
         <MessageAlert type="warning">{t('vyx.admin.ImportData.Gone')}</MessageAlert>
       )}

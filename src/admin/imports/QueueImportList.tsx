@@ -175,7 +175,12 @@ export default function QueueImportList() {
         />
       )}
       {address.QueueImportAction === 'details' && (
-        <QueueImportDetails id={address.id ?? ''} jobs={jobs} onClose={() => open(filters)} />
+        <QueueImportDetails
+          id={address.id ?? ''}
+          jobs={jobs}
+          isListLoading={!jobs && status === 'loading'}
+          onClose={() => open(filters)}
+        />
       )}
     </>
   );
