@@ -30,7 +30,10 @@ function settingsFor({ instance, person }: VisitorCall): Setting[] {
     (person?.profile_adm_id === 1 &&
       (setting_id !== 'default_password' || hasRight(instance, person, 'instance/edit')));
   if (person?.profile_adm_id !== 1) return instance.settings.filter(isTold);
-  const unset = Object.keys(instanceSettingsDescriptors).filter((id) => !findSetting(instance.settings, id));
+  const unset = Object.keys(instanceSettingsDescriptors).filter(
+    // Each environment has a store of its own until the company says anything of stores.
+    (id) => id !== 'enable_orvane_store' && !findSetting(instance.settings, id),
+  );
   return [...instance.settings, ...unset.map((setting_id) => ({ setting_id, enabled: false, value: '' }))]
     .filter(isTold)
     .map((setting) => ({ ...setting, ...placeOfSetting(setting.setting_id) }));
