@@ -64,6 +64,8 @@ test('learners meet a new colour, a new language and another word for "save", an
   await confirm(page);
   await page.locator('.TextEditing').getByRole('button', { name: 'Done' }).click();
   await page.getByRole('button', { name: 'Keep it' }).waitFor();
+  const reworded = Object.entries(aurora().labels).filter(([, texts]) => texts['vyx.all.save']);
+  expect(reworded.map(([language]) => language)).toEqual(['en-US']);
 
   const learner = await application.open('/_sandbox/enter?customerId=aurora&login=emily');
   await goTo(learner, '#/home/profile');

@@ -31,6 +31,8 @@ export default recordEditor({
   path: 'infos/instanceColors',
   read: ({ colors }): InstanceColors => instanceColorsOf(colors),
   start: instanceColorsOf(undefined),
+  // Half of one palette does not go with half of another.
+  together: [Object.keys(instanceColorsOf(undefined)) as (keyof InstanceColors)[]],
   elements: [
     { component: ColorsExplanation },
     { component: PaletteChoice },

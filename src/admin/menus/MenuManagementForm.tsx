@@ -10,7 +10,6 @@ import { RecordSelect } from '../choices/RecordSelect';
 import { recordEditor } from '../editors/recordEditor';
 import { settingsOfEnvironment } from '../environments/record';
 import { useFormActions } from '../form/formActions';
-import { isSame } from '../form/isSame';
 import { SettingToggle } from '../settings/SettingToggle';
 import { saveSettings } from '../settings/saveSettings';
 import { menuPanel } from './MenuPanel';
@@ -114,7 +113,7 @@ export default recordEditor<'competitionMenuItems__inEditor', EnvironmentMenus>(
       {
         ...itemsRequest(customerId, values.competition_id),
         method: 'put',
-        data: itemsToStore(values, state, isSame),
+        data: itemsToStore(values, state),
       },
       notices,
     ),

@@ -5,6 +5,7 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';
+import { isSame } from '../form/isSame';
 
 type Id = string | number;
 
@@ -140,17 +141,16 @@ const recordOf = (item: EditedItem, menu_group_id: MenuGroupId) => ({
 
 export type MenuValues = Record<MenuGroupId, EditedItem[]>;
 
-/** All of an environment's menus as they are stored; one that nobody has changed keeps its entries alone. */
-export const itemsToStore = (
-  menus: MenuValues,
-  state: StoreState,
-  isSame: (one: unknown, other: unknown) => boolean,
-) =>
-  Object.values(MENU_GROUPS).flatMap((group): object[] =>
-    isSame(menus[group], itemsOfMenu(state, group))
-      ? storedItems(state).filter(({ menu_group_id }) => menu_group_id === group)
-      : menus[group].map((item) => recordOf(item, group)),
+/** All of an environment's menus as they are stored; those that nobody has changed keep the entries that they had. */
+export function itemsToStore(menus: MenuValues, state: StoreState): object[] {
+  const changed = Object.values(MENU_GROUPS).filter(
+    (group) => !isSame(menus[group], itemsOfMenu(state, group)),
   );
+  return [
+    ...storedItems(state).filter(({ menu_group_id }) => !changed.includes(menu_group_id)),
+    ...changed.flatMap((group) => menus[group].map((item) => recordOf(item, group))),
+  ];
+}
 
 /** The attributes as the dialog shows them: what is not stored has its start value. */
 export const shownAttributes = (attributes: ItemAttributes): ItemAttributes => ({

@@ -37,6 +37,11 @@ export function TextEditing() {
     };
   }, [notes, dispatch]);
 
+  function end() {
+    // The bar goes, and people go on with the page.
+    document.getElementById('main')?.focus({ preventScroll: true });
+    dispatch(setLabelEditMode(false));
+  }
   function edit(labelId: string) {
     setKeys([]);
     openEditor(LABEL_EDITOR, { labelId });
@@ -70,7 +75,7 @@ export function TextEditing() {
 
   return (
     <>
-      {!isEditorOpen && <EditingBar onEnd={() => dispatch(setLabelEditMode(false))} />}
+      {!isEditorOpen && <EditingBar onEnd={end} />}
       {keys.length > 0 && (
         <Modal small title={t('vyx.admin.TextEditing.Which')} onClickOutside={() => setKeys([])}>
           <p>{t('vyx.admin.TextEditing.WhichHelp')}</p>

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { TextNotes } from './textUnder';
+
+const notes = new TextNotes();
+notes.note('menu.ranking', 'Ranking');
+notes.note('page.title', 'Ranking');
+notes.note('menu.tracks', 'Trilhas');
+notes.note('welcome', 'Olá, Ana!\n Bom dia.');
+notes.note('terms', 'Leia os <b>termos de uso</b> antes.');
+
+test.each([
+  ['one of two texts that say the same', 'Ranking', ['menu.ranking', 'page.title']],
+  ['a text with its number', ' Trilhas: 12', ['menu.tracks']],
+  ['a filled text over two lines', 'Olá, Ana! Bom dia.', ['welcome']],
+  ['a part of one with markup', 'termos de uso', ['terms']],
+  ['what people have written themselves', 'Trilhas de café', []],
+])('a click on %s finds its keys', (_, shown, keys) => {
+  expect(notes.keysOf(shown)).toEqual(keys);
+});
