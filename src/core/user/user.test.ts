@@ -35,7 +35,7 @@ test('a new language shows at once; offline nothing pretends to have changed', a
   setOnline(false);
   await store.dispatch(patchUserLanguage('aurora', userId, 'en-US'));
   expect(selectUser(store.getState()).languageId).toBe('es-ES');
-  expect(notices()).toEqual([['error', expect.stringContaining('Sem conexão')]]);
+  expect(notices()).toEqual([['error', expect.stringContaining('Sin conexión')]]);
 });
 
 test.each([
