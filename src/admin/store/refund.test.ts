@@ -1,24 +1,41 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
-import { avatarWithout } from './refund';
+import { avatarWithout, refundPurchase } from './refund';
 import type { StorePurchase } from './storeRecords';
 
 // There is no canvas to draw on.
-vi.mock('~/learner/avatar/drawAvatar', () => ({ avatarAsPng: () => '' }));
+vi.mock('~/learner/avatar/drawAvatar', () => ({ avatarAsPng: () => 'data:image/png;base64,AAAA' }));
 vi.mock('~/learner/avatar/itemPictures', () => ({ loadLayers: async () => [] }));
 
-test('the helmet goes with the spacesuit that brought it', async () => {
-  const { store, sandbox, signIn, close } = await startWorld();
-  onTestFinished(close);
-  signIn('aurora', 'marina');
-  const ana = sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
-  ana.avatar!.items = [201, 101, 611, 710].map((id) => ({ id, color: '' }));
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'marina');
+});
+afterEach(() => world.close());
+
+/** Has somebody wear some items, and gives a purchase of theirs. */
+function wearing(ids: number[], item_id: number, category_id: string) {
+  const ana = world.sandbox.world.instances[0]!.accounts.find(({ user_id }) => user_id === 101)!;
+  ana.avatar!.items = ids.map((id) => ({ id, color: '' }));
   const purchase = {
-    item_id: 611,
+    user_purchased_store_item_id: 77,
+    item_id,
     user: { user_id: 101, gender: 'f' },
-    item: { category: { category_id: 'roupa' } },
+    item: { category: { category_id } },
   } as StorePurchase;
-  const undressed = await store.dispatch(avatarWithout('201', purchase));
+  return { purchase, worn: () => ana.avatar!.items.map(({ id }) => id) };
+}
+
+test('the helmet goes with the spacesuit that brought it', async () => {
+  const { purchase } = wearing([201, 101, 611, 710], 611, 'roupa');
+  const undressed = await world.store.dispatch(avatarWithout('201', purchase));
   const ids = undressed?.xmlData.split(';').map((entry) => entry.split('=')[0]);
   expect(ids?.filter(Boolean).toSorted()).toEqual(['101', '201', '601']);
+});
+
+test('what was bought anew stays on when somebody takes the first purchase back once more', async () => {
+  const { purchase, worn } = wearing([201, 101, 601, 708], 708, 'chapeu');
+  await world.store.dispatch(refundPurchase('201', purchase));
+  expect(worn()).toContain(708);
 });

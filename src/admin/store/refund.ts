@@ -5,6 +5,7 @@ import { loadUserAvatar, readAvatar, withoutCategory } from '~/core/avatar/userA
 import { NetworkError } from '~/core/http/apiError';
 import { tellLegacyFailure } from '~/core/http/failureMessages';
 import { webServiceRequest } from '~/core/http/httpClients';
+import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
@@ -12,7 +13,7 @@ import type { AppThunk } from '~/core/store/store';
 import { avatarAsPng } from '~/learner/avatar/drawAvatar';
 import { loadLayers } from '~/learner/avatar/itemPictures';
 import { askForItem } from '~/learner/store/pay';
-import { PRODUCTS, type StorePurchase } from './storeRecords';
+import { loadStoreItemPurchases, PRODUCTS, type StorePurchase } from './storeRecords';
 
 const CLOTHES = 'roupa';
 /** Of a stored picture, in pixels. */
@@ -80,6 +81,17 @@ const undress =
     await dispatch(saveAvatarItem(undressed.picture, change));
   };
 
+/** Somebody else may have taken it back: what the buyer wears by now, they have bought anew. */
+const isStillThere =
+  (competitionId: string, purchase: StorePurchase): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const request = loadStoreItemPurchases(customerId, competitionId, purchase.item_id).options();
+    const { results = [] } = await dispatch(query<{ results?: StorePurchase[] }>(request, { silent: true }));
+    const id = purchase.user_purchased_store_item_id;
+    return results.some((one) => one.user_purchased_store_item_id === id);
+  };
+
 /** Takes a purchase back: first the item off the avatar, then the coins return. What was taken back already stays so. */
 export const refundPurchase =
   (competitionId: string, purchase: StorePurchase): AppThunk<Promise<void>> =>
@@ -87,7 +99,8 @@ export const refundPurchase =
     const { customerId } = selectIdentity(getState());
     const { item_id: itemId, user, user_purchased_store_item_id: userPurchasedStoreItemId } = purchase;
     try {
-      await dispatch(undress(competitionId, purchase));
+      if (await dispatch(isStillThere(competitionId, purchase)))
+        await dispatch(undress(competitionId, purchase));
     } catch (error) {
       await dispatch(tellLegacyFailure(error, 'vyx.avata.notsaved'));
       throw error;
