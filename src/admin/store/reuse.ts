@@ -1,9 +1,10 @@
 import { query } from '~/core/http/queries';
-import { save, tellSaved } from '~/core/http/saves';
+import { tellSaved } from '~/core/http/saves';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { saveAll } from '../saveAll';
+import { placeStoreItem } from './placeStoreItem';
 import {
   itemsPath,
   loadStoreTabItems,
@@ -54,23 +55,16 @@ export const reuseItems =
     const own = await dispatch(idsIn(to.competitionId));
     const placings = items
       .filter(({ item_id }) => !own.has(item_id))
-      .map(({ key, ...item }) =>
-        save(
-          {
-            url: `${url}/${item.item_id}`,
-            method: 'put',
-            data: {
-              ...item,
-              key,
-              customerId,
-              competitionId: Number(to.competitionId),
-              tabId: Number(to.tabId),
-              price: item.coins,
-            },
-          },
-          { silent: true },
-        ),
-      );
+      .map((item) => {
+        const place = {
+          ...item,
+          customerId,
+          competitionId: Number(to.competitionId),
+          tabId: Number(to.tabId),
+          price: item.coins,
+        };
+        return placeStoreItem(`${url}/${item.item_id}`, place);
+      });
     await dispatch(saveAll(placings));
     dispatch(reloadData('competitionStoreItemsUser'));
     await dispatch(tellSaved());
