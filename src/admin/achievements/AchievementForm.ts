@@ -1,5 +1,6 @@
 import { selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
+import { MAX_TAKE } from '~/data/listConstants';
 import { recordEditor } from '../editors/recordEditor';
 import { AchievementsFormUsers } from './AchievementsFormUsers';
 import { achievementElements } from './achievementElements';
@@ -62,7 +63,7 @@ export default recordEditor({
   param: 'achievementId',
   path: 'achievements',
   id: 'achievement_id',
-  findNew: { by: 'name', list: (customerId) => loadAchievements(customerId) },
+  findNew: { by: 'name', list: (customerId) => loadAchievements(customerId, { take: MAX_TAKE }) },
   read,
   start: {
     user_notification: true,
