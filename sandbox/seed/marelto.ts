@@ -9,15 +9,6 @@ const DEALERS = demoGroup(91, 'Concessionárias');
 /** Marelto, whose people register themselves with an address of the company and their taxpayer's number. */
 export const MARELTO_PEOPLE: DemoPerson[] = [
   {
-    user_id: 902,
-    name: 'Otto Reis',
-    login: 'otto',
-    gender: 'M',
-    profile_adm_id: 1,
-    groups: inGroup(DEALERS),
-    shows: 'administrator of a company with a report and a page of its own',
-  },
-  {
     user_id: 901,
     name: 'Lena Falk',
     login: 'lena',
@@ -25,6 +16,15 @@ export const MARELTO_PEOPLE: DemoPerson[] = [
     document: 'C4J7 K1P09',
     groups: inGroup(DEALERS),
     shows: 'has a document from abroad; confirms her data at /#/autoRegister/marelto/confirme-lena',
+  },
+  {
+    user_id: 902,
+    name: 'Otto Reis',
+    login: 'otto',
+    gender: 'M',
+    profile_adm_id: 1,
+    groups: inGroup(DEALERS),
+    shows: 'administrator of a company with a report and a page of its own',
   },
 ];
 

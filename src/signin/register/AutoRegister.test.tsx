@@ -81,5 +81,5 @@ it('takes an address as it is typed, and leads on whoever registered without an 
   await user.click(screen.getByText('Salvar'));
   expect(await screen.findByText(/ele chegou/)).toBeTruthy();
   expect(screen.getByText('Entrar')).toBeTruthy();
-  expect(peopleOfMarelto().map(({ login }) => login)).toEqual(['lena', 'rosa@rede.marelto.example']);
+  expect(peopleOfMarelto().map(({ login }) => login)).toEqual(['lena', 'otto', 'rosa@rede.marelto.example']);
 });
