@@ -134,3 +134,19 @@ test('whoever may store files replaces the company’s style sheet and script on
   const { body } = await as('ana')('GET', '/infos/customJs');
   expect(body).toEqual({ result: { custom_js_text: '/* new */' } });
 });
+
+test('whoever may open the settings may change all that belongs to them, and nothing else', async () => {
+  const permissions = [{ permission_id: 'ConfigurationManagement' as const }];
+  aurora().admin_profiles.push({ ...aurora().admin_profiles[0]!, profile_id: 99, permissions });
+  accountOf(aurora(), findByLogin(aurora(), 'rita')!).admin_profile_ids = [99];
+  const rita = as('rita');
+  const answers = await Promise.all([
+    rita('PUT', '/infos/settings/url_title', { enabled: true, value: 'Escola' }),
+    rita('PUT', '/infos/instanceColors', aurora().colors),
+    rita('POST', '/changeLanguages', [{ languageId: 'pt-BR' }, false, false]),
+    rita('PUT', '/privacyPolicy/1', { status: false }),
+    rita('GET', '/infos/clientSecret'),
+    rita('PUT', '/allowList', []),
+  ]);
+  expect(answers.map(({ status }) => status)).toEqual([204, 204, 204, 204, 403, 403]);
+});

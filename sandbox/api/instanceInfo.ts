@@ -96,13 +96,15 @@ export const instanceInfo: Family = {
     integrateEmbbeded: {
       'GET /api/:customerId/infos/clientSecret': ({ instance }) => ({ result: instance.client_application }),
     },
+    'instance/manageColors/edit': {
+      'PUT /api/:customerId/infos/instanceColors': ({ instance, body }) => {
+        instance.colors = body<Instance['colors']>();
+      },
+    },
     'instance/edit': {
       'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
         changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
       'PUT /api/:customerId/infos/logo/:logoId': changeLogo,
-      'PUT /api/:customerId/infos/instanceColors': ({ instance, body }) => {
-        instance.colors = body<Instance['colors']>();
-      },
       'PUT /api/:customerId/infos': ({ instance, body }) => {
         const asked = body<Instance['token_information']>();
         Object.assign(

@@ -38,11 +38,6 @@ function hiddenFileOf(instance: Instance, query: URLSearchParams): string {
   return materialPath(instance, id);
 }
 
-const changeLanguages = ({ instance, body }: Call) => {
-  const asked = body<({ languageId: string } | false)[]>();
-  instance.languages = asked.flatMap((entry) => (entry ? entry.languageId : []));
-};
-
 /** What the learner's pages ask beside tracks and modules. */
 export const learners: Family = {
   visitors: {
@@ -73,7 +68,11 @@ export const learners: Family = {
   },
 
   editors: {
-    'language/all': { 'POST /api/:customerId/changeLanguages': changeLanguages },
-    'instance/edit': { 'POST /api/:customerId/changeLanguages': changeLanguages },
+    'language/all': {
+      'POST /api/:customerId/changeLanguages': ({ instance, body }) => {
+        const asked = body<({ languageId: string } | false)[]>();
+        instance.languages = asked.flatMap((entry) => (entry ? entry.languageId : []));
+      },
+    },
   },
 };

@@ -18,6 +18,14 @@ const OTHER_SETTINGS: readonly EditorCommand[] = [
   'integrateEmbbeded',
 ];
 
+/** What the company's settings lead to, which no permission names: whoever may open those may open it, too. */
+const OF_SETTINGS: readonly EditorCommand[] = [
+  'instance/manageColors/edit',
+  'language/all',
+  'EditAcceptanceTerm',
+  'EditPrivacyPolicy',
+];
+
 const SCREENS = new Map<string, readonly EditorCommand[]>(Object.entries(permissionEditorCommands));
 const NAMED = new Set([...SCREENS.values()].flat());
 NAMED.delete('otherconfigs/all');
@@ -29,4 +37,5 @@ export const isNamedByOne = (permissions: readonly string[], screen: EditorComma
 /** Whether somebody with these permissions may open a screen. */
 export const mayOpen = (permissions: readonly string[], screen: EditorCommand): boolean =>
   isNamedByOne(permissions, screen) ||
+  (OF_SETTINGS.includes(screen) && isNamedByOne(permissions, 'instance/edit')) ||
   (!NAMED.has(screen) && OTHER_SETTINGS.some((one) => isNamedByOne(permissions, one)));

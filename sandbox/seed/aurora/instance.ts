@@ -79,6 +79,7 @@ export const createAurora = (now: Date): Instance => ({
     enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: false,
     enable_plugin_tab: true,
+    enable_orvane_store: true,
     enable_skills: true,
     enable_water_mark_material_complementary: 'Uso interno: Café Aurora',
     enable_certificate_activity: true,

@@ -42,6 +42,7 @@ export const createVeloz = (now: Date): Instance => ({
     enable_new_version_of_administrative_area: true,
     enable_new_environment_screen: true,
     enable_new_settings_screen: true,
+    enable_plugin_tab: true,
     enable_expanded_view: true,
     enable_water_mark: true,
     enable_search_bar: true,

@@ -70,13 +70,27 @@ test('what could not be saved stays in the form, and the next Confirm sends that
   expect(changes()).toEqual(['PUT /api/aurora/infos/settings/to_email_displayname']);
 });
 
+test('a value that somebody else has changed meanwhile is asked about by the name of its switch', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  await user.type(form.getByRole('textbox', { name: 'Nome do remetente' }), '!');
+  findSetting(company().settings, 'to_email_displayname')!.value = 'Aurora';
+  await user.click(confirm());
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain('Nome do remetente (“Aurora”)');
+  await user.click(within(question).getByRole('button', { name: 'Manter a minha' }));
+  await waitFor(() => expect(stored('to_email_displayname')).toEqual([true, 'Universidade Aurora!']));
+});
+
 test('without their profile people are shown none of its parts, in the older editor', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));
   const points = form.getByRole('checkbox', { name: 'Exibir pontos' });
   await user.click(form.getByRole('checkbox', { name: 'Exibir tela "Meu Perfil"' }));
   expect(points).toHaveProperty('disabled', true);
+  await user.click(form.getByRole('checkbox', { name: 'Habilitar cache do ranking' }));
   await user.click(confirm());
+  await waitFor(() => expect(company().token_information.ranking_view_type_id).toBe('cache'));
   await waitFor(() =>
     expect([stored('enable_points_view'), stored('enable_my_profile_view')]).toEqual([
       [false, ''],

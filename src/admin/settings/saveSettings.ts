@@ -14,7 +14,7 @@ type Id = string | number;
 const recordOf = ({ setting_id, enabled, value }: SettingChange) => ({
   setting_id,
   enabled: Boolean(enabled),
-  value: String(value ?? ''),
+  value: value === null ? null : String(value ?? ''),
 });
 
 const saveOne =
@@ -24,7 +24,13 @@ const saveOne =
     const setting = { ...recordOf(change), customerId };
     return dispatch(
       competitionId
-        ? putCompetitionSettingAsync({ ...setting, competitionId, modifiedBy, disableSuccessMessage: true })
+        ? putCompetitionSettingAsync({
+            ...setting,
+            value: setting.value ?? '',
+            competitionId,
+            modifiedBy,
+            disableSuccessMessage: true,
+          })
         : putInstanceSettingAsync(setting, { silent: true }),
     );
   };

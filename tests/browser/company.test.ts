@@ -1,0 +1,87 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { newAccount, newPerson } from '../../sandbox/world/newPerson';
+import { enabledValue } from '../../sandbox/world/settings';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+afterEach(() => application.sandbox.faults.clear());
+
+const veloz = () => application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'veloz')!;
+
+/** The settings of a company, and what its browser has asked for since. */
+async function openSettings() {
+  const page = await application.open('/_sandbox/enter?customerId=veloz&login=camila', {
+    isAdministrator: true,
+    reducedMotion: 'reduce',
+  });
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (/\/(api|sls|ws)\//.test(request.url()))
+      asked.push(`${request.method()} ${new URL(request.url()).pathname}`);
+  });
+  await page.getByRole('button', { name: 'Gerenciar' }).click();
+  await page.getByText('Configurações', { exact: true }).click();
+  await page.getByTestId('editorInstanceForm').waitFor();
+  return { page, asked, confirm: page.getByTestId('Modal__BtnConfirm') };
+}
+
+test('a company of ten thousand opens its settings without them, and an untouched Confirm sends nothing', async () => {
+  const { people, accounts } = veloz();
+  for (let user_id = 900_000; user_id < 910_000; user_id++) {
+    people.push(newPerson({ user_id, name: `Pessoa ${user_id}`, login: `p${user_id}` }, new Date()));
+    accounts.push(newAccount({ user_id, password: '' }));
+  }
+  const { page, asked, confirm } = await openSettings();
+  await confirm.click();
+  await page.locator('.NotificationItem--success').waitFor();
+  expect(asked.filter((request) => !request.startsWith('GET') || request.endsWith('/users'))).toEqual([]);
+
+  // Who may approve an authenticator app is chosen among them.
+  await page.getByRole('tab', { name: 'Segurança' }).click();
+  await page.getByTestId('editorInstanceForm').getByText('Camila Teixeira').waitFor();
+  expect(asked.filter((request) => request.endsWith('/users'))).toHaveLength(1);
+
+  // The device keeps the settings that visitors are told, and no administrator's address.
+  const kept = await page.evaluate(
+    () =>
+      new Promise<string>((resolve) => {
+        indexedDB.open('orvane-vyx').onsuccess = ({ target }) => {
+          const { result } = target as IDBOpenDBRequest;
+          const read = result.transaction('responses').objectStore('responses').get('instanceSettings');
+          read.onsuccess = () => resolve(JSON.stringify(read.result));
+        };
+      }),
+  );
+  expect([kept.includes('url_title'), kept.includes('camila@')]).toEqual([true, false]);
+});
+
+test('rules, names and languages reach everybody at the second try, and nothing typed is lost at the first', async () => {
+  // Another one at each try of the test.
+  const NAME = `Escola ${Date.now()}`;
+  veloz().languages = ['pt-BR'];
+  const { page, confirm } = await openSettings();
+  await page.getByRole('switch', { name: 'Espanhol' }).check();
+  await page.getByRole('switch', { name: 'Exibir moedas do usuário' }).uncheck();
+  await page.getByRole('tab', { name: 'Aparência' }).click();
+  const title = page.getByRole('textbox', { name: 'Título da plataforma no navegador' });
+  await title.click();
+  await title.fill(NAME);
+
+  application.sandbox.faults.add({ on: 'PUT /api/*/infos/settings/url_title', status: 500 });
+  await confirm.click();
+  await page.locator('.NotificationItem--error').waitFor();
+  expect(await title.inputValue()).toBe(NAME);
+  await confirm.click();
+  await expect.poll(() => enabledValue(veloz().settings, 'url_title')).toBe(NAME);
+
+  const learner = await application.open('/_sandbox/enter?customerId=veloz&login=rafael');
+  await expect.poll(() => learner.title()).toContain(NAME);
+  await learner.getByRole('button', { name: 'Seu menu' }).click();
+  await learner.getByText('Alterar idioma').click();
+  await learner.getByText('Español').waitFor();
+});
