@@ -32,7 +32,7 @@ const SCREENS = Object.fromEntries(
 );
 
 /** These leave the page around them in sight. */
-const WINDOWED: EditorCommand[] = ['label/edit', 'instancev2/edit'];
+const WINDOWED: EditorCommand[] = ['label/edit', 'instancev2/edit', 'instance/manageColors/edit'];
 
 /** What the administration remembers from screen to screen, until it is closed. */
 function useSharedMemory(command: EditorCommand) {

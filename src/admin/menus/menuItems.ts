@@ -75,8 +75,11 @@ export const START_ATTRIBUTES: ItemAttributes = {
   externalLinkUrl: '',
 };
 
-export const placeOf = ({ attributes }: Pick<EditedItem, 'attributes'>) =>
-  Number.parseFloat(attributes.order ?? '') || 0;
+/** An entry without a place comes last, for learners, too. */
+const placeOf = ({ attributes }: EditedItem) => {
+  const place = Number.parseFloat(attributes.order ?? '');
+  return Number.isNaN(place) ? Number.POSITIVE_INFINITY : place;
+};
 
 /** The newer environment screens draw entries without the theme's pictures. */
 export const plainType = (state: StoreState) =>
