@@ -1,6 +1,9 @@
+import { delay } from 'es-toolkit';
 import { saveFile } from '~/core/files/saveFile';
 import { tellFailure } from '~/core/http/failureMessages';
 import type { AppThunk } from '~/core/store/store';
+
+const DRAWING_MS = 100;
 
 /** Saves a picture of a part of the page as it shows. What takes it is fetched with the first one. */
 export const downloadElementScreenshot =
@@ -8,6 +11,8 @@ export const downloadElementScreenshot =
   async (dispatch) => {
     try {
       const { domToBlob } = await import('modern-screenshot');
+      // A chart that has only just come into sight is still being drawn.
+      await delay(DRAWING_MS);
       const picture = await domToBlob(element, { type: 'image/jpeg', scale: 1, backgroundColor: '#fff' });
       saveFile(picture, 'download.jpg');
     } catch (error) {

@@ -1,5 +1,4 @@
 import { useTranslate } from '~/core/translation/translate';
-import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import './AnalyticsFilterItem.css';
 
@@ -10,15 +9,13 @@ interface AnalyticsFilterItemProps {
   onEdit?: () => void;
   onDelete?: () => void;
   disabled?: boolean;
-  className?: string;
 }
 
 /** The chip of something that a list or a report is narrowed down by. */
-export function AnalyticsFilterItem(props: AnalyticsFilterItemProps) {
-  const { label, text, onEdit, onDelete, disabled, className } = props;
+export function AnalyticsFilterItem({ label, text, onEdit, onDelete, disabled }: AnalyticsFilterItemProps) {
   const t = useTranslate();
   return (
-    <li className={classNames('AnalyticsFilterItem', className)}>
+    <li className="AnalyticsFilterItem">
       <span className="AnalyticsFilterItem__label">{label}</span>
       <span className="AnalyticsFilterItem__selected">
         <button

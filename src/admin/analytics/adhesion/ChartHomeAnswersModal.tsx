@@ -68,6 +68,7 @@ function ChartHomeAnswerModalActivity({ activity }: { activity: AnsweredActivity
       {choices.length > 0 ? (
         <ChartFigure
           type="horizontalBar"
+          isPercent
           height={`${AXIS_HEIGHT + BAR_HEIGHT * choices.length}px`}
           labelsAre={t('vyx.admin.ChartHomeAnswersModal.Choice')}
           labels={choices.map(({ alternative_text }) => plainText(alternative_text))}

@@ -37,6 +37,8 @@ export interface ChartCanvasProps {
   type?: 'line' | 'bar' | 'horizontalBar' | 'doughnut';
   labels?: string[];
   datasets?: ChartDataset[];
+  /** its values go up to 100 */
+  isPercent?: boolean;
   /** of the library, laid over ours */
   options?: ChartOptions;
   /** a length of the style sheet */
@@ -108,6 +110,7 @@ export function ChartCanvas(props: ChartCanvasProps) {
     const values = {
       stacked: type !== 'line',
       beginAtZero: true,
+      max: props.isPercent ? 100 : undefined,
       grid: { display: !isSideways, color: borderTopColor },
       border: { display: false },
       ticks: { ...ticks, precision: 0, maxTicksLimit: 6 },

@@ -13,13 +13,14 @@ export function AnalyticsFrequency() {
   const [isOpen, setIsOpen] = useState(false);
   const { label } = analyticsFrequencyOptions.find(({ value }) => value === frequency)!;
   return (
-    <>
-      <AnalyticsFilterItem
-        className="AnalyticsFrequency"
-        label={t('vyx.admin.AnalyticsFilterItem.Frequency')}
-        text={t(label)}
-        onEdit={() => setIsOpen(true)}
-      />
+    <div className="AnalyticsFrequency">
+      <ul>
+        <AnalyticsFilterItem
+          label={t('vyx.admin.AnalyticsFilterItem.Frequency')}
+          text={t(label)}
+          onEdit={() => setIsOpen(true)}
+        />
+      </ul>
       {isOpen && (
         <AnalyticsFrequencyModal
           frequency={frequency}
@@ -30,7 +31,7 @@ export function AnalyticsFrequency() {
           onClickOutside={() => setIsOpen(false)}
         />
       )}
-    </>
+    </div>
   );
 }
 

@@ -15,10 +15,10 @@ export function AnalyticsHeader(props: AnalyticsHeaderProps) {
   return (
     <div className="AnalyticsHeader">
       <AnalyticsFilter {...props} offer={chartsOffer} />
-      <ul className="AnalyticsHeader__time">
+      <div className="AnalyticsHeader__time">
         <AnalyticsFrequency />
         <AnalyticsRange />
-      </ul>
+      </div>
     </div>
   );
 }

@@ -19,13 +19,14 @@ export function AnalyticsRange() {
     t('vyx.admin.AnalyticsFilterItem.LblDays'),
   ];
   return (
-    <>
-      <AnalyticsFilterItem
-        className="AnalyticsRange"
-        label={t('vyx.admin.AnalyticsFilterItem.Range')}
-        text={days ? latest.join(' ') : `${formatDate(range.startDate)} – ${formatDate(range.endDate)}`}
-        onEdit={() => setIsOpen(true)}
-      />
+    <div className="AnalyticsRange">
+      <ul>
+        <AnalyticsFilterItem
+          label={t('vyx.admin.AnalyticsFilterItem.Range')}
+          text={days ? latest.join(' ') : `${formatDate(range.startDate)} – ${formatDate(range.endDate)}`}
+          onEdit={() => setIsOpen(true)}
+        />
+      </ul>
       {isOpen && (
         <AnalyticsRangeModal
           range={range}
@@ -36,6 +37,6 @@ export function AnalyticsRange() {
           onClickOutside={() => setIsOpen(false)}
         />
       )}
-    </>
+    </div>
   );
 }
