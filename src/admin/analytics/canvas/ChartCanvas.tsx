@@ -99,7 +99,7 @@ export function ChartCanvas(props: ChartCanvasProps) {
     const { color, borderTopColor, fontFamily } = page;
     const ticks = { color, font: { family: fontFamily, size: 12 } };
     const isSideways = type === 'horizontalBar';
-    const names = { ...ticks, autoSkip: !isSideways, maxRotation: 0 };
+    const names = { ...ticks, autoSkip: !isSideways, autoSkipPadding: 12, maxRotation: 0 };
     const categories = {
       grid: { display: false },
       border: { color: borderTopColor },
