@@ -5,10 +5,10 @@ import { selectIdentity } from '~/core/store/auth';
 import { selectResult } from '~/core/store/entities';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { updateStyleTimestamp } from '~/core/store/ui';
-import { loadInstanceCustomCss } from '../settings/company';
 
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
+    instanceCustomCss: ResultBody<{ customCssText?: string }>;
     instanceCustomJs__inEditor: ResultBody<{ custom_js_text?: string }>;
   }
 }
@@ -18,6 +18,11 @@ export interface CustomCodeValues {
   customCss: string;
   customJs: string;
 }
+
+const loadInstanceCustomCss = defineLoad({
+  entity: 'instanceCustomCss',
+  request: (customerId: string) => ({ url: `/${customerId}/infos/customCss`, shouldUseOfflineData: false }),
+});
 
 /** The script as it is stored now; the page goes on with the one that it has run. */
 const loadEditedCustomJs = defineLoad({
