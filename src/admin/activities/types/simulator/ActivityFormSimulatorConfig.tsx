@@ -2,7 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import type { SimulatorConfig } from '~/player/players/simulator/script';
 import { Checkbox } from '~/shell/ui/Checkbox';
 import { InputNumber } from '~/shell/ui/InputNumber';
-import { EditDialog } from '../../../host/EditDialog';
+import { EditDialog } from './EditDialog';
 import './storyDialogs.css';
 
 interface ConfigProps {

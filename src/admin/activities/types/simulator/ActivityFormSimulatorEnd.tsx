@@ -7,7 +7,7 @@ import { Button } from '~/shell/ui/Button';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { InputNumber } from '~/shell/ui/InputNumber';
 import { Select } from '~/shell/ui/Select';
-import { EditDialog } from '../../../host/EditDialog';
+import { EditDialog } from './EditDialog';
 import './storyDialogs.css';
 import { findNode } from './storyEdits';
 import { titleOf } from './storyNodes';

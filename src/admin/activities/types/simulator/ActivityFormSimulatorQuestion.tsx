@@ -11,7 +11,7 @@ import { InputText } from '~/shell/ui/InputText';
 import { NamedPart } from '~/shell/ui/PartName';
 import { Select } from '~/shell/ui/Select';
 import { TextArea } from '~/shell/ui/TextArea';
-import { EditDialog } from '../../../host/EditDialog';
+import { EditDialog } from './EditDialog';
 import './storyDialogs.css';
 import { type EditedChoice, findNode, NEW_QUESTION, NEW_SCENE } from './storyEdits';
 import { titleOf } from './storyNodes';

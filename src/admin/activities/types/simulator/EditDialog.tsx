@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { type Dispatch, type ReactNode, type SetStateAction, useState } from 'react';
-import { WorkDialog } from './WorkDialog';
+import { WorkDialog } from '../../../host/WorkDialog';
 
 interface EditDialogProps<Part> {
   title: string;
