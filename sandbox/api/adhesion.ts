@@ -57,7 +57,9 @@ function groupRows(call: Call) {
   const rows = [
     ...groups
       .filter(({ group_id }) => above.includes(group_id))
-      .flatMap((group) => rowOf(group, [group.group_id], true)),
+      .flatMap((group) =>
+        rowOf({ ...group, name: `${group.name}, fora dos subgrupos` }, [group.group_id], true),
+      ),
     ...below.flatMap((group) => {
       const deeper = groupsBelow(groups, group.group_id).map(({ group_id }) => group_id);
       return rowOf(group, [group.group_id, ...deeper], !deeper.length);

@@ -12,8 +12,9 @@ beforeEach(async () => {
 });
 afterEach(() => world.close());
 
-const card = (name: string) => screen.findByRole('region', { name });
-const block = card;
+/** A chart's card, or the block of a part of an environment. Looking for roles takes long among so many figures. */
+const card = async (name: string) =>
+  (await screen.findByText(name, { selector: 'section > h2' })).closest('section')!;
 const CHARTS = 'GET /api/*/analytics/GetCharts';
 
 /** The figure of a badge. */
@@ -63,10 +64,10 @@ test('an environment is followed down to the people of a group, and back up, wit
   const start = '#/menu?editor=chart/home&competitionId=201&userProfileIds=1%2C2';
   const user = openAdministration(world, 'marina', start);
   const follow = async (name: string) =>
-    user.click(within(await block(name)).getByRole('button', { name: /^Detalhar/ }));
+    user.click(within(await card(name)).getByRole('button', { name: /^Detalhar/ }));
   await follow('Do grão à xícara');
   await follow('Origem e colheita');
-  await user.click(within(await block('Da flor ao fruto')).getByRole('button', { name: /^Ver respostas/ }));
+  await user.click(within(await card('Da flor ao fruto')).getByRole('button', { name: /^Ver respostas/ }));
   const answers = await screen.findByRole('dialog', { name: 'Respostas' });
   await within(answers).findByRole('rowheader', { name: 'De sete a nove meses' });
   await user.keyboard('{Escape}');
@@ -85,28 +86,28 @@ test('an environment is followed down to the people of a group, and back up, wit
     'GrupoCafeterias',
   ]);
   await user.click(trail.getByRole('button', { name: /Café Aurora/ }));
-  await block('Torrefação');
+  await card('Torrefação');
   expect(window.location.hash).toContain('userProfileIds=1%2C2');
 });
 
 test('a level that fails says so in place of the one before it', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=chart/home&competitionId=201');
-  const above = await block('Do grão à xícara');
+  const above = await card('Do grão à xícara');
   world.sandbox.faults.add({ on: 'GET /api/*/reports/adhesionScore/*', status: 500, times: 1 });
   await user.click(within(above).getByRole('button', { name: /^Detalhar/ }));
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
-  await block('Origem e colheita');
-  expect(screen.queryByRole('region', { name: 'Do grão à xícara' })).toBeNull();
+  await card('Origem e colheita');
+  expect(screen.queryByText('Do grão à xícara', { selector: 'section > h2' })).toBeNull();
 });
 
-test('administrators see the half that they may', async () => {
+test('administrators find and see the half that they may', async () => {
   const profile: AdminProfile | undefined = world.sandbox.world.instances[0]?.admin_profiles.find(
     ({ name }) => name === 'Pessoas das cafeterias',
   );
   profile?.permissions.push({ permission_id: 'ChartReport' });
-  openAdministration(world, 'lia', '#/menu?editor=chart/home&competitionId=201');
-  await block('Do grão à xícara');
-  expect(screen.getAllByRole('tab').map(({ textContent }) => textContent)).toEqual([
-    'Desempenho por ambiente',
-  ]);
+  const user = openAdministration(world, 'lia', '#/menu');
+  await user.click(await screen.findByRole('button', { name: 'Gerenciar' }));
+  await user.click(await screen.findByRole('button', { name: 'Analytics' }));
+  const tabs = await screen.findAllByRole('tab');
+  expect(tabs.map(({ textContent }) => textContent)).toEqual(['Desempenho por ambiente']);
 });

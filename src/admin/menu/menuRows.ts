@@ -8,6 +8,8 @@ export interface MenuRow {
   /** key of its text */
   label: string;
   command: EditorCommand;
+  /** for those alone who may not open this one, whose screen shows it, too */
+  unless?: EditorCommand;
   /** for this company alone */
   customerId?: string;
   /** what the guided tour aims at */
@@ -23,6 +25,11 @@ const ROWS: MenuRow[] = [
   { label: 'vyx.admin.editorNavBarDropdown.Groups', command: 'group/all' },
   { label: 'vyx.admin.editorNavBarDropdown.AllReport', command: 'report/all', id: 'step5_menu' },
   { label: 'vyx.admin.editorNavBarDropdown.Analytics', command: 'analytics/home' },
+  {
+    label: 'vyx.admin.editorNavBarDropdown.Analytics',
+    command: 'chart/home',
+    unless: 'analytics/home',
+  },
   { label: 'vyx.admin.editorNavBarDropdown.InstanceEdit', command: 'instance/edit' },
   { label: 'vyx.admin.editorNavBarDropdown.OtherConfigs', command: 'otherconfigs/all' },
   {
@@ -35,8 +42,9 @@ const ROWS: MenuRow[] = [
 /** The areas that this administrator may open. */
 export const menuRowsOf = (state: StoreState): MenuRow[] =>
   ROWS.filter(
-    ({ command, customerId }) =>
+    ({ command, customerId, unless }) =>
       (!customerId || customerId === selectSession(state).customerId) &&
+      !(unless && isScreenOffered(state, unless)) &&
       isScreenOffered(state, screenInUse(state, command)),
   );
 
@@ -50,6 +58,7 @@ const EVENTS: Partial<Record<EditorCommand, string>> = {
   'group/all': 'Grupos',
   'report/all': 'Relatórios',
   'analytics/home': 'Analytics',
+  'chart/home': 'Analytics',
   'instancev2/edit': 'Configurações',
   'otherconfigs/all': 'Outras Configurações',
 };
