@@ -143,7 +143,7 @@ function setAvatarItems(call: Call) {
   };
   const item = instance.store_items.find(({ item_id }) => String(item_id) === itemId);
   if (item?.category_id === PRODUCTS) {
-    purchase();
+    if (isPuttingOn) purchase();
     return legacyDocument({ RETURN: { sucess: true, url: person.thumb } });
   }
   const picture = pictureFrom(form);

@@ -145,7 +145,8 @@ export const fieldKinds = {
   InputText: kind(InputText, bindText, TEXT),
   InputTextLanguage: kind(InputTextLanguage, ({ value, change }) => ({
     value: value ?? { languages: [] },
-    onChange: ({ target }) => change(target.value),
+    // Texts are known by a key of their own.
+    onChange: ({ target }) => change({ ...(value as object | undefined), ...target.value }),
   })),
   InputThumb: kind(InputThumb, ({ value, change }) => ({ value, onChange: (chosen) => change(chosen) })),
   RadioGroup: kind(RadioGroup, (field, { options }) => bindChoice(field, options)),

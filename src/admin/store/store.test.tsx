@@ -27,7 +27,7 @@ test('a new item that could not be placed is placed by the next Confirm, and not
   await user.click(await screen.findByRole('button', { name: 'criar novo item' }));
   await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'Xícara');
   await user.selectOptions(screen.getByRole('combobox', { name: 'Tipo' }), 'Produtos');
-  await user.click(screen.getByRole('button', { name: 'Importar Miniatura' }));
+  await user.click(await screen.findByRole('button', { name: 'Importar Miniatura' }));
   const picture = new File(['picture'], 'Xícara.PNG', { type: 'image/png' });
   await user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, picture);
   await user.click(screen.getByRole('button', { name: 'Enviar' }));
@@ -35,7 +35,11 @@ test('a new item that could not be placed is placed by the next Confirm, and not
   const count = instance().store_items.length;
   await confirm(user);
   await waitFor(() => expect(instance().store_items).toHaveLength(count + 1));
-  const { item_id, key, thumb_url } = instance().store_items.at(-1)!;
+  const { item_id, key, thumb_url, label } = instance().store_items.at(-1)!;
+  expect(label).toMatchObject({
+    key: expect.stringMatching(/^item_\w{20}$/),
+    languages: [{ text: 'Xícara' }],
+  });
   expect(thumb_url).toContain(`/items/store/${key}_thumb.png`);
   await waitFor(() => expect(screen.queryByRole('status', { name: /Carregando/ })).toBeNull());
   expect(placeOf(item_id)).toBeUndefined();
