@@ -1,4 +1,4 @@
-import type { StoreState } from '~/core/store/store';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import type { OpenRecord, SaveContext } from '../../editors/saveRecordOf';
 import type { PartLoad } from '../../editors/useRecordLoads';
 import type { ActivityValues } from '../activityValues';
@@ -11,15 +11,15 @@ export interface QuestionsBeside {
   part: PartLoad;
   /** the form's values with the stored questions */
   read: (activity: ActivityValues, state: StoreState) => ActivityValues;
-  /** what is to be stored of the form's values */
-  rowsOf: (activity: ActivityValues) => QuestionRow[];
+  /** what is to be stored of the form's values; nothing when the questions are none of its business */
+  rowsOf: (activity: ActivityValues) => QuestionRow[] | undefined;
   /** mends rows that were read from the form's values of what is stored, where these say something else than the service */
   asStored?: (rows: QuestionRow[], state: StoreState) => QuestionRow[];
 }
 
 /** An activity may name questions that were never stored, since a save has failed before them. */
 const storedRowsOf = ({ rowsOf }: QuestionsBeside, stored: ActivityValues) =>
-  rowsOf(stored)
+  (rowsOf(stored) ?? [])
     .filter(({ id }) => !isNewRow(id))
     .map((row) => ({ ...row, choices: row.choices?.filter(({ id }) => !isNewRow(id)) }));
 
@@ -34,12 +34,14 @@ export function saveQuestionsBeside(
   activity: ActivityValues,
   stored: ActivityValues | undefined,
   context: SaveContext,
-) {
+): AppThunk<Promise<void>> {
   const { kind, rowsOf, asStored = (rows) => rows } = questions;
+  const wanted = rowsOf(activity);
+  if (!wanted) return async () => undefined;
   return saveQuestions({
     url: `/${context.customerId}/activities/${kind}/${activity.activity_id}/question`,
     kind,
-    wanted: rowsOf(activity),
+    wanted,
     stored: stored ? asStored(storedRowsOf(questions, stored), context.state) : [],
     sent: rowsSentBy(context),
   });

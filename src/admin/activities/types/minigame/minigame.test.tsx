@@ -208,6 +208,22 @@ test('an answer gets a comment, and what somebody else has written meanwhile sta
   ]);
 });
 
+test('a game that is not offered any more keeps what it is told until another takes its place', async () => {
+  const [game] = games();
+  game!.minigame_id = 'antigo';
+  const { parameters, minigame_questions } = structuredClone(game!);
+  const stored = `activityId=${game!.activity_id}&activityTypeId=minigame`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
+  await user.type(await field(/^Nome/), '!');
+  await confirm(user);
+  expect(game).toMatchObject({ title: expect.stringMatching(/!$/), parameters, minigame_questions });
+
+  window.location.hash = `#/menu?editor=activity/edit&${stored}`;
+  await choose(user, 'Descubra a palavra');
+  await confirm(user);
+  expect(rowsOf(game!).map(({ question }) => question)).toEqual(['Desperta de manhã']);
+});
+
 test('Confirm leads to what another game can not take, though nobody has looked there', async () => {
   const [game] = games();
   const stored = `activityId=${game!.activity_id}&activityTypeId=minigame`;

@@ -21,28 +21,35 @@ export const questionsOfMinigame: QuestionsBeside = {
     load: (customerId, { activityId }) => (activityId ? loadQuestions(customerId, activityId) : undefined),
   },
   read(activity, state) {
+    const game = selectMinigame(state, activity.minigame_id);
+    // Nobody can tell what a game takes that is not offered any more: it stays as it is.
+    if (!game) return activity;
     const rows = selectResults(state, 'minigameQuestions').map((question) => ({
       ...question,
       minigame_choices: question.minigame_choices.filter(({ status }) => status),
     }));
     const values = readJson<GameValues>(minigameRowsToParameters(rows, activity.parameters ?? ''));
-    const game = selectMinigame(state, activity.minigame_id);
-    if (!game) return { ...activity, game: values };
     const labels = { ...labelsIn(game, selectLanguage(state)), ...values.labels };
     return { ...activity, game: valuesFor({ ...values, labels }, schemaOf(game)) };
   },
-  rowsOf: ({ game }) => gameRows(game),
-  // Games know one right answer, even if a save has failed between two and left both of them right, or none.
+  rowsOf: ({ game }) => game && gameRows(game),
   asStored(rows, state) {
-    const stored = selectResults(state, 'minigameQuestions').flatMap((question) => question.minigame_choices);
-    const isCorrect = new Map(stored.map((choice) => [String(choice.minigame_choice_id), choice.is_correct]));
-    return rows.map((row) => ({
+    const stored = selectResults(state, 'minigameQuestions');
+    const choices = stored.flatMap((question) => question.minigame_choices);
+    const isCorrect = new Map(
+      choices.map((choice) => [String(choice.minigame_choice_id), choice.is_correct]),
+    );
+    // Games know one right answer, even if a save has failed between two and left both of them right, or none.
+    const mended = rows.map((row) => ({
       ...row,
-      choices: row.choices?.map(({ id, ...choice }) => ({
+      choices: row.choices?.map(({ id, fields, ...choice }) => ({
         ...choice,
         id,
-        fields: { ...choice.fields, is_correct: isCorrect.get(String(id)) ?? choice.fields.is_correct },
+        fields: { ...fields, is_correct: isCorrect.get(String(id)) ?? fields.is_correct },
       })),
     }));
+    if (rows.length > 0) return mended;
+    // What a game has asked that is not offered any more goes when another one takes its place.
+    return stored.map(({ minigame_question_id: id }) => ({ id, fields: {} }));
   },
 };
