@@ -151,7 +151,8 @@ test('a screen whose first loads have failed offers another try', async () => {
   const { page, open } = await openAdministration();
   const { faults } = application.sandbox;
   const again = page.locator('.EditorModal').getByRole('button', { name: 'Tentar de novo' });
-  let failures = 0;
+  /** addresses that have not been answered since; some loads go on trying by themselves */
+  const failed = new Set<string>();
   let opened = '';
   // The last screen may still be asking for something.
   const asked = new WeakSet<Request>();
@@ -159,17 +160,20 @@ test('a screen whose first loads have failed offers another try', async () => {
     if (page.url().includes(`editor=${opened}&`)) asked.add(request);
   });
   page.on('response', (answer) => {
-    if (answer.status() === 500 && asked.has(answer.request())) failures += 1;
+    if (answer.status() !== 500) failed.delete(answer.url());
+    else if (asked.has(answer.request())) failed.add(answer.url());
   });
   const stuck: string[] = [];
   for (const command of COMMANDS) {
-    failures = 0;
+    failed.clear();
     opened = command;
     faults.add({ on: 'GET /api/*', status: 500, times: 99 });
     await open(command);
     faults.clear();
-    const isOffered = () => again.first().waitFor({ timeout: 5000 });
-    if (failures) await isOffered().catch(() => stuck.push(command));
+    await expect
+      .poll(async () => failed.size === 0 || (await again.count()) > 0, { timeout: 5000 })
+      .toBe(true)
+      .catch(() => stuck.push(`${command}: ${[...failed].join()}`));
     while (await again.count()) {
       await again.first().click();
       await isSettled(page);
