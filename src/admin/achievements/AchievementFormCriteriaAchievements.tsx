@@ -97,6 +97,10 @@ interface ConditionGroupProps {
   onRemove?: () => void;
 }
 
+/** With the chosen one, which may be deleted by now: people have to see what nobody can reach any more. */
+const withChosen = (options: SelectOption[], id: string | number): SelectOption[] =>
+  options.some(({ value }) => sameId(value, id)) ? options : [...options, { value: id, label: `#${id}` }];
+
 /** Achievements that must all be there. */
 function ConditionGroup({ group, place, condition, options, onChange, onRemove }: ConditionGroupProps) {
   const t = useTranslate();
@@ -125,7 +129,7 @@ function ConditionGroup({ group, place, condition, options, onChange, onRemove }
             <Select
               id={`conditionalGroup_${group}_achievement_${item}`}
               ariaLabel={`${name} ${item + 1}`}
-              options={options}
+              options={withChosen(options, achievement_id)}
               value={achievement_id}
               onChange={({ target }) => change(details.with(item, { achievement_id: target.value }))}
             />

@@ -72,6 +72,15 @@ test('an achievement given for others needs at least one', async () => {
   expect(find(1).settings.achievement_pre_requisite?.conditions).toHaveLength(2);
 });
 
+test('a prerequisite that was deleted shows as what is missing', async () => {
+  makeDependent();
+  world.sandbox.world.instances[0]!.achievements = achievements().filter((one) => one !== find(2));
+  open('edit&achievementId=1');
+  const select = await screen.findByRole('combobox', { name: 'Condição 1 2' });
+  expect(select).toHaveProperty('value', '2');
+  within(select).getByRole('option', { name: '#2' });
+});
+
 test('rewards can be added later, but those that are stored stay', async () => {
   const user = open('edit&achievementId=1');
   await user.click(await screen.findByRole('button', { name: 'adicionar item' }));
