@@ -50,7 +50,8 @@ const LIST = {
     acknowledgement_id: { label: 'vyx.admin.moderate.Id' },
     sender_name: { label: 'vyx.admin.moderate.from' },
     recipient_name: { label: 'vyx.admin.moderate.to' },
-    text: { label: 'vyx.admin.moderate.text' },
+    // Nobody can decide on half a message.
+    text: { label: 'vyx.admin.moderate.text', customClass: 'TableRow__text--whole' },
     status: { label: 'vyx.admin.moderate.status' },
     approve: {
       iconType: 'thumbs-up',

@@ -55,6 +55,18 @@ test('an empty module takes what stands alone, and stays of its kind', async () 
   expect([kindOf(round), round.activities.length]).toEqual(['recurrents', 1]);
 });
 
+test('a module that has lost what it was built around takes any other activity, and becomes a plain one', async () => {
+  const { round } = findRound(company(), MODULE);
+  Object.assign(round, { kind: 'feedbacks', activities: [] });
+  const user = openAdministration(world, 'marina', address('roundV2/edit', `&roundId=${MODULE}`));
+  await user.click(await screen.findByRole('tab', { name: /^Atividades/ }));
+  await user.click(await screen.findByRole('button', { name: 'Adicionar nova atividade' }));
+  await user.click(await screen.findByTestId('ActivityFormChoose__dissertativa'));
+  await user.type(await screen.findByRole('textbox', { name: /^Nome/ }), 'E agora?');
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await waitFor(() => expect([kindOf(round), round.activities.length]).toEqual(['notRecurrents', 1]));
+});
+
 test('where the order is typed, a new activity starts with the last place', async () => {
   changeSetting(company().settings, 'inform_order_activity_on_management_screen', { enabled: true });
   const { activities } = findRound(company(), MODULE).round;

@@ -135,13 +135,15 @@ export function RoundActivities() {
   const { shown, canMove } = useRows(rows, roundId);
   const last = Math.max(list.rows.length, ...list.rows.map(({ order }) => order));
   const close = () => setOpen(undefined);
+  // Whatever it was built around may be gone; the next activity makes it one of its own kind.
+  const isEmptied = list.status === 'loaded' && list.rows.length === 0;
 
   return (
     <>
       <EditorDefaultList<Row>
         {...list}
         rows={shown}
-        add={isPlain ? { command: 'activity/add', params: { order: last + 1 } } : undefined}
+        add={isPlain || isEmptied ? { command: 'activity/add', params: { order: last + 1 } } : undefined}
         onReorder={canMove ? move : undefined}
         buttons={
           isPlain && (
