@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
-import { exportFileName } from '~/core/files/fileNames';
+import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
 import { loadImportModel } from '~/core/imports';
 import { selectIdentity } from '~/core/store/auth';

@@ -4,7 +4,7 @@ import { getQuerystringByKey } from '~/core/addresses';
 import { serviceDateTime } from '~/core/dates';
 import { postDownloadLogAsync } from '~/core/downloadLogs';
 import { getGeneralCatchError } from '~/core/errors';
-import { exportFileName } from '~/core/files/fileNames';
+import { exportFileName } from '~/core/files/exportFileName';
 import { saveSheet } from '~/core/files/saveSheet';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';

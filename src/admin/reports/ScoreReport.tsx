@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { getGeneralCatchError } from '~/core/errors';
-import { exportFileName } from '~/core/files/fileNames';
+import { exportFileName } from '~/core/files/exportFileName';
 import { saveFile } from '~/core/files/saveFile';
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';

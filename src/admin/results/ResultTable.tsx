@@ -1,7 +1,7 @@
 import { pickBy } from 'es-toolkit';
 import { type ReactNode, useMemo, useState } from 'react';
 import { openUrl } from '~/core/addresses';
-import { exportFileName } from '~/core/files/fileNames';
+import { exportFileName } from '~/core/files/exportFileName';
 import { saveSheet } from '~/core/files/saveSheet';
 import type { SheetRow } from '~/core/files/sheetFile';
 import { selectIdentity } from '~/core/store/auth';

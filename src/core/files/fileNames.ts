@@ -1,5 +1,3 @@
-import { format } from 'date-fns';
-
 const withoutQuery = (address: string) => address.split('?')[0] ?? '';
 
 /** The last part of a path. */
@@ -31,7 +29,3 @@ export const stripFileExtension = (address: string) => withoutQuery(address).rep
 /** A name that no other file has; the parts that are given come first. */
 export const uniqueFileName = (prefix?: string, suffix?: string) =>
   [prefix, suffix, Date.now()].filter(Boolean).join('_');
-
-/** Names a downloaded spreadsheet. */
-export const exportFileName = (customerId: string, name: string) =>
-  `orvane_${customerId}_${name}_${format(new Date(), 'yyyy_MM_dd_HHmmss')}.xlsx`;
