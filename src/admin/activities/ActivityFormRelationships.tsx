@@ -1,11 +1,13 @@
-import { useWatch } from 'react-hook-form';
+import { useFormContext, useWatch } from 'react-hook-form';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { tellSaved } from '~/core/http/saves';
+import { sameId } from '~/core/legacy';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { roundKindOf } from '~/data/activityTypeTable';
+import { useFormActions } from '../form/formActions';
 import { type ListAction, runAction } from '../list/actions';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useListFilters } from '../list/useListFilters';
@@ -16,6 +18,7 @@ import { useScreenLoad } from '../useScreenLoads';
 import { ActivityFormRelationshipsAdd } from './ActivityFormRelationshipsAdd';
 import { type ActivityRelationship, loadActivitiesRelationships, selectRelationships } from './activities';
 import type { ActivityValues } from './activityValues';
+import { type ModuleRules, noRules } from './moduleRules';
 
 const columns = {
   competitionId: { label: 'vyx.admin.ActivityFormRelationships.ColumnCompetitionId' },
@@ -44,8 +47,13 @@ const unlink = (activityId: number): ListAction<ActivityRelationship> => ({
     },
 });
 
+interface ActivityFormRelationshipsProps {
+  /** what the form asks about the module that the activity has to itself */
+  rules?: ModuleRules;
+}
+
 /** The modules that hold the activity of the form. */
-export function ActivityFormRelationships() {
+export function ActivityFormRelationships({ rules }: ActivityFormRelationshipsProps) {
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
   const activityId = Number(useWatch<ActivityValues, 'activity_id'>({ name: 'activity_id' }));
@@ -59,7 +67,16 @@ export function ActivityFormRelationships() {
     'activitiesRelationships',
     loadActivitiesRelationships(customerId, activityId),
   );
-  const action = unlink(activityId);
+  const { getValues } = useFormContext<ActivityValues>();
+  const { noteStored } = useFormActions();
+  const { run, ...action } = unlink(activityId);
+  const takeOut: typeof run = (chosen, filters) => async (dispatch) => {
+    await dispatch(run(chosen, filters));
+    // They would be taken for those of the module that is left.
+    if (rules && chosen.some(({ roundId }) => sameId(roundId, getValues('module_id')))) {
+      noteStored(noRules(rules));
+    }
+  };
 
   return (
     <EditorDefaultList<ActivityRelationship>
@@ -82,7 +99,8 @@ export function ActivityFormRelationships() {
           : [
               {
                 ...action,
-                run: (chosen) => dispatch(runAction(action, chosen, filtering.filters, loading.askAgain)),
+                run: (chosen) =>
+                  dispatch(runAction({ run: takeOut }, chosen, filtering.filters, loading.askAgain)),
               },
             ]
       }

@@ -174,7 +174,7 @@ export function activityEditor(row: ActivityEditorRow) {
       ...advancedElements(row),
       ...commentElements(row),
       { tab: 'comments', component: ActivityFormComments },
-      { tab: 'modules', component: ActivityFormRelationships },
+      { tab: 'modules', component: () => <ActivityFormRelationships rules={rules} /> },
     ]),
   ];
 

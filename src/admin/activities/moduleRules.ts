@@ -77,13 +77,18 @@ export function readRules(
   return module ? { module_id: module.round_id, ...valuesIn(rules, module) } : {};
 }
 
+const fieldsOf = ({ own, criteria }: ModuleRules): Field[] => [
+  ...(Object.keys(own) as Field[]),
+  ...(criteria?.fields ?? []),
+];
+
 /** The activity without what is stored with its module. */
-export const withoutRules = ({ own, criteria }: ModuleRules, activity: ActivityValues) =>
-  omit(activity, [
-    'module_id',
-    ...(Object.keys(own) as Field[]),
-    ...(criteria?.fields ?? []),
-  ]) as object as ActivityValues;
+export const withoutRules = (rules: ModuleRules, activity: ActivityValues) =>
+  omit(activity, ['module_id', ...fieldsOf(rules)]) as object as ActivityValues;
+
+/** What a form knows of its module once the activity was taken out of there. */
+export const noRules = (rules: ModuleRules): Partial<ActivityValues> =>
+  Object.fromEntries(['module_id', ...fieldsOf(rules)].map((field) => [field, undefined]));
 
 /** Puts the form's rules into the module's record; nothing where they are the same. */
 const changesOf =
@@ -91,8 +96,7 @@ const changesOf =
   (module: RoundRecord): Partial<RoundRecord> | undefined => {
     const { own, criteria } = rules;
     const stored = valuesIn(rules, module);
-    const edited = [...Object.keys(own), ...(criteria?.fields ?? [])] as Field[];
-    if (edited.every((field) => isSame(values[field], stored[field]))) return;
+    if (fieldsOf(rules).every((field) => isSame(values[field], stored[field]))) return;
 
     const ownFields = Object.fromEntries(
       Object.entries(own as Record<Field, string>).map(([field, name]) => [name, values[field as Field]]),

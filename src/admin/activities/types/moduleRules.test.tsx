@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { findRound, kindOf, type Round } from '../../../../sandbox/world/rounds';
 import { openAdministration } from '../../../../tests/openAdministration';
@@ -102,6 +102,25 @@ test('a scale reaches the service under the name that it reads, and what no edit
   await confirm(user);
   await isLeft();
   expect(round.feedback_criteria).toEqual({ ...rules, scale: 10 });
+});
+
+test('rules typed for a module that the activity is taken out of are not those of the next one', async () => {
+  const { activity_id } = roundOf(FEEDBACK).activities[0]!;
+  const feedback_criteria = { ...roundOf(FEEDBACK).feedback_criteria!, scale: 8 };
+  const activities = [{ activity_id, order: 0, weight: 1 }];
+  const other = Object.assign(roundOf(ROUND), { kind: 'feedbacks' as const, feedback_criteria, activities });
+  const user = open('feedback', activity_id, FEEDBACK);
+  await fill(user, /^Nota máxima/, '10');
+  await user.click(screen.getByRole('tab', { name: /^Vínculos/ }));
+  const row = await screen.findByRole('row', { name: new RegExp(String(FEEDBACK)) });
+  await user.click(within(row).getByRole('checkbox'));
+  await user.click(screen.getByRole('button', { name: /^Excluir selecionados/ }));
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button', { name: 'Confirmar' }));
+  await waitFor(() => expect(screen.queryByRole('row', { name: new RegExp(String(FEEDBACK)) })).toBeNull());
+
+  await confirm(user);
+  await isLeft();
+  expect(other.feedback_criteria).toEqual(feedback_criteria);
 });
 
 test('a goal keeps its flags in whichever form they are stored, and its module is not saved without a change', async () => {
