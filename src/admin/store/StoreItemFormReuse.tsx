@@ -19,6 +19,7 @@ import { useSaving } from '../host/useSaving';
 import { LoadFailed } from '../LoadFailed';
 import { textInPortuguese } from '../languageTexts';
 import { findReusable, reuseItems } from './reuse';
+import './StoreItemFormReuse.css';
 import { StoreItemThumb } from './StoreItemThumb';
 import { loadStoreTabs, type StoreTab, type StoreTabItem } from './storeRecords';
 
