@@ -6,6 +6,7 @@ import type { Instance } from './instance';
 import { type Account, accountOf, type Person } from './people';
 import { reachOf } from './reach';
 import { hasRight } from './rights';
+import { memberOf } from './standings';
 import { findStoreItem, itemName, PRODUCTS, type StoreItem } from './storeItems';
 import { nextId, sendMail, type World } from './world';
 
@@ -117,6 +118,8 @@ export function buy(buying: Buying, itemId: string) {
   const item = findStoreItem(instance, itemId);
   const { item_id, category_id } = item;
   if (category_id !== PRODUCTS && account.owned_items.includes(item_id)) return;
+  // Prices are those of each environment, for its own people.
+  if (!memberOf(environment, person)) throw refuse(403, 'Você não participa deste ambiente.');
   const place = offeredItems(instance, environment).find((offer) => offer.item === item)?.place;
   if (!place) throw refuse(400, 'Este item não está à venda.');
   const { left, isAtLimit } = supplyOf(instance, environment, place, account);
