@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { classNames } from '~/shell/ui/classNames';
 import { NavTab } from '~/shell/ui/NavTab';
 import { NavTabs } from '~/shell/ui/NavTabs';
 import { textOf } from '../texts';
@@ -26,7 +27,7 @@ export function FormFields({ elements, tabs, shown, activeTab, openTab }: FormFi
   const isDrawn = (element: AnyElement) =>
     !('component' in element && element.tab) || element.checksUnseen || opened.includes(element.tab);
   const draw = (tab?: string | null) => (
-    <div className="FormEngine__fields">
+    <div className={classNames('FormEngine__fields', tab === null && 'FormEngine__fields--below')}>
       {elements.map(
         (element, place) =>
           element.tab === tab &&
