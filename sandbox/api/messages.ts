@@ -6,6 +6,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { AUTOMATIC_EMAILS, PERSONAL_VARIABLES } from '../world/automaticMessages';
 import { countsOf, type Message, peopleIn, saveMessage, statusOf } from '../world/messages';
 import { findPerson, type Person } from '../world/people';
+import { inReach } from '../world/reach';
 import { hasRight } from '../world/rights';
 import { findRound } from '../world/rounds';
 import { memberOf } from '../world/standings';
@@ -40,14 +41,29 @@ function isMention({ instance, person }: Call, { kind, content }: ReturnType<typ
   );
 }
 
+type Audience = NotificationContent['target_audience'];
+
+/** Administrators may look after some groups alone, and write to nobody else. */
+const peopleToWriteTo = ({ instance, person }: Call, audience: Audience) =>
+  inReach(instance, person, peopleIn(instance, audience), 'notification/edit');
+
+function recipientsOf(call: Call, message: ReturnType<typeof sentBody>): Person[] {
+  const { target_audience } = message.content;
+  // Whoever tries it out sees how it looks.
+  if (call.query.get('test') === 'true') return [call.person];
+  return isMention(call, message)
+    ? peopleIn(call.instance, target_audience)
+    : peopleToWriteTo(call, target_audience);
+}
+
 function keep(call: Call, existing?: Message) {
-  const { world, instance, clock, person, query } = call;
-  const tester = query.get('test') === 'true' ? person : undefined;
+  const { world, instance, clock, person } = call;
   const { kind, content } = sentBody(call);
   if (existing && existing.kind !== kind) throw refuse(400, 'A mensagem é de outro tipo.');
   // Whoever is signed in writes, whatever name stands on it.
   const own = kind === 'notification' ? { ...content, sender_user_id: person.user_id } : content;
-  const moment = { world, instance, now: clock.now(), tester };
+  const people = recipientsOf(call, { kind, content: own });
+  const moment = { world, instance, now: clock.now(), people };
   return sentMessage(saveMessage(moment, { kind, content: own }, existing));
 }
 
@@ -150,15 +166,15 @@ export const messages: Family = {
     'notification/edit': {
       'GET /api/:customerId/notificationMiddleware/:messageId': (call) => sentMessage(named(call)),
       'PUT /api/:customerId/notificationMiddleware/:messageId': (call) => keep(call, named(call)),
-      'POST /api/:customerId/notificationMiddleware/audienceV2': ({ instance, body }) => {
-        const lists = body<Record<string, IdList>>();
+      'POST /api/:customerId/notificationMiddleware/audienceV2': (call) => {
+        const lists = call.body<Record<string, IdList>>();
         const audience = Object.entries(LISTS).flatMap(([name, entity]) =>
           (lists[name] ?? []).map((entity_id) => ({
             entity_type_id: AUDIENCE_ENTITY_TYPES[entity],
             entity_id,
           })),
         );
-        const people = peopleIn(instance, audience);
+        const people = peopleToWriteTo(call, audience);
         return listOf(people.map(({ user_id, name, email }) => ({ user_id, name, email })));
       },
     },

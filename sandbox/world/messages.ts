@@ -129,13 +129,13 @@ export function statusOf(message: Message, now: Date) {
 }
 
 interface Saving extends Moment {
-  /** who alone gets it, to see how it looks */
-  tester?: Person;
+  /** whom it goes to, if it is to be sent */
+  people: Person[];
 }
 
 /** Keeps what a message has become, and sends it when it is to be sent. */
 export function saveMessage(
-  { tester, ...moment }: Saving,
+  { people, ...moment }: Saving,
   { kind, content }: Pick<Message, 'kind' | 'content'>,
   existing?: Message,
 ): Message {
@@ -152,6 +152,6 @@ export function saveMessage(
   };
   if (!existing) instance.messages.push(message);
   message.content = content;
-  if (isSent) deliver(moment, message, tester ? [tester] : peopleIn(instance, content.target_audience));
+  if (isSent) deliver(moment, message, people);
   return message;
 }

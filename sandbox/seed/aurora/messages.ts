@@ -92,7 +92,7 @@ export function auroraMessages(now: Date): Message[] {
   const written = own.map((message, index) => ({
     ...message,
     message_id: 101 + index,
-    registration_date: subDays(now, 9 - index).toISOString(),
+    registration_date: subDays(now, 16 - index).toISOString(),
   }));
   return [...automaticMessages(), ...written];
 }
