@@ -39,13 +39,13 @@ test('a message in two languages is tried out, reaches everybody once though its
   await write('Colheita no sábado', 'Venha, [NOME]!');
   await page.getByRole('button', { name: 'Inglês' }).click();
   await fill('Título', 'Harvest on Saturday');
-  // Half a text would not be sent, and nobody would know.
-  await page.getByRole('button', { name: 'Salvar' }).click();
-  await page.getByText('Em inglês falta').waitFor();
-  await write('Harvest on Saturday', 'Come along, [NOME]!');
   sandbox.faults.add({ on: 'POST /api/*/notificationMiddleware', lose: true });
   const before = company.messages.length;
   await page.getByRole('button', { name: 'Salvar' }).click();
+  await page.getByText('Em inglês falta').waitFor();
+  await page.getByRole('button', { name: 'Salvar rascunho' }).waitFor();
+  await page.getByRole('button', { name: 'Inglês' }).click();
+  await write('Harvest on Saturday', 'Come along, [NOME]!');
   const send = page.getByRole('button', { name: 'Enviar', exact: true });
   await send.click();
   expect(company.messages).toHaveLength(before + 1);

@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { useFormActions } from '../form/formActions';
-import { isCustom, type MessageValues } from './messageValues';
+import { isCustom, type MessageValues, messageFault } from './messageValues';
 import { NotificationFormModal } from './NotificationFormModal';
 import { askForCounters } from './notifications';
 
@@ -42,6 +42,8 @@ export function NotificationActions() {
     }
   }
   function openDialog() {
+    const fault = messageFault({ ...getValues(), sending: 'all' });
+    if (fault) return void dispatch(addNotificationError(t(fault)));
     saveFirst((values) => {
       void look(values as MessageValues);
       return true;

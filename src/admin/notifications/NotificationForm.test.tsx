@@ -50,12 +50,45 @@ test('whoever is about to send hears that somebody else has just done so', async
   const { recipients } = stored(105);
   recipients.push({ user_id: 101, sent_at: '2026-01-01T12:00:00Z' });
   await user.click(sendToAll);
-  await screen.findByText(/Outra pessoa acaba de enviar/);
+  await screen.findByText(/acaba de sair/);
   expect(recipients).toHaveLength(1);
   await screen.findByText(/já saiu 1 vez/);
   await user.click(sendToAll);
   await screen.findByText('O envio começou');
   expect(recipients.length).toBeGreaterThan(2);
+});
+
+test('nothing that somebody else has changed meanwhile goes out unseen', async () => {
+  const user = open(105, 'notification');
+  await user.click(await screen.findByRole('button', { name: 'Enviar' }));
+  const sendToAll = await screen.findByRole('button', { name: 'Enviar a todos' });
+  await waitFor(() => expect(sendToAll.getAttribute('aria-disabled')).not.toBe('true'));
+  const { content, recipients } = stored(105);
+  content.target_audience = [{ entity_type_id: 'US', entity_id: 101 }];
+  await user.click(sendToAll);
+  await screen.findByText(/Outra pessoa acaba de mudar/);
+  expect(recipients).toHaveLength(0);
+  await screen.findByText('1 pessoa(s)');
+  await user.click(sendToAll);
+  await screen.findByText('O envio começou');
+  expect(recipients.map(({ user_id }) => user_id)).toEqual([101]);
+});
+
+test('a draft keeps half a text and names its language, but is not sent with it', async () => {
+  const message = stored(105);
+  const user = open(105, 'notification');
+  await user.click(await screen.findByRole('button', { name: 'Inglês' }));
+  await user.click(screen.getByRole('textbox', { name: 'Título' }));
+  await user.type(screen.getByRole('textbox', { name: 'Título' }), 'Coffee week');
+  await user.click(screen.getByRole('button', { name: 'Salvar rascunho' }));
+  await screen.findByText(/Em inglês falta/);
+  expect(message.content.languages.map(({ title }) => title)).toEqual([
+    'Semana do café coado',
+    'Coffee week',
+  ]);
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  await waitFor(() => expect(screen.getAllByText(/Em inglês falta/)).toHaveLength(2));
+  expect(screen.queryByRole('button', { name: 'Enviar a todos' })).toBeNull();
 });
 
 test('choices that are hidden for notifications no longer narrow the list down', async () => {

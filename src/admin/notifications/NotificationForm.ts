@@ -2,17 +2,27 @@ import type { UseFormReturn } from 'react-hook-form';
 import { useWatch } from 'react-hook-form';
 import type { SaveNotices } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
+import { addNotificationWarning } from '~/core/notices';
 import {
+  type NotificationContent,
   type NotificationMessage,
   postOrPutNotificationAsync,
 } from '~/core/notifications/notificationMessages';
 import type { AppThunk } from '~/core/store/store';
+import { translateAsync } from '~/core/translation/translate';
 import { emailTypes } from '~/data/emailTypes';
 import { recordEditor } from '../editors/recordEditor';
 import { MessageAudience } from './MessageAudience';
 import { MessageKindChoice } from './MessageKindChoice';
 import { MessageSender } from './MessageSender';
-import { contentOf, type MessageValues, messageFault, newMessage, readMessage } from './messageValues';
+import {
+  contentOf,
+  halfWritten,
+  type MessageValues,
+  messageFault,
+  newMessage,
+  readMessage,
+} from './messageValues';
 import { NotificationActions } from './NotificationActions';
 import { NotificationFormMessage } from './NotificationFormMessage';
 import { NotificationFormSent } from './NotificationFormSent';
@@ -38,7 +48,7 @@ function traceSending(customerId: string, values: MessageValues): Pick<Trace, 'b
 const saveMessage =
   (
     customerId: string,
-    content: object,
+    content: NotificationContent,
     { notificationId: id, typeMessage, sending }: MessageValues,
     notices: SaveNotices,
   ): AppThunk<Promise<Partial<MessageValues>>> =>
@@ -54,6 +64,8 @@ const saveMessage =
         notices,
       ),
     );
+    const half = halfWritten(content);
+    if (half) dispatch(addNotificationWarning(await dispatch(translateAsync(half))));
     // One whose answer was lost was found by the name that the form has for it.
     const { email_id, custom_notification_filter_id, notificationId } = saved ?? {};
     return { notificationId: id ?? email_id ?? custom_notification_filter_id ?? notificationId };
@@ -82,7 +94,7 @@ export default recordEditor({
       loadNotifications(customerId, { message: typeMessage, active: 'all' }),
   },
   findChange: traceSending,
-  spent: { sending: null },
+  spent: { sending: null, seen: null },
   opens: 'notification/edit',
   read: readMessage,
   start: ({ typeMessage }) => newMessage(typeMessage),
@@ -129,6 +141,6 @@ export default recordEditor({
   check: messageFault,
   send: (values, { userId }) => contentOf(values, userId),
   store: ({ customerId, ...content }, values, _, notices) =>
-    saveMessage(customerId, content, values, notices),
+    saveMessage(customerId, content as NotificationContent, values, notices),
   reload: ['notificationLog'],
 });

@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { tellFailure } from '~/core/http/failureMessages';
@@ -40,14 +41,12 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
   );
   const count = answer?.results?.length ?? 0;
   const [sentBefore, setSentBefore] = useState(props.sentBefore);
-  const [isTried, setIsTried] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const [sent, setSent] = useState<Sending>();
   const isBusy = isSending || status === 'loading';
 
-  /** Somebody else may have sent it since the dialog opened; after a try of our own, the save itself looks for that. */
+  /** It may have gone out since the dialog opened, by somebody else's hand or by a try of our own that nobody answered. */
   async function isStillOurs() {
-    if (isTried) return true;
     const { notificationId = 0 } = getValues();
     const { totalOfMessages } = await dispatch(askForCounters(customerId, notificationId, typeMessage));
     if (totalOfMessages === sentBefore) return true;
@@ -69,12 +68,13 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
 
   async function send(sending: Sending) {
     setIsSending(true);
-    setIsTried(true);
+    setValue('seen', structuredClone(pick(getValues(), ['languages', 'target_audience'])));
     setValue('sending', sending);
     // Another save may have been under way: only one that has sent it takes the wish to send away.
     const isSent = (await confirm()) && getValues('sending') === null;
     // A save of the text alone sends nothing.
     setValue('sending', null);
+    setValue('seen', null);
     setIsSending(false);
     if (!isSent) return;
     setSent(sending);

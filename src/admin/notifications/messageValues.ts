@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import {
   CUSTOM_EVENT,
   type NotificationContent,
@@ -5,6 +6,7 @@ import {
   notificationRefusal,
 } from '~/core/notifications/notificationMessages';
 import { plainText } from '~/core/texts';
+import { isSame } from '../form/isSame';
 import type { MessageKind } from './notifications';
 
 type Texts = NotificationContent['languages'];
@@ -16,6 +18,8 @@ export interface MessageValues extends NotificationContent {
   otherTexts: Texts;
   /** whom this save sends it to, too */
   sending: 'all' | 'test' | null;
+  /** what whoever sends it knows of it: nothing that others have changed since goes out unseen */
+  seen: Pick<NotificationContent, 'languages' | 'target_audience'> | null;
 }
 
 export const LANGUAGES = [
@@ -52,6 +56,7 @@ export function readMessage(content: NotificationContent): MessageValues {
     languages: withAllLanguages(content.languages),
     otherTexts: [],
     sending: null,
+    seen: null,
   };
 }
 
@@ -63,6 +68,7 @@ export const newMessage = (typeMessage: unknown): Partial<MessageValues> => ({
   enable_sending: false,
   status: true,
   sending: null,
+  seen: null,
 });
 
 const NEW_CONTENT = {
@@ -83,7 +89,7 @@ const isWritten = (markup: string) => Boolean(plainText(markup)) || /<(img|video
 
 /** The message as it is stored: an editor leaves markup behind where somebody has deleted a text. */
 export function contentOf(values: MessageValues, userId: string | number): NotificationContent {
-  const { typeMessage, notificationId, otherTexts, sending, ...own } = values;
+  const { typeMessage, notificationId, otherTexts, sending, seen, ...own } = values;
   const isEmail = typeMessage === 'email';
   const content: NotificationContent = {
     ...(!notificationId && NEW_CONTENT[typeMessage]),
@@ -107,12 +113,20 @@ const INCOMPLETE: Record<string, string> = {
   'es-ES': 'vyx.admin.notificattionFormMessage.incompleteEs',
 };
 
-/** Key of what keeps a message from being saved: a language with half a text would be left out. */
+/** Key of the text that names a language with half a text, which only a draft may have. */
+export function halfWritten({ languages }: Pick<NotificationContent, 'languages'>): string | undefined {
+  const half = languages.find(({ title, message }) => Boolean(title.trim()) !== Boolean(message));
+  return half && INCOMPLETE[half.language_id];
+}
+
+/** Key of what keeps a message from being saved, or sent where it is to be. */
 export function messageFault(values: MessageValues): string | undefined {
   const content = contentOf(values, 0);
-  const half = content.languages.find(({ title, message }) => Boolean(title.trim()) !== Boolean(message));
+  const { seen } = values;
+  if (seen && !isSame(seen, pick(values, ['languages', 'target_audience'])))
+    return 'vyx.admin.notificationModal.changedMeanwhile';
   return (
     notificationRefusal({ [values.typeMessage]: content } as unknown as NotificationMessage) ??
-    (half && INCOMPLETE[half.language_id])
+    (content.enable_sending ? halfWritten(content) : undefined)
   );
 }

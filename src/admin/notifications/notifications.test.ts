@@ -13,6 +13,7 @@ afterEach(() => world.close());
 
 const text = (language_id: string, title: string, message: string) => ({ language_id, title, message });
 const COMPLETE = text('pt-BR', 'Oi, [NOME]', '<p>Bom dia, [NOME]</p>');
+const HALF = text('en-US', 'Hi', '');
 const TO_SHOPS = [{ entity_type_id: 'GR', entity_id: 12 }];
 
 const email = (
@@ -41,24 +42,25 @@ test.each([
   expect(stored()).toHaveLength(before);
 });
 
-test('a draft keeps its complete texts, is tried out, and leaves a few at a time with what it says of each person', async () => {
+test('a draft keeps half a text, is tried out with the complete ones, and leaves a few at a time with what it says of each person', async () => {
   const { store, sandbox } = world;
   const save = (id: number | null, isSent = false, params = {}) =>
     store.dispatch(
       postOrPutNotificationAsync<{ email_id: number }>(
         'aurora',
         id,
-        email([COMPLETE, text('en-US', 'Hi', '')], TO_SHOPS, isSent),
+        email([COMPLETE, HALF], TO_SHOPS, isSent),
         params,
       ),
     );
   const { email_id } = await save(null);
   const counters = () => store.dispatch(askForCounters('aurora', email_id, 'email'));
-  expect(stored().at(-1)?.content.languages).toEqual([COMPLETE]);
+  expect(stored().at(-1)?.content.languages).toEqual([COMPLETE, HALF]);
   expect(await counters()).toMatchObject({ totalOfMessages: 0 });
 
   await save(email_id, true, { test: true });
   expect(sandbox.world.mails.map(({ to }) => to)).toEqual(['marina@aurora.example']);
+  expect(stored().at(-1)?.content.languages).toEqual([COMPLETE]);
   // It is still on its way.
   await expect(save(email_id, true)).rejects.toBeDefined();
   sandbox.clock.advance(2000);

@@ -70,7 +70,13 @@ export const postOrPutNotificationAsync =
         {
           ...(id ? { url: `${url}/${id}`, method: 'put' } : { url, method: 'post' }),
           params: { ...params, onlyForUser: namesPeople ? 1 : 0 },
-          data: { [kind]: { ...content, languages: content.languages.filter(isComplete) } },
+          data: {
+            [kind]: {
+              ...content,
+              // What stays a draft may be half-written.
+              languages: content.enable_sending ? content.languages.filter(isComplete) : content.languages,
+            },
+          },
         },
         notices,
       ),
