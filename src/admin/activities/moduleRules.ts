@@ -1,4 +1,4 @@
-import { mapValues, omit, pick, pickBy } from 'es-toolkit';
+import { mapValues, omit, pick } from 'es-toolkit';
 import { isTrue, sameId } from '~/core/legacy';
 import { addNotificationError } from '~/core/notices';
 import type { AppThunk, StoreState } from '~/core/store/store';
@@ -7,6 +7,7 @@ import { type ActivityTypeId, roundKindOf } from '~/data/activityTypeTable';
 import type { SaveContext } from '../editors/saveRecordOf';
 import type { PartLoad, SideLoad } from '../editors/useRecordLoads';
 import { isSame } from '../form/isSame';
+import { periodOf } from '../rounds/roundCleaning';
 import { changeRound, loadRoundNotRecurrent, type RoundRecord } from '../rounds/roundRecords';
 import { roundRow, specialKinds } from '../rounds/roundRow';
 import { selectRelationships } from './activities';
@@ -98,13 +99,17 @@ const changesOf =
     const stored = valuesIn(rules, module);
     if (fieldsOf(rules).every((field) => isSame(values[field], stored[field]))) return;
 
-    const ownFields = Object.fromEntries(
-      Object.entries(own as Record<Field, string>).map(([field, name]) => [name, values[field as Field]]),
-    );
+    const period = 'start_date' in own && periodOf(values);
+    const ownFields = {
+      ...Object.fromEntries(
+        Object.entries(own as Record<Field, string>).map(([field, name]) => [name, values[field as Field]]),
+      ),
+      ...period,
+    };
     if (!criteria) return ownFields;
     const sent = {
       ...(module[criteria.name] as object | undefined),
-      ...pickBy(ownFields, (_, name) => name === 'start_date' || name === 'end_date'),
+      ...period,
       ...pick(values, criteria.fields),
       customer_id: customerId,
       round_id: module.round_id,

@@ -19,6 +19,12 @@ const switched = (round: RoundValues) => ({
   prerequisite: (round.enable_prerequisite_between_modules && round.prerequisite) || null,
 });
 
+/** From when to when a module can be played: learners would find one without these dates closed. */
+export const periodOf = ({ start_date, end_date }: Pick<RoundValues, 'start_date' | 'end_date'>) => ({
+  start_date: start_date || serviceDateTime(Date.now()),
+  end_date: end_date || endOfThisYear(),
+});
+
 /** A module as the newer editor saves it. */
 export function sanitizeRound(round: RoundValues, certificates: Certificate[]): RoundValues {
   const { star1, star2, star3, challenge = {}, ...rest } = round;
@@ -32,8 +38,7 @@ export function sanitizeRound(round: RoundValues, certificates: Certificate[]): 
       ? (chosen ?? defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME))
       : chosen,
     certificate_view_rule: round.certificate_view_rule ?? 'round_completed',
-    start_date: round.start_date || serviceDateTime(Date.now()),
-    end_date: round.end_date || endOfThisYear(),
+    ...periodOf(round),
     challenge: {
       ...challenge,
       target_audience_id: (challenge.status && challenge.target_audience_id) || 'competicao',

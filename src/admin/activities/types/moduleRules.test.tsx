@@ -82,6 +82,7 @@ test('the rules of the module that an activity was opened from are changed, and 
   const user = open('acknowledgement', activity_id, THANKS);
   await fill(user, /^Reconhecimentos por pessoa/, '4');
   await user.type(screen.getByRole('textbox', { name: /^Enunciado/ }), 'Quem?');
+  await user.clear(screen.getByLabelText(/^Início/));
   // Somebody else is at it, too.
   roundOf(THANKS).name = 'Um novo nome';
   roundOf(THANKS).acknowledgement_criteria!.points_per_acknowledgement_sent = 12;
@@ -89,6 +90,8 @@ test('the rules of the module that an activity was opened from are changed, and 
   await isLeft();
   expect(roundOf(THANKS)).toMatchObject({
     name: 'Um novo nome',
+    // Learners would find a module without a beginning closed.
+    start_date: expect.stringMatching(/^\d/),
     acknowledgement_criteria: { number_of_acknowledgements_sent: 4, points_per_acknowledgement_sent: 12 },
   });
   expect(other).toEqual(before);
