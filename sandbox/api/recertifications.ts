@@ -35,6 +35,7 @@ function usersOf({ instance, person: asking }: Call, recertification: Recertific
       instance,
       asking,
       found.map(({ person }) => person),
+      'manageRecertification/all',
     ),
   );
   return found.filter(({ person }) => reached.has(person));

@@ -72,6 +72,8 @@ const OPENS = {
     'authorizationTotp/all',
     'ranking/edit',
     'menuManagement/edit',
+    'manageRecertification/all',
+    'manageRecertification/edit',
   ],
   GameRuleManagement: [],
   GroupManagement: ['group/add', 'group/all', 'group/edit'],
