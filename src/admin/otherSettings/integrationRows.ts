@@ -13,6 +13,8 @@ export interface IntegrationRow {
   label: string;
   icon: IconName;
   command: EditorCommand;
+  /** whoever sees it has the right to this; mostly that to integrations */
+  right?: EditorCommand;
   isOffered?: (state: StoreState) => boolean;
 }
 
@@ -27,7 +29,7 @@ const ROWS: IntegrationRow[] = [
     label: 'vyx.admin.IntegrateList.RegistrationKey',
     icon: 'key',
     command: 'RegisterKey/all',
-    isOffered: (state) => checkUserPermission(state, 'registerKeyEmbbeded'),
+    right: 'registerKeyEmbbeded',
   },
   {
     label: 'Freshchat',
@@ -59,6 +61,9 @@ const ROWS: IntegrationRow[] = [
 
 /** The outside services that the company can be connected to, as far as there is a screen for it. */
 export const integrationRowsOf = (state: StoreState) =>
-  ROWS.filter(({ command, isOffered }) => isScreenOffered(state, command) && (isOffered?.(state) ?? true));
+  ROWS.filter(
+    ({ command, right = 'integrateEmbbeded', isOffered }) =>
+      isScreenOffered(state, command) && checkUserPermission(state, right) && (isOffered?.(state) ?? true),
+  );
 
 export const hasIntegrations = (state: StoreState) => integrationRowsOf(state).length > 0;

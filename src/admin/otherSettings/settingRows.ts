@@ -100,7 +100,6 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.OtherConfigList.Integrations',
     icon: 'plug',
     command: 'integrate/all',
-    right: 'integrateEmbbeded',
     isOffered: hasIntegrations,
     area: 'Integrações',
   },

@@ -32,6 +32,13 @@ test('a key needs a group and a track, and gives the tracks of an environment to
   await waitFor(() => expect(window.location.hash).toContain('RegisterKey/all'));
 });
 
+test('whoever looks after keys, but no other integration, finds the way to them', async () => {
+  const user = openAdministration(world, 'lia', '#/menu?editor=otherconfigs/all');
+  await user.click(await screen.findByRole('button', { name: 'Integrações' }));
+  await user.click(await screen.findByRole('button', { name: /chaves de cadastro/i }));
+  await screen.findByRole('row', { name: /Cafeterias/ });
+});
+
 test('the list shows what is so, also after a switch or a deletion has failed', async () => {
   const { faults } = world.sandbox;
   const user = openAdministration(world, 'marina', '#/menu?editor=RegisterKey/all');
