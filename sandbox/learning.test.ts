@@ -228,6 +228,21 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
   expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
 });
 
+test('whoever is spared a module keeps what they did there, and goes on to the next one', async () => {
+  const ana = enter();
+  const spare = (round_id: number) =>
+    sandbox.world.instances[0]!.exemptions.push({
+      ...{ round_exemption_id: round_id, round_id, user_id: 101, start_date: '', end_date: '' },
+    });
+  await ana.play(QUIZ);
+  spare(QUIZ);
+  expect(await ana.seeTrack(QUIZ)).toMatchObject({ status: 'done', idRoundExemption: String(QUIZ) });
+
+  expect((await ana.open(NEEDS_TIMED)).ROOT?.ROUND).not.toHaveProperty('attemptID');
+  spare(TIMED);
+  expect((await ana.open(NEEDS_TIMED)).ROOT?.ROUND).toHaveProperty('attemptID');
+});
+
 test('a module done after its end is late and earns nothing until the company says otherwise', async () => {
   const { ROUND } = await enter().play(MISSED);
   expect(ROUND).toMatchObject({ approved: 'true', totalScoreBonus: '0' });
@@ -341,6 +356,12 @@ test('a completed track opens again when its recertification comes, for new trie
 
   expect(await statuses()).toEqual(['done', 'done', 'done']);
   const [before] = (await asTomas().api('/users/112/competitions/211')).results;
+  // Of a time that somebody was given for the first turn, nothing is left in the second.
+  const [start_date, end_date] = [-200, -190].map((days) => dateText(addDays(sandbox.clock.now(), days)));
+  instance.exemptions.push({
+    ...{ round_exemption_id: 9, round_id: rounds[0]!, user_id: 112 },
+    ...{ start_date: start_date!, end_date: end_date! },
+  });
   renew(30);
   expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
   expect(await titles()).toEqual(['Trilha disponível de novo', 'Trilha concluída']);

@@ -59,11 +59,11 @@ function list(call: Call) {
 function save(call: Call) {
   const { world, instance, body } = call;
   const sent = Object.values(body<SentExemption[]>());
-  for (const { user_id, round_id, start_date, end_date } of sent) {
+  for (const { user_id, round_id, start_date, end_date, delete: isNone } of sent) {
     findRound(instance, round_id);
     if (!reaches(call, findPerson(instance, user_id)))
       throw refuse(403, 'Esta pessoa não está nos seus grupos.');
-    if (!start_date !== !end_date) throw refuse(400, 'Informe as duas datas, ou nenhuma.');
+    if (!isNone && !start_date !== !end_date) throw refuse(400, 'Informe as duas datas, ou nenhuma.');
   }
   for (const { user_id, round_id, start_date, end_date, delete: isNone } of sent) {
     const before = exemptionOf(instance, findRound(instance, round_id).round, user_id);

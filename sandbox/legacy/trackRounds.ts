@@ -6,7 +6,7 @@ import { activitiesOf } from '../world/drawing';
 import type { Instance } from '../world/instance';
 import { renewalOf } from '../world/renewals';
 import { ownRounds, progressIn } from '../world/results';
-import { exemptionOf, findRound, openingOf, type Round, type RoundLink, timeOf } from '../world/rounds';
+import { exemptionNow, findRound, openingOf, type Round, type RoundLink, timeOf } from '../world/rounds';
 import { scoresLateAnswers, starsOf } from '../world/scoring';
 import { findEnvironment } from '../world/standings';
 import { findTrack } from '../world/tracks';
@@ -20,9 +20,10 @@ export interface Learner {
 
 type Opening = ReturnType<typeof openingOf>;
 
+/** What is done stays done, also for whoever is spared it afterwards. */
 function stateOf(opening: Opening, attempt: Attempt | undefined): string {
-  if (opening === 'exempted') return 'null';
   if (attempt?.ended_at) return 'done';
+  if (opening === 'exempted') return 'null';
   if (opening === 'waiting') return 'waiting';
   if (opening === 'over') return 'not_done';
   return attempt ? 'current' : 'not_started';
@@ -47,7 +48,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
   const { environment } = findRound(instance, round.round_id);
   const attempt = latestAttempt(instance, round, userId);
   const opening = openingOf(instance, round, userId, now);
-  const exemption = exemptionOf(instance, round, userId);
+  const exemption = exemptionNow(instance, round, userId);
   const time = timeOf(instance, round, userId);
   const renewal = renewalOf(instance, round.track_id, userId);
   const isClosed = opening === 'waiting' || opening === 'exempted';

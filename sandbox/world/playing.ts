@@ -8,7 +8,7 @@ import type { Instance } from './instance';
 import { markAnswer } from './marking';
 import { accountOf } from './people';
 import { renewalOf } from './renewals';
-import { findRound, openingOf, type Round } from './rounds';
+import { exemptionOf, findRound, openingOf, type Round } from './rounds';
 import { grade } from './scoring';
 import { nextId } from './world';
 
@@ -48,6 +48,8 @@ export function closeOnRequest(play: Play, attempt: Attempt) {
 export function isUnlocked(instance: Instance, round: Round, userId: number): boolean {
   if (!round.enable_prerequisite_between_modules || !round.prerequisite) return true;
   const first = findRound(instance, round.prerequisite).round;
+  // Nobody waits for what they are spared.
+  if (exemptionOf(instance, first, userId)?.start_date === '') return true;
   return attemptsAt(instance, first, userId).some(({ ended_at }) => ended_at !== null);
 }
 

@@ -170,12 +170,21 @@ export function findRound({ environments }: Instance, id: number | string): Roun
 export const exemptionOf = ({ exemptions }: Instance, { round_id }: Round, userId: number) =>
   exemptions.find((exemption) => exemption.round_id === round_id && exemption.user_id === userId);
 
+/** The same, but for a time that was given for an earlier turn at the track: it says nothing about this one. */
+export function exemptionNow(instance: Instance, round: Round, userId: number) {
+  const exemption = exemptionOf(instance, round, userId);
+  const renewal = renewalOf(instance, round.track_id, userId);
+  const isPast =
+    exemption?.end_date && renewal && readDateText(exemption.end_date) <= new Date(renewal.opened_at);
+  return isPast ? undefined : exemption;
+}
+
 /**
  * When somebody can do a module, and what it is for them afterwards: in its own time, in the one that they were given, or
  * since they have to take its track again. Nothing for whoever is spared it.
  */
 export function timeOf(instance: Instance, round: Round, userId: number) {
-  const exemption = exemptionOf(instance, round, userId);
+  const exemption = exemptionNow(instance, round, userId);
   const renewal = exemption ? undefined : renewalOf(instance, round.track_id, userId);
   if (renewal) {
     return { start: new Date(renewal.opened_at), end: new Date(renewal.due_at), afterwards: 'open' } as const;
