@@ -84,6 +84,7 @@ export default activityEditor({
       min: 0,
       max: 999_999_999,
       isWhole: true,
+      required: true,
       gridSize: 50,
     },
     {
