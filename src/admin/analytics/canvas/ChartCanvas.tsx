@@ -63,7 +63,8 @@ function datasetFor(type: string, { data, label, meaning, stack }: ChartDataset,
     };
   const parts = data.filter(Boolean).length;
   // Of nothing at all, the empty ring shows.
-  if (type === 'doughnut' && !parts) return { data: [1], backgroundColor: page.borderTopColor };
+  if (type === 'doughnut' && !parts)
+    return { data: [1], backgroundColor: page.borderTopColor, borderWidth: 0 };
   const backgroundColor = Array.isArray(meaning) ? meaning.map((one) => fillOf(one)) : fillOf(meaning);
   if (type === 'doughnut')
     return { data, backgroundColor, borderWidth: parts > 1 ? 1 : 0, borderColor: page.backgroundColor };

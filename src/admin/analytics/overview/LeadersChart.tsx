@@ -1,3 +1,5 @@
+import { useTranslate } from '~/core/translation/translate';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
 import { AnalyticsCardBadge } from '../AnalyticsCardBadge';
 import { ChartFigure } from '../canvas/ChartFigure';
 import { MEANINGS } from '../meanings';
@@ -17,6 +19,14 @@ interface LeadersChartProps {
 
 /** Where, or by whom, most was tried, with what came of it. */
 export function LeadersChart({ leaders, texts, footerClass }: LeadersChartProps) {
+  const t = useTranslate();
+  if (!leaders.length)
+    return (
+      <FriendlyWarningMessage
+        title={t('vyx.admin.AnalyticsDetail.ThereIsNothingToDisplay')}
+        description={t('vyx.admin.AnalyticsDetail.ThereIsNothingToDisplayDescription')}
+      />
+    );
   return (
     <>
       <ChartFigure
