@@ -40,7 +40,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const available = filtersOf(report);
-  const panel = { available, isNew };
+  const panel = { available, isNew, isWhole: filter !== undefined };
   const canSave = useAppSelector((state) => isScreenOffered(state, 'reportFilter/all'));
   const saved = filter && savedParams(filter);
   const run = useReportExport({
@@ -56,7 +56,7 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
 
   function start(params: ReportParams) {
     const go = () => {
-      setEdited(filterState(panel, params));
+      setEdited(undefined);
       run.run(params);
     };
     if ((result?.rows.length ?? 0) <= MANY_ROWS) go();
@@ -77,9 +77,8 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
     <>
       {available.length > 0 && (
         <ReportViewFilters
-          filtersAvailable={available}
           mandatory={(report.mandatoryFilters ?? '').split(';').filter(Boolean)}
-          {...{ required, isNew, state }}
+          {...{ panel, required, state }}
           onChange={setEdited}
           onRun={start}
         />
@@ -87,7 +86,14 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       {run.openEarlier && (
         <MessageAlert>
           {t('vyx.admin.ReportView.EarlierResult')}{' '}
-          <Button type="4" size="2" clickHandler={run.openEarlier}>
+          <Button
+            type="4"
+            size="2"
+            clickHandler={() => {
+              setEdited(undefined);
+              run.openEarlier?.();
+            }}
+          >
             {t('vyx.admin.ReportView.OpenEarlier')}
           </Button>
         </MessageAlert>
@@ -95,9 +101,20 @@ export function ReportRun({ report, filter, required, isNew }: ReportRunProps) {
       {run.failure && <LoadFailed error={run.failure.error} onRetry={run.failure.retry} />}
       {result && (
         <div ref={comeIntoSight} tabIndex={-1} className="ReportView__result">
-          {result.rows.length > 0 ? (
+          {result.rows.length > 0 && (
             <ReportRows {...{ report, filter, result, columns, canSave }} onChangeColumns={setColumns} />
-          ) : (
+          )}
+          {!result.rows.length && result.job.jobStatus === 'failed' && (
+            <MessageAlert type="danger">
+              {t('vyx.admin.ReportView.TooMuch')}{' '}
+              {!available.length && (
+                <Button type="4" size="2" clickHandler={() => run.run({})}>
+                  {t('vyx.admin.ReportView.RunAgain')}
+                </Button>
+              )}
+            </MessageAlert>
+          )}
+          {!result.rows.length && result.job.jobStatus !== 'failed' && (
             <FriendlyWarningMessage
               title={t('vyx.admin.ReportView.NoRows')}
               description={t('vyx.admin.ReportView.NoRowsHint')}

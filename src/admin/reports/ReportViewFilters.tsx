@@ -11,6 +11,7 @@ import {
   type FilterState,
   hasDates,
   missingFilter,
+  type Panel,
   paramsOf,
   type ReportParams,
   shownFilters,
@@ -20,13 +21,11 @@ import { ReportRange } from './ReportRange';
 import './ReportViewFilters.css';
 
 interface ReportViewFiltersProps {
-  filtersAvailable: ReportFilterName[];
+  panel: Panel;
   /** names of the filters that the catalogue wants */
   mandatory: string[];
   /** names of those without which the report does not run */
   required: string[];
-  /** the panel of reports that are opened from the catalogue */
-  isNew: boolean;
   state: FilterState;
   onChange: (state: FilterState) => void;
   onRun: (params: ReportParams) => void;
@@ -34,11 +33,10 @@ interface ReportViewFiltersProps {
 
 /** What a report is narrowed down by. */
 export function ReportViewFilters(props: ReportViewFiltersProps) {
-  const { filtersAvailable: available, mandatory, required, isNew, state, onChange, onRun } = props;
+  const { panel, mandatory, required, state, onChange, onRun } = props;
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const [missing, setMissing] = useState<ReportFilterName>();
-  const panel = { available, isNew };
   const tellMissing = (name: string) =>
     [
       t('vyx.admin.ReportViewFilters.LblMissingFilterOne').trim(),
@@ -56,7 +54,8 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
   const draw = (name: ReportFilterName) => (
     <ReportFilterField
       key={name}
-      {...{ name, isNew }}
+      {...{ name }}
+      isNew={panel.isNew}
       values={state.values}
       onChange={(value) => onChange(changeFilter(state, name, value))}
       required={[...mandatory, ...required, 'entityTypeId'].includes(name)}
@@ -69,7 +68,7 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
       {mandatory.length > 0 && <MessageAlert>{t('vyx.admin.SelectFilters')}</MessageAlert>}
       <div className="ReportViewFilters__fields">
         {fields.map(draw)}
-        {hasDates(available) && <ReportRange state={state} onChange={onChange} />}
+        {hasDates(panel.available) && <ReportRange state={state} onChange={onChange} />}
       </div>
       <div className="ReportViewFilters__boxes">{boxes.map(draw)}</div>
       <Button id="step_View" size="2" clickHandler={run}>

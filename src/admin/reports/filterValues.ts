@@ -11,10 +11,12 @@ export interface FilterState {
   range: DateRangePreset | 'all';
 }
 
-interface Panel {
+export interface Panel {
   available: ReportFilterName[];
   /** the panel of reports that are opened from the catalogue */
   isNew: boolean;
+  /** has the filters of both panels, since a saved filter may hold any */
+  isWhole?: boolean;
 }
 
 /** The entries of the filters that know theirs, by key. */
@@ -62,10 +64,10 @@ const OF_ONE_PANEL: Partial<Record<ReportFilterName, 'new' | 'classic'>> = {
 };
 
 /** The filters of a report that a panel shows. */
-export const shownFilters = ({ available, isNew }: Panel) =>
+export const shownFilters = ({ available, isNew, isWhole }: Panel) =>
   available.filter((name) => {
     const panel = OF_ONE_PANEL[name];
-    return !panel || (panel === 'new') === isNew;
+    return !panel || isWhole || (panel === 'new') === isNew;
   });
 
 export const hasDates = (available: ReportFilterName[]) =>

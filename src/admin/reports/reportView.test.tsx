@@ -12,6 +12,7 @@ afterEach(() => world.close());
 
 const PROGRESS = 12;
 const GROUPS = 15;
+const TOO_LONG = 17;
 const LONG_MS = 60 * 60 * 1000;
 
 const aurora = () => world.sandbox.world.instances[0]!;
@@ -44,6 +45,7 @@ const saveFilter = (own: object) => {
         { filter_name: 'competitionId', value: '202' },
         { filter_name: 'presetRangeSelected', value: 'all' },
         { filter_name: 'showUserDidNotAccessActivity', value: '1' },
+        { filter_name: 'showOnlyPlayers', value: '1' },
       ],
       columns: [
         { column_name: 'Usuário', order: 0 },
@@ -68,6 +70,40 @@ test('a report that is on its way is waited for, also while the service cannot b
   expect(screen.getByRole<HTMLSelectElement>('combobox', { name: /^Período/ }).value).toBe('all');
 });
 
+test('a report without filters that is on its way is not asked for again', async () => {
+  await askElsewhere(GROUPS, {});
+  const [job] = world.sandbox.world.jobs;
+  openAdministration(world, 'marina', addressOf(GROUPS));
+  await screen.findByRole('button', { name: 'Gerar novamente' });
+  letTimePass();
+  await count();
+  expect(world.sandbox.world.jobs).toEqual([job]);
+});
+
+test('rows that another tab has asked for anew are waited for, and show with its filters', async () => {
+  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  letTimePass();
+  const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
+  const environment = () => screen.findByRole<HTMLSelectElement>('combobox', { name: /^Ambiente/ });
+  await screen.findByRole('button', { name: 'Abrir resultado' });
+  await within(await environment()).findByRole('option', { name: 'Caderno de receitas' });
+  await user.selectOptions(await environment(), 'Caderno de receitas');
+  await askElsewhere(PROGRESS, { competitionId: '201', presetRangeSelected: 'all' });
+  await user.click(screen.getByRole('button', { name: 'Abrir resultado' }));
+  await screen.findByRole('button', { name: 'Voltar aos filtros' });
+  letTimePass();
+  await count();
+  await waitFor(async () => expect((await environment()).value).toBe('201'));
+});
+
+test('a report that has failed while nobody looked says so, and not that there is nothing', async () => {
+  await askElsewhere(TOO_LONG, {});
+  letTimePass();
+  openAdministration(world, 'marina', addressOf(TOO_LONG));
+  await screen.findByText(/^Devido a grande quantidade/);
+  expect(screen.queryByText('Nenhum dado para exibir')).toBeNull();
+});
+
 test('a saved filter waits for an earlier run, then finds its own rows, and is saved as it was', async () => {
   saveFilter({});
   await askElsewhere(PROGRESS, { competitionId: '201' });
@@ -87,6 +123,8 @@ test('a saved filter waits for an earlier run, then finds its own rows, and is s
     'Módulo',
   ]);
 
+  // Whatever it holds shows, and goes out again.
+  expect(screen.getByRole('checkbox', { name: 'Exibir apenas jogadores' })).toHaveProperty('checked', true);
   await user.click(screen.getByRole('button', { name: 'Salvar filtros do relatório' }));
   await user.click(screen.getAllByTestId('Modal__BtnConfirm').at(-1)!);
   await waitFor(() => expect(aurora().report_filters?.[0]?.last_update_date).toBeTruthy());

@@ -80,6 +80,10 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     setStage((now) => (now.turn === next ? { is: outcome, turn: next } : now));
   }
 
+  // Another tab has asked for it anew since it was ready.
+  const isOvertaken = is === 'reading' && isAtWork(result.answer?.job.jobStatus);
+  if (isOvertaken) setStage({ is: 'waiting', turn: turn + 1 });
+
   const goOn = useEffectEvent(() => {
     const isEarlier = is === 'opening';
     if (watch.status !== 'loaded' || !(isEarlier || is === 'waiting')) return;
@@ -88,12 +92,12 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
       return;
     }
     if (!isEarlier) dispatch(logEnd(reportId, watch.answer));
-    if (startWith && !hasStarted) run(startWith);
-    else if (isEarlier) setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
-    else {
-      if (watch.answer === 'failed') dispatch(addNotificationError(t('vyx.admin.ReportView.TooMuch')));
-      setStage({ is: 'reading', turn });
-    }
+    // One without any filters finds the same whoever has asked for it.
+    const isOther = isEarlier || Object.keys(startWith ?? {}).length > 0;
+    if (startWith && !hasStarted && isOther) run(startWith);
+    else if (isEarlier && watch.answer !== 'failed')
+      setStage({ is: 'panel', turn, hasEarlier: watch.answer === 'success' });
+    else setStage({ is: 'reading', turn });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever it is known anew how the job is
   useEffect(() => goOn(), [watch.status, watch.answer, is]);
