@@ -226,7 +226,12 @@ export function activityEditor(row: ActivityEditorRow) {
       ...(row.also?.(values, storedIn(values, context), context) ?? []),
     ],
     opensNew: row.reopensNew || rules ? 'activity/edit' : undefined,
-    reload: [ReloadKey.competitionRound, ReloadKey.competitionTracks],
+    reload: [
+      ReloadKey.competitionRound,
+      ReloadKey.competitionTracks,
+      // Learners' pages know the rules for messages among colleagues from these.
+      ...(rules?.criteria ? (['attempt', 'feedbackRules'] as const) : []),
+    ],
   });
 
   // biome-ignore lint/correctness/noComponentHookFactories: each editor is made once, when its file arrives

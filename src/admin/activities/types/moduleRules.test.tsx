@@ -97,6 +97,17 @@ test('the rules of the module that an activity was opened from are changed, and 
   expect(other).toEqual(before);
 });
 
+test('learners’ page below the editor tells of the new rules', async () => {
+  const { activity_id } = roundOf(THANKS).activities[0]!;
+  const editor = `editor=activity/edit&activityTypeId=acknowledgement&activityId=${activity_id}&roundId=${THANKS}`;
+  const user = openAdministration(world, 'marina', `#/competition/202/round/${THANKS}`);
+  await screen.findByText('10 pontos');
+  window.location.hash += `?${editor}`;
+  await fill(user, /^Pontos ao enviar/, '33');
+  await confirm(user);
+  await screen.findByText('33 pontos');
+});
+
 test('a scale reaches the service under the name that it reads, and what no editor asks about stays', async () => {
   const round = roundOf(FEEDBACK);
   const rules = { ...round.feedback_criteria };
