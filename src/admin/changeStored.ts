@@ -9,6 +9,12 @@ import { translateAsync } from '~/core/translation/translate';
 /** Key of what is said of a record that somebody else has deleted meanwhile. */
 export const NOT_FOUND = 'vyx.admin.recordEditor.NotFound';
 
+/** Ends a save whose record is gone. */
+export const refuseGone = (): AppThunk<Promise<never>> => async (dispatch) => {
+  dispatch(addNotificationError(await dispatch(translateAsync(NOT_FOUND))));
+  throw new Error('There is no such record any more.');
+};
+
 /** What a load would bring, for a save that goes on from there; rejects after it has told why not. */
 export const askFirstFor =
   <Body, Found>(load: Load, find: (body: Body) => Found | undefined): AppThunk<Promise<Found>> =>
@@ -21,10 +27,7 @@ export const askFirstFor =
       await dispatch(tellFailure(error, isGone ? NOT_FOUND : ERROR_SAVE_KEY));
       throw error;
     }
-    const found = find(body as Body);
-    if (found) return found;
-    dispatch(addNotificationError(await dispatch(translateAsync(NOT_FOUND))));
-    throw new Error('There is no such record any more.');
+    return find(body as Body) ?? dispatch(refuseGone());
   };
 
 interface Change<Body, Stored> {

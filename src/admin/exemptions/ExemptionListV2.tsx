@@ -31,6 +31,7 @@ export default function ExemptionListV2() {
   useOpenWork(work);
   const { ask } = useLeaveQuestion(work);
 
+  const exemptions = answer?.results ?? [];
   const userLogin = login.trim();
   function find() {
     if (!userLogin || !competitionId) return;
@@ -80,13 +81,14 @@ export default function ExemptionListV2() {
           <ExemptionListItemsV2
             key={search && `${search.competitionId} ${search.userLogin}`}
             login={search?.userLogin ?? ''}
-            exemptions={answer?.results ?? []}
+            exemptions={exemptions}
             onChange={(hasChanges) => {
               isChanged.current = hasChanges;
             }}
             onSubmit={(changed) => {
-              if (!search || saving()) return;
-              const save = dispatch(postUserDismissalsV2(search, changed)).then(() => {
+              const [row] = exemptions;
+              if (!search || !row || saving()) return;
+              const save = dispatch(postUserDismissalsV2(search, row.UsuarioID, changed)).then(() => {
                 isChanged.current = false;
                 askAgain();
               });

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { findByLogin } from '../../../sandbox/world/people';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -69,4 +70,18 @@ test('a period needs both dates, and is saved for the person whose modules are s
       [first!.round_id, '01/03/2027 08:30', '02/03/2027 18:00'],
     ]),
   );
+});
+
+test('what was entered is not saved for whoever has the login by now', async () => {
+  const user = await findModules('ana');
+  const [ana, emily] = ['ana', 'emily'].map((login) => findByLogin(instance(), login)!);
+  const [first] = instance().environments.find(({ record }) => record.competition_id === COUNTER)!.tracks[0]!
+    .rounds;
+  const before = instance().exemptions;
+  ana!.login = 'ana.ribeiro';
+  emily!.login = 'ana';
+  await user.click(within(row(first!.name)).getByRole('checkbox'));
+  await user.click(screen.getByRole('button', { name: 'Salvar' }));
+  await waitFor(() => expect(world.store.getState().ui.notifications).toMatchObject([{ type: 'error' }]));
+  expect(instance().exemptions).toEqual(before);
 });

@@ -3,6 +3,7 @@ import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { refuseGone } from '../changeStored';
 
 /** A module of an environment as the service tells whether somebody is spared it; the names are the service's own. */
 export interface ExemptionRow {
@@ -57,13 +58,18 @@ export const fetchUserDismissals = (customerId: string, search: ExemptionSearch,
 const dateToSend = (text: string) =>
   text ? `${String(parseDayFirstDateTime(text)).replace('T', ' ')}:00.000` : null;
 
-/** Saves what was changed; all else goes out as it is stored by now, since the service takes the whole list. */
+/**
+ * Saves what was changed for somebody; all else goes out as it is stored by now, since the service takes the whole list.
+ * By now, their login may be somebody else's.
+ */
 export const postUserDismissalsV2 =
-  (search: ExemptionSearch, changed: Exemptions): AppThunk<Promise<unknown>> =>
+  (search: ExemptionSearch, userId: number, changed: Exemptions): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const { results = [] } = await dispatch(fetchUserDismissals(customerId, search, false));
-    const data = results
+    const own = results.filter(({ UsuarioID }) => UsuarioID === userId);
+    if (!own.length) return dispatch(refuseGone());
+    const data = own
       .map((row) => {
         const { isExempt, start, end } = changed[row.RodadaID] ?? exemptionOf(row);
         return {
