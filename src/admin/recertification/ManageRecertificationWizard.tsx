@@ -50,7 +50,7 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
   const [data, setData] = useState(start);
   const [step, setStep] = useState(0);
   const { saving, wait } = useSaving();
-  const wasTried = useRef(false);
+  const tries = useRef<Recertification[]>([]);
   const tracks = useScreenLoad('tracks__all', loadAllValidTracks({ customerId, skip: 0, take: MAX_TAKE }));
   const asked = useAnswer(fetchRecertificationUsers(customerId, data));
   const preview = { ...asked, users: data.track_id ? (asked.answer?.result ?? []) : [] };
@@ -61,8 +61,8 @@ export function ManageRecertificationWizard({ start, onSaved, onClose }: ManageR
   function conclude() {
     // A second press finds the first one under way.
     if (saving()) return;
-    const save = dispatch(saveRecertification(data, changed, wasTried.current));
-    wasTried.current = true;
+    const save = dispatch(saveRecertification(data, changed, tries.current));
+    tries.current = [...tries.current, data];
     wait(save.then(onSaved).catch(getGeneralCatchError));
   }
   const steps = STEPS.map((key, index) => `${t(NUMBERS[index]!)}: ${t(key)}`);

@@ -78,3 +78,21 @@ test('a changed recertification keeps what others have changed, and its track’
   const next = within(await wizard());
   expect(next.getByRole<HTMLSelectElement>('combobox').value).toBe('0');
 });
+
+test('two administrators who make one for the same track do not overwrite each other', async () => {
+  const address = '#/menu?editor=manageRecertification/all&trackId=20101&openCreateRecertificateModal=true';
+  const user = openAdministration(world, 'marina', address);
+  const dialog = within(await wizard());
+  await dialog.findByRole('option', { name: 'Origem e colheita' });
+  const theirs = { ...recertifications()[0]!, recertification_id: 99, track_id: 20101 };
+  recertifications().push(theirs);
+  await user.click(dialog.getByRole('button', { name: 'Próximo' }));
+  await user.click(dialog.getByRole('button', { name: 'Próximo' }));
+  const failures = () => world.store.getState().ui.notifications.map(({ message }) => message);
+  await user.click(dialog.getByRole('button', { name: 'Concluir' }));
+  await waitFor(() => expect(failures()).toEqual(['Esta trilha já tem uma recertificação.']));
+  const body = { count: 1, errors: [{ message: 'Ainda tem.' }] };
+  world.sandbox.faults.add({ on: 'POST /api/*/recertification', status: 400, body });
+  await user.click(dialog.getByRole('button', { name: 'Concluir' }));
+  await waitFor(() => expect(failures()).toContain('Ainda tem.'));
+});

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { query } from '~/core/http/queries';
 import { save, saveRecord } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
@@ -110,17 +111,44 @@ export const findRecertificationOf =
     return results.find(({ track_id }) => track_id === trackId)?.recertification_id;
   };
 
+const contentOf = (record: Recertification) => [
+  record.participates_users,
+  record.mandatory_users,
+  record.expiration_period_certification_in_days,
+  record.avaliable_recertification_period_in_days,
+  Boolean(record.send_notification_track_completed),
+  Boolean(record.send_notification_track_avaliable),
+  Boolean(record.send_notification_next_expiration),
+  Boolean(record.send_notification_expired_track),
+  record.recertification_notification_next_expiration.map(({ days }) => days).sort(),
+];
+
+/** The id of what one of these tries has stored, though none was answered so; others may have made one for the track. */
+const findTried =
+  (customerId: string, tries: Recertification[]): AppThunk<Promise<number | undefined>> =>
+  async (dispatch) => {
+    const [first] = tries;
+    const id = first && (await dispatch(findRecertificationOf(customerId, first.track_id)));
+    if (!id) return;
+    const { result } = await dispatch(fetchRecertification(customerId, id, false));
+    return result && tries.some((one) => isEqual(contentOf(one), contentOf(result))) ? id : undefined;
+  };
+
 /**
- * Saves a recertification. Of a stored one only what was changed takes the place of what is there by now. After a try that
- * failed, a new one may be there all the same: a track has only one.
+ * Saves a recertification. Of a stored one only what was changed takes the place of what is there by now. A new one may be
+ * there all the same after tries that failed: a track has only one.
  */
 export const saveRecertification =
-  (data: Recertification, changed: Partial<Recertification>, wasTried: boolean): AppThunk<Promise<unknown>> =>
+  (
+    data: Recertification,
+    changed: Partial<Recertification>,
+    tries: Recertification[],
+  ): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const { recertification_id: ownId } = data;
-    const id =
-      ownId ?? (wasTried ? await dispatch(findRecertificationOf(customerId, data.track_id)) : undefined);
+    const { recertification_id: ownId, track_id } = data;
+    const ofTrack = tries.filter((one) => one.track_id === track_id);
+    const id = ownId ?? (await dispatch(findTried(customerId, ofTrack)));
     const newest = ownId
       ? (await dispatch(fetchRecertification(customerId, ownId, false))).result
       : undefined;
