@@ -364,6 +364,19 @@ test('a completed track opens again when its recertification comes, for new trie
   });
   renew(30);
   expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
+  // A slip of the pen opens tracks for many, and is mended as quickly.
+  const expireAfter = async (days: number) => {
+    const { recertification_id, ...record } = instance.recertifications.find(
+      (one) => one.track_id === TRACK,
+    )!;
+    const sent = { ...record, expiration_period_certification_in_days: days };
+    const { access_token } = sandbox.signIn('aurora', 'marina');
+    await client.send('PUT', `/api/aurora/recertification/${recertification_id}`, sent, access_token);
+  };
+  await expireAfter(365);
+  expect(await statuses()).toEqual(['done', 'done', 'done']);
+  await expireAfter(90);
+  expect(await statuses()).toEqual(['not_started', 'not_started', 'not_started']);
   expect(await titles()).toEqual(['Trilha disponível de novo', 'Trilha concluída']);
   expect((await asTomas().api('/users/112/competitions/211')).results[0].score).toBe(before.score);
 

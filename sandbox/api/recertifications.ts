@@ -5,9 +5,9 @@ import { idsIn, pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { inReach } from '../world/reach';
 import {
+  closeRenewals,
   completionsOf,
   peopleConcerned,
-  removeRecertification,
   type StoredRecertification,
   trackOf,
 } from '../world/renewals';
@@ -110,13 +110,15 @@ export const recertifications: Family = {
       'GET /api/:customerId/recertification/:recertificationId': (call) => ({ result: named(call) }),
       'POST /api/:customerId/recertification': create,
       'PUT /api/:customerId/recertification/:recertificationId': (call) => {
-        Object.assign(named(call), read(call));
+        const { track_id } = Object.assign(named(call), read(call));
+        closeRenewals(call.instance, track_id);
       },
       'DELETE /api/:customerId/recertification/delete': ({ instance, query }) => {
         const ids = idsIn(query, 'recertificationIds');
         const meant = instance.recertifications.filter((one) => ids.includes(String(one.recertification_id)));
         if (!meant.length) throw nothingFound();
-        for (const one of meant) removeRecertification(instance, one);
+        instance.recertifications = instance.recertifications.filter((one) => !meant.includes(one));
+        for (const { track_id } of meant) closeRenewals(instance, track_id);
       },
     },
   },

@@ -106,14 +106,14 @@ export function openRenewals(world: World, instance: Instance, now: Date) {
   }
 }
 
-/** Without its recertification, nobody has to take a track again who has not begun to. */
-export function removeRecertification(instance: Instance, { track_id }: StoredRecertification) {
+/**
+ * Nobody has to take a track again who has not begun to: its recertification is gone, or has been changed, and opens the
+ * track anew to those to whom it applies now.
+ */
+export function closeRenewals(instance: Instance, trackId: number) {
   const isBegun = ({ renewal_id }: Renewal) =>
     instance.attempts.some((attempt) => attempt.renewal_id === renewal_id && attempt.started_at);
-  instance.recertifications = instance.recertifications.filter((one) => one.track_id !== track_id);
-  instance.renewals = instance.renewals.filter(
-    (renewal) => renewal.track_id !== track_id || isBegun(renewal),
-  );
+  instance.renewals = instance.renewals.filter((renewal) => renewal.track_id !== trackId || isBegun(renewal));
 }
 
 interface Notice {
