@@ -6,7 +6,6 @@ import { addNotificationWarning } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { useAnswer } from '~/core/useAnswer';
 import { loadCustomerToken } from '~/core/user/customerToken';
 import { Button } from '~/shell/ui/Button';
 import { FileInput } from '~/shell/ui/FileInput';
@@ -24,7 +23,6 @@ export default function ImportList() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
-  const { answer: infos } = useAnswer(loadCustomerToken(customerId));
   const [template, setTemplate] = useState('');
   const { isComing, download } = useTemplate();
   const [type, setType] = useState('');
@@ -40,7 +38,8 @@ export default function ImportList() {
     setIsSending(true);
     setIsUnknown(false);
     try {
-      const answer = await dispatch(uploadImportFile(customerId, type, file, infos?.result.token ?? ''));
+      const { result } = await dispatch(loadCustomerToken(customerId));
+      const answer = await dispatch(uploadImportFile(customerId, type, file, result.token ?? ''));
       setFaults(Array.isArray(answer.results) ? answer.results : []);
     } catch (error) {
       getGeneralCatchError(error);
