@@ -4,12 +4,16 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { createSandbox, type Sandbox } from './createSandbox';
+import { runReport } from './reports/exportReport';
 import { createClient } from './testClient';
 import { doingsIn } from './world/counting';
 import { historyOf } from './world/history';
+import { findByLogin } from './world/people';
+import { openRenewals } from './world/renewals';
 import { standingIn } from './world/standings';
 
 const NOW = new Date('2026-03-02T12:00:00Z');
+const RANKING = 4;
 const PROGRESS = 12;
 const TOO_LONG = 17;
 
@@ -29,6 +33,9 @@ function as(sandbox: Sandbox, login: string, customerId = 'aurora') {
 test('reports, histories and standings count the same', () => {
   const { world } = createSandbox({ now: NOW });
   const [aurora] = world.instances;
+  // Tracks to be taken again are done no more.
+  openRenewals(world, aurora!, NOW);
+  expect(aurora!.renewals.length).toBeGreaterThan(0);
   for (const person of aurora!.people) {
     const done = doingsIn(aurora!, { people: [person] }, NOW).filter(({ ended_at }) => ended_at);
     const { results } = historyOf(aurora!, person, NOW);
@@ -43,6 +50,20 @@ test('reports, histories and standings count the same', () => {
       const standing = standingIn(aurora!, environment, person);
       expect(standing.total_attempts_performed + standing.total_attempts_reproved).toBe(here.length);
     }
+  }
+});
+
+test('a ranking has the places that learners see, whoever of them an administrator looks after', () => {
+  const { world } = createSandbox({ now: NOW });
+  const aurora = world.instances[0]!;
+  const vitor = findByLogin(aurora, 'vitor')!;
+  const environment = aurora.environments.find(({ record }) => record.competition_id === 201)!;
+  const asked = new URLSearchParams({ competitionId: '201' });
+  const rows = runReport({ instance: aurora, person: vitor, now: NOW }, RANKING, asked);
+  expect(rows.length).toBeGreaterThan(1);
+  for (const { Login, Posição } of rows) {
+    const { position } = standingIn(aurora, environment, findByLogin(aurora, String(Login))!);
+    expect(Posição ?? -1).toBe(position);
   }
 });
 

@@ -3,8 +3,8 @@ import { findActivity } from '../world/activities';
 import { messagesOf } from '../world/colleagueMessages';
 import { type Doing, dayOf, doingsIn } from '../world/counting';
 import { accountOf, findPerson } from '../world/people';
-import { resultIn } from '../world/results';
-import { memberOf } from '../world/standings';
+import { resultsIn } from '../world/results';
+import { memberOf, positionOf } from '../world/standings';
 import { certificatesOf } from '../world/userCertificates';
 import {
   dateOrNothing,
@@ -44,7 +44,7 @@ export const progressByModule = (call: ReportCall): ReportRow[] =>
     ...placeOf(doing),
     Módulo: doing.round.name,
     Status: STATUS_NAMES[doing.status],
-    'Nota (%)': doing.tries.at(-1)?.score ?? null,
+    'Nota (%)': doing.status === 'nao_iniciado' ? null : (doing.tries.at(-1)?.score ?? null),
     Pontos: doing.points,
     Tentativas: doing.tries.length,
     'Horas de treinamento': hoursOf(doing.seconds),
@@ -75,7 +75,9 @@ const ORIGINS: Record<string, string> = {
 
 export const finishedTracks = (call: ReportCall): ReportRow[] =>
   byTrack(call)
-    .filter((modules) => modules.every(isDone))
+    // Whoever is spared a module finishes the track without it.
+    .map((modules) => modules.filter(({ status }) => status !== 'dispensado'))
+    .filter((modules) => modules.length > 0 && modules.every(isDone))
     .map((modules) => {
       const { person, profile } = modules[0]!;
       const { created_by, updated_by, registration_date, last_update_date } = person;
@@ -132,20 +134,22 @@ export const rankingByEnvironment = ({ instance, scope }: ReportCall): ReportRow
         !scope.competitionIds?.length || scope.competitionIds.includes(String(record.competition_id)),
     )
     .flatMap((environment) => {
-      const players = scope.people.filter((person) => memberOf(environment, person));
-      const scored = players.map((person) => ({
-        person,
-        ...resultIn(instance, environment, person.user_id),
-        coins: accountOf(instance, person).coins,
-      }));
-      return orderBy(scored, ['score'], ['desc']).map(({ person, score, performed, coins }) => ({
-        Ambiente: environment.record.name,
-        Posição: scored.filter((other) => other.score > score).length + 1,
-        ...whoIs({ person }),
-        Pontos: score,
-        'Módulos concluídos': performed,
-        Moedas: coins,
-      }));
+      const results = resultsIn(instance, environment);
+      const members = scope.people.filter((person) => memberOf(environment, person));
+      const rows = members.map((person) => {
+        const { score, performed } = results.get(person.user_id)!;
+        // Among all who compete, and not among those of the report alone.
+        const position = positionOf(environment, results, person.user_id);
+        return {
+          Ambiente: environment.record.name,
+          Posição: position > 0 ? position : null,
+          ...whoIs({ person }),
+          Pontos: score,
+          'Módulos concluídos': performed,
+          Moedas: accountOf(instance, person).coins,
+        };
+      });
+      return orderBy(rows, ['Pontos'], ['desc']);
     });
 
 export const progressByMonth = (call: ReportCall): ReportRow[] => {

@@ -1,7 +1,7 @@
 import { groupBy } from 'es-toolkit';
 import { dayText } from '../kit/serviceDates';
 import type { Access } from './accesses';
-import { type Attempt, outcomeOfTries } from './attempts';
+import { type Attempt, isOfNow, outcomeOfTries } from './attempts';
 import { groupsBelow } from './groups';
 import type { Instance } from './instance';
 import { type Person, presentPeople } from './people';
@@ -66,9 +66,13 @@ function peopleIn(instance: Instance, { people = presentPeople(instance), groupI
   return people.filter(({ groups }) => groups.some(({ group_id }) => ids.has(group_id)));
 }
 
-/** What people have done of the modules that are theirs to do, a row for each person and module. */
+/**
+ * What people have done of the modules that are theirs to do, a row for each person and module. What they are to do again
+ * stands as not begun, unless it is asked what was done in certain days.
+ */
 export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
   const people = peopleIn(instance, scope);
+  const isOfDays = Boolean(scope.from || scope.to);
   const begun = instance.attempts.filter((attempt) => attempt.started_at && isWithin(scope, dayOf(attempt)));
   const tries = groupBy(begun, ({ round_id, user_id }) => `${round_id} ${user_id}`);
 
@@ -88,10 +92,11 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
             );
             return rounds.map((round): Doing => {
               const outcome = outcomeOfTries(tries[`${round.round_id} ${person.user_id}`] ?? []);
-              const isSpared =
-                !outcome.tries.length && openingOf(instance, round, person.user_id, now) === 'exempted';
-              const status = isSpared ? 'dispensado' : outcome.status;
-              return { environment, track, round, person, profile, ...outcome, status };
+              const last = outcome.tries.at(-1);
+              const doing = { environment, track, round, person, profile, ...outcome };
+              if (last && (isOfDays || isOfNow(instance, round, last))) return doing;
+              const isSpared = openingOf(instance, round, person.user_id, now) === 'exempted';
+              return { ...doing, status: isSpared ? 'dispensado' : 'nao_iniciado', ended_at: null };
             });
           }),
       ),

@@ -17,7 +17,7 @@ export const memberOf = ({ members }: Environment, { user_id }: Person) =>
   members.find((member) => member.user_id === user_id);
 
 /** Place in the ranking: learners by points; -1 for whoever does not compete. */
-function positionOf({ members }: Environment, results: Map<number, Result>, userId: number): number {
+export function positionOf({ members }: Environment, results: Map<number, Result>, userId: number): number {
   const competing = members.filter(({ competition_profile }) => competition_profile === 'jogador');
   if (!competing.some(({ user_id }) => user_id === userId)) return -1;
   const scoreOf = (id: number) => results.get(id)?.score ?? 0;
