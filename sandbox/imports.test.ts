@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { readSheet } from 'read-excel-file/node';
 import { expect, test } from 'vitest';
-import writeExcelFile from 'write-excel-file/node';
+import writeExcelFile, { type SheetData } from 'write-excel-file/node';
 import { createSandbox, type Sandbox } from './createSandbox';
 import { createClient } from './testClient';
 
@@ -174,17 +174,66 @@ test('faulty rows come back with their messages and keep no other out', async ()
   expect(results.map(({ record_number }: { record_number: number }) => record_number)).toEqual([2, 3, 4]);
 });
 
+test('a spreadsheet may be filled as people do, and what nobody can be sure of is told', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { upload, queue } = importer(sandbox);
+  const [aurora] = sandbox.world.instances;
+  async function run(type: string, rows: SheetData) {
+    await upload(type, await writeExcelFile(rows, { sheet: 'Sheet1' }).toBuffer());
+    sandbox.clock.advance(60_000);
+    const [{ payload }] = await queue();
+    return (payload.details ?? []).map((row: { record_number: number }) => row.record_number + 1);
+  }
+  const person = (login: string) => aurora!.people.find((one) => one.login === login);
+
+  const people: SheetData = [
+    ['login', 'Nome', 'Ativo', 'IDs dos grupos', 'Gênero', 'Senha', 'Observação'],
+    ['rui', 'Rui', 'sim', 12, 'm', 'Grao#2026', 'entra em maio'],
+    [],
+    ['bia', 'Bia', 'Ativa'],
+    ['eva', 'Eva', null, 'Cafeterias'],
+    ['leo', 'Leo', null, null, 'Masculino'],
+    ['mel', 'Mel', null, null, null, 123],
+    [70012, 'Otto', 'N'],
+  ];
+  expect(await run('users', people)).toEqual([4, 5, 6, 7]);
+  expect(person('rui')).toMatchObject({ status: true, gender: 'M', groups: [{ group_id: 12 }] });
+  expect(person('70012')?.status).toBe(false);
+
+  const { track_id } = aurora!.environments[0]!.tracks[0]!.record;
+  const day = (text: string, format = 'dd/mm/yyyy hh:mm') => ({ value: new Date(text), type: Date, format });
+  const modules: SheetData = [
+    ['ID da trilha*', 'Nome*', 'Início', 'Término'],
+    [track_id, 'A', day('2026-12-30T08:00:00Z'), day('2026-12-31', 'dd/mm/yyyy')],
+    [track_id, 'B', '1/2/2026 8:00', '5/2/2026'],
+    [track_id, 'C', '12/31/2026'],
+    [track_id, 'D', '31/02/2026'],
+  ];
+  expect(await run('rounds', modules)).toEqual([4, 5]);
+  expect(aurora!.environments[0]!.tracks[0]!.rounds.slice(-2)).toEqual([
+    expect.objectContaining({ start_date: '30/12/2026 08:00', end_date: '31/12/2026 23:59' }),
+    expect.objectContaining({ start_date: '01/02/2026 08:00', end_date: '05/02/2026 23:59' }),
+  ]);
+});
+
 test.each([
   [
-    'another type of import',
+    'less than it takes',
+    'users',
     async ({ fill }: ReturnType<typeof importer>) => fill('group', [{ Nome: 'A' }]),
     'A planilha não é',
   ],
-  ['no spreadsheet', async () => Buffer.from('x'), 'Não foi possível ler'],
-])('a file that is for %s fails as a whole', async (_, make, message) => {
+  [
+    'people in place of groups',
+    'groups',
+    async ({ fill }: ReturnType<typeof importer>) => fill('user', [{ Nome: 'A', Login: 'a' }]),
+    'A planilha não é',
+  ],
+  ['no spreadsheet', 'users', async () => Buffer.from('x'), 'Não foi possível ler'],
+])('a file that holds %s fails as a whole', async (_, type, make, message) => {
   const sandbox = createSandbox({ now: NOW });
   const marina = importer(sandbox);
-  await marina.upload('users', await make(marina));
+  await marina.upload(type, await make(marina));
   sandbox.clock.advance(60_000);
   const [job] = await marina.queue('&jobStatus=failed');
   expect(job.payload.error).toContain(message);

@@ -1,3 +1,4 @@
+import { roundToNearestMinutes } from 'date-fns';
 import { readSheet } from 'read-excel-file/node';
 import writeExcelFile from 'write-excel-file/node';
 import { Clock } from '../kit/clock';
@@ -27,12 +28,23 @@ export function templateFor(
 
 /** A cell as people read it: dates are written by the day, whatever the spreadsheet makes of them. */
 function textIn(cell: unknown): string {
-  if (cell instanceof Date)
-    return cell.toISOString().replace(/^(\d{4})-(\d\d)-(\d\d)T(\d\d:\d\d).*$/, '$3/$2/$1 $4');
+  if (cell instanceof Date) {
+    // Spreadsheets keep a time as a fraction of its day, which ends a little before the minute.
+    const [day = '', time = ''] = roundToNearestMinutes(cell).toISOString().split('T');
+    const written = day.split('-').reverse().join('/');
+    return time.startsWith('00:00') ? written : `${written} ${time.slice(0, 5)}`;
+  }
   return cell === null || cell === undefined ? '' : String(cell).trim();
 }
 
 const isRequired = (title: string) => title.includes('*');
+
+/** The name of a column, which people write in their own way, without what explains it. */
+const nameIn = (title: string) =>
+  title
+    .replace(/\*.*| \(.*/, '')
+    .trim()
+    .toLowerCase();
 
 /** The rows of a spreadsheet by field; columns may stand in any order. */
 async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Record<string, string>[]> {
@@ -41,9 +53,12 @@ async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Rec
   });
   const places = Object.entries(columns).map(([field, title]) => ({
     ...{ field, title },
-    place: titles.findIndex((own) => textIn(own) === title),
+    place: titles.findIndex((own) => nameIn(textIn(own)) === nameIn(title)),
   }));
-  if (places.some(({ title, place }) => isRequired(title) && place < 0)) {
+  const known = new Set(places.map(({ place }) => place));
+  // Templates share columns: people's has the name that groups are made of, too.
+  const isOther = titles.some((title, place) => isRequired(textIn(title)) && !known.has(place));
+  if (isOther || places.some(({ title, place }) => isRequired(title) && place < 0)) {
     throw refuse(400, 'A planilha não é a do tipo de importação escolhido.');
   }
   if (rows.length > MOST_ROWS) throw refuse(400, `A planilha tem mais de ${MOST_ROWS} linhas.`);
@@ -53,7 +68,11 @@ async function readRows({ columns }: ImportType, bytes: Uint8Array): Promise<Rec
 /** What a failure says to people. */
 function messagesOf(failure: unknown): string[] {
   if (!(failure instanceof Refusal)) throw failure;
-  const { errors = [] } = failure.body as { errors?: { message: string }[] };
+  const { errors = [], error_description } = failure.body as {
+    errors?: { message: string }[];
+    error_description?: string;
+  };
+  if (error_description) return [error_description];
   return errors.length ? errors.map(({ message }) => message) : ['O que a linha indica não existe.'];
 }
 

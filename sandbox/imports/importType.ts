@@ -1,7 +1,7 @@
 import type { Clock } from '../kit/clock';
 import type { FileStore } from '../kit/fileStore';
 import { refuse } from '../kit/refusal';
-import { readDateText } from '../kit/serviceDates';
+import { dateText, readDateText } from '../kit/serviceDates';
 import type { Instance } from '../world/instance';
 import type { Person } from '../world/people';
 import type { World } from '../world/world';
@@ -53,17 +53,29 @@ export const listIn = (cell: string) =>
     .map((text) => text.trim())
     .filter(Boolean);
 
-export const isYes = (cell: string) => /^(s|sim|true|1)$/i.test(cell);
+/** What a cell says that is to be answered with S or N; anything else would turn off what people mean to be on. */
+export function isYes(cell: string): boolean {
+  if (/^(s|sim|true|verdadeiro|1)$/i.test(cell)) return true;
+  if (/^(n|não|nao|false|falso|0)$/i.test(cell)) return false;
+  throw refuse(400, `Escreva S ou N, e não ${cell}.`);
+}
 
 /** Only what a cell says: an empty one leaves everything as it is. */
 export const given = <Fields extends Record<string, string>>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, text]) => text !== '')) as Partial<Fields>;
 
-/** A moment as the platform writes it, "31/12/2026 23:59"; nothing for an empty cell. */
-export function momentIn(cell: string): string | undefined {
+/**
+ * A moment as the platform writes it, "31/12/2026 23:59"; nothing for an empty cell. What begins on a day does so with it,
+ * what ends on a day ends with it.
+ */
+export function momentIn(cell: string, timeOfDay: '00:00' | '23:59' = '00:00'): string | undefined {
   if (!cell) return;
-  const text = /^\d\d\/\d\d\/\d{4}$/.test(cell) ? `${cell} 00:00` : cell;
-  const isMoment = /^\d\d\/\d\d\/\d{4} \d\d:\d\d$/.test(text) && !Number.isNaN(readDateText(text).getTime());
-  if (!isMoment) throw refuse(400, `Escreva a data como 31/12/2026 23:59, e não como ${cell}.`);
+  const [, day = '', month = '', year = '', time = timeOfDay] =
+    cell.match(/^(\d\d?)\/(\d\d?)\/(\d{4})(?: (\d\d?:\d\d))?$/) ?? [];
+  const text = `${day.padStart(2, '0')}/${month.padStart(2, '0')}/${year} ${time.padStart(5, '0')}`;
+  // There is neither a 31st of February nor a 13th month.
+  if (!year || dateText(readDateText(text)) !== text) {
+    throw refuse(400, `Escreva a data como 31/12/2026 23:59, e não como ${cell}.`);
+  }
   return text;
 }

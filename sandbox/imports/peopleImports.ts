@@ -33,9 +33,12 @@ export const users = importType({
     status: 'Ativo (S ou N)',
   },
   save({ user_id, groups, status, ...texts }, { ask, instance }) {
+    if (texts.gender && !/^[mf]$/i.test(texts.gender)) {
+      throw refuse(400, `Escreva M ou F, e não ${texts.gender}.`);
+    }
     const form = {
       ...given(texts),
-      ...(groups && { groups: listIn(groups) }),
+      ...(groups && { groups: listIn(groups).map((id) => groupWithId(instance, id).group_id) }),
       ...(status && { status: isYes(status) }),
     };
     if (!user_id) return ask('POST users/one', { status: true, ...form });

@@ -42,7 +42,7 @@ export const alternatives = importType({
     const activity = findActivity(instance, activity_id);
     const { path } = activityTypeTable[activity.activity_type.activity_type_id];
     const order = Math.max(-1, ...activity.alternatives.map((one) => one.order)) + 1;
-    const added = { text, order, is_correct: isYes(is_correct) };
+    const added = { text, order, is_correct: is_correct !== '' && isYes(is_correct) };
     return ask(`PUT activities/${path}/${activity_id}`, {
       ...activity,
       skills_activities: activity.skill_id ? [{ skill_id: activity.skill_id }] : [],
@@ -64,7 +64,7 @@ function moduleIn({ start_date, end_date, points, ...texts }: Record<keyof typeo
   if (points && !(Number(points) >= 0)) throw refuse(400, `${points} não é um número de pontos.`);
   return {
     ...given(texts),
-    ...given({ start_date: momentIn(start_date) ?? '', end_date: momentIn(end_date) ?? '' }),
+    ...given({ start_date: momentIn(start_date) ?? '', end_date: momentIn(end_date, '23:59') ?? '' }),
     ...(points && { points: Number(points) }),
   };
 }
@@ -93,7 +93,10 @@ export const roundLinks = importType({
     round_url_id: 'ID do módulo de destino',
   },
   save({ track_id, name, competition_url_id, track_url_id, round_url_id }, { instance, ask }) {
-    findEnvironment(instance, competition_url_id);
+    const { tracks } = findEnvironment(instance, competition_url_id);
+    if (track_url_id && !tracks.some(({ record }) => String(record.track_id) === track_url_id)) {
+      throw refuse(400, `Não há trilha com o ID ${track_url_id} no ambiente de destino.`);
+    }
     if (round_url_id) findRound(instance, round_url_id);
     return ask('POST roundsLink', {
       ...{ name, track_id: Number(track_id), status: true, visible: true, order: 1, background: '' },
@@ -115,8 +118,8 @@ export const roundActivities = importType({
 });
 
 /** "31/12/2026 23:59" as the screen of exemptions sends it. */
-const sentMoment = (cell: string) =>
-  momentIn(cell)?.replace(/^(\d\d)\/(\d\d)\/(\d{4}) (.*)$/, '$3-$2-$1 $4:00.000') ?? null;
+const sentMoment = (...asked: Parameters<typeof momentIn>) =>
+  momentIn(...asked)?.replace(/^(\d\d)\/(\d\d)\/(\d{4}) (.*)$/, '$3-$2-$1 $4:00.000') ?? null;
 
 export const exemptions = importType({
   columns: {
@@ -131,7 +134,7 @@ export const exemptions = importType({
         user_id: personCalled(instance, login).user_id,
         round_id: Number(round_id),
         start_date: sentMoment(start_date),
-        end_date: sentMoment(end_date),
+        end_date: sentMoment(end_date, '23:59'),
         delete: false,
       },
     ]),
