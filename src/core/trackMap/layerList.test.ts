@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { availableLayerTypes, newTrackLayer } from './catalogue';
+import { addTrackLayer, getLayerAttr, removeTrackLayer, replaceTrackLayer, setLayerAttr } from './layerList';
+import type { TrackLayer, TrackLayerType } from './layers';
+
+const mapOf = (...types: TrackLayerType[]) =>
+  types.reduce<TrackLayer[]>((layers, type) => addTrackLayer(layers, newTrackLayer(type)), []);
+
+const labelsOf = (layers: TrackLayer[]) => layers.map(({ label }) => label);
+const modulesOf = (layers: TrackLayer[]) =>
+  layers.map((layer) => (layer.type === 'pin' ? layer.attr.action.roundOrder : undefined));
+
+it('counts each type by itself, and what was stored anew', () => {
+  const layers = mapOf('pin', 'background', 'pin', 'pin');
+  expect(labelsOf(layers)).toEqual(['Pino (1)', 'Plano de fundo (1)', 'Pino (2)', 'Pino (3)']);
+  expect(new Set(layers.map(({ layerId }) => layerId)).size).toBe(4);
+
+  const fewer = removeTrackLayer(layers, layers[0]!.layerId);
+  expect(labelsOf(addTrackLayer(fewer, layers[0]!)).at(-1)).toBe('Pino (3)');
+});
+
+it('offers the types of which there may be more', () => {
+  const typesFor = (layers?: TrackLayer[]) => availableLayerTypes(layers).map(({ value }) => value);
+  expect(typesFor()).toEqual(['background', 'pin', 'progressBar', 'trackConfig']);
+  expect(typesFor(mapOf('background', 'progressBar', 'trackConfig', 'pin'))).toEqual(['pin']);
+});
+
+it('lets the pins that lead to modules open them in their order, whatever changes', () => {
+  const [first, second, third] = mapOf('pin', 'pin', 'pin') as [TrackLayer, TrackLayer, TrackLayer];
+  const leadsElsewhere = setLayerAttr(second, 'action.id', 'goTrack');
+  const layers = replaceTrackLayer([first, second, third], leadsElsewhere);
+  expect(modulesOf(layers)).toEqual([1, 2, 2]);
+  expect(modulesOf(removeTrackLayer(layers, first.layerId))).toEqual([2, 1]);
+  expect(replaceTrackLayer(layers, { ...first, layerId: 'gone' })).toEqual(layers);
+});
+
+it('changes one attribute and leaves the layer before as it was', () => {
+  const [pin] = mapOf('pin') as [TrackLayer];
+  const path = 'shape.imageBinaryByStatus.status-fora-prazo';
+  expect(getLayerAttr(pin, path)).toBeUndefined();
+  const changed = setLayerAttr(pin, path, 'data:image/png;base64,AA==');
+  expect(getLayerAttr(changed, path)).toBe('data:image/png;base64,AA==');
+  expect(getLayerAttr(changed, 'shape.id')).toBe('default');
+  expect(getLayerAttr(pin, path)).toBeUndefined();
+});

@@ -1,0 +1,57 @@
+import { appConfig } from '../config';
+import { fetchFileViaProxy } from '../files/remoteFiles';
+import { failedResponseOf } from '../http/apiError';
+import type { TrackLayer } from './layers';
+
+type Id = string | number;
+
+/** Where the page of a track lies, with its map. */
+export const trackMapFolder = (customerId: Id, trackId: Id) =>
+  `${appConfig().s3.BASE_BUCKET_URL}/${customerId}/trilhas/trilha${trackId}`;
+
+/** The same for a ready-made track of the library. */
+export const libraryMapFolder = (libraryTrackId: Id) =>
+  `${appConfig().s3.BASE_BUCKET_URL}/_system/tracks/${libraryTrackId}`;
+
+export type StoredMap =
+  | { is: 'map'; layers: TrackLayer[] }
+  /** nothing is stored there, or a page that was made by hand */
+  | { is: 'none' }
+  /** nobody can tell just now whether there is one, so nothing may take its place */
+  | { is: 'unreadable'; error: unknown };
+
+/** What the file store says in place of a file that it does not have. */
+const isMissingFile = (text: string) =>
+  /^\s*(<\?xml[^>]*>\s*)?<Error>/.test(text) && /<Code>(AccessDenied|NoSuchKey)<\/Code>/.test(text);
+
+const isLayer = (value: unknown): value is TrackLayer => {
+  const { type, attr } = (value ?? {}) as Partial<TrackLayer>;
+  if (typeof attr !== 'object' || attr === null) return false;
+  return type !== 'pin' || Boolean('action' in attr && attr.action && 'shape' in attr && attr.shape);
+};
+
+/** Reads the script that a map is stored as, without running it. */
+export function parseStoredMap(text: string): StoredMap {
+  if (isMissingFile(text)) return { is: 'none' };
+  try {
+    const [beginning] = text.match(/^\s*var\s+data\s*=/) ?? [];
+    if (!beginning) throw new Error('There is no map in this file.');
+    const data = text.slice(beginning.length).trimEnd().replace(/;$/, '');
+    const { layers } = JSON.parse(data) as { layers?: unknown };
+    if (Array.isArray(layers)) return { is: 'map', layers: layers.filter(isLayer) };
+    return { is: 'unreadable', error: new Error('The map has no layers.') };
+  } catch (error) {
+    return { is: 'unreadable', error };
+  }
+}
+
+/** The map in a folder of the file store, as it is now. */
+export async function readStoredMap(folder: string, signal?: AbortSignal): Promise<StoredMap> {
+  try {
+    const file = await fetchFileViaProxy(`${folder}/data.js?timestamp=${Date.now()}`, { signal });
+    return parseStoredMap(await file.text());
+  } catch (error) {
+    const { data } = failedResponseOf(error);
+    return typeof data === 'string' && isMissingFile(data) ? { is: 'none' } : { is: 'unreadable', error };
+  }
+}
