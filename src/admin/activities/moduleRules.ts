@@ -1,6 +1,6 @@
 import { mapValues, omit, pick } from 'es-toolkit';
 import { isTrue, sameId } from '~/core/legacy';
-import { addNotificationError } from '~/core/notices';
+import { addNotificationError, addNotificationWarning } from '~/core/notices';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { translateAsync } from '~/core/translation/translate';
 import { type ActivityTypeId, roundKindOf } from '~/data/activityTypeTable';
@@ -153,6 +153,11 @@ export const placeWithRules =
     if (kind && roundId) {
       const change = values.module_id ? changesOf(rules, values, customerId) : undefined;
       await dispatch(changeRound(kind, customerId, roundId, change));
+    }
+    // They come with the next save, and the form looks as it did before.
+    if (isNew && roundId && rules.criteria) {
+      const text = await dispatch(translateAsync('vyx.admin.ActivityForm.RulesMissing'));
+      dispatch(addNotificationWarning(text));
     }
     if (!isNew) await dispatch(placeActivity(values, context));
   };
