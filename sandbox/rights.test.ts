@@ -69,6 +69,21 @@ test('administrators of some groups find their people, and reach no others by an
   expect((await lia('PUT', `/users/one/${ANA}`, { name: 'Ana R.' })).status).toBe(204);
 });
 
+test('administrators of some groups moderate what their people write to colleagues, and nothing else', async () => {
+  const profile = aurora().admin_profiles.find(({ profile_id }) => profile_id === GROUP_PROFILES.shops)!;
+  profile.permissions.push({ permission_id: 'AcknowledgementManagement' });
+  const [own, other] = aurora().colleague_messages;
+  Object.assign(own!, { sender_id: ANA, round_id: 2020401 });
+  Object.assign(other!, { sender_id: DAVI, round_id: 2020401 });
+  const lia = as('lia');
+  const { results } = (await lia('GET', '/rounds/2020401/acknowledgements')).body;
+  const found = results.map(({ acknowledgement_id }: { acknowledgement_id: number }) => acknowledgement_id);
+  expect(found).toContain(own!.message_id);
+  expect(found).not.toContain(other!.message_id);
+  const verdict = [{ acknowledgement_id: other!.message_id, status_id: 'disapproved' }];
+  expect((await lia('PUT', '/answers/acknowledgements/moderate', verdict)).status).toBe(404);
+});
+
 test('nobody makes or changes a profile without the right to', async () => {
   const everything = { name: 'Tudo', permissions: [{ permission_id: 'PermissionManagement' }] };
   for (const login of ['rita', 'paulo', 'otavio', 'lia', 'ana']) {

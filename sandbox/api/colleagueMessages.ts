@@ -4,6 +4,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { latestAttempt, type Play } from '../world/attempts';
 import { type ColleagueMessage, messagesOf } from '../world/colleagueMessages';
 import { findPerson, presentPeople } from '../world/people';
+import { reachOf } from '../world/reach';
 import { findRound, type Round } from '../world/rounds';
 import { decide, mayReach, writeToColleague } from '../world/writing';
 import { findAttempt, recordOf } from './attempts';
@@ -83,8 +84,17 @@ const STATUS_NAMES: Record<ColleagueMessage['status_id'], string> = {
   disapproved: 'Reprovado',
 };
 
-function rowsToModerate({ instance }: Call, round: Round) {
-  return instance.colleague_messages
+/** Administrators may look after some groups alone: they moderate what these people write. */
+function messagesInReach({ instance, person }: Call): ColleagueMessage[] {
+  const reaches = reachOf(instance, person, 'AcknowledgementEmbbeded');
+  return instance.colleague_messages.filter(({ sender_id }) =>
+    reaches(findPerson(instance, sender_id).groups),
+  );
+}
+
+function rowsToModerate(call: Call, round: Round) {
+  const { instance } = call;
+  return messagesInReach(call)
     .filter(({ round_id }) => round_id === round.round_id)
     .map(({ message_id, sender_id, recipient_id, text, status_id }) => ({
       acknowledgement_id: message_id,
@@ -99,10 +109,9 @@ function rowsToModerate({ instance }: Call, round: Round) {
 
 function moderate(call: Call) {
   const verdicts = call.body<{ acknowledgement_id: number; status_id: ColleagueMessage['status_id'] }[]>();
+  const messages = messagesInReach(call);
   for (const { acknowledgement_id, status_id } of verdicts) {
-    const message = call.instance.colleague_messages.find(
-      ({ message_id }) => message_id === acknowledgement_id,
-    );
+    const message = messages.find(({ message_id }) => message_id === acknowledgement_id);
     if (!message) throw nothingFound();
     if (!(status_id in STATUS_NAMES)) throw refuse(400, 'Situação desconhecida.');
     decide(playOf(call, message.round_id), message, status_id);
