@@ -22,6 +22,7 @@ import { type Place, pageOf } from '~/core/pages';
 import { type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
+import { classNames } from '~/shell/ui/classNames';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { UploadKeeperContext, useUnsavedUploads } from '../files/unsavedUploads';
@@ -184,7 +185,7 @@ export function FormEngine<Values extends FieldValues, Tab extends string = neve
           <UploadKeeperContext value={uploads}>
             <Root
               ref={rootRef}
-              className="FormEngine"
+              className={classNames('FormEngine', props.hasOwnButtons && 'FormEngine--ownButtons')}
               data-testid={props.form}
               noValidate
               onSubmit={keepPage}
