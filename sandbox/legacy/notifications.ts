@@ -18,7 +18,12 @@ function getUserNotifications(call: Call) {
   const { competition_id } = environment.record;
   const locale = LOCALES[person.language_id];
   const all = notificationsFor(instance, environment, person.user_id, clock.now());
-  const seenAt = new Date(member.notifications_seen_at ?? 0);
+  const seenAt = (looks: (string | null | undefined)[]) =>
+    Math.max(...looks.map((at) => Date.parse(at ?? '') || 0));
+  const seenHere = seenAt([member.notifications_seen_at]);
+  const seenAnywhere = seenAt(
+    instance.environments.map((one) => memberOf(one, person)?.notifications_seen_at),
+  );
   const size = Number(query.get('pageSize')) || 15;
   const start = (Math.max(1, Number(query.get('pageNumber'))) - 1) * size;
   return legacyDocument({
@@ -26,7 +31,9 @@ function getUserNotifications(call: Call) {
       NOTIFICATION: {
         // A list is known by its environment; whose it is, the session tells.
         id: competition_id,
-        totalOfEvents: all.filter(({ at }) => at > seenAt).length,
+        totalOfEvents: all.filter(
+          ({ at, isEverywhere }) => at.getTime() > (isEverywhere ? seenAnywhere : seenHere),
+        ).length,
         EVENTS: {
           EVENT: all.slice(start, start + size).map(({ title, message, at, round_id }) => ({
             title,

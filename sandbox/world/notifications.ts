@@ -16,6 +16,8 @@ export interface Notification {
   at: Date;
   /** the module that it leads to */
   round_id?: number;
+  /** about no environment in particular: seen in one, it is seen in all */
+  isEverywhere?: boolean;
 }
 
 const NEW_FOR_DAYS = 14;
@@ -77,6 +79,7 @@ function receivedMessages(instance: Instance, environment: Environment, userId: 
           ),
           at: new Date(sent_at),
           round_id: Number(message.content.round_id) || undefined,
+          isEverywhere: !Number(message.content.round_id),
         })),
     );
 }

@@ -87,4 +87,8 @@ test('a message in two languages is tried out, reaches everybody once though its
   await learner.getByRole('button', { name: /Notifications/ }).click();
   await learner.getByText('Come along, Emily Carter!').waitFor();
   expect(await learner.getByText('Harvest on Saturday').count()).toBe(1);
+  // What is no environment's own is no news in the next one.
+  await learner.goto(`${address}/#/competition/202`);
+  await learner.getByRole('button', { name: 'Notifications', exact: true }).click();
+  await learner.getByText('Harvest on Saturday').waitFor();
 });
