@@ -67,6 +67,7 @@ export function NotificationAudienceTable(props: NotificationAudienceTableProps)
             <Table<NotificationRecipient>
               data={people}
               keyField="user_id"
+              nameField="name"
               allowSort
               pageCount={20}
               columns={{
