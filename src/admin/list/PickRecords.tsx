@@ -41,10 +41,15 @@ interface PickRecordsProps<Row extends object> extends Loading {
 
 /** A dialog in which some of many records are chosen for one action. */
 export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
-  const { block, rows, searched, status, error, askAgain, onPick, onClose } = props;
+  const { block, rows, id, searched, status, error, askAgain, onPick, onClose } = props;
   const t = useTranslate();
   const [text, setText] = useState('');
-  const [selected, setSelected] = useState<SelectedRow<Row>[]>([]);
+  const [ticked, setTicked] = useState<SelectedRow<Row>[]>([]);
+  // Of an action that was done by halves, the rest is still offered, and chosen.
+  const selected = useMemo(() => {
+    const offered = new Set(rows.map((row) => row[id]));
+    return ticked.filter((row) => offered.has(row[id]));
+  }, [ticked, rows, id]);
   const { isSaving, saving, wait } = useSaving();
   const found = useMemo(
     () =>
@@ -82,12 +87,12 @@ export function PickRecords<Row extends object>(props: PickRecordsProps<Row>) {
           <Table<Row>
             data={found}
             columns={props.columns}
-            keyField={props.id}
+            keyField={id}
             nameField={props.name}
             hasCheckbox
             keepsSelection
             rowsChecked={selected}
-            onSelectedChange={setSelected}
+            onSelectedChange={setTicked}
           />
         )}
         <Button

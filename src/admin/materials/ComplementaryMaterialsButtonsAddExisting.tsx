@@ -1,11 +1,11 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { selectIdentity } from '~/core/store/auth';
 import { selectResults } from '~/core/store/entities';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { PickRecords } from '../list/PickRecords';
 import { useScreenLoad } from '../useScreenLoads';
-import { cloneMaterials, loadComplementaryMaterialsAll } from './materials';
+import { type AnyMaterial, cloneMaterials, loadComplementaryMaterialsAll } from './materials';
 
 interface AddExistingMaterialProps {
   /** the environment that gets the copies */
@@ -24,10 +24,14 @@ export function ComplementaryMaterialsButtonsAddExisting(props: AddExistingMater
   const loading = useScreenLoad('complementaryMaterialsAll', loadComplementaryMaterialsAll(customerId));
   const all = useAppSelector((state) => selectResults(state, 'complementaryMaterialsAll'));
   const own = useAppSelector((state) => selectResults(state, 'complementaryMaterials__inEditor'));
+  // Copies have ids of their own. Where some were refused, the next try is for those alone.
+  const [copied, setCopied] = useState<AnyMaterial[]>([]);
   const others = useMemo(() => {
     const ids = new Set(own.map(({ complementaryMaterialId }) => complementaryMaterialId));
+    for (const { complementary_material_id } of copied) ids.add(complementary_material_id);
     return all.filter(({ complementary_material_id }) => !ids.has(complementary_material_id));
-  }, [all, own]);
+  }, [all, own, copied]);
+  const noteCopied = (material: AnyMaterial) => setCopied((before) => [...before, material]);
   const text = (key: string) => t(`vyx.admin.ComplementaryMaterialsButtonsAddExisting.${key}`);
 
   return (
@@ -42,7 +46,7 @@ export function ComplementaryMaterialsButtonsAddExisting(props: AddExistingMater
       name="name"
       columns={{ competition_id: { label: '#' }, name: { label: text('Name') } }}
       searched={['name']}
-      onPick={(chosen) => dispatch(cloneMaterials(chosen, competitionId)).finally(onDone)}
+      onPick={(chosen) => dispatch(cloneMaterials(chosen, competitionId, noteCopied)).finally(onDone)}
       onClose={onClickOutside}
     />
   );

@@ -39,6 +39,26 @@ test('a material is copied once with its file, though the answer is lost, and sh
   expect((await fetch(file)).status).toBe(200);
 });
 
+test('where some materials could not be copied, the next try is for those alone', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=matcomp/all&competitionId=202');
+  await user.click(await screen.findByRole('button', { name: 'Material existente' }));
+  const dialog = await screen.findByRole('dialog', { name: 'Adicionar material existente' });
+  await user.click((await within(dialog).findAllByRole('checkbox'))[0]!);
+  world.sandbox.faults.add({ on: 'POST /api/*/complementaryMaterials/2/*', status: 500 });
+  await user.click(within(dialog).getByRole('button', { name: 'Adicionar (4)' }));
+  await user.click(await within(dialog).findByRole('button', { name: 'Adicionar (1)' }));
+  await waitFor(() => expect(dialog.isConnected).toBe(false));
+  expect(
+    materialsOf(202)
+      .map(({ name }) => name)
+      .sort(),
+  ).toEqual(
+    materialsOf(201)
+      .map(({ name }) => name)
+      .sort(),
+  );
+});
+
 test('a category makes room for another where a material has it, and nobody is asked whose change that was', async () => {
   const user = openAdministration(
     world,

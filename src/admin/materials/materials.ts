@@ -57,12 +57,17 @@ export const loadComplementaryMaterialsAll = defineLoad({
   }),
 });
 
-/** Copies materials of other environments into this one, each with its file. */
+/** Copies materials of other environments into this one, each with its file; tells of each that is done. */
 export const cloneMaterials =
-  (materials: AnyMaterial[], competitionId: string): AppThunk<Promise<void>> =>
+  (
+    materials: AnyMaterial[],
+    competitionId: string,
+    onCopied: (material: AnyMaterial) => void,
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const clones = materials.map(({ complementary_material_id: complementaryMaterialId, name }) => {
+    const clones = materials.map((material): AppThunk<Promise<void>> => {
+      const { complementary_material_id: complementaryMaterialId, name } = material;
       const url = `/${customerId}/complementaryMaterials/${complementaryMaterialId}/clone/competitions/${competitionId}`;
       const data = { customerId, complementaryMaterialId, competitionId };
       const trace = {
@@ -74,7 +79,10 @@ export const cloneMaterials =
           isIt: (row) => row.name === name,
         }),
       };
-      return save({ url, method: 'post', data }, { silent: true, trace });
+      return async (dispatch) => {
+        await dispatch(save({ url, method: 'post', data }, { silent: true, trace }));
+        onCopied(material);
+      };
     });
     await dispatch(saveAll(clones));
     await dispatch(tellSaved());
