@@ -1,9 +1,10 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { InputText } from '~/shell/ui/InputText';
 import { NamedPart } from '~/shell/ui/PartName';
+import { WRONG_EMAIL, wrongEmails } from './topics';
 
 interface RecipientsProps {
   emails: string[];
@@ -16,6 +17,8 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
   const label = t('vyx.admin.WikiFormConfig.SendEmail');
   const lines = emails.length ? emails : [''];
   const list = useRef<HTMLDivElement>(null);
+  /** what stood in lines when people had done with them: nobody is wrong while they write */
+  const [written, setWritten] = useState<string[]>([]);
 
   /** Whoever adds a line writes in it next. */
   function add() {
@@ -33,6 +36,11 @@ export function Recipients({ emails, onChange }: RecipientsProps) {
             label={place === 0 ? label : undefined}
             ariaLabel={place === 0 ? undefined : `${label} ${place + 1}`}
             value={email}
+            meta={{
+              touched: written.includes(email),
+              error: wrongEmails(email).length ? t(WRONG_EMAIL) : undefined,
+            }}
+            onBlur={() => setWritten((others) => [...others, email])}
             onChange={({ target }) => onChange(lines.with(place, target.value))}
           />
           {place > 0 && (

@@ -50,3 +50,21 @@ test('typed recipients outlive all else that is done here, and join what others 
   expect(others[0]!.order).toBe(9);
   expect(others[1]!.emails).toBe('ideias@aurora.example');
 });
+
+test('nobody is written to at what is no address, and a topic that is gone keeps nobody from saving', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=wiki/edit&competitionId=201');
+  await user.selectOptions(await screen.findByRole('combobox', { name: 'Perguntas do tipo' }), 'Dúvida');
+  await writeTo(user, 'Avisar por e-mail', 'helena');
+  const confirm = () => user.click(screen.getByTestId('Modal__BtnConfirm'));
+  await confirm();
+  await screen.findByText(/helena$/);
+  expect(emailsOf('Dúvida')).toBe('');
+
+  await writeTo(user, 'Avisar por e-mail', '@aurora.example');
+  board().types.shift();
+  await confirm();
+  await screen.findByText('Este registro não existe mais');
+  await waitFor(() => expect(screen.queryByRole('option', { name: 'Dúvida' })).toBeNull());
+  await confirm();
+  await waitFor(() => expect(window.location.hash).toBe('#/menu'));
+});

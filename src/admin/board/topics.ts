@@ -1,12 +1,17 @@
+import { difference } from 'es-toolkit';
+import { isEmailAddress } from '~/core/emailAddress';
+import { isPassing } from '~/core/http/apiError';
 import { traceAdded } from '~/core/http/findAdded';
 import { save, saveRecord, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { addNotificationWarning } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import { PT_BR } from '~/core/translation/languages';
+import { translateAsync } from '~/core/translation/translate';
 import { changeStored } from '../changeStored';
 import { mergeChanges } from '../editors/mergeChanges';
 import type { LanguageText } from '../languageTexts';
@@ -66,6 +71,8 @@ const splitEmails = (emails: string | null | undefined) =>
     .map((email) => email.trim())
     .filter(Boolean);
 export const emailsOf = ({ emails }: Topic) => splitEmails(emails);
+/** What nobody could be written to at, in a line that may hold several addresses. */
+export const wrongEmails = (line: string) => splitEmails(line).filter((email) => !isEmailAddress(email));
 
 /** Runs a save of a topic and brings the lists up to date, also that of the board beneath. */
 const saveTopic =
@@ -114,6 +121,8 @@ export const removeTopic = (kind: TopicKind, topic: Topic) =>
     return save({ url: `${url}/${wikiId}`, method: 'delete', data }, { isRemoval: true });
   });
 
+export const WRONG_EMAIL = 'vyx.profile.wrongemail';
+
 /** What was typed for one topic, beside what was stored when somebody began to. */
 export interface TypedRecipients {
   kind: TopicKind;
@@ -143,7 +152,23 @@ const saveRecipients =
 
 export const saveAllRecipients =
   (changed: TypedRecipients[]): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(saveAll(changed.map(saveRecipients)));
+  async (dispatch, getState) => {
+    const wrong = changed.flatMap(({ stored, typed }) => difference(wrongEmails(typed.join(';')), stored));
+    if (wrong.length) {
+      const text = await dispatch(translateAsync(WRONG_EMAIL));
+      dispatch(addNotificationWarning(text, wrong.join(', ')));
+      throw new Error('Some recipients are no addresses.');
+    }
+    const isListed = ({ kind, id }: TypedRecipients) =>
+      selectTopics(getState(), kind).some((topic) => idOf(topic, kind) === id);
+    try {
+      await dispatch(saveAll(changed.filter(isListed).map(saveRecipients)));
+    } catch (error) {
+      // Somebody may have removed a topic: it goes from the lists, and the next Confirm does without it.
+      const { customerId } = selectIdentity(getState());
+      if (!isPassing(error))
+        await Promise.all(changed.map(({ kind }) => dispatch(loadTopics(customerId, kind))));
+      throw error;
+    }
     await dispatch(tellSaved());
   };
