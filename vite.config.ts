@@ -5,6 +5,7 @@ import { coursePagesPlugin } from './build/coursePages.ts';
 import { iconsPlugin } from './build/iconsPlugin.ts';
 import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
+import { trackPagesPlugin } from './build/trackPages.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
 export default defineConfig({
@@ -15,6 +16,7 @@ export default defineConfig({
     iconsPlugin(),
     serviceWorkerPlugin(),
     coursePagesPlugin(),
+    trackPagesPlugin(),
     pdfDecodersPlugin(),
   ],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },

@@ -2,7 +2,8 @@ import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { TextReader, Uint8ArrayWriter, ZipWriter } from '@zip.js/zip.js';
-import { build, type Plugin, type Rolldown } from 'vite';
+import type { Plugin } from 'vite';
+import { plainScript } from './plainScript.ts';
 
 interface CoursePage {
   /** below `components/`; the archive that devices fetch has the same name */
@@ -25,23 +26,6 @@ const PAGES: CoursePage[] = [
 
 const SOURCES = fileURLToPath(new URL('../pages/course/', import.meta.url));
 
-/** One plain script: on a device no modules load, and what the page needs must lie beside it. */
-async function bundle(entry: string): Promise<string> {
-  const [result] = (await build({
-    configFile: false,
-    logLevel: 'warn',
-    resolve: { alias: { '~': fileURLToPath(new URL('../src', import.meta.url)) } },
-    build: {
-      write: false,
-      target: 'es2022',
-      lib: { entry: join(SOURCES, entry), formats: ['iife'], name: 'orvaneCourse' },
-    },
-  })) as Rolldown.RolldownOutput[];
-  const script = result?.output.find((file) => file.type === 'chunk');
-  if (!script) throw new Error(`${entry} gave no script.`);
-  return script.code;
-}
-
 async function filesOf({ page, scriptFolder, entry }: CoursePage): Promise<Record<string, string>> {
   const [html, css] = await Promise.all(
     ['coursePage.html', 'coursePage.css'].map((name) => readFile(join(SOURCES, name), 'utf8')),
@@ -49,7 +33,7 @@ async function filesOf({ page, scriptFolder, entry }: CoursePage): Promise<Recor
   return {
     [page]: html!.replace(/(?<=")page\.(?=css|js)/g, `${scriptFolder}page.`),
     [`${scriptFolder}page.css`]: css!,
-    [`${scriptFolder}page.js`]: await bundle(entry),
+    [`${scriptFolder}page.js`]: await plainScript(`pages/course/${entry}`),
   };
 }
 

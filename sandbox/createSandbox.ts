@@ -28,19 +28,19 @@ interface SandboxOptions {
   stateFile?: string;
   /** for browsers: gives the file store and the authoring tool hosts of their own */
   hasFileHost?: boolean;
-  /** where the build has put the pages in which courses run */
-  components?: string;
+  /** where the build has put the pages beside the application, in which courses and maps run */
+  site?: string;
 }
 
 /** Address of the page in a test's own document. */
 const TEST_PAGE = 'http://localhost:3000';
 
 /** A fresh back end with its demo companies. */
-export function createSandbox({ now, stateFile, hasFileHost = false, components }: SandboxOptions = {}) {
+export function createSandbox({ now, stateFile, hasFileHost = false, site }: SandboxOptions = {}) {
   const clock = new Clock(now);
   const world = createWorld(clock.now());
   const faults = new Faults();
-  const files = new FileStore(world, clock, stateFile && join(dirname(stateFile), 'files'), components);
+  const files = new FileStore(world, clock, stateFile && join(dirname(stateFile), 'files'), site);
   const state = stateFile
     ? keepState(stateFile, fingerprint(createWorld(new Date(0))), world, clock)
     : undefined;
@@ -78,12 +78,14 @@ export function createSandbox({ now, stateFile, hasFileHost = false, components 
     app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
   app.get('/files/*', servedFiles(files));
-  app.get('/components/*', (c) => {
-    const page = files.readComponent(c.req.path.slice('/components/'.length));
-    return page
-      ? new Response(page.bytes as BodyInit, { headers: { 'content-type': page.type } })
-      : c.notFound();
-  });
+  for (const folder of ['components', 'trackEditor', 'track']) {
+    app.get(`/${folder}/*`, (c) => {
+      const page = files.readOwnPage(c.req.path.slice(1));
+      return page
+        ? new Response(page.bytes as BodyInit, { headers: { 'content-type': page.type } })
+        : c.notFound();
+    });
+  }
   app.all(
     '*',
     createDispatcher(

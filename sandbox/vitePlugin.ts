@@ -2,22 +2,22 @@ import { fileURLToPath } from 'node:url';
 import { getRequestListener } from '@hono/node-server';
 import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite';
 import { buildCoursePages } from '../build/coursePages.ts';
+import { buildTrackPages } from '../build/trackPages.ts';
 import type { Sandbox } from './createSandbox';
 
 type SandboxModule = typeof import('./createSandbox');
 
 const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
-const OURS = /^\/(config\.json|(api|ws|sls|app|sso|files|components|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
+const OURS =
+  /^\/(config\.json|(api|ws|sls|app|sso|files|components|trackEditor|track|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
 
 /** What Vite serves itself among them. */
 const PAGES = /^\/components\/pdfViewer\//;
 
-/** Where development keeps the pages in which courses run. A build has them beside the application. */
-const componentsIn = (root: string) => `${root}/.sandbox/components`;
-
 function install(
   server: ViteDevServer | PreviewServer,
-  components: string,
+  /** where the pages lie in which courses and maps run */
+  site: string,
   load: () => Promise<SandboxModule>,
 ) {
   const { config, httpServer, middlewares } = server;
@@ -33,7 +33,7 @@ function install(
       sandbox = createSandbox({
         stateFile: `${config.root}/.sandbox/state.json`,
         hasFileHost: true,
-        components,
+        site,
       });
     }
     return sandbox;
@@ -63,12 +63,14 @@ export const sandboxPlugin = (): Plugin => ({
   // `.test` never leaves the machine, so a company's own host name can be tried there.
   config: () => ({ server: { allowedHosts: ['.test'] }, preview: { allowedHosts: ['.test'] } }),
   configureServer(server) {
-    const components = componentsIn(server.config.root);
-    buildCoursePages(components).catch((error: Error) => server.config.logger.error(error.message));
-    install(server, components, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>);
+    // A build has them beside the application.
+    const site = `${server.config.root}/.sandbox`;
+    for (const built of [buildCoursePages(`${site}/components`), buildTrackPages(site)])
+      built.catch((error: Error) => server.config.logger.error(error.message));
+    install(server, site, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>);
   },
   configurePreviewServer: (server) => {
     const loaded = runnerImport<SandboxModule>(MODULE).then(({ module }) => module);
-    install(server, `${server.config.root}/dist/components`, () => loaded);
+    install(server, `${server.config.root}/dist`, () => loaded);
   },
 });

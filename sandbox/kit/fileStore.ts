@@ -78,8 +78,8 @@ export class FileStore {
     private readonly clock: Clock,
     /** keeps uploads on disk; without it they live as long as the store */
     private readonly folder?: string,
-    /** where the build has put the course pages */
-    private readonly components?: string,
+    /** where the build has put the pages in which courses and maps run */
+    private readonly site?: string,
   ) {}
 
   read(path: string): StoredFile | undefined {
@@ -91,18 +91,18 @@ export class FileStore {
     return this.readCoursePage(path) ?? readAsset(path) ?? readDrawing(path) ?? this.readPackage(path);
   }
 
-  /** A page that the application serves below `components/` itself. */
-  readComponent(path: string): StoredFile | undefined {
-    if (!this.components) return;
-    const file = normalize(join(this.components, path));
-    if (!file.startsWith(normalize(this.components) + sep) || !existsSync(file)) return;
+  /** A page that the application serves itself. */
+  readOwnPage(path: string): StoredFile | undefined {
+    if (!this.site) return;
+    const file = normalize(join(this.site, path));
+    if (!file.startsWith(normalize(this.site) + sep) || !existsSync(file)) return;
     return { type: typeOf(file), bytes: readFileSync(file) };
   }
 
   private readCoursePage(path: string): StoredFile | undefined {
     for (const [place, folder] of COURSE_PAGES) {
       const [, name] = path.match(place) ?? [];
-      if (name) return this.readComponent(`${folder}/${name}`);
+      if (name) return this.readOwnPage(`components/${folder}/${name}`);
     }
   }
 

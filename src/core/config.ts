@@ -87,6 +87,8 @@ export interface AppConfig {
   courseAddressPassphrase?: string;
   /** outside origins whose courses run in the course window, beside the file store's and this application's own */
   courseOrigins?: string[];
+  /** where the application runs beside its public address: companies' own hosts, and the mobile shell's */
+  companyOrigins?: string[];
   /** ending of the hosts that are ours; on any other host an instance has its own domain */
   productDomain: string;
   /** mail domain of our own team */

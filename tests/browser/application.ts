@@ -42,7 +42,7 @@ interface Line {
 
 /** The built application with a stand-in back end of its own, and a browser to use it with. */
 export async function startApplication({ latency = 0 }: Line = {}) {
-  const sandbox = createSandbox({ hasFileHost: true, components: 'dist/components' });
+  const sandbox = createSandbox({ hasFileHost: true, site: 'dist' });
   const site = new Hono();
   site.use('*', async (_, next) => {
     if (latency) await new Promise((resolve) => setTimeout(resolve, latency));

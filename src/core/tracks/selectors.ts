@@ -11,6 +11,7 @@ import {
   selectCompetitionTracksEntity,
   type TrackRoundEntry,
 } from './competitionTracks';
+import { isRoundCountable } from './countableRounds';
 import { deriveRoundStatus, type RoundFacts } from './roundStatus';
 
 type Id = string | number;
@@ -58,10 +59,6 @@ export function selectMainTrack(state: StoreState): Partial<CompetitionTrack> {
 /** Of the learner's tracks as well as of the service's own records. */
 export const findTrackOrFirst = <Track extends { trackId: Id }>(tracks: Track[], trackId: Id) =>
   byIdOrFirst(tracks, 'trackId', trackId);
-
-/** A link counts for a track only when it leads to another module. */
-export const isRoundCountable = ({ typeround, targettypelink }: Partial<TrackRoundEntry>) =>
-  typeround !== 'link' || targettypelink === 'round';
 
 /** Share of the tracks' modules that are done, in whole percent. */
 export function completionOf(tracks: CompetitionTrack[]): number {

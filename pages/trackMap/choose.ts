@@ -1,0 +1,35 @@
+import { mayOpen } from '~/core/addresses';
+import type { PinAction, TrackLayer } from '~/core/trackMap/layers';
+import { roundOf, type TrackMap } from './map';
+
+type Send = (message: string, param?: unknown) => void;
+
+const isGiven = (id: string | number | undefined) => id !== undefined && id !== '' && Number(id) !== 0;
+
+const LEAD: Record<PinAction['id'], (action: PinAction, send: Send) => void> = {
+  // Told apart below: it needs the module itself.
+  goRound: () => {},
+  goTrack({ trackId, competitionId }, send) {
+    if (!isGiven(trackId)) return;
+    if (isGiven(competitionId)) send('goCompetitionWithTrack', { trackId, competitionId });
+    else send('goTrack', { trackId });
+  },
+  goCompetition({ competitionId }, send) {
+    if (isGiven(competitionId)) send('goCompetition', { competitionId });
+  },
+  goLeaderboard: ({ competitionId }, send) => send('goLeaderboard', { competitionId }),
+  goInternalUrl: ({ url }, send) => send('goInternalUrl', { url }),
+  goExternalUrl({ url }) {
+    if (url && mayOpen(url)) window.open(url, '_blank', 'noopener');
+  },
+};
+
+/** What happens when somebody clicks a layer, or presses it on the keyboard. */
+export function choose(map: TrackMap, layer: TrackLayer, send: Send) {
+  if (map.isPreview) send('selectLayer', layer.layerId);
+  else if (layer.type === 'pin') {
+    const round = roundOf(map, layer);
+    if (layer.attr.action.id !== 'goRound') LEAD[layer.attr.action.id]?.(layer.attr.action, send);
+    else if (round) send('roundOnClick', { round });
+  }
+}
