@@ -69,7 +69,9 @@ export const instanceInfo: Family = {
     },
 
     'GET /api/:customerId/infos/settings': (call) => listOf(settingsFor(call)),
-    'GET /api/:customerId/infos/settings/system': ({ instance }) => listOf(instance.system_settings),
+    'GET /api/:customerId/infos/settings/system': ({ instance: { settings, system_settings } }) =>
+      // Some are the company's own to decide about.
+      listOf([...system_settings, ...settings.filter(({ setting_id }) => setting_id.startsWith('system_'))]),
     'GET /api/:customerId/infos/settings/:settingId': (call) => {
       const setting = findSetting(settingsFor(call), call.param('settingId'));
       if (!setting) throw nothingFound();

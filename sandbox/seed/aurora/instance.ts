@@ -94,7 +94,6 @@ export const createAurora = (now: Date): Instance => ({
     to_email_address: 'aprender@aurora.example',
   }),
   system_settings: settingsOf({
-    system_force_user_confirm_email_address: false,
     system_new_version_of_platform: true,
     system_base_url: '{origin}/app/',
   }),

@@ -70,9 +70,9 @@ export const createVeloz = (now: Date): Instance => ({
     enable_blog_preview: true,
     avatar_type: 'foto',
     treatment_for_inative_users: true,
+    system_force_user_confirm_email_address: true,
   }),
   system_settings: settingsOf({
-    system_force_user_confirm_email_address: true,
     system_new_version_of_platform: true,
   }),
   platforms: [{ integration_type_id: 'autenticacao', platform_id: 'active_directory' }],

@@ -59,7 +59,7 @@ export function companyEditor({ command, generation, parts, follow, ...own }: Co
     const stored = selectInstanceSettingsFormValues(context.state);
     // What was stored in another way before anybody has touched it stays so.
     const isTouched = context.tried !== undefined || !isSame(values, read(context.state));
-    const settled = isTouched ? settle(follow?.(values) ?? values) : values;
+    const settled = isTouched ? settle(follow?.(values) ?? values, stored) : values;
     const settings = changedSettings(stored, settled);
     const changed = parts.filter(({ read }) => {
       const before = read(context.state);

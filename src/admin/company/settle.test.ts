@@ -33,5 +33,14 @@ test.each([
     { support_chat_token_riridoVid__enabled: false },
   ],
 ])('%s', (_, values, settled) => {
-  expect(settle(values)).toEqual({ ...values, ...settled });
+  expect(settle(values, {})).toEqual({ ...values, ...settled });
+});
+
+test('what is in force by its value loses that when it is switched off, and only then', () => {
+  const title = (enabled: boolean, value: string) => ({
+    url_title__enabled: enabled,
+    url_title__value: value,
+  });
+  expect(settle(title(false, 'Escola'), title(true, 'Escola'))).toEqual(title(false, ''));
+  expect(settle(title(false, 'Escola'), title(false, 'Escola'))).toEqual(title(false, 'Escola'));
 });

@@ -7,8 +7,11 @@ export const usesAuthenticator = (values: FieldValues) =>
   values.enable_two_factor_authentication__enabled === true &&
   String(values.enable_two_factor_authentication__value).includes('TOTP');
 
+/** Who reads these goes by the value alone, so it goes with the switch. */
+const IN_FORCE_BY_VALUE = ['redirect_to_url_after_auto_register', 'url_title'];
+
 /** The settings as they are saved: one that can do nothing without its value is off. */
-export function settle(values: FieldValues): FieldValues {
+export function settle(values: FieldValues, stored: FieldValues): FieldValues {
   const approvers = values.enable_two_factor_authentication_admins__value;
   const settled = { ...values };
   if (usesAuthenticator(values)) settled.enable_two_factor_authentication_admins__enabled = true;
@@ -22,5 +25,8 @@ export function settle(values: FieldValues): FieldValues {
   }
   if (values.support_chat_token_riridoVid__enabled && isBlank(values.support_chat_token_riridoVid__value))
     settled.support_chat_token_riridoVid__enabled = false;
+  for (const id of IN_FORCE_BY_VALUE) {
+    if (stored[`${id}__enabled`] && !values[`${id}__enabled`]) settled[`${id}__value`] = '';
+  }
   return settled;
 }
