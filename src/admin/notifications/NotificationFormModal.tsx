@@ -1,4 +1,3 @@
-import { pick } from 'es-toolkit';
 import { useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { tellFailure } from '~/core/http/failureMessages';
@@ -15,7 +14,7 @@ import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
 import { useFormActions } from '../form/formActions';
 import { LoadFailed } from '../LoadFailed';
-import type { MessageValues } from './messageValues';
+import { type MessageValues, whatIsSent } from './messageValues';
 import { askForCounters, findRecipients } from './notifications';
 
 type Sending = NonNullable<MessageValues['sending']>;
@@ -68,8 +67,8 @@ export function NotificationFormModal(props: NotificationFormModalProps) {
 
   async function send(sending: Sending) {
     setIsSending(true);
-    setValue('seen', structuredClone(pick(getValues(), ['languages', 'target_audience'])));
     setValue('sending', sending);
+    setValue('seen', structuredClone(whatIsSent(getValues())));
     // Another save may have been under way: only one that has sent it takes the wish to send away.
     const isSent = (await confirm()) && getValues('sending') === null;
     // A save of the text alone sends nothing.

@@ -11,6 +11,7 @@ import { AnalyticsCardBadge } from '../analytics/AnalyticsCardBadge';
 import { LoadFailed } from '../LoadFailed';
 import { useScreenLoad } from '../useScreenLoads';
 import type { MessageValues } from './messageValues';
+import { SentStatusLabel } from './NotificationStatusLabel';
 import { countersOf, loadNotificationSendLog, type NotificationLogRow } from './notifications';
 
 const percentOf = (value: number, total: number) => (total ? `${((value * 100) / total).toFixed(2)}%` : '0%');
@@ -51,7 +52,7 @@ export function NotificationFormSent() {
           columns={{
             name: { label: t('vyx.admin.notificationFormSent.name') },
             email: { label: 'E-mail' },
-            status: { label: 'Status' },
+            status: { label: t('vyx.admin.notification.status'), component: SentStatusLabel },
             send_date: { label: t('vyx.admin.notificationFormSent.sendDate'), date: 'time' },
           }}
         />

@@ -10,6 +10,10 @@ const LOOKS: Record<string, [key: string, look: string]> = {
   Falhou: ['vyx.admin.notification.failure', 'label-info'],
 };
 
+/** The same for a single person; what the service says beyond these words stands as it is. */
+export const SentStatusLabel = ({ data }: { data: { status: string } }) =>
+  data.status in LOOKS ? <NotificationStatusLabel data={data} /> : data.status;
+
 /** How far a message is, as its list shows it. */
 export function NotificationStatusLabel({ data }: { data: { status: string } }) {
   const t = useTranslate();

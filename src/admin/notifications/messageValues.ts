@@ -1,4 +1,3 @@
-import { pick } from 'es-toolkit';
 import {
   CUSTOM_EVENT,
   type NotificationContent,
@@ -19,8 +18,15 @@ export interface MessageValues extends NotificationContent {
   /** whom this save sends it to, too */
   sending: 'all' | 'test' | null;
   /** what whoever sends it knows of it: nothing that others have changed since goes out unseen */
-  seen: Pick<NotificationContent, 'languages' | 'target_audience'> | null;
+  seen: ReturnType<typeof whatIsSent> | null;
 }
+
+/** What people look at before they send it. */
+export const whatIsSent = ({ sending, languages, target_audience }: MessageValues) => ({
+  sending,
+  languages,
+  target_audience,
+});
 
 export const LANGUAGES = [
   { id: 'pt-BR', label: 'vyx.admin.notificattionFormMessage.pt' },
@@ -123,8 +129,7 @@ export function halfWritten({ languages }: Pick<NotificationContent, 'languages'
 export function messageFault(values: MessageValues): string | undefined {
   const content = contentOf(values, 0);
   const { seen } = values;
-  if (seen && !isSame(seen, pick(values, ['languages', 'target_audience'])))
-    return 'vyx.admin.notificationModal.changedMeanwhile';
+  if (seen && !isSame(seen, whatIsSent(values))) return 'vyx.admin.notificationModal.changedMeanwhile';
   return (
     notificationRefusal({ [values.typeMessage]: content } as unknown as NotificationMessage) ??
     (content.enable_sending ? halfWritten(content) : undefined)
