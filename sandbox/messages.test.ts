@@ -47,3 +47,22 @@ test('what the platform writes by itself has the administrators’ words, and st
   const answerers = sandbox.world.mails.filter(({ text }) => text.includes('Qual moagem?'));
   expect(answerers.map(({ to }) => to).sort()).toEqual(['balcao@aurora.example', 'torra@aurora.example']);
 });
+
+test('whoever looks after some groups writes to nobody else', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('aurora', 'lia');
+  const [company] = sandbox.world.instances;
+  const shops = company!.admin_profiles.find(({ name }) => name === 'Pessoas das cafeterias')!;
+  shops.permissions.push({ permission_id: 'NotificationManagement' });
+  const draft = company!.messages.find(({ message_id }) => message_id === 101)!;
+  const email = { ...draft.content, enable_sending: true };
+  await client.send('PUT', '/api/aurora/notificationMiddleware/101', { email }, access_token);
+  const reached = company!.people.filter(({ user_id }) =>
+    draft.recipients.some((one) => one.user_id === user_id),
+  );
+  expect(reached.length).toBeGreaterThan(1);
+  const isOfShops = ({ login, groups }: (typeof reached)[number]) =>
+    login === 'lia' || groups.some(({ group_id }) => group_id === 12);
+  expect(reached.every(isOfShops)).toBe(true);
+});

@@ -43,6 +43,13 @@ export function NotificationAudienceTable(props: NotificationAudienceTableProps)
   );
   const people = (status === 'loaded' && answer?.results) || NOBODY;
 
+  const search = (
+    <>
+      {status === 'loading' && <Spinner />}
+      {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+    </>
+  );
+
   return (
     <WorkDialog
       title={t('vyx.admin.notificattionFormAudience.audienceTarget')}
@@ -57,11 +64,10 @@ export function NotificationAudienceTable(props: NotificationAudienceTableProps)
       <NavTabs>
         <NavTab label={t('vyx.admin.notificattionFormAudience.filters')}>
           <AnalyticsFilter filter={filter} onFilterChange={setFilter} offer={messageOffer} size="small" />
-          {status === 'loading' && <Spinner />}
+          {search}
         </NavTab>
         <NavTab label={t('vyx.admin.notificattionFormAudience.audience')} count={people.length}>
-          {status === 'loading' && <Spinner />}
-          {status === 'failed' && <LoadFailed error={error} onRetry={askAgain} />}
+          {search}
           {status === 'loaded' && people.length === 0 && <p>{t('vyx.ui.autocompletenonefound')}</p>}
           {people.length > 0 && (
             <Table<NotificationRecipient>
