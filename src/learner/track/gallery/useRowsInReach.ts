@@ -3,11 +3,10 @@ import { useLocation } from 'react-router';
 import { isNativeApp } from '~/core/nativeShell';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isBackInPlace } from '~/shell/pageScroll';
+import { useEndInReach } from '~/shell/ui/useEndInReach';
 
 /** The shell shows every row at once. */
 const pageSize = () => (isNativeApp() ? 99999 : 50);
-/** How far above the end the next page begins to be drawn. */
-const REACH = '350px';
 /** Rows drawn in one go, so few that scrolling never waits for them. */
 const STEP = 5;
 /** A row can only come to the top of the window when there are others below it. */
@@ -21,6 +20,7 @@ export function useRowsInReach(tracks: CompetitionTrack[]) {
   const { hash } = useLocation();
   const [wished, setWished] = useState(pageSize);
   const [drawn, setDrawn] = useState(STEP);
+  const drawMore = useCallback((count: number) => setWished(count + pageSize()), []);
   const named = tracks.findIndex(({ trackId }) => hash === `#track-${trackId}`);
   const neededForNamed = Math.min(tracks.length, named < 0 ? 0 : named + 1 + ROWS_BELOW);
   const count = Math.min(tracks.length, Math.max(wished, neededForNamed));
@@ -38,19 +38,7 @@ export function useRowsInReach(tracks: CompetitionTrack[]) {
       document.getElementById(hash.slice(1))?.scrollIntoView({ block: 'start' });
   }, [hash, isNamedDrawn]);
 
-  const watchEnd = useCallback(
-    (end: HTMLElement | null) => {
-      if (!end) return;
-      const observer = new IntersectionObserver(
-        // Several may have come together, of which the first says "not yet".
-        (entries) => entries.some(({ isIntersecting }) => isIntersecting) && setWished(count + pageSize()),
-        { rootMargin: REACH },
-      );
-      observer.observe(end);
-      return () => observer.disconnect();
-    },
-    [count],
-  );
+  const watchEnd = useEndInReach(count, drawMore);
   const hasMore = drawn >= count && count < tracks.length;
   return { rows: tracks.slice(0, Math.min(drawn, count)), endRef: hasMore ? watchEnd : undefined };
 }

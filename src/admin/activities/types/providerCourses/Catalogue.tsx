@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useController } from 'react-hook-form';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setDisableButtonModal } from '~/core/store/ui';
@@ -6,16 +6,27 @@ import { useTranslate } from '~/core/translation/translate';
 import { type ProviderCourse, selectAluraCourseList } from '~/player/players/course/courseProvider';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { useEndInReach } from '~/shell/ui/useEndInReach';
 import { useFoundCount } from '~/shell/ui/useFoundCount';
 import { AluraCard } from './AluraCard';
 import './Catalogue.css';
-import { type CourseFilter, filterCourses, groupCourses, isNarrow, WHOLE_CATALOGUE } from './catalogue';
+import {
+  type CourseFilter,
+  filterCourses,
+  firstCourses,
+  groupCourses,
+  isNarrow,
+  WHOLE_CATALOGUE,
+} from './catalogue';
 import { FilterAlura } from './FilterAlura';
 
 export interface ChosenCourses {
   /** in the order in which they were chosen */
   courses: ProviderCourse[];
 }
+
+/** Cards drawn at first, and once more whenever people come to the end of them: a search may find thousands. */
+const PORTION = 60;
 
 /** There is nothing to confirm before something is chosen. */
 function useConfirmOnceChosen(isChosen: boolean) {
@@ -32,6 +43,9 @@ export function Catalogue() {
   const all = useAppSelector(selectAluraCourseList);
   const { field } = useController<ChosenCourses, 'courses'>({ name: 'courses' });
   const [filter, setFilter] = useState<CourseFilter>(WHOLE_CATALOGUE);
+  const [drawn, setDrawn] = useState(PORTION);
+  const drawMore = useCallback((count: number) => setDrawn(count + PORTION), []);
+  const endRef = useEndInReach(drawn, drawMore);
   const found = useMemo(() => (isNarrow(filter) ? filterCourses(all, filter) : undefined), [all, filter]);
   useFoundCount(found?.length, JSON.stringify(filter));
   const chosen = field.value;
@@ -46,7 +60,7 @@ export function Catalogue() {
       return <MessageAlert>{t('vyx.admin.ActivityFormAlura.NoCursesShow')}</MessageAlert>;
     }
     if (!found) return <MessageAlert>{t('vyx.admin.ActivityFormAlura.NoFilterSelected')}</MessageAlert>;
-    return groupCourses(found).map(({ school, formations }) => (
+    return groupCourses(firstCourses(found, drawn)).map(({ school, formations }) => (
       <section key={school} className="AluraGroupCard">
         <h2 className="AluraGroupCard__school">{school}</h2>
         {formations.map(([formation, courses]) => (
@@ -69,7 +83,14 @@ export function Catalogue() {
   }
   return (
     <div className="AluraCatalogue">
-      <FilterAlura courses={all} filter={filter} onChange={setFilter} />
+      <FilterAlura
+        courses={all}
+        filter={filter}
+        onChange={(next) => {
+          setFilter(next);
+          setDrawn(PORTION);
+        }}
+      />
       {chosen.length > 0 && (
         <section aria-label={t('vyx.admin.ActivityFormAlura.Selected')} className="AluraCatalogue__chosen">
           <h2 className="text-md">
@@ -83,6 +104,7 @@ export function Catalogue() {
         </section>
       )}
       {renderCourses()}
+      {found && found.length > drawn && <div ref={endRef} />}
     </div>
   );
 }

@@ -36,3 +36,9 @@ export const groupCourses = (courses: ProviderCourse[]) =>
     school,
     formations: Object.entries(groupBy(ofSchool, ({ subcategory }) => subcategory)),
   }));
+
+/** The first of them in the order in which they are shown. */
+export const firstCourses = (courses: ProviderCourse[], count: number) =>
+  groupCourses(courses)
+    .flatMap(({ formations }) => formations.flatMap(([, ofFormation]) => ofFormation))
+    .slice(0, count);

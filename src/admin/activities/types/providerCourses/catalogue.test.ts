@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import type { ProviderCourse } from '~/player/players/course/courseProvider';
+import { firstCourses } from './catalogue';
+
+const courses = ['Design', 'Dados', 'Design', 'Dados'].map(
+  (category, id) => ({ id, category, subcategory: 'Todas' }) as unknown as ProviderCourse,
+);
+
+test('no course moves when more of them are drawn', () => {
+  const drawn = [1, 2, 3, 4].map((count) => firstCourses(courses, count).map(({ id }) => id));
+  expect(drawn).toEqual([[0], [0, 2], [0, 2, 1], [0, 2, 1, 3]]);
+});
