@@ -110,3 +110,18 @@ test('a report that is too long fails and says why', async () => {
   const { body } = await marina.ask('GET', marina.exportOf(TOO_LONG));
   expect(body).toMatchObject({ jobStatus: 'failed', lastError: expect.stringContaining('ambiente') });
 });
+
+test('a choice is told from one whose id ends alike', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const [aurora] = sandbox.world.instances;
+  const activity = aurora!.activities.find(({ activity_id }) => activity_id === 31001)!;
+  const [short, long] = activity.alternatives;
+  Object.assign(short!, { alternative_id: 12 });
+  Object.assign(long!, { alternative_id: 112 });
+  for (const answer of aurora!.attempts.flatMap(({ answers }) => answers)) {
+    if (answer.activity_id === 31001) answer.text = '12=false;112=true';
+  }
+  const { body } = await as(sandbox, 'marina').ask('GET', '/api/aurora/reports/legacy/3/1/json');
+  const given = body.filter(({ Atividade }: { Atividade: string }) => Atividade === activity.title);
+  expect(new Set(given.map(({ Resposta }: { Resposta: string }) => Resposta))).toEqual(new Set([long!.text]));
+});

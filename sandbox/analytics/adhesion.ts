@@ -1,6 +1,7 @@
 import { type Activity, findActivity } from '../world/activities';
 import type { Doing } from '../world/counting';
 import type { Instance } from '../world/instance';
+import { chosenIn } from '../world/marking';
 import { percentOf } from './charts';
 
 /** In percent of the people and their modules: whether they took part, and how that went. */
@@ -30,16 +31,17 @@ export function adhesionOf(doings: Doing[]) {
 }
 
 /** How often each choice was taken in everybody's last try; one row without a choice where there is none. */
-function choicesOf({ activity_id, alternatives }: Activity, doings: Doing[]) {
+function choicesOf(activity: Activity, doings: Doing[]) {
+  const { activity_id, alternatives } = activity;
   if (!alternatives.length) return [{ alternative_text: '', percentage_of_selected_alternative: 0 }];
   const answers = doings
     .flatMap(({ tries }) => tries.at(-1)?.answers ?? [])
     .filter((answer) => answer.activity_id === activity_id)
-    .map(({ text }) => text.split(';'));
-  return alternatives.map(({ alternative_id, text }) => ({
-    alternative_text: text,
+    .map(({ text }) => chosenIn(text, activity));
+  return alternatives.map((alternative) => ({
+    alternative_text: alternative.text,
     percentage_of_selected_alternative: percentOf(
-      answers.filter((chosen) => chosen.includes(`${alternative_id}=true`)).length,
+      answers.filter((chosen) => chosen.includes(alternative)).length,
       answers.length,
     ),
   }));

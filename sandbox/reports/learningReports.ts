@@ -2,6 +2,7 @@ import { groupBy, orderBy, sumBy } from 'es-toolkit';
 import { findActivity } from '../world/activities';
 import { messagesOf } from '../world/colleagueMessages';
 import { type Doing, dayOf, doingsIn } from '../world/counting';
+import { chosenIn } from '../world/marking';
 import { accountOf, findPerson } from '../world/people';
 import { resultsIn } from '../world/results';
 import { memberOf, positionOf } from '../world/standings';
@@ -108,9 +109,7 @@ export const answersOfPeople = (call: ReportCall): ReportRow[] => {
         const activity = findActivity(call.instance, answer.activity_id);
         const { activity_type_id } = activity.activity_type;
         if (type && type !== '0' && type !== activity_type_id) return [];
-        const chosen = activity.alternatives.filter(({ alternative_id }) =>
-          answer.text.includes(`${alternative_id}=true`),
-        );
+        const chosen = chosenIn(answer.text, activity);
         return {
           ...whoIs(doing),
           ...placeOf(doing),

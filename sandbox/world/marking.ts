@@ -14,6 +14,12 @@ export const choicesIn = (text: string): Map<string, boolean> =>
       .map(([id = '', value]) => [id, value === 'true']),
   );
 
+/** What somebody has chosen of what an activity offers. */
+export const chosenIn = (text: string, { alternatives }: Pick<Activity, 'alternatives'>) => {
+  const choices = choicesIn(text);
+  return alternatives.filter(({ alternative_id }) => choices.get(String(alternative_id)));
+};
+
 /** Every right choice counts, and every wrong one takes a right one away. */
 function shareOf(text: string, offered: { id: number; is_correct: boolean }[]): number {
   const choices = choicesIn(text);
