@@ -34,6 +34,7 @@ test('the overview goes on past a chart that fails, which offers another try ins
   expect(figure(await card('Desempenho nos módulos'), 'Módulos previstos')).toMatch(/^[1-9]/);
   expect(within(first).queryByText('0')).toBeNull();
   await user.click(within(first).getByRole('button', { name: /^Tentar de novo/ }));
+  await user.click(await within(first).findByText('Ver os valores em uma tabela'));
   expect(await within(first).findByRole('table')).toBeTruthy();
 });
 
@@ -55,6 +56,9 @@ test('days that are still to come, or end before they begin, are not taken', asy
   await enter('Data inicial', '2024-02-11');
   await confirm();
   await screen.findByText(/posterior à data final/);
+  await enter('Data inicial', '0202-02-10');
+  await confirm();
+  await screen.findByText(/Confira o ano/);
   await enter('Data inicial', '2024-02-10');
   await confirm();
   await screen.findByRole('button', { name: /10\/02\/2024 – 10\/02\/2024/ });
@@ -69,6 +73,7 @@ test('an environment is followed down to the people of a group, and back up, wit
   await follow('Origem e colheita');
   await user.click(within(await card('Da flor ao fruto')).getByRole('button', { name: /^Ver respostas/ }));
   const answers = await screen.findByRole('dialog', { name: 'Respostas' });
+  await user.click((await within(answers).findAllByText('Ver os valores em uma tabela'))[0]!);
   await within(answers).findByRole('rowheader', { name: 'De sete a nove meses' });
   await user.keyboard('{Escape}');
   await follow('Da flor ao fruto');

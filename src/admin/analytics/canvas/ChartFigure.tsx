@@ -1,4 +1,4 @@
-import { Suspense } from 'react';
+import { Suspense, useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -19,6 +19,7 @@ interface ChartFigureProps extends ChartCanvasProps {
 export function ChartFigure({ labelsAre, height = '300px', ...chart }: ChartFigureProps) {
   const { labels = [], datasets = [] } = chart;
   const t = useTranslate();
+  const [isTableOpen, setIsTableOpen] = useState(false);
   return (
     <figure className="ChartFigure">
       <div style={{ height }}>
@@ -27,34 +28,40 @@ export function ChartFigure({ labelsAre, height = '300px', ...chart }: ChartFigu
         </Suspense>
       </div>
       {labelsAre && labels.length > 0 && (
-        <details className="ChartFigure__data">
+        <details
+          className="ChartFigure__data"
+          onToggle={({ currentTarget }) => setIsTableOpen(currentTarget.open)}
+        >
           <summary>{t('vyx.admin.AnalyticsCard.AsTable')}</summary>
-          {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls */}
-          <div className="ChartFigure__table" tabIndex={0}>
-            <table>
-              <thead>
-                <tr>
-                  <th scope="col">{labelsAre}</th>
-                  {datasets.map(({ label }) => (
-                    <th key={label} scope="col">
-                      {label}
-                    </th>
-                  ))}
-                </tr>
-              </thead>
-              <tbody>
-                {labels.map((label, row) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: names may be the same
-                  <tr key={row}>
-                    <th scope="row">{label}</th>
-                    {datasets.map(({ label: name, data }) => (
-                      <td key={name}>{data[row]}</td>
+          {/* Years of days are thousands of rows. */}
+          {isTableOpen && (
+            // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls
+            <div className="ChartFigure__table" tabIndex={0}>
+              <table>
+                <thead>
+                  <tr>
+                    <th scope="col">{labelsAre}</th>
+                    {datasets.map(({ label }) => (
+                      <th key={label} scope="col">
+                        {label}
+                      </th>
                     ))}
                   </tr>
-                ))}
-              </tbody>
-            </table>
-          </div>
+                </thead>
+                <tbody>
+                  {labels.map((label, row) => (
+                    // biome-ignore lint/suspicious/noArrayIndexKey: names may be the same
+                    <tr key={row}>
+                      <th scope="row">{label}</th>
+                      {datasets.map(({ label: name, data }) => (
+                        <td key={name}>{data[row]}</td>
+                      ))}
+                    </tr>
+                  ))}
+                </tbody>
+              </table>
+            </div>
+          )}
         </details>
       )}
     </figure>

@@ -22,6 +22,9 @@ interface AnalyticsRangeModalProps {
   onClickOutside: () => void;
 }
 
+/** Whoever means an earlier day has only half written the year, as in "0202". */
+const EARLIEST = '2000-01-01';
+
 /** "05/03/2026 00:00" as "2026-03-05". */
 const dayOf = (text: string) => text.slice(0, 10).split('/').reverse().join('-');
 
@@ -42,6 +45,7 @@ export function AnalyticsRangeModal({ range: before, onConfirm, onClickOutside }
       return tell(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndToday'));
     if (startDate > endDate)
       return tell(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorEndDateAndStartDate'));
+    if (startDate < EARLIEST) return tell(t('vyx.admin.AnalyticsRangeModal.MessageAlertErrorYear'));
     onConfirm(range);
   }
   const labels = {
