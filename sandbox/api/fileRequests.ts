@@ -48,8 +48,11 @@ const KEEPERS = [
   'GameManagement',
   'ActivityManagement',
   'AchievementManagement',
+  'CertificateManagement',
   'ItemStoreManagement',
+  'LogoManagement',
   'MyAppsManagement',
+  'NotificationManagement',
   'ConfigurationManagement',
 ] as const;
 
