@@ -95,6 +95,13 @@ test('whoever may not run a report gets none of it, whatever address they ask at
     expect((await vitor.ask('GET', path)).status).toBe(403);
   }
   expect((await vitor.start(PROGRESS)).status).toBe(403);
+  const filter = { name: 'Torra', export_data_id: PROGRESS };
+  const { body: saved } = await marina.ask('POST', '/api/aurora/reportFilters', filter);
+  const own = `/api/aurora/reportFilters/${saved.report_filter_id}`;
+  const list = `/api/aurora/reportFilters/exportData/${PROGRESS}`;
+  const tries = [vitor.ask('GET', list), vitor.ask('PUT', own, filter), vitor.ask('DELETE', own)];
+  expect((await Promise.all(tries)).map(({ status }) => status)).toEqual([403, 403, 403]);
+  expect((await marina.ask('DELETE', own)).status).toBe(204);
   // His own report tells of his own groups alone.
   const { body } = await vitor.ask('GET', '/api/aurora/reports/legacy/5/1/json');
   const logins = body.map(({ Login }: { Login: string }) => Login);

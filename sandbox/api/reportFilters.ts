@@ -1,6 +1,7 @@
 import { type Call, Created, type Family } from '../kit/family';
 import { pageOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { reportFor } from '../world/reportExports';
 import type { StoredReportFilter } from '../world/reportFilters';
 import { nextId } from '../world/world';
 
@@ -9,16 +10,22 @@ const filtersIn = ({ instance }: Call) => {
   return instance.report_filters;
 };
 
+/** Filters are for those who may run their report; what is left of a report that is gone, anybody may clear away. */
+function checkReport({ instance, person }: Call, id: string | number) {
+  if (instance.reports.some((report) => String(report.id) === String(id))) reportFor(instance, person, id);
+}
+
 function named(call: Call): StoredReportFilter {
   const filter = filtersIn(call).find((one) => String(one.report_filter_id) === call.param('filterId'));
   if (!filter) throw nothingFound();
+  checkReport(call, filter.export_data_id);
   return filter;
 }
 
-function sent({ instance, body }: Call) {
+function sent({ instance, person, body }: Call) {
   const { name, export_data_id, details = [], columns = [] } = body<StoredReportFilter>();
   if (!name?.trim()) throw refuse(400, 'Informe o nome do filtro.');
-  if (!instance.reports.some(({ id }) => id === Number(export_data_id))) throw nothingFound();
+  reportFor(instance, person, export_data_id);
   return { name, export_data_id: Number(export_data_id), details, columns };
 }
 
@@ -26,12 +33,12 @@ function sent({ instance, body }: Call) {
 export const reportFilters: Family = {
   editors: {
     'reportFilter/all': {
-      'GET /api/:customerId/reportFilters/exportData/:reportId': (call) =>
-        pageOf(
-          filtersIn(call).filter(({ export_data_id }) => String(export_data_id) === call.param('reportId')),
-          call.query,
-          ['report_filter_id', 'name'],
-        ),
+      'GET /api/:customerId/reportFilters/exportData/:reportId': (call) => {
+        const reportId = call.param('reportId');
+        checkReport(call, reportId);
+        const found = filtersIn(call).filter(({ export_data_id }) => String(export_data_id) === reportId);
+        return pageOf(found, call.query, ['report_filter_id', 'name']);
+      },
       'POST /api/:customerId/reportFilters': (call) => {
         const report_filter_id = nextId(call.world);
         filtersIn(call).push({
