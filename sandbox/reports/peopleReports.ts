@@ -12,6 +12,7 @@ import {
   namesOfGroups,
   type ReportCall,
   type ReportRow,
+  writtenDay,
   yesOrNo,
 } from './reportCall';
 
@@ -31,7 +32,7 @@ const DEVICES = { computer: 'Computador', mobile: 'Celular', app: 'Aplicativo' }
 export const accessesByDay = ({ instance, scope }: ReportCall): ReportRow[] => {
   const people = new Map(scope.people.map((person) => [person.user_id, person]));
   return accessesIn(instance, scope).map(({ user_id, day, device, count }) => ({
-    Dia: day,
+    Dia: writtenDay(day),
     Usuário: people.get(user_id)!.name,
     Login: people.get(user_id)!.login,
     Dispositivo: DEVICES[device],
@@ -102,7 +103,7 @@ export const dailyHistory = ({ instance, scope, now }: ReportCall): ReportRow[] 
             ({ count }) => count,
           );
         return {
-          Dia: day,
+          Dia: writtenDay(day),
           ID: person.user_id,
           Usuário: person.name,
           Login: person.login,
@@ -133,13 +134,20 @@ const TEXTS: Record<string, string> = {
   RD: 'Módulo',
   US: 'Usuário',
   AT: 'Atividade',
+  PU: 'Perfil de usuário',
+  TE: 'Tentativa',
+  VG: 'Vínculo ambiente x grupo',
 };
 
 /** When records of one kind were made and last changed. */
 export const changes = ({ instance, scope, filters }: ReportCall): ReportRow[] => {
   const kind = filters.get('entityTypeId') ?? '';
   const tracks = instance.environments.flatMap((environment) => environment.tracks);
-  const records: Record<string, { id: number; name: string; made?: unknown; changed?: unknown }[]> = {
+  const people = new Map(scope.people.map(({ user_id, name }) => [user_id, name]));
+  const records: Record<
+    string,
+    { id: number; name: string; made?: string | null; changed?: string | null }[]
+  > = {
     CP: instance.environments.map(({ record }) => ({ id: record.competition_id, name: record.name })),
     TR: tracks.map(({ record }) => ({ id: record.track_id, name: record.description })),
     RD: tracks
@@ -151,6 +159,18 @@ export const changes = ({ instance, scope, filters }: ReportCall): ReportRow[] =
     US: scope.people.map(({ user_id, name, registration_date, last_update_date }) => ({
       ...{ id: user_id, name, made: registration_date, changed: last_update_date },
     })),
+    PU: instance.admin_profiles.map(({ profile_id, name }) => ({ id: profile_id, name })),
+    TE: instance.attempts
+      .filter(({ user_id }) => people.has(user_id))
+      .map(({ attempt_id, user_id, started_at, ended_at }) => ({
+        ...{ id: attempt_id, name: people.get(user_id)!, made: started_at, changed: ended_at },
+      })),
+    VG: instance.environments.flatMap(({ record, group_ids, group_links }) =>
+      group_ids.map((id) => {
+        const group = instance.groups.find(({ group_id }) => group_id === id)?.name ?? '';
+        return { id, name: `${record.name} x ${group}`, made: group_links[id]?.registration_date };
+      }),
+    ),
   };
   const text = (filters.get('text') ?? '').toLowerCase();
   return (records[kind] ?? [])
@@ -159,7 +179,7 @@ export const changes = ({ instance, scope, filters }: ReportCall): ReportRow[] =
       Entidade: TEXTS[kind] ?? kind,
       ID: id,
       Nome: name,
-      Cadastro: made ? String(made) : null,
-      'Última atualização': changed ? String(changed) : null,
+      Cadastro: dateOrNothing(made),
+      'Última atualização': dateOrNothing(changed),
     }));
 };

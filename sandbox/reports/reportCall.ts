@@ -26,6 +26,9 @@ export const STATUS_NAMES: Record<Doing['status'], string> = {
 
 export const dateOrNothing = (moment: string | null | undefined) => (moment ? dateText(moment) : null);
 
+/** "2026-03-05" as people write it. */
+export const writtenDay = (day: string) => day.split('-').reverse().join('/');
+
 export const yesOrNo = (is: boolean) => (is ? 'Sim' : 'Não');
 
 export const namesOfGroups = (groups: { description: string }[]) =>
