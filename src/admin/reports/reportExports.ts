@@ -1,3 +1,4 @@
+import { isEqual, omit } from 'es-toolkit';
 import { appConfig } from '~/core/config';
 import { serviceDateTime } from '~/core/dates';
 import { postDownloadLogAsync } from '~/core/downloadLogs';
@@ -79,6 +80,15 @@ export const requestReportExport =
     const { data: job } = await serverlessRequest<ReportExportJob>({ url, method: 'post', data }, getState);
     dispatch(log(reportId, told(job).join('\n  ')));
     return job;
+  };
+
+/** Whether a report is being made as it was asked for, though the answer to that was lost. */
+export const isOnItsWay =
+  (reportId: ReportId, params: ReportParams): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const url = dispatch(exportAddress(reportId));
+    const { data: job } = await serverlessRequest<Partial<ReportExportJob>>({ url }, getState);
+    return isAtWork(job?.jobStatus) && isEqual(omit(job.endpoint?.params ?? {}, ['environmentId']), params);
   };
 
 /** How the latest job is; nothing where there is none. */

@@ -153,6 +153,15 @@ test('a filter whose answer was lost is saved once', async () => {
   expect(aurora().report_filters).toHaveLength(1);
 });
 
+test('a report is waited for when only the answer was lost that it is being made', async () => {
+  const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
+  await screen.findByRole('button', { name: 'Visualizar' });
+  world.sandbox.faults.add({ on: 'POST /sls/misc/*', lose: true });
+  await user.click(screen.getByRole('button', { name: 'Visualizar' }));
+  await screen.findByRole('button', { name: 'Voltar aos filtros' });
+  expect(world.store.getState().ui.notifications).toHaveLength(0);
+});
+
 test('another run forgets how the last rows were filtered', async () => {
   const user = openAdministration(world, 'marina', addressOf(PROGRESS, '&reportScreenVersion=new'));
   const run = async () => {

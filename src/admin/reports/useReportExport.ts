@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
+import { isPassing } from '~/core/http/apiError';
 import { addNotificationError } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -9,6 +10,7 @@ import type { ReportParams } from './filterValues';
 import {
   fetchReportExportStatus,
   isAtWork,
+  isOnItsWay,
   logEnd,
   NoReportExport,
   readReportExport,
@@ -71,8 +73,10 @@ export function useReportExport({ reportId, description, startWith }: ReportToRu
     setHasStarted(true);
     const outcome = await dispatch(requestReportExport(reportId, description, params)).then(
       () => 'waiting' as const,
-      (error: unknown) => {
+      async (error: unknown) => {
         getGeneralCatchError(error);
+        const isLost = isPassing(error) && (await dispatch(isOnItsWay(reportId, params)).catch(() => false));
+        if (isLost) return 'waiting' as const;
         dispatch(addNotificationError(t('vyx.admin.ReportView.Failed')));
         return 'panel' as const;
       },
