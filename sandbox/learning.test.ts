@@ -219,8 +219,14 @@ test("a time of one's own for a module holds alone, whatever the time of the mod
     ];
   };
   expect(await open()).toBe('not_started');
+  const { ROUND } = (await ana.open(QUIZ)).ROOT!;
   period(dateText(addDays(sandbox.clock.now(), 1)), dateText(addDays(sandbox.clock.now(), 3)));
   expect(await open()).toBe('waiting');
+  // Whoever has begun before does not go on outside of it, either.
+  expect((await ana.open(QUIZ)).ROOT?.ROUND?.attemptID).toBeUndefined();
+  const [first] = listOf(ROUND?.ACTIVITY);
+  const { ROOT } = await ana.answer(ROUND!, first!, answerTo(first!, true));
+  expect(listOf(ROOT?.ROUND?.ACTIVITY)[0]).toMatchObject({ isDone: 'false' });
   sandbox.clock.advance(2 * DAY);
   expect(await open()).toBe('not_started');
   sandbox.clock.advance(2 * DAY);

@@ -73,7 +73,7 @@ function ordinaryRound(learner: Learner, round: Round): LegacyValue {
     showChallengeScreen: round.challenge.status,
     showStopwatch: round.show_stopwatch,
     limitTime: round.limit_time,
-    allowClick: !isClosed || attempt !== undefined,
+    allowClick: !isClosed || Boolean(attempt?.ended_at),
     // Whoever takes the track again has until then, whatever its modules say.
     ...(renewal && { startDate: dateText(renewal.opened_at), endDate: dateText(renewal.due_at) }),
     allowReview: round.allow_review_after_finishing_mission,

@@ -62,17 +62,19 @@ function mayTryAgain({ instance, person, round, now }: Play, tries: Attempt[]): 
   return isReleased && openingOf(instance, round, person.user_id, now) === 'open';
 }
 
+/** Whether a module is no longer or not yet to be played, also by whoever has begun to. */
+const isClosed = ({ instance, round, person, now }: Play) =>
+  ['waiting', 'exempted'].includes(openingOf(instance, round, person.user_id, now));
+
 /** The try that somebody is to play or to look back on; none at a module that they may not open. */
 export function handOutAttempt(play: Play): Attempt | undefined {
-  const { world, instance, round, person, now } = play;
+  const { world, instance, round, person } = play;
   const tries = attemptsAt(instance, round, person.user_id);
   const last = tries.at(-1);
   closeWhenTimeIsUp(play, last);
+  if (isClosed(play)) return last?.ended_at ? last : undefined;
   if (last && !mayTryAgain(play, tries)) return last;
-
-  const opening = openingOf(instance, round, person.user_id, now);
-  const isClosed = opening === 'waiting' || opening === 'exempted';
-  if (isClosed || !isUnlocked(instance, round, person.user_id)) return last;
+  if (!isUnlocked(instance, round, person.user_id)) return last;
   const attempt: Attempt = {
     attempt_id: nextId(world),
     round_id: round.round_id,
@@ -110,7 +112,7 @@ export function answerActivity(play: Play, attempt: Attempt, activityId: number,
   if (!asked.some(({ activity_id }) => activity_id === activityId)) throw nothingFound();
   closeWhenTimeIsUp(play, attempt);
   const isAnswered = attempt.answers.some(({ activity_id }) => activity_id === activityId);
-  if (isAnswered || !isGivenInTime(play, attempt)) return;
+  if (isAnswered || !isGivenInTime(play, attempt) || isClosed(play)) return;
 
   begin(attempt, now);
   attempt.answers.push({
