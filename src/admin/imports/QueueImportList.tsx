@@ -2,6 +2,7 @@ import { omit, pick } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { appConfig } from '~/core/config';
+import { serviceDateTime } from '~/core/dates';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useFollowed } from '~/core/useFollowed';
@@ -35,6 +36,7 @@ const STATUSES = [
 const readRow = (job: ImportJob, t: ReturnType<typeof useTranslate>) => ({
   ...job,
   type: t(importTypeOf(job.importType)?.label ?? ''),
+  name: `${t(importTypeOf(job.importType)?.label ?? '')} ${serviceDateTime(job.createdAt)}`,
   rows: job.payload?.rowsProcessed,
   message: t(OUTCOMES[job.payload?.message ?? ''] ?? ''),
   abort: '',
@@ -48,7 +50,7 @@ const LIST: Pick<EditorListProps<Row>, 'label' | 'plural' | 'command' | 'testId'
   command: SCREEN,
   testId: 'QueueImportList',
   id: 'id',
-  name: 'type',
+  name: 'name',
 };
 
 /** What the address says of the list and its dialogs. They take its place, so Back leads to where it was opened. */

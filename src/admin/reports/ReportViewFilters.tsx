@@ -62,7 +62,8 @@ export function ReportViewFilters(props: ReportViewFiltersProps) {
       meta={{ touched: name === missing && !state.values[name], error: tellMissing(name) }}
     />
   );
-  const [boxes, fields] = partition(shownFilters(panel), (name) => BOXES.includes(name));
+  const isBox = (name: ReportFilterName) => BOXES.includes(name) || (name === 'userStatus' && !panel.isNew);
+  const [boxes, fields] = partition(shownFilters(panel), isBox);
   return (
     <section className="ReportViewFilters" id="step_Filter" aria-label={t('vyx.admin.ReportViewFilters.Lbl')}>
       {mandatory.length > 0 && <MessageAlert>{t('vyx.admin.SelectFilters')}</MessageAlert>}
