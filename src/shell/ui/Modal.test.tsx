@@ -98,6 +98,32 @@ test.each([
   );
 });
 
+test('a double click on Next goes on by one step, and concludes nothing', async () => {
+  const [toNext, conclude] = [vi.fn(), vi.fn()];
+  function Steps() {
+    const [step, setStep] = useState(1);
+    return (
+      <Modal
+        toPrev={vi.fn()}
+        toNext={() => {
+          toNext();
+          setStep(step + 1);
+        }}
+        isLastPage={step === 2}
+        onConfirmInLastStep={conclude}
+      >
+        Text
+      </Modal>
+    );
+  }
+  const { user } = drawInApp(<Steps />);
+  await user.dblClick(await screen.findByRole('button', { name: 'Next' }));
+  expect(toNext).toHaveBeenCalledOnce();
+  expect(conclude).not.toHaveBeenCalled();
+  await user.click(await screen.findByRole('button', { name: 'Finish' }));
+  expect(conclude).toHaveBeenCalledOnce();
+});
+
 test('the content returns to where it was scrolled when its screen does', () => {
   vi.useFakeTimers();
   const { go } = drawInApp(<Modal title="Editor">Text</Modal>, '/home?editor=tracks');

@@ -21,7 +21,11 @@ export function ModalStepsFooter(props: StepsFooterProps) {
   const isBlocked = useAppSelector((state) => state.ui.isDisableButtonModal || state.ui.isSubmitting);
   return (
     <div className="Modal__footer">
-      <div className="Modal__buttons__footer">
+      <div
+        className="Modal__buttons__footer"
+        // A double click on the way to the last step would skip one, or conclude what nobody has read.
+        onClickCapture={(event) => event.detail > 1 && event.stopPropagation()}
+      >
         <Button
           size="2"
           type="2"
