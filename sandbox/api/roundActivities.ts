@@ -2,6 +2,7 @@ import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { findActivity } from '../world/activities';
+import { messageRulesOf } from '../world/colleagueMessages';
 import { forgetAnswers, hasAnswered, regradeRound, reopenRound } from '../world/reprocessing';
 import { findRound, type PlacedActivity } from '../world/rounds';
 import { isEnabled } from '../world/settings';
@@ -29,7 +30,9 @@ function place(call: Call) {
     activities.push({ activity_id, weight, order: placeFor(call, activities, order), placed_at });
     if (round.reopen_attempts_when_mission_structure_changed) reopenRound(groundOf(call), round);
   }
-  if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, hasAnswered(activity_id));
+  // Messages to colleagues count before all of them are sent, which is the answer.
+  const isMeant = messageRulesOf(round) ? () => true : hasAnswered(activity_id);
+  if (asksToReprocess(call)) regradeRound(groundOf(call), round_id, isMeant);
 }
 
 function change(call: Call) {

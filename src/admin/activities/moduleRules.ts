@@ -31,12 +31,15 @@ export interface ModuleRules {
 
 const FLAGS: Field[] = ['allow_partial_score', 'overcome_goal'];
 
-/** The module that counts: the one that the activity was opened from, or else its first. */
-export function moduleOf(state: StoreState, { activityId, roundId }: Record<string, string>) {
-  if (!activityId) return roundId;
+/** Where a stored activity stands: in the module that it was opened from, or else in its first. */
+function placeOf(state: StoreState, { activityId, roundId }: Record<string, string>) {
   const modules = selectRelationships(state, activityId);
-  return (modules.find((module) => sameId(module.roundId, roundId)) ?? modules[0])?.roundId;
+  return modules.find((module) => sameId(module.roundId, roundId)) ?? modules[0];
 }
+
+/** The module that counts. */
+const moduleOf = (state: StoreState, address: Record<string, string>) =>
+  address.activityId ? placeOf(state, address)?.roundId : address.roundId;
 
 /** The module's record: each of its kinds has an address of its own, and only one of them knows it. */
 export const partsOfModule: PartLoad[] = [
@@ -146,9 +149,10 @@ export const placeWithRules =
   async (dispatch, getState) => {
     const { isNew, address, customerId } = context;
     const kind = roundKindOf(type);
-    const roundId = isNew
-      ? address.roundId
-      : moduleOf(getState(), { ...address, activityId: String(values.activity_id) });
+    const place = isNew
+      ? address
+      : placeOf(getState(), { ...address, activityId: String(values.activity_id) });
+    const roundId = place?.roundId;
     if (isNew) await dispatch(placeActivity(values, context));
     if (kind && roundId) {
       const change = values.module_id ? changesOf(rules, values, customerId) : undefined;
@@ -159,5 +163,8 @@ export const placeWithRules =
       const text = await dispatch(translateAsync('vyx.admin.ActivityForm.RulesMissing'));
       dispatch(addNotificationWarning(text));
     }
-    if (!isNew) await dispatch(placeActivity(values, context));
+    if (isNew) return;
+    // What learners have sent counts by the new rules, wherever the activity was opened.
+    const inModule = place && { competitionId: String(place.competitionId), roundId: String(roundId) };
+    await dispatch(placeActivity(values, { ...context, address: { ...address, ...inModule } }));
   };

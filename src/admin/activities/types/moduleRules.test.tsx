@@ -97,6 +97,19 @@ test('the rules of the module that an activity was opened from are changed, and 
   expect(other).toEqual(before);
 });
 
+test('what learners have sent counts by the new rules, also when the activity was opened from its list', async () => {
+  const { activity_id } = roundOf(THANKS).activities[0]!;
+  const sent = company().colleague_messages.find(({ round_id }) => round_id === THANKS)!;
+  const points = () =>
+    company().attempts.find((one) => one.round_id === THANKS && one.user_id === sent.sender_id)!.points;
+  const before = points()!;
+  const user = open('acknowledgement', activity_id);
+  await fill(user, /^Pontos ao enviar/, '15');
+  await confirm(user);
+  await isLeft();
+  expect(points()).toBe(before + 5);
+});
+
 test('learners’ page below the editor tells of the new rules', async () => {
   const { activity_id } = roundOf(THANKS).activities[0]!;
   const editor = `editor=activity/edit&activityTypeId=acknowledgement&activityId=${activity_id}&roundId=${THANKS}`;
