@@ -28,14 +28,19 @@ function useNames(rows: AdhesionScoreRow[]) {
       names[`competition ${row.competition_id}`] = row.competition_name;
       names[`track ${row.track_id}`] = row.track_name ?? row.track;
       names[`round ${row.round_id}`] = row.round_name;
+      // Its own people may have a row beside the groups below it, under a longer name.
+      names[`group ${row.group_id}`] ??= row.group_name;
     }
     setKnown({ rows, names });
   }
   return known.names;
 }
 
-/** A group with all those above it, the highest first. */
-function useGroupTrail(groupId: string): GroupRecord[] {
+/**
+ * A group with all those above it, the highest first. Administrators of some groups alone can't list what lies above these:
+ * it is called as rows have called it.
+ */
+function useGroupTrail(groupId: string, names: ReturnType<typeof useNames>) {
   const { customerId } = useAppSelector(selectIdentity);
   const params = { search: '', skip: 0, take: MAX_TAKE };
   const { answer } = useAnswer(
@@ -43,14 +48,17 @@ function useGroupTrail(groupId: string): GroupRecord[] {
   );
   return useMemo(() => {
     const groups = new Map(answer?.results?.map((group) => [group.group_id, group]));
-    const trail: GroupRecord[] = [];
-    let group = groups.get(Number(groupId));
-    while (group && !trail.includes(group)) {
-      trail.unshift(group);
-      group = groups.get(group.parent_group_id ?? 0);
+    const trail = new Map<number, string>();
+    let id = Number(groupId);
+    while (id && !trail.has(id)) {
+      const group = groups.get(id);
+      const name = group?.name ?? names[`group ${id}`];
+      if (!name) break;
+      trail.set(id, name);
+      id = group?.parent_group_id ?? 0;
     }
-    return trail;
-  }, [answer, groupId]);
+    return [...trail].reverse();
+  }, [answer, groupId, names]);
 }
 
 /** Where people are, and the ways back up. */
@@ -58,7 +66,7 @@ export function ChartHomeBreadcrumb({ place, rows, go, disabled }: ChartHomeBrea
   const t = useTranslate();
   const names = useNames(rows);
   const { level, competitionId, trackId, roundId, groupId } = place;
-  const groups = useGroupTrail(groupId);
+  const groups = useGroupTrail(groupId, names);
   if (!competitionId) return null;
   const isBelow = (...levels: AdhesionPlace['level'][]) => levels.includes(level);
   const items = [
@@ -77,10 +85,10 @@ export function ChartHomeBreadcrumb({ place, rows, go, disabled }: ChartHomeBrea
       title: names[`round ${roundId}`],
       params: { competitionId, trackId, roundId, detail: 'group' },
     },
-    ...groups.map(({ group_id, name }) => ({
+    ...groups.map(([id, name]) => ({
       category: t('vyx.admin.AnalyticsFilterItem.Group'),
       title: name,
-      params: { competitionId, trackId, roundId, groupId: group_id, detail: 'group' },
+      params: { competitionId, trackId, roundId, groupId: id, detail: 'group' },
     })),
   ].filter((item) => item !== false);
   return (
