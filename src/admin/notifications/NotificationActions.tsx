@@ -42,10 +42,13 @@ export function NotificationActions() {
     }
   }
   function openDialog() {
-    const fault = messageFault({ ...getValues(), sending: 'all' });
+    const faultOf = (values: MessageValues) => messageFault({ ...values, sending: 'all' });
+    const fault = faultOf(getValues());
     if (fault) return void dispatch(addNotificationError(t(fault)));
-    saveFirst((values) => {
-      void look(values as MessageValues);
+    saveFirst((saved) => {
+      const values = saved as MessageValues;
+      // The save has told what somebody else has left half-written.
+      if (!faultOf(values)) void look(values);
       return true;
     });
   }
