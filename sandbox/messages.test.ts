@@ -48,6 +48,20 @@ test('what the platform writes by itself has the administrators’ words, and st
   expect(answerers.map(({ to }) => to).sort()).toEqual(['balcao@aurora.example', 'torra@aurora.example']);
 });
 
+test('people are told once of a module that they are spared, and not of a time of their own for it', async () => {
+  const sandbox = createSandbox();
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const spare = (round_id: number, date: string | null) => {
+    const exemption = { user_id: 101, round_id, start_date: date, end_date: date, delete: false };
+    const path = '/api/aurora/users/userDismissalV2';
+    return createClient(sandbox).send('POST', path, [exemption], access_token);
+  };
+  await spare(2010101, '2030-01-01 08:00:00.000');
+  await spare(2010102, null);
+  await spare(2010102, null);
+  expect(sandbox.world.mails.map(({ subject }) => subject)).toEqual(['Dispensa de Terroir da Mantiqueira']);
+});
+
 test('whoever looks after some groups writes to nobody else', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);

@@ -2,6 +2,7 @@ import { sortBy } from 'es-toolkit';
 import type { Call, Family } from '../kit/family';
 import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
+import { sendAutomatic } from '../world/messages';
 import { findByLogin, findPerson, type Person } from '../world/people';
 import { reachOf } from '../world/reach';
 import { ownRounds } from '../world/results';
@@ -57,7 +58,7 @@ function list(call: Call) {
 }
 
 function save(call: Call) {
-  const { world, instance, body } = call;
+  const { world, instance, clock, body } = call;
   const sent = Object.values(body<SentExemption[]>());
   for (const { user_id, round_id, start_date, end_date, delete: isNone } of sent) {
     findRound(instance, round_id);
@@ -66,7 +67,8 @@ function save(call: Call) {
     if (!isNone && !start_date !== !end_date) throw refuse(400, 'Informe as duas datas, ou nenhuma.');
   }
   for (const { user_id, round_id, start_date, end_date, delete: isNone } of sent) {
-    const before = exemptionOf(instance, findRound(instance, round_id).round, user_id);
+    const { round } = findRound(instance, round_id);
+    const before = exemptionOf(instance, round, user_id);
     instance.exemptions = instance.exemptions.filter((exemption) => exemption !== before);
     if (isNone) continue;
     instance.exemptions.push({
@@ -75,6 +77,11 @@ function save(call: Call) {
       user_id,
       start_date: ownText(start_date),
       end_date: ownText(end_date),
+    });
+    if (start_date || before?.start_date === '') continue;
+    const moment = { world, instance, now: clock.now() };
+    sendAutomatic(moment, 'user_exempted_from_the_mission', findPerson(instance, user_id), {
+      '[MODULO]': round.name,
     });
   }
 }
