@@ -50,7 +50,6 @@ const KEEPERS = [
   'AchievementManagement',
   'CertificateManagement',
   'ItemStoreManagement',
-  'LogoManagement',
   'MyAppsManagement',
   'NotificationManagement',
   'ConfigurationManagement',
