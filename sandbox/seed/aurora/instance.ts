@@ -84,8 +84,6 @@ export const createAurora = (now: Date): Instance => ({
     enable_water_mark_material_complementary: 'Uso interno: Café Aurora',
     enable_certificate_activity: true,
     enable_acknowledgment_activity: true,
-    enable_direct_channel: true,
-    enable_blog: true,
     enable_blog_preview: true,
     maximum_file_size_image: '5',
     maximum_file_size: '50',

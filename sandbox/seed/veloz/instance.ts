@@ -65,7 +65,6 @@ export const createVeloz = (now: Date): Instance => ({
     enable_two_factor_authentication_admins: 'camila@veloz.example',
     enable_skills: true,
     enable_certificate_activity: true,
-    enable_blog: true,
     enable_direct_channel: '{origin}/files/veloz/paginas/canal.html',
     enable_blog_preview: true,
     avatar_type: 'foto',
