@@ -1,3 +1,4 @@
+import { pickBy } from 'es-toolkit';
 import type { SheetRow } from '~/core/files/sheetFile';
 import { traceAdded } from '~/core/http/findAdded';
 import { query } from '~/core/http/queries';
@@ -78,8 +79,11 @@ export function savedParams({ details }: Pick<SavedReportFilter, 'details'>): Re
     : others;
 }
 
-export const savedColumns = ({ columns }: Pick<SavedReportFilter, 'columns'>): ColumnVisibility =>
-  Object.fromEntries(columns.map(({ column_name }) => [column_name, true]));
+/** Nothing, which is all of them, for a filter that was saved while every column was hidden. */
+export const savedColumns = ({
+  columns,
+}: Pick<SavedReportFilter, 'columns'>): ColumnVisibility | undefined =>
+  columns.length ? Object.fromEntries(columns.map(({ column_name }) => [column_name, true])) : undefined;
 
 type SentFilter = ReturnType<typeof savedFilterOf>;
 
@@ -130,6 +134,6 @@ export const fetchSavedFilterReportRows =
     const rows = await dispatch(query<SheetRow[]>({ url, params: Object.fromEntries(given) }));
     const visible = savedColumns(filter);
     return (Array.isArray(rows) ? rows : []).map((row) =>
-      Object.fromEntries(Object.entries(row).filter(([column]) => visible[column])),
+      visible ? pickBy(row, (_, column) => Boolean(visible[column])) : row,
     );
   };
