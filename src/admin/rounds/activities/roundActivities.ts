@@ -75,7 +75,7 @@ export const postRoundActivitiesAsync = ({ customerId, competitionId, roundId, a
       params: REPROCESS,
       data: { competition_id: competitionId, activity_id: activityId, weight: 1 },
     },
-    { silent: true },
+    { silent: true, goneKey: 'vyx.admin.ActivityForm.ModuleGone' },
   );
 
 export const putRoundActivitiesAsync = (
