@@ -17,7 +17,7 @@ export interface InstanceSettingDescriptor {
   /** a value goes with the switch */
   canEditValue: boolean;
   /** the value's kind; without it a choice where there are options, else a text */
-  type?: 'InputNumber' | 'InputPassword' | 'Select' | 'ToggleSwitch';
+  type?: 'InputAddress' | 'InputNumber' | 'InputPassword' | 'Select' | 'ToggleSwitch';
   options?: { label: string; value: string }[];
   /** how much of the row the value takes, in percent */
   gridSize?: number;
@@ -158,6 +158,7 @@ export const instanceSettingsDescriptors = {
     labelConfig: 'vyx.admin.instanceSettings.RedirectToUrlAfterSelf-registration',
     help: 'vyx.admin.instanceSettings.RedirectToUrlAfterSelfRegistration.Help',
     helpConfig: 'vyx.admin.instanceSettings.RedirectToUrlAfterSelfRegistration.Help',
+    type: 'InputAddress',
     gridSize: 70,
     conditionToDisableConfig: ['enable_auto_register_on_login_page'],
   },
@@ -167,6 +168,7 @@ export const instanceSettingsDescriptors = {
     labelConfig: 'vyx.admin.instanceSettings.EnableUserAutoRegistrationTheLoginScreen',
     help: 'vyx.admin.instanceSettings.EnableUserAutoRegistrationTheLoginScreenHelp',
     helpConfig: 'vyx.admin.instanceSettings.EnableUserAutoRegistrationTheLoginScreenHelp',
+    type: 'InputAddress',
     gridSize: 70,
   },
   enable_briefly_mission_dates: {
@@ -273,6 +275,7 @@ export const instanceSettingsDescriptors = {
     helpConfig: 'vyx.admin.instanceSettings.MaxLimitLoginAttemptsHelp',
     type: 'InputNumber',
     gridSize: 10,
+    min: 0,
   },
   randomize_rounds_by_matching_order: NEVER_SHOWN,
   redirect_to_url_after_first_login: NEVER_SHOWN,
@@ -293,6 +296,7 @@ export const instanceSettingsDescriptors = {
     helpConfig: 'vyx.admin.instanceSettings.MaximumMinutesLimitBlockingUserHelp',
     type: 'InputNumber',
     gridSize: 10,
+    min: 0,
   },
   show_console: NEVER_SHOWN,
   show_round_datetime_in_track_screen: NEVER_SHOWN,
@@ -334,6 +338,7 @@ export const instanceSettingsDescriptors = {
     labelConfig: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoff',
     help: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoffHelp',
     helpConfig: 'vyx.admin.instanceSettings.UrlToRedirectAfterLogoffHelp',
+    type: 'InputAddress',
     gridSize: 75,
   },
   to_email_address: {

@@ -82,6 +82,22 @@ test('a value that somebody else has changed meanwhile is asked about by the nam
   await waitFor(() => expect(stored('to_email_displayname')).toEqual([true, 'Universidade Aurora!']));
 });
 
+test('an address that would lead back into the platform is refused, for as long as it is in use', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  const [isOn, address] = ['checkbox', 'textbox'].map((role) =>
+    form.getByRole(role, { name: 'URL de redirecionamento após sair' }),
+  );
+  await user.click(isOn!);
+  await user.type(address!, 'www.aurora.example');
+  await user.click(confirm());
+  await form.findByText('Digite o endereço completo, começando com https://');
+  expect(changes()).toEqual([]);
+  await user.click(isOn!);
+  await user.click(confirm());
+  await isSaved();
+});
+
 test('without their profile people are shown none of its parts, in the older editor', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=instance/edit');
   const form = within(await screen.findByTestId('editorInstanceForm'));

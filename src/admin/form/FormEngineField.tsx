@@ -38,12 +38,13 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
   const form = useFormContext<FieldValues>();
   const place = props.name ?? name;
   const { control, bind, rules } = fieldKinds[type];
-  const more: { customClass?: string } | undefined = useProps();
+  const more: { customClass?: string; disabled?: boolean } | undefined = useProps();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of a row that never changes
   const inputs = useTranslatedProps(useMemo(() => ({ ...own, ...more }), [props.element, more]));
 
-  /** What was stored and is not touched keeps nobody from saving. */
-  const isUntouched = (value: unknown) => value === get(form.formState.defaultValues, place);
+  /** What was stored and is not touched keeps nobody from saving, nor does what can't be changed any more. */
+  const isLeftAlone = (value: unknown) =>
+    inputs.disabled === true || value === get(form.formState.defaultValues, place);
   const { field, fieldState } = useController({
     name: place,
     rules: {
@@ -53,7 +54,7 @@ export const FormEngineField = memo(function FormEngineField(props: FormEngineFi
         return (
           (missing && (required === true ? missing : required)) ||
           check?.(record, store.getState()) ||
-          (isUntouched(value) ? undefined : rules.faultOf?.(value, inputs as never))
+          (isLeftAlone(value) ? undefined : rules.faultOf?.(value, inputs as never))
         );
       },
     },
