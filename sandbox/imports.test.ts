@@ -216,6 +216,23 @@ test('a spreadsheet may be filled as people do, and what nobody can be sure of i
   ]);
 });
 
+test('a cell is no part of an address, and keeps no other row out', async () => {
+  const sandbox = createSandbox({ now: NOW });
+  const { run } = importer(sandbox);
+  const track = sandbox.world.instances[0]!.environments[0]!.tracks[0]!;
+  const [module, other] = track.rounds;
+  const { activity_id } = other!.activities[0]!;
+  const rows = [`${module!.round_id}/activities/../../${other!.round_id}`, '1/2', module!.round_id].map(
+    (id) => ({
+      ...{ 'ID do módulo': id, 'ID da atividade': activity_id },
+    }),
+  );
+  const before = other!.activities.length;
+  expect(await run('rounds/roundActivities', 'RoundActivity', rows)).toHaveLength(2);
+  expect(other!.activities).toHaveLength(before);
+  expect(module!.activities.at(-1)?.activity_id).toBe(activity_id);
+});
+
 test.each([
   [
     'less than it takes',

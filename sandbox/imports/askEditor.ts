@@ -8,6 +8,7 @@ import { selfRegistration } from '../api/selfRegistration';
 import { userRecords } from '../api/userRecords';
 import { checkRight } from '../kit/dispatch';
 import { type Call, Created } from '../kit/family';
+import { nothingFound } from '../kit/refusal';
 import { createRouter } from '../kit/router';
 import { labels } from '../legacy/labels';
 import type { ImportCall } from './importType';
@@ -32,7 +33,7 @@ export const askEditor =
     const [method = '', path = ''] = asked.split(' ');
     const address = new URL(path, `http://sandbox/api/${call.instance.customer_id}/`);
     const route = findRoute(method, address.pathname);
-    if (!route) throw new Error(`No editor asks for ${asked}.`);
+    if (!route) throw nothingFound();
     checkRight(route.access, call.instance, call.person);
     const answer = await route.handle({
       ...call,

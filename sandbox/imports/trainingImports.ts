@@ -110,8 +110,9 @@ export const roundLinks = importType({
 
 export const roundActivities = importType({
   columns: { round_id: 'ID do módulo*', activity_id: 'ID da atividade*', weight: 'Peso' },
-  save: ({ round_id, activity_id, weight }, { ask }) =>
-    ask(`POST rounds/notRecurrents/${round_id}/activities`, {
+  save: ({ round_id, activity_id, weight }, { instance, ask }) =>
+    // A cell may hold anything, and names no more than a module here.
+    ask(`POST rounds/notRecurrents/${findRound(instance, round_id).round.round_id}/activities`, {
       activity_id: Number(activity_id),
       ...(weight && { weight: Number(weight) }),
     }),
