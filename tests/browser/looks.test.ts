@@ -59,6 +59,11 @@ test('learners meet a new colour, a new language and another word for "save", an
   await goTo(page, '#/home/profile?editor=otherconfigs/all');
   await page.locator('.OtherConfigList').getByText('Edit labels').click();
   await page.locator('.TextEditing').waitFor();
+  // Else a press anywhere on this card opens the environment.
+  await goTo(page, '#/menu');
+  await page.getByText('Access', { exact: true }).first().click();
+  await page.getByRole('textbox', { name: /^Text/ }).waitFor();
+  await goTo(page, '#/home/profile');
   await page.getByRole('main').getByText('save', { exact: true }).click();
   await write(page.getByRole('textbox', { name: /^Text/ }), 'Keep it');
   await confirm(page);
