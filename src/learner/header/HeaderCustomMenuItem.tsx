@@ -2,14 +2,14 @@ import { useTranslate } from '~/core/translation/translate';
 import { Label } from '~/shell/ui/Label';
 import { MenuTarget } from '../menu/MenuTarget';
 import type { OfferedItem } from '../menu/menuEntries';
-import { menuItemStyle } from '../menu/menuItemStyle';
+import { isPicture, menuItemStyle } from '../menu/menuItemStyle';
 
-/** An item of the environment's own menu in the header. One that is a picture shows nothing else. */
+/** An item of the environment's own menu in the header. */
 export function HeaderCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
   const t = useTranslate();
   const { label } = menuItem.entry;
   const type = menuItem.attributes.type || 'none';
-  const isPicture = type === 'image';
+  const hasName = !isPicture(menuItem);
   return (
     <MenuTarget
       item={menuItem}
@@ -17,10 +17,10 @@ export function HeaderCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
       id={`step-${label.replaceAll('.', '_')}`}
       className={`HeaderCustomMenuItem HeaderCustomMenuItem--${type}`}
       style={menuItemStyle(menuItem)}
-      label={isPicture ? t(label) : undefined}
+      label={hasName ? undefined : t(label)}
       align="center"
     >
-      {!isPicture && (
+      {hasName && (
         <span className="HeaderCustomMenuItem__Btn">
           <Label id={label} />
         </span>

@@ -3,26 +3,26 @@ import { Icon } from '~/shell/ui/Icon';
 import { Label } from '~/shell/ui/Label';
 import { MenuTarget } from './MenuTarget';
 import type { OfferedItem } from './menuEntries';
-import { menuItemStyle } from './menuItemStyle';
+import { isPicture, menuItemStyle } from './menuItemStyle';
 import './SideMenuCustomMenuItem.css';
 
-/** An item of the environment's own menu at the side. One that is a picture shows nothing else. */
+/** An item of the environment's own menu at the side. */
 export function SideMenuCustomMenuItem({ menuItem }: { menuItem: OfferedItem }) {
   const t = useTranslate();
   const { icon, label } = menuItem.entry;
   const type = menuItem.attributes.type || 'none';
-  const isPicture = type === 'image';
+  const hasName = !isPicture(menuItem);
   return (
     <MenuTarget
       item={menuItem}
       // The icon's name is there for guided tours, which point at an item by it.
       className={`SideMenuCustomMenuItem SideMenuCustomMenuItem--${type} ${icon}`}
       style={menuItemStyle(menuItem)}
-      label={isPicture ? t(label) : undefined}
+      label={hasName ? undefined : t(label)}
       direction="right"
       align="center"
     >
-      {!isPicture && (
+      {hasName && (
         <>
           <span className="SideMenuCustomMenuItem__icon">
             <Icon name={icon} />

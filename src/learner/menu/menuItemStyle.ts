@@ -5,10 +5,14 @@ const HEX = /^[0-9a-f]{3,8}$/i;
 
 const color = (digits = '') => (HEX.test(digits) ? `#${digits}` : undefined);
 
+/** One that is a picture shows nothing else; without a picture, it has its name. */
+export const isPicture = ({ attributes: { type, url } }: MenuItem) => type === 'image' && Boolean(url);
+
 /** The looks that an environment gives one of its menu items; none for a plain one. */
-export function menuItemStyle({ attributes }: MenuItem): CSSProperties | undefined {
+export function menuItemStyle(item: MenuItem): CSSProperties | undefined {
+  const { attributes } = item;
   const { type, url = '', width, height } = attributes;
-  if (type === 'image') {
+  if (isPicture(item)) {
     return { backgroundImage: `url(${JSON.stringify(url)})`, width: `${width}px`, height: `${height}px` };
   }
   if (type === 'solid') {
