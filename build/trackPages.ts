@@ -17,21 +17,35 @@ async function styleSheet(source: string): Promise<string> {
   return css.replace('nunito.woff2', `data:font/woff2;base64,${font}`);
 }
 
-/**
- * Writes the page that draws a track as a map, below the place that the application has on its host. Copies of it lie
- * with each map, whose data and styles take the place of the two empty files.
- */
-export async function buildTrackPages(site: string) {
-  const folder = join(site, 'trackEditor/track');
+const textOf = (source: string) => readFile(inRepository(source), 'utf8');
+
+/** The page that draws a track as a map. Its copies lie with each map, whose data and styles replace the empty files. */
+const mapPage = async () => ({
+  'index.html': await textOf('pages/trackMap/index.html'),
+  'style.css': await styleSheet('pages/trackMap/style.css'),
+  'track.js': await plainScript('pages/trackMap/track.ts'),
+  'data.js': '',
+  'custom-track.css': '',
+});
+
+/** What companies begin with that make the page of a track by hand. */
+const handMadePage = async () => ({
+  'index.html': await textOf('pages/handMadeTrack/index.html'),
+  'style.css': await styleSheet('pages/handMadeTrack/style.css'),
+  'orvaneTrack.js': await plainScript('pages/handMadeTrack/orvaneTrack.ts'),
+  'bg_trilha.jpg': await readFile(inRepository('pages/handMadeTrack/bg_trilha.jpg')),
+  'bg_trilha_mobile.jpg': await readFile(inRepository('pages/handMadeTrack/bg_trilha_mobile.jpg')),
+});
+
+async function write(folder: string, files: Record<string, string | Uint8Array>) {
   await mkdir(folder, { recursive: true });
-  const files = {
-    'index.html': await readFile(inRepository('pages/trackMap/index.html'), 'utf8'),
-    'style.css': await styleSheet('pages/trackMap/style.css'),
-    'track.js': await plainScript('pages/trackMap/track.ts'),
-    'data.js': '',
-    'custom-track.css': '',
-  };
-  for (const [name, text] of Object.entries(files)) await writeFile(join(folder, name), text);
+  for (const [name, content] of Object.entries(files)) await writeFile(join(folder, name), content);
+}
+
+/** Writes both where the application has them on its host. */
+export async function buildTrackPages(site: string) {
+  await write(join(site, 'trackEditor/track'), await mapPage());
+  await write(join(site, 'track/responsive'), await handMadePage());
 }
 
 export const trackPagesPlugin = (): Plugin => ({

@@ -77,7 +77,10 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   for (const place of ['/config.json', '/files/_system/config.json'])
     app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
-  app.get('/files/*', servedFiles(files));
+  app.get(
+    '/files/*',
+    servedFiles(files, (address) => originsAt(address, hasFileHost).own),
+  );
   for (const folder of ['components', 'trackEditor', 'track']) {
     app.get(`/${folder}/*`, (c) => {
       const page = files.readOwnPage(c.req.path.slice(1));

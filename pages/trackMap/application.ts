@@ -1,19 +1,10 @@
-import { originOf, readAddress } from '~/core/addresses';
-import { type BridgePeer, Messenger } from '~/core/messenger';
-
-const namedOrigins = () =>
-  document
-    .querySelector<HTMLMetaElement>('meta[name="application-origins"]')
-    ?.content.split(/\s+/)
-    .filter(Boolean) ?? [];
+import { Messenger } from '~/core/messenger';
+import { applicationOrigins } from '../framedBy';
 
 /** Speaks with the application that frames this page, and with nobody else. */
 export function connect() {
-  const named = namedOrigins();
-  const allowed = named.length ? named : [window.location.origin];
-  const framedBy = readAddress(document.referrer);
-  const origin = allowed.find((one) => framedBy && one === originOf(framedBy)) ?? allowed[0]!;
-  const application: BridgePeer = { window: window.parent, origin };
+  const allowed = applicationOrigins();
+  const application = { window: window.parent, origin: allowed[0]! };
   const messenger = new Messenger(allowed, () => window.parent);
 
   return {

@@ -1,13 +1,15 @@
 import { type Call, Created, type Family } from '../kit/family';
 import { idsIn, listOf, pageOf } from '../kit/lists';
 import { dateText, readDateText } from '../kit/serviceDates';
+import { unpacked } from '../kit/unpacked';
+import { TRACK_LIBRARY } from '../maps/demoMaps';
 import { catalogue } from '../world/catalogue';
 import { type EnvironmentRecord, isOpen } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { newTrack } from '../world/newTrack';
 import { ownRecord } from '../world/people';
 import { ownRounds } from '../world/results';
-import { timeOf } from '../world/rounds';
+import { type Round, timeOf } from '../world/rounds';
 import { findEnvironment, memberOf } from '../world/standings';
 import { profilesIn, type TrackProfile } from '../world/trackProfiles';
 import {
@@ -84,6 +86,33 @@ function fromForm(name: string, value: unknown) {
   return /^order$|_id$/.test(name) && /^\d+$/.test(String(value)) ? Number(value) : value;
 }
 
+const UNDONE = ['nao_iniciado', 'em_andamento', 'nao_realizado'];
+
+function shareDone(instance: Instance, rounds: Round[], userId: number): number {
+  const done = rounds.filter((round) => !UNDONE.includes(roundStatus(instance, round, userId)));
+  return rounds.length ? Math.round((done.length / rounds.length) * 100) : 0;
+}
+
+/** Pages of a company's own come as a form, where all is text, with their package. */
+function fromPageForm(call: Call) {
+  const { UploadedImage: archive, ...sent } = call.body<Record<string, unknown>>();
+  const record = Object.fromEntries(
+    Object.entries(sent).map(([name, value]) => [name, fromForm(name, value)]),
+  );
+  return { archive, call: { ...call, body: <Fields>() => record as Fields } };
+}
+
+/** Unpacks it into the track's own folder. The track is then the page that lies there. */
+async function keepPackage({ instance, files }: Call, track: TrackRecord, archive: unknown) {
+  if (!(archive instanceof File)) return track;
+  const folder = `${instance.customer_id}/trilhas/trilha${track.track_id}`;
+  const contents = await unpacked(archive);
+  for (const { name, bytes } of contents) files.save(`${folder}/${name}`, bytes);
+  const names = contents.map(({ name }) => name);
+  const page = names.find((name) => name === 'index.html') ?? names.find((name) => name.endsWith('.html'));
+  return Object.assign(track, page && { file: `{origin}/files/${folder}/${page}` });
+}
+
 /** Tracks as lists and records. */
 export const tracks: Family = {
   visitors: {
@@ -144,21 +173,38 @@ export const tracks: Family = {
       );
     },
 
-    'GET /api/:customerId/competitions/trackStatus/:trackId': ({ instance, param }) =>
-      listOf([{ json_data: findTrack(instance, param('trackId')).record.json_data ?? '' }]),
+    /** how far somebody is in every track of theirs, and which tracks each leads to */
+    'GET /api/:customerId/competitions/trackStatus/:userId': (call) => {
+      const { instance } = call;
+      const learner = ownRecord(call);
+      const theirs = instance.environments.filter((environment) => memberOf(environment, learner));
+      return listOf(
+        theirs.flatMap(({ tracks }) =>
+          tracks.map(({ record, rounds }) => ({
+            track_id: record.track_id,
+            percentual: shareDone(instance, ownRounds({ tracks: [{ record, rounds }] }), learner.user_id),
+            json_data: record.json_data ?? '',
+          })),
+        ),
+      );
+    },
+
+    'GET /api/:customerId/tracks/libraries': () => listOf(TRACK_LIBRARY),
   },
 
   editors: {
     'track/edit': {
       'POST /api/:customerId/tracks': create,
       'PUT /api/:customerId/tracks/:trackId': change,
-      /** pages of a company's own come as a form, where all is text */
-      'PUT /api/:customerId/tracks/html/:trackId': (call) => {
-        const sent = Object.entries(call.body<Record<string, unknown>>()).map(([name, value]) => [
-          name,
-          fromForm(name, value),
-        ]);
-        return change({ ...call, body: <Fields>() => Object.fromEntries(sent) as Fields });
+      'POST /api/:customerId/tracks/html': async (asked) => {
+        const { archive, call } = fromPageForm(asked);
+        const created = create(call);
+        await keepPackage(call, created.body as TrackRecord, archive);
+        return created;
+      },
+      'PUT /api/:customerId/tracks/html/:trackId': (asked) => {
+        const { archive, call } = fromPageForm(asked);
+        return keepPackage(call, change(call), archive);
       },
       'DELETE /api/:customerId/tracks/attempts': ({ instance, query }) => {
         const tracks = idsIn(query, 'trackIds').map((id) => findTrack(instance, id));

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join, normalize, sep } from 'node:path';
+import { mapFile } from '../maps/mapFiles';
 import { medalPicture } from '../wardrobe/medals';
 import { avatarPicture } from '../wardrobe/pictures';
 import { documentOf } from '../world/readerCopies';
@@ -88,7 +89,13 @@ export class FileStore {
     const upload = this.world.uploads[path];
     const bytes = upload && this.readUpload(path);
     if (bytes) return { type: upload.type, bytes };
-    return this.readCoursePage(path) ?? readAsset(path) ?? readDrawing(path) ?? this.readPackage(path);
+    return (
+      this.readCoursePage(path) ??
+      readAsset(path) ??
+      readDrawing(path) ??
+      this.readMapFile(path) ??
+      this.readPackage(path)
+    );
   }
 
   /** A page that the application serves itself. */
@@ -104,6 +111,12 @@ export class FileStore {
       const [, name] = path.match(place) ?? [];
       if (name) return this.readOwnPage(`components/${folder}/${name}`);
     }
+  }
+
+  private readMapFile(path: string): StoredFile | undefined {
+    const found = mapFile(path, (drawing) => readAsset(drawing)!.bytes);
+    if (typeof found === 'string') return this.readOwnPage(found);
+    return found && { type: isDrawing(found) ? TYPES.svg! : typeOf(path), bytes: found };
   }
 
   /** The files of a folder, by paths from there. */

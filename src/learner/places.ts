@@ -6,6 +6,7 @@ const PLACES = {
   home: '/home',
   environments: '/menu',
   environment: '/menu/:competitionId',
+  trackElsewhere: '/menu/:competitionId/:trackId',
   modules: '/competition/:competitionId',
   track: '/competition/:competitionId/track/:trackId',
   ranking: '/competition/:competitionId/leaderboard',

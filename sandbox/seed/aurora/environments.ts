@@ -1,5 +1,6 @@
 import type { DemoEnvironment } from '../environments';
 import { BEAN_TO_CUP } from './beanToCup';
+import { MAPS } from './maps';
 import { PRACTICE } from './practice';
 import { RECIPES } from './recipes';
 
@@ -217,4 +218,12 @@ const smallEnvironments = SMALL.map(
   }),
 );
 
-export const AURORA_ENVIRONMENTS = [BEAN_TO_CUP, HOSPITALITY, SAFETY, WELCOME, ...smallEnvironments, RECIPES];
+export const AURORA_ENVIRONMENTS = [
+  BEAN_TO_CUP,
+  HOSPITALITY,
+  SAFETY,
+  WELCOME,
+  ...smallEnvironments,
+  RECIPES,
+  MAPS,
+];

@@ -1,6 +1,7 @@
 import type { DemoEnvironment, DemoTrack } from '../environments';
 import { menuItem } from '../menus';
 import { QUESTION_TITLES } from './content';
+import { ROUTE_MAP } from './routeMap';
 import { SOUTHERN_DELIVERIES } from './south';
 import { staffOf } from './staff';
 
@@ -320,4 +321,5 @@ export const VELOZ_ENVIRONMENTS = [
   PROCEDURES,
   LAST_YEAR,
   SOUTHERN_DELIVERIES,
+  ROUTE_MAP,
 ];

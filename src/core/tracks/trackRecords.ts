@@ -96,20 +96,25 @@ export const loadTrackStatusAsync =
     return results.filter(({ status }) => status !== null);
   };
 
-interface TrackStatus {
-  /** JSON text as it comes, or empty */
-  json_data: unknown;
-  [field: string]: unknown;
+/** How far somebody is in a track, and the tracks that its map leads to. */
+export interface TrackStatus {
+  track_id: number;
+  /** of its modules, 0 to 100 */
+  percentual: number;
+  links: number[];
 }
 
-/** What a designed track shows, its data parsed. */
+type TrackStatusRow = Omit<TrackStatus, 'links'> & { json_data: string | null };
+
+/** JSON text as it comes, or nothing */
+const linksIn = (json: string | null) =>
+  ((JSON.parse(json || '[]') ?? []) as { trackId: Id }[]).map(({ trackId }) => Number(trackId));
+
+/** The same for every track of theirs. */
 export const loadTrackStatusV2Async =
-  (customerId: Id, trackId: Id): AppThunk<Promise<TrackStatus[]>> =>
+  (customerId: Id, userId: Id): AppThunk<Promise<TrackStatus[]>> =>
   async (dispatch) => {
-    const url = `/${customerId}/competitions/trackStatus/${trackId}`;
-    const { results = [] } = await dispatch(query<{ results?: TrackStatus[] }>({ url }));
-    return results.map((row) => ({
-      ...row,
-      json_data: row.json_data ? JSON.parse(String(row.json_data)) : '',
-    }));
+    const url = `/${customerId}/competitions/trackStatus/${userId}`;
+    const { results = [] } = await dispatch(query<{ results?: TrackStatusRow[] }>({ url }));
+    return results.map(({ json_data, ...row }) => ({ ...row, links: linksIn(json_data) }));
   };

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
+import { webAddress } from '~/core/addresses';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
+import { trackTypeOf } from '~/data/trackTypes';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { TrackDefault } from './TrackDefault';
 import type { StartRound } from './useRoundStart';
@@ -20,6 +22,10 @@ const VIEWS: ViewRow[] = [
   {
     isFor: isGalleryTrack,
     View: lazyScreen(() => import('./gallery/TrackThumbnail'), 'TrackThumbnail'),
+  },
+  {
+    isFor: (track) => trackTypeOf(track).isPage === true && webAddress(track.file) !== undefined,
+    View: lazyScreen(() => import('./map/TrackExternal'), 'TrackExternal'),
   },
   { isFor: () => true, View: TrackDefault },
 ];

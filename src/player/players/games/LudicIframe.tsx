@@ -3,12 +3,12 @@ import { safeAddress } from '~/core/addresses';
 import { isViewportMobile } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
+import { type FrameMessages, useFrameMessages } from '~/core/useFrameMessages';
 import { classNames } from '~/shell/ui/classNames';
 import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import { Spinner } from '~/shell/ui/Spinner';
 import { GameHelp } from './GameHelp';
 import './LudicIframe.css';
-import { type GameMessages, useGameMessages } from './useGameMessages';
 
 /** So long the frame is away after the phone was turned; the game lays itself out again when it comes back. */
 const TURNING_TIME = 500;
@@ -21,7 +21,7 @@ interface LudicIframeProps {
   /** the page of the game */
   address: string;
   title?: string;
-  messages: GameMessages;
+  messages: FrameMessages;
 }
 
 /** The frame of a game, with help for those who do not see it. */
@@ -39,7 +39,7 @@ function GameFrame({ address, title = 'container', messages }: LudicIframeProps)
   const [turnedAt, setTurnedAt] = useState<number>();
 
   const layOut = () => isTurned() && setTurnedAt(Date.now());
-  useGameMessages(frame, address, messages, (message) => {
+  useFrameMessages(frame, address, messages, (message) => {
     clearTimeout(patience.current);
     setIsSilent(false);
     if (message === 'verifyActivityStatus') layOut();

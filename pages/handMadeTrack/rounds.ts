@@ -1,0 +1,104 @@
+import type { TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { RoundStatus } from './roundStatus';
+
+/** What companies' style sheets and scripts read of a module, and the field that it comes from. */
+const ATTRIBUTES: Record<string, keyof TrackRoundEntry | 'canstudentscore'> = {
+  'en-id': 'roundid',
+  'en-name': 'name',
+  'en-score': 'score',
+  'en-status': 'status',
+  'en-start-date': 'startdate',
+  'en-end-date': 'enddate',
+  'en-waiting': 'waiting',
+  'en-approved': 'approved',
+  'en-allowclick': 'allowclick',
+  'en-attempt-id': 'attemptid',
+  'en-attempts': 'attempts',
+  'en-is-student-late': 'isstudentlate',
+  'en-can-student-score': 'canstudentscore',
+  'en-stars': 'stars',
+  'en-show-stars': 'showstars',
+  'en-allow-review': 'allowreview',
+  'en-bonus': 'bonus',
+  'en-completion-date': 'completiondate',
+  'en-description': 'description',
+  'en-has-challenge': 'haschallenge',
+  'en-max-score': 'maxscore',
+  'en-min-correct-answers': 'mincorrectanswers',
+  'en-round-type-id': 'roundtypeid',
+  'en-show-challenge-screen': 'showchallengescreen',
+  'en-subject': 'subject',
+};
+
+const COUNTS = {
+  'en-daily-goals': 'dailygoals',
+  'en-daily-goals-completed': 'dailygoalscompleted',
+  'en-goals': 'goals',
+} as const;
+
+function attributesOf(round: TrackRoundEntry): Record<string, unknown> {
+  const fields = round as unknown as Record<string, unknown>;
+  const { status, textStatus, icon } = round.roundstatus ?? {};
+  return {
+    ...Object.fromEntries(Object.entries(ATTRIBUTES).map(([name, field]) => [name, fields[field]])),
+    ...Object.fromEntries(Object.entries(COUNTS).map(([name, field]) => [name, round[field] ?? 0])),
+    'en-showscore': RoundStatus.get(round).showscore,
+    'en-status-class': status,
+    'en-status-text': textStatus,
+    'en-status-icon': icon,
+  };
+}
+
+type Handler = (spot: HTMLElement) => void;
+
+interface Handlers {
+  onEnter: Handler;
+  onLeave: Handler;
+  onClick: Handler;
+}
+
+let handlers: Handlers | undefined;
+
+/** Listens once, however often the modules change. */
+function listen(spot: HTMLElement) {
+  if (spot.tabIndex === 0) return;
+  spot.tabIndex = 0;
+  spot.setAttribute('role', 'button');
+  for (const type of ['pointerenter', 'focus']) spot.addEventListener(type, () => handlers?.onEnter(spot));
+  for (const type of ['pointerleave', 'blur']) spot.addEventListener(type, () => handlers?.onLeave(spot));
+  spot.addEventListener('click', () => handlers?.onClick(spot));
+  spot.addEventListener('keydown', (event) => {
+    if (event.repeat || (event.key !== 'Enter' && event.key !== ' ')) return;
+    event.preventDefault();
+    handlers?.onClick(spot);
+  });
+}
+
+export const showSpot = (spot: HTMLElement, isShown: boolean) => {
+  spot.style.display = isShown ? '' : 'none';
+};
+
+/** The places of a track's modules on the page. */
+export const Round = {
+  setConfig(config: Handlers) {
+    handlers = config;
+  },
+
+  update(spots: HTMLElement[], rounds: TrackRoundEntry[]) {
+    for (const spot of spots) {
+      const index = spots.findIndex((_, place) => spot.classList.contains(`round${place}`));
+      const round = rounds[index];
+      // A track without modules has an empty entry.
+      showSpot(spot, Boolean(round?.roundid));
+      if (!round) continue;
+      for (const [name, value] of Object.entries(attributesOf(round)))
+        if (value === undefined) spot.removeAttribute(name);
+        else spot.setAttribute(name, String(value));
+      const icon = round.roundstatus?.icon ?? '';
+      spot.setAttribute('aria-label', [round.name, round.roundstatus?.textStatus].filter(Boolean).join(', '));
+      spot.querySelector('[js-element="icon"]')?.setAttribute('class', icon);
+      spot.querySelector('[js-element="shape"] path')?.setAttribute('class', `${icon} status-fill`);
+      listen(spot);
+    }
+  },
+};

@@ -1,0 +1,77 @@
+import type { PageMessenger } from './messengers';
+
+declare global {
+  interface Window {
+    /** the company, on pages of the older platform */
+    customerId?: string;
+    /** the host that the older platform's pages share */
+    productDomain?: string;
+    isNativeApp?: boolean;
+  }
+}
+
+const address = () => window.location.href;
+const WIDE_SCREEN = 960;
+
+interface Person {
+  customerId?: string;
+  userId?: string;
+  isMobApp?: boolean;
+}
+
+/** What companies' own pages take from the older platform. */
+export const utilsWith = (messenger: PageMessenger) => {
+  const Utils = {
+    setDocumentDomain() {
+      if (window.productDomain && !Utils.isLocalHost()) document.domain = window.productDomain;
+    },
+    isOffLine: () => address().includes('file:///'),
+    isLocalHost: () => address().includes('localhost'),
+    orientation: () => (window.screen.width > window.screen.height ? 'landscape' : 'portrait'),
+
+    /** The folder of the platform's version for this screen; false where the page lies in it already. */
+    getMobOrPlatform(origin?: string, hasMobileVersion = false): string | false {
+      const isWide = Math.max(window.screen.width, window.screen.height) >= WIDE_SCREEN;
+      const folder = isWide || !hasMobileVersion ? 'platform' : 'mob';
+      return origin && origin !== 'phonegap' && origin.includes(folder) ? false : `${folder}/`;
+    },
+    appRedirect(page: string, origin?: string, shouldCheckLocalHost = false, hasMobileVersion = false) {
+      if (shouldCheckLocalHost && Utils.isLocalHost()) return;
+      const folder = Utils.getMobOrPlatform(origin, hasMobileVersion);
+      if (folder) window.location.href = `../${folder}${page}`;
+    },
+
+    URLToObject: (): Record<string, string> =>
+      Object.fromEntries(
+        window.location.search
+          .slice(1)
+          .split('&')
+          .filter(Boolean)
+          .map((pair) => [pair.split('=')[0], pair.split('=').slice(1).join('=')]),
+      ),
+
+    logout({ customerId, userId, isMobApp = false }: Person = {}, more: Record<string, string> = {}) {
+      if (window.isNativeApp) messenger.sendMessage('clearLocalStorage');
+      const hasPerson = customerId && userId;
+      const person: Record<string, string> = hasPerson
+        ? { customerId, isMobApp: String(isMobApp), userId }
+        : { customerId: window.customerId ?? '' };
+      const page = hasPerson ? '../xmlData/setLogout.aspx' : '/Default.aspx';
+      setTimeout(() => {
+        window.location.href = `${page}?${new URLSearchParams({ ...person, ...more })}`;
+      }, 1);
+    },
+
+    /** The services part answers by this character. */
+    stripAnswer: (answer: string) => answer.replaceAll('|', '/'),
+    setTitle() {
+      if (window.isNativeApp) document.title = `App - ${document.title}`;
+    },
+    changeLanguage(language: string) {
+      const sheet = document.querySelector<HTMLLinkElement>('#themeLocalizationCss');
+      if (sheet) sheet.href = sheet.href.replace(/[^/]+(?=\/[^/]*$)/, () => encodeURIComponent(language));
+      window.sessionStorage.setItem('language', language);
+    },
+  };
+  return Utils;
+};

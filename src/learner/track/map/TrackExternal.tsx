@@ -1,0 +1,97 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { webAddress } from '~/core/addresses';
+import { renewedAddress } from '~/core/files/fileAddresses';
+import { selectExpandedViewEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { useTimeout } from '~/core/useTimeout';
+import { classNames } from '~/shell/ui/classNames';
+import { OnceOnline } from '~/shell/ui/media/OnceOnline';
+import { Spinner } from '~/shell/ui/Spinner';
+import { BackButton } from '../BackButton';
+import type { TrackViewProps } from '../trackViews';
+import { frameSizeOf, fullSizeOf } from './frameSize';
+import { ModulesInstead } from './ModulesInstead';
+import './TrackExternal.css';
+import { useMapMessages } from './useMapMessages';
+
+/** Pages ask for the track as soon as they run. */
+const PATIENCE = 20_000;
+const PATIENCE_ONCE_LOADED = 5_000;
+
+const EDITORS = ['track/edit', 'trackV2/edit'];
+
+/** The page of a track, which lies at the same address after it was edited. */
+function useMapAddress({ file, trackId }: CompetitionTrack) {
+  const isEdited = useAppSelector((state) => EDITORS.includes(state.ui.activeEditorCmd ?? ''));
+  const [was, setWas] = useState(isEdited);
+  const [editedAt, setEditedAt] = useState<number | null>(null);
+  if (was !== isEdited) {
+    setWas(isEdited);
+    if (was) setEditedAt(Date.now());
+  }
+  const page = webAddress(file) ?? '';
+  const address = `${page}${page.includes('?') ? '&' : '?'}trackId=${trackId}`;
+  return { isEdited, address: renewedAddress(address, editedAt) };
+}
+
+function useWidth(ref: RefObject<HTMLElement | null>) {
+  const [width, setWidth] = useState(0);
+  useEffect(() => {
+    const element = ref.current;
+    if (!element) return;
+    const observer = new ResizeObserver(() => setWidth(element.clientWidth));
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [ref]);
+  return width;
+}
+
+/** A track that is a page of its own, in most cases a map. */
+export function TrackExternal(props: TrackViewProps) {
+  const { isEdited, address } = useMapAddress(props.track);
+  return (
+    <div className="TrackExternal">
+      <BackButton track={props.track} />
+      <h1 className="visually-hidden">{props.track.description}</h1>
+      {!isEdited && (
+        <OnceOnline>
+          <MapFrame key={address} {...props} address={address} />
+        </OnceOnline>
+      )}
+    </div>
+  );
+}
+
+function MapFrame({ track, startRound, address }: TrackViewProps & { address: string }) {
+  const place = useRef<HTMLDivElement>(null);
+  const frame = useRef<HTMLIFrameElement>(null);
+  const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [isSilent, setIsSilent] = useState(false);
+  const { background, hasSpoken } = useMapMessages({ frame, address, track, startRound });
+  useTimeout(() => setIsSilent(true), hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE);
+
+  const room = useWidth(place);
+  const full = fullSizeOf(background);
+  const { width, height, scale } = full ? { ...full, scale: 1 } : frameSizeOf(background, room, isExpanded);
+  const isThere = hasSpoken || isSilent;
+  return (
+    <>
+      <div ref={place} className={classNames('TrackExternal__place', full && 'TrackExternal__place--full')}>
+        <div className="TrackExternal__map" style={{ width: width * scale, height: height * scale }}>
+          {!isThere && <Spinner />}
+          <iframe
+            ref={frame}
+            className={classNames('TrackExternal__iframe', isThere && 'TrackExternal__iframe--loaded')}
+            title={track.description}
+            src={address}
+            style={{ width, height, scale: String(scale) }}
+            onLoad={() => setIsLoaded(true)}
+          />
+        </div>
+      </div>
+      {isSilent && !hasSpoken && <ModulesInstead track={track} startRound={startRound} />}
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { isNativeApp } from '~/core/nativeShell';
+import type { BackgroundAttributes } from '~/core/trackMap/layers';
+import { isMobileMap, WIDE_MAP_WIDTH } from '~/core/trackMap/mobileMap';
+
+/** What the page of a map tells of its background. */
+export type MapBackground = Partial<BackgroundAttributes>;
+
+/** What maps are drawn for on a large screen, and pages that were made by hand. */
+const WIDTH = 713;
+const EXPANDED_WIDTH = 890;
+const HEIGHT = 496;
+const HAND_MADE_HEIGHT = 500;
+const MOBILE = { width: 414, height: 736 };
+
+/** A map on a large screen may be drawn larger than it was made, as long as it stays sharp. */
+const LARGEST = 1.3;
+
+export interface FrameSize {
+  /** as the page in the frame sees it */
+  width: number;
+  height: number;
+  scale: number;
+}
+
+/** The picture's own size, for a map that wants all of the room that it takes. */
+export const fullSizeOf = (background: MapBackground | undefined) => {
+  const { desktopFillMaximumImageSize, desktopBgWidth: width, desktopBgHeight: height } = background ?? {};
+  return desktopFillMaximumImageSize && width && height && !isNativeApp() ? { width, height } : undefined;
+};
+
+/**
+ * Everything on a map has its place to the pixel, so the page gets the room that it was made for, and is shown smaller
+ * or larger like a picture. On a phone it is as high as its picture, and scrolls with the page around it.
+ */
+export function frameSizeOf(
+  background: MapBackground | undefined,
+  room: number,
+  isExpanded: boolean,
+): FrameSize {
+  if (!isMobileMap(room)) {
+    const width = isExpanded ? EXPANDED_WIDTH : WIDTH;
+    return { width, height: background ? HEIGHT : HAND_MADE_HEIGHT, scale: Math.min(room / width, LARGEST) };
+  }
+  const { mobileBgWidth, mobileBgHeight, mobileAllowScrollHorizontal } = background ?? {};
+  const height = Number(mobileBgHeight) || MOBILE.height;
+  if (mobileAllowScrollHorizontal) return { width: room, height, scale: 1 };
+  const own = Number(mobileBgWidth) || MOBILE.width;
+  const width = own < WIDE_MAP_WIDTH ? own : MOBILE.width;
+  return { width, height, scale: Math.min(room / width, LARGEST) };
+}

@@ -1,0 +1,57 @@
+import { expect, it, vi } from 'vitest';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { combineRows, followLinks, type Sources } from './linkedTracks';
+
+const track = (trackId: string, ...states: (string | undefined)[]) =>
+  ({ trackId, round: states.map((status) => ({ status })) }) as CompetitionTrack;
+
+const sources = (own: Partial<Sources>): Sources => ({
+  tracks: [],
+  linksOf: async () => [],
+  statesOf: async () => [],
+  ...own,
+});
+
+it('counts the modules of a track, here or in another environment, and what its own map leads to', async () => {
+  const shares = await followLinks(
+    [{ trackId: '1' }, { trackId: '2', competitionId: '9' }, { trackId: '3' }, { trackId: 'gone' }],
+    sources({
+      tracks: [track('1', 'done', 'not_started', undefined), track('3', 'done')],
+      linksOf: async (id) => {
+        if (id === 'gone') throw new Error('offline');
+        return id === '3' ? [{ trackId: 1 }] : [];
+      },
+      // Begun or missed is not done.
+      statesOf: async () => ['aprovado', 'em_andamento', 'nao_realizado', 'reprovado'],
+    }),
+  );
+  expect(shares).toEqual([
+    { trackId: '1', percentage: 50 },
+    { trackId: '2', percentage: 50 },
+    { trackId: '3', percentage: 75 },
+  ]);
+});
+
+it('reads each map once where a dozen all lead to each other', async () => {
+  const ids = Array.from({ length: 12 }, (_, index) => index + 1);
+  const links = ids.map((trackId) => ({ trackId }));
+  const linksOf = vi.fn(async (id: string) => links.filter(({ trackId }) => String(trackId) !== id));
+  const tracks = ids.map((id) => track(String(id), 'done'));
+  expect(await followLinks(links, sources({ tracks, linksOf }))).toHaveLength(12);
+  expect(linksOf).toHaveBeenCalledTimes(12);
+
+  const rows = ids.map((track_id) => ({
+    track_id,
+    percentual: 100,
+    links: ids.filter((id) => id !== track_id),
+  }));
+  expect(combineRows(rows, () => true)[0]).toEqual({ trackId: '1', percentage: 100 });
+});
+
+it('counts a linked track without a row as not begun, and tells of the wanted ones alone', () => {
+  const rows = [
+    { track_id: 1, percentual: 100, links: [2, 3] },
+    { track_id: 2, percentual: 50, links: [1] },
+  ];
+  expect(combineRows(rows, (id) => id === 1)).toEqual([{ trackId: '1', percentage: 50 }]);
+});

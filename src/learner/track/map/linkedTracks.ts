@@ -1,0 +1,140 @@
+import { sameId } from '~/core/legacy';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import type { PinAction, TrackLayer } from '~/core/trackMap/layers';
+import type { LinkedTrack } from '~/core/trackMap/linkedTracks';
+import { trackLinksOf } from '~/core/trackMap/linkedTracks';
+import { readStoredMap, trackMapFolder } from '~/core/trackMap/storedMap';
+import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { loadTrackStatusAsync, loadTrackStatusV2Async, type TrackStatus } from '~/core/tracks/trackRecords';
+import { selectTranslate } from '~/core/translation/translate';
+
+/** How far links are followed: maps may lead to each other. */
+const LEVELS = 5;
+
+const mean = (values: number[]) =>
+  values.length ? values.reduce((sum, value) => sum + value, 0) / values.length : 0;
+
+/** What is begun or missed is not done. */
+const UNDONE = ['nao_iniciado', 'em_andamento', 'nao_realizado'];
+
+type Link = Pick<PinAction, 'trackId' | 'competitionId'>;
+export type Share = { trackId: string | number; percentage: number };
+
+export interface Sources {
+  tracks: CompetitionTrack[];
+  /** the links on the map of another track */
+  linksOf: (trackId: string) => Promise<Link[]>;
+  /** the states of the modules of a track in another environment */
+  statesOf: (link: Link) => Promise<(string | null)[]>;
+}
+
+/**
+ * How far the learner is behind each link, in percent: the mean of a track's modules and of the tracks that its own map
+ * leads to. Each map is read once, however many lead to it.
+ */
+export async function followLinks(links: Link[], { tracks, linksOf, statesOf }: Sources): Promise<Share[]> {
+  const maps = new Map<string, Promise<Link[]>>();
+  const shares = new Map<string, Promise<number>>();
+  const once = <Value>(kept: Map<string, Promise<Value>>, key: string, ask: () => Promise<Value>) => {
+    if (!kept.has(key)) kept.set(key, ask());
+    return kept.get(key)!;
+  };
+
+  async function modulesOf(link: Link): Promise<number[]> {
+    const track = tracks.find(({ trackId }) => sameId(trackId, link.trackId));
+    if (track) return track.round.flatMap(({ status }) => (status ? [status === 'done' ? 100 : 0] : []));
+    if (!link.competitionId) return [];
+    return (await statesOf(link)).map((state) => (UNDONE.includes(String(state)) ? 0 : 100));
+  }
+
+  const shareOf = (link: Link, level: number): Promise<number> =>
+    once(shares, [link.trackId, link.competitionId, level].join(), async () => {
+      const id = String(link.trackId);
+      const further = level < LEVELS ? await once(maps, id, () => linksOf(id)) : [];
+      return mean([
+        ...(await modulesOf(link)),
+        ...(await known(further, level + 1)).map(({ percentage }) => percentage),
+      ]);
+    });
+
+  /** What can't be told now is left out. */
+  async function known(all: Link[], level: number): Promise<Share[]> {
+    const found = await Promise.all(
+      all.map((link) =>
+        shareOf(link, level).then(
+          (percentage) => [{ trackId: link.trackId!, percentage }],
+          (error: unknown) => {
+            console.warn(error);
+            return [];
+          },
+        ),
+      ),
+    );
+    return found.flat();
+  }
+
+  return known(links, 1);
+}
+
+/** The same from what the service keeps of each track. A track that two ways lead to counts twice. */
+export function combineRows(rows: TrackStatus[], isWanted: (trackId: number) => boolean): Share[] {
+  const byId = new Map(rows.map((row) => [row.track_id, row]));
+
+  return rows.flatMap((row) => {
+    if (!isWanted(row.track_id)) return [];
+    let [sum, count] = [row.percentual, 1];
+    // There may be tens of thousands of ways, so none is kept.
+    const way: number[] = [];
+    function follow({ track_id, links }: TrackStatus) {
+      way.push(track_id);
+      for (const id of links) {
+        if (way.includes(id)) continue;
+        const next = byId.get(id);
+        sum += next?.percentual ?? 0;
+        count += 1;
+        if (next && way.length < LEVELS) follow(next);
+      }
+      way.pop();
+    }
+    follow(row);
+    return [{ trackId: String(row.track_id), percentage: Math.round(sum / count) }];
+  });
+}
+
+/** How far the learner is in the tracks that a map leads to. */
+export const loadLinkedTracks =
+  (
+    track: CompetitionTrack,
+    tracks: CompetitionTrack[],
+    competitionId: string,
+    layers: TrackLayer[] | undefined,
+  ): AppThunk<Promise<LinkedTrack[]>> =>
+  async (dispatch, getState) => {
+    const { customerId = '', userId = '' } = selectIdentity(getState());
+    const links = trackLinksOf(layers ?? []);
+    const isLinked = (id: number) => !layers || links.some(({ trackId }) => Number(trackId) === id);
+
+    const hasRows = Boolean(track.JsonData) && track.JsonData !== 'null';
+    const shares = hasRows
+      ? combineRows(await dispatch(loadTrackStatusV2Async(customerId, userId)), isLinked)
+      : await followLinks(links, {
+          tracks,
+          async linksOf(trackId) {
+            const map = await readStoredMap(trackMapFolder(customerId, trackId));
+            return map.is === 'map' ? trackLinksOf(map.layers) : [];
+          },
+          async statesOf(link) {
+            const states = await dispatch(
+              loadTrackStatusAsync(customerId, link.competitionId ?? competitionId, link.trackId!, userId),
+            );
+            return states.map(({ status }) => status);
+          },
+        });
+    const completed = selectTranslate(getState())('vyx.trackProgress.completed');
+    return shares.map((share) => ({
+      ...share,
+      trackStatus: `${Math.round(share.percentage)}% ${completed}`,
+      trackName: tracks.find(({ trackId }) => sameId(trackId, share.trackId))?.description,
+    }));
+  };

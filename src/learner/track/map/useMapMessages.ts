@@ -1,0 +1,117 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import { useNavigate, useParams } from 'react-router';
+import { selectUserRelated } from '~/core/environment/userRelated';
+import { sameId } from '~/core/legacy';
+import { ownRoute } from '~/core/navigation';
+import type { AppStore } from '~/core/store/store';
+import { startTour } from '~/core/store/ui';
+import type { TrackLayer } from '~/core/trackMap/layers';
+import { MAP_TEXTS } from '~/core/trackMap/mapTexts';
+import type { CompetitionTrack, TrackRoundEntry } from '~/core/tracks/competitionTracks';
+import { selectCompetitionTracks } from '~/core/tracks/selectors';
+import { selectLabels, type Translate, useTranslate } from '~/core/translation/translate';
+import { type FrameMessages, useFrameMessages } from '~/core/useFrameMessages';
+import { addressOf } from '../../places';
+import type { StartRound } from '../useRoundStart';
+import type { MapBackground } from './frameSize';
+import { loadLinkedTracks } from './linkedTracks';
+
+type Id = string | number;
+
+/** A route of this application, however the map writes it: with or without its "#". */
+const routeOf = (text: unknown) =>
+  ownRoute(new URL(`#${String(text ?? '').replace(/^#/, '')}`, window.location.href));
+
+interface MapPage {
+  frame: RefObject<HTMLIFrameElement | null>;
+  address: string;
+  track: CompetitionTrack;
+  startRound: StartRound;
+}
+
+/** Tells the page of a map what it asks for, and does what learners choose there. */
+export function useMapMessages({ frame, address, track, startRound }: MapPage) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const { competitionId: here = '' } = useParams();
+  const navigate = useNavigate();
+  const t = useTranslate();
+  const [background, setBackground] = useState<MapBackground>();
+  const [hasSpoken, setHasSpoken] = useState(false);
+  /** what the page has asked for, and is told again when it changes */
+  const asked = useRef<{ track?: true; texts?: true; links?: { layers?: TrackLayer[] } }>({});
+  const newestAnswer = useRef(0);
+
+  const open = (place: Parameters<typeof addressOf>[0], competitionId: Id = here, trackId?: Id) =>
+    void navigate(addressOf(place, { competitionId: competitionId || here, trackId }));
+
+  const textsIn = (translate: Translate) => {
+    const own = Object.fromEntries(MAP_TEXTS.map((key) => [key, { key, text: translate(key) }]));
+    return { labels: { ...selectLabels(getState()), ...own } };
+  };
+
+  const messages: FrameMessages = {
+    getTrackData() {
+      asked.current.track = true;
+      return ['setTrackData', { trackData: track }];
+    },
+    requestLabels() {
+      asked.current.texts = true;
+      return ['receiveLabels', textsIn(t)];
+    },
+    requestUserRelated: () => ['retrieveUserRelated', selectUserRelated(getState())],
+    getAllTracksStatus({ trackEditorData }: { trackEditorData?: { layers?: TrackLayer[] } }) {
+      asked.current.links = { layers: trackEditorData?.layers };
+      tellLinks();
+    },
+    retrieveBackgroundImageDetails({ trackBgData }: { trackBgData?: MapBackground }) {
+      setBackground(trackBgData);
+    },
+    roundOnClick({ round }: { round?: TrackRoundEntry }) {
+      const chosen = track.round.find(({ roundid }) => sameId(roundid, round?.roundid));
+      if (chosen) startRound(chosen);
+    },
+    goTrack: ({ trackId }: { trackId: Id }) => open('track', here, trackId),
+    goCompetitionWithTrack({ competitionId, trackId }: { competitionId: Id; trackId: Id }) {
+      if (Number(competitionId) === Number(here)) open('track', here, trackId);
+      else open('trackElsewhere', competitionId, trackId);
+    },
+    goCompetition: ({ competitionId }: { competitionId?: Id }) => open('environment', competitionId),
+    goLeaderboard: ({ competitionId }: { competitionId?: Id }) => open('ranking', competitionId),
+    goInternalUrl({ url }: { url?: unknown }) {
+      const route = routeOf(url);
+      if (route) navigate(route);
+    },
+    showHelp: () => void dispatch(startTour()),
+  };
+
+  const tell = useFrameMessages(frame, address, messages, () => setHasSpoken(true));
+
+  async function tellLinks() {
+    if (!asked.current.links) return;
+    newestAnswer.current += 1;
+    const answer = newestAnswer.current;
+    const tracks = selectCompetitionTracks(getState());
+    const { layers } = asked.current.links;
+    try {
+      const links = await dispatch(loadLinkedTracks(track, tracks, here, layers));
+      if (answer === newestAnswer.current) tell('setAllTracksStatus', links);
+    } catch (error) {
+      // A notice has told of it.
+      console.warn(error);
+    }
+  }
+
+  const tellTrack = useEffectEvent((trackData: CompetitionTrack) => {
+    if (asked.current.track) tell('setTrackData', { trackData });
+    tellLinks();
+  });
+  const tellTexts = useEffectEvent((translate: Translate) => {
+    if (asked.current.texts) tell('receiveLabels', textsIn(translate));
+  });
+  // The page is told at once what is known from before, and again when it is out of date.
+  useEffect(() => tellTrack(track), [track]);
+  useEffect(() => tellTexts(t), [t]);
+
+  return { background, hasSpoken };
+}

@@ -1,0 +1,87 @@
+import type { Locator, Page } from 'playwright-core';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Application, startApplication } from './application';
+
+let application: Application;
+beforeAll(async () => {
+  application = await startApplication();
+});
+afterAll(() => application.stop());
+beforeEach(() => {
+  application.sandbox.reset();
+  const aurora = application.sandbox.world.instances.find(({ customer_id }) => customer_id === 'aurora')!;
+  aurora.attempts = [];
+});
+
+async function openTrack(trackId: number, options = {}): Promise<Page> {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=nara', options);
+  await page.getByText('Expedição do café').first().waitFor();
+  await page.goto(`${application.address}/#/competition/215/track/${trackId}`);
+  return page;
+}
+
+const mapOf = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`);
+
+/** Where something in a map is on the screen: the frame shows it smaller or larger, which the browser's driver ignores. */
+async function boxOf(page: Page, title: string, part: Locator) {
+  const frame = page.locator(`iframe[title="${title}"]`);
+  const { scale, x, y } = await frame.evaluate((element: HTMLElement) => {
+    const { width, left, top } = element.getBoundingClientRect();
+    return { scale: width / element.offsetWidth, x: left, y: top };
+  });
+  const inside = await part.evaluate((element) => element.getBoundingClientRect().toJSON() as DOMRect);
+  const [left, width] = [x + inside.x * scale, inside.width * scale];
+  return { left, width, x: left + width / 2, y: y + (inside.y + inside.height / 2) * scale };
+}
+
+test('a learner plays a module of a map, sees pin and bar change, and goes on to another track', async () => {
+  const page = await openTrack(21501);
+  const map = mapOf(page, 'Volta ao mundo do café');
+  const bar = map.getByRole('progressbar');
+  await map.getByRole('button', { name: 'Desembarque, Não iniciado' }).focus();
+  await map.locator('#box-infos').getByText('Término').waitFor();
+  expect(await bar.getAttribute('aria-valuenow')).toBe('0');
+
+  await page.keyboard.press('Enter');
+  await page.getByText('Olhar, sorrir e dizer que já atende').click();
+  await page.getByTestId('Activity__Confirm').click();
+  await page.getByTestId('ActivityResult__Continue').click();
+
+  await map.getByRole('button', { name: 'Desembarque, Aprovado' }).waitFor();
+  await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('20');
+  const link = map.getByRole('button', { name: 'Ir para a trilha: Ilha dos métodos' });
+  const { x, y } = await boxOf(page, 'Volta ao mundo do café', link);
+  await page.mouse.click(x, y);
+  await mapOf(page, 'Ilha dos métodos').getByRole('button', { name: 'Prensa e coador' }).waitFor();
+  expect(page.url()).toContain('/competition/215/track/21502');
+});
+
+test('on a small phone all of a map is in reach, and a page made by hand starts a module with one tap', async () => {
+  const phone = { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile: true };
+  const page = await openTrack(21501, phone);
+  const pins = mapOf(page, 'Volta ao mundo do café').locator('.pin');
+  await pins.first().waitFor();
+  for (const pin of await pins.all()) {
+    const { left, width } = await boxOf(page, 'Volta ao mundo do café', pin);
+    expect(left).toBeGreaterThanOrEqual(0);
+    expect(left + width).toBeLessThanOrEqual(360);
+  }
+
+  await page.goto(`${application.address}/#/competition/215/track/21504`);
+  const spot = mapOf(page, 'Primeira colheita').getByRole('button', { name: 'Peneira' });
+  await spot.waitFor();
+  const { x, y } = await boxOf(page, 'Primeira colheita', spot);
+  await page.touchscreen.tap(x, y);
+  await page.getByTestId('Activity__Confirm').waitFor();
+});
+
+test('where the page of a map is missing, its modules are there all the same', async () => {
+  application.sandbox.faults.add({ on: 'GET /files/aurora/trilhas/**', status: 403 });
+  const page = await openTrack(21501);
+  await page.getByText('O mapa não abriu').waitFor();
+  await page
+    .getByRole('button', { name: /Desembarque/ })
+    .first()
+    .click();
+  await page.getByTestId('Activity__Confirm').waitFor();
+});
