@@ -84,7 +84,7 @@ test('a designed certificate is what a learner opens, and all of a track are pri
     .evaluateAll((images) => images.map((image) => (image as HTMLImageElement).src));
   expect(pictures).toEqual([
     expect.stringMatching(/\/files\/veloz\/certificados\/certificate03\.jpg$/),
-    expect.stringMatching(/\/files\/veloz\/certificados\/verso_\d+\.jpg$/),
+    expect.stringMatching(/\/files\/veloz\/certificados\/verseBackgroundUrl_\d+\.jpg$/),
   ]);
 
   await page.goto(`${application.address}/#/menu?editor=certificate/print&competitionId=404&trackId=40401`);
