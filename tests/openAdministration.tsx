@@ -6,15 +6,16 @@ import { setEditorMode } from '~/core/editorMode';
 import { App } from '~/shell/App';
 import type { startWorld } from './world';
 
-/** Opens the whole application at an address for one of Aurora's people, with the administration switched on. */
+/** Opens the whole application at an address for somebody of a company, with the administration switched on. */
 export function openAdministration(
   world: Awaited<ReturnType<typeof startWorld>>,
   login: string,
   address: string,
+  customerId = 'aurora',
 ) {
   vi.spyOn(window, 'scrollTo').mockReturnValue();
   window.location.hash = address;
-  const { userId } = world.signIn('aurora', login);
+  const { userId } = world.signIn(customerId, login);
   world.store.dispatch(setEditorMode(true, userId, 'top'));
   render(
     <Provider store={world.store}>

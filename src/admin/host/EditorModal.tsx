@@ -14,6 +14,7 @@ import { type EditorCommand, editorCommands } from '~/data/editorCommands';
 import { LoadErrorBoundary } from '~/shell/LoadErrorBoundary';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { HeldNavigation } from '~/shell/leaving/HeldNavigation';
+import type { OpenWork } from '~/shell/leaving/heldWork';
 import { passWork } from '~/shell/leaving/heldWork';
 import { Modal } from '~/shell/ui/Modal';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -57,10 +58,22 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const action = getQuerystringByKey(location, 'storeItemAction') ?? '';
   const frameRef = useFreshStart(command + action);
   const { openForm, openWork, submit, hasForm, ...work } = useOpenForms();
-  const { close, goBack, openInstead } = useLeaving(work);
+  const { settle, close, goBack, openInstead } = useLeaving(work);
   const host = useMemo(
-    () => ({ openForm, openWork, close, goBack, openInstead }),
-    [openForm, openWork, close, goBack, openInstead],
+    () => ({
+      openForm,
+      openWork(work: OpenWork) {
+        const end = openWork(work);
+        return () => {
+          end();
+          settle();
+        };
+      },
+      close,
+      goBack,
+      openInstead,
+    }),
+    [openForm, openWork, settle, close, goBack, openInstead],
   );
   useSharedMemory(command);
 

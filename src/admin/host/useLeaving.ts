@@ -24,7 +24,7 @@ export function useLeaving(work: OpenWork) {
   const subject = pageOf(location);
 
   const open = useRef<string>(undefined);
-  const { ask, isWaiting } = useLeaveQuestion(work, subject);
+  const { ask, settle, isWaiting } = useLeaveQuestion(work, subject);
   const entry = useScreenEntry();
 
   useEffect(() => {
@@ -54,9 +54,10 @@ export function useLeaving(work: OpenWork) {
       else navigate(address, { replace: true });
     };
     return {
+      settle,
       close: () => leaveBy(close),
       goBack: () => leaveBy(goBack),
       openInstead: (address: string) => leaveBy(() => openInstead(address)),
     };
-  }, [navigate, pathname, subject, entry, isWaiting, hasChanges, ask]);
+  }, [navigate, pathname, subject, entry, isWaiting, hasChanges, ask, settle]);
 }

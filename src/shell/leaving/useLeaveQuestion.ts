@@ -35,5 +35,9 @@ export function useLeaveQuestion({ hasChanges, saving }: OpenWork, place = '') {
     },
     [place],
   );
-  return { ask, isWaiting: useCallback(() => waiting.current !== undefined, []) };
+  /** Takes the question back when what it asked about has come to its end meanwhile. */
+  const settle = useCallback(() => {
+    if (question.current && !hasChanges()) void question.current.then((takeBack) => takeBack());
+  }, [hasChanges]);
+  return { ask, settle, isWaiting: useCallback(() => waiting.current !== undefined, []) };
 }
