@@ -38,6 +38,12 @@ test('charts, the tables behind them, the drill-down and reports tell the same',
   expect(Participation[0].UniqueUsers).toBe((await detail('participation')).length);
   expect(Engagement[0].TotalRegisteredUsers).toBe((await detail('engagement')).length);
 
+  // A module's people are those of its track.
+  const registered = async (filter: Record<string, string>) =>
+    (await ask('analytics/GetCharts', { charts: 'engagement', ...filter })).body.Engagement[0]
+      .TotalRegisteredUsers;
+  expect(await registered({ roundIds: '2010101' })).toBe(await registered({ trackIds: '20101' }));
+
   const place = 'reports/adhesionScore/competitions/201/rounds/2010101';
   const { body: everybody } = await ask('reports/legacy/12/1/json', {
     roundId: '2010101',

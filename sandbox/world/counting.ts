@@ -8,6 +8,7 @@ import { type Person, presentPeople } from './people';
 import { ownRounds } from './results';
 import { openingOf, type RoundPlace } from './rounds';
 import { profilesIn, type TrackProfile } from './trackProfiles';
+import type { Track } from './tracks';
 
 /** What is counted. Ids are texts, as queries carry them, and an empty list leaves nothing out. */
 export interface Scope {
@@ -103,21 +104,29 @@ export function doingsIn(instance: Instance, scope: Scope, now: Date): Doing[] {
     );
 }
 
-/** Who is meant. Of an environment or a track, these are the people who take part. */
+/** Who is meant. Of an environment, a track or a module, these are the people who take part. */
 export function peopleMeant(instance: Instance, scope: Scope): Person[] {
-  const takesPart = ({ user_id }: Person) =>
-    instance.environments
-      .filter(({ record }) => isMeant(scope.competitionIds, record.competition_id))
-      .flatMap((environment) => profilesIn(environment, user_id))
-      .some(
-        ({ track_id, game_profile_id }) =>
-          isMeant(scope.trackIds, track_id) && isMeant(scope.profileIds, game_profile_id),
-      );
-  const isNarrowed = [scope.competitionIds, scope.trackIds, scope.profileIds].some(
-    (chosen) => chosen?.length,
-  );
+  const { competitionIds, trackIds, roundIds, profileIds } = scope;
   const people = peopleIn(instance, scope);
-  return isNarrowed ? people.filter(takesPart) : people;
+  if (![competitionIds, trackIds, roundIds, profileIds].some((chosen) => chosen?.length)) return people;
+
+  const hasModule = (track: Track) =>
+    !roundIds?.length || ownRounds({ tracks: [track] }).some(({ round_id }) => isMeant(roundIds, round_id));
+  const places = instance.environments
+    .filter(({ record }) => isMeant(competitionIds, record.competition_id))
+    .map((environment) => ({
+      environment,
+      tracks: environment.tracks
+        .filter((track) => isMeant(trackIds, track.record.track_id) && hasModule(track))
+        .map(({ record }) => record.track_id),
+    }));
+  return people.filter(({ user_id }) =>
+    places.some(({ environment, tracks }) =>
+      profilesIn(environment, user_id).some(
+        ({ track_id, game_profile_id }) => tracks.includes(track_id) && isMeant(profileIds, game_profile_id),
+      ),
+    ),
+  );
 }
 
 /** When the people who are meant came in, and with what. */
