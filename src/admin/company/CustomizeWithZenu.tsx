@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type KeyboardEvent, useState } from 'react';
 import { useStore } from 'react-redux';
 import { getGeneralCatchError } from '~/core/errors';
 import type { AppStore } from '~/core/store/store';
@@ -28,9 +28,17 @@ export function CustomizeWithZenu() {
     }
     setIsBusy(false);
   }
+  const canBegin = !isBusy && site.trim() !== '';
+  const handleKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
+    // Elsewhere in the form it saves the settings.
+    event.preventDefault();
+    if (canBegin && !event.repeat) customize();
+  };
   return (
     <div className="CustomizeWithZenu FormEngine__Field">
-      <div className="CustomizeWithZenu_Container">
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: a key of the field inside */}
+      <div className="CustomizeWithZenu_Container" onKeyDown={handleKey}>
         <InputText
           name="company_site"
           type="url"
@@ -41,7 +49,7 @@ export function CustomizeWithZenu() {
           disabled={isBusy}
           onChange={({ target }) => setSite(target.value)}
         />
-        <Button icon="magic" type="2" size="2" disabled={isBusy || !site.trim()} clickHandler={customize}>
+        <Button icon="magic" type="2" size="2" disabled={!canBegin} clickHandler={customize}>
           {t('vyx.admin.CustomizeWithZenu.Customize')}
         </Button>
       </div>

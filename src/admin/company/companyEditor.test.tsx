@@ -138,6 +138,17 @@ test('a term is in force only once it is written, and its button leads there aft
   expect(stored('force_password_change')).toEqual([true, '']);
 });
 
+test('Enter after a web site asks whether to take its looks, and saves no settings', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=instancev2/edit&activeTab=2');
+  const form = within(await screen.findByTestId('editorInstanceForm'));
+  await user.type(form.getByRole('textbox', { name: /com a Zenu/ }), 'semlogo.example{Enter}');
+  const question = await screen.findByRole('alertdialog');
+  expect(changes()).toEqual([]);
+  await user.click(within(question).getByRole('button', { name: 'Confirmar' }));
+  await isSaved();
+  expect(changes()).toEqual(['POST /sls/branding/theme/competition', 'PUT /api/aurora/infos/instanceColors']);
+});
+
 test('of two pictures that are saved at once neither takes the other one back', async () => {
   world.signIn('aurora', 'marina');
   const { logo } = company();
