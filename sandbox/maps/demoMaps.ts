@@ -16,6 +16,8 @@ export interface DemoMap {
   /** drawings in the file store, for a large screen and for a phone */
   pictures: [wide: string, narrow: string];
   size: [width: number, height: number];
+  /** the page becomes as large as the picture */
+  isFullSize?: boolean;
   pins: DemoPin[];
   /** of the progress bar */
   bar: Place;
@@ -98,12 +100,16 @@ export const DEMO_MAPS: Record<string, DemoMap> = {
       { at: [610, 130, 200, 110], leadsTo: toTrack(21501), hasProgress: true },
     ],
   },
+  // Its picture wants more room than the page has for others.
   'aurora/trilhas/trilha21503': {
-    ...METHODS,
-    bar: [480, 450, 20, 20],
+    pictures: ['aurora/mapas/atlas', 'aurora/mapas/metodos-celular'],
+    size: [1100, 620],
+    isFullSize: true,
+    color: '7B4A2F',
+    bar: [850, 570, 20, 20],
     pins: [
-      { at: [210, 370, 250, 420], leadsTo: toTrack(21501), hasProgress: true },
-      { at: [520, 270, 290, 230], leadsTo: toTrack(21502), hasProgress: true },
+      { at: [340, 330, 250, 420], leadsTo: toTrack(21501), hasProgress: true },
+      { at: [760, 220, 290, 230], leadsTo: toTrack(21502), hasProgress: true },
     ],
   },
   'veloz/trilhas/trilha41601': {

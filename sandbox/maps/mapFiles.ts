@@ -36,7 +36,10 @@ function pinOf({ at, leadsTo, shape = { id: 'default' }, hasProgress = false }: 
   return layer;
 }
 
-function layersOf({ pictures, size, pins, bar, color }: DemoMap, readDrawing: ReadDrawing): TrackLayer[] {
+function layersOf(
+  { pictures, size, isFullSize = false, pins, bar, color }: DemoMap,
+  readDrawing: ReadDrawing,
+): TrackLayer[] {
   const [desktopBgBinary, mobileBgBinary] = pictures.map((path) => asDataUrl(readDrawing(`${path}.svg`)));
   const [desktopX, desktopY, mobileX, mobileY] = bar;
   return [
@@ -49,7 +52,7 @@ function layersOf({ pictures, size, pins, bar, color }: DemoMap, readDrawing: Re
         desktopBgHeight: size[1],
         desktopFitHorizontal: true,
         desktopFitVertical: true,
-        desktopFillMaximumImageSize: false,
+        desktopFillMaximumImageSize: isFullSize,
         mobileBgBinary: mobileBgBinary!,
         ...PHONE,
         mobileAllowScrollHorizontal: false,

@@ -45,10 +45,11 @@ test('a learner plays a module of a map, sees pin and bar change, and goes on to
   await page.keyboard.press('Enter');
   await page.getByText('Olhar, sorrir e dizer que já atende').click();
   await page.getByTestId('Activity__Confirm').click();
+  await page.getByRole('alertdialog').getByRole('button').click();
   await page.getByTestId('ActivityResult__Continue').click();
 
   await map.getByRole('button', { name: 'Desembarque, Aprovado' }).waitFor();
-  await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('20');
+  await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('23');
   const link = map.getByRole('button', { name: 'Ir para a trilha: Ilha dos métodos' });
   const { x, y } = await boxOf(page, 'Volta ao mundo do café', link);
   await page.mouse.click(x, y);

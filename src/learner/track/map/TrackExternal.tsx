@@ -52,7 +52,7 @@ export function TrackExternal(props: TrackViewProps) {
   const { isEdited, address } = useMapAddress(props.track);
   return (
     <div className="TrackExternal">
-      <BackButton track={props.track} />
+      <BackButton track={props.track} block="TrackDefaultExternal" />
       <h1 className="visually-hidden">{props.track.description}</h1>
       {!isEdited && (
         <OnceOnline>
@@ -73,7 +73,7 @@ function MapFrame({ track, startRound, address }: TrackViewProps & { address: st
   useTimeout(() => setIsSilent(true), hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE);
 
   const room = useWidth(place);
-  const full = fullSizeOf(background);
+  const full = fullSizeOf(background, room);
   const { width, height, scale } = full ? { ...full, scale: 1 } : frameSizeOf(background, room, isExpanded);
   const isThere = hasSpoken || isSilent;
   return (

@@ -22,11 +22,12 @@ export interface FrameSize {
   scale: number;
 }
 
-/** The picture's own size, for a map that wants all of the room that it takes. */
-export const fullSizeOf = (background: MapBackground | undefined) => {
+/** The picture's own size, for a map that wants all of the room that it takes on a large screen. */
+export function fullSizeOf(background: MapBackground | undefined, room: number) {
   const { desktopFillMaximumImageSize, desktopBgWidth: width, desktopBgHeight: height } = background ?? {};
-  return desktopFillMaximumImageSize && width && height && !isNativeApp() ? { width, height } : undefined;
-};
+  if (!desktopFillMaximumImageSize || !width || !height) return;
+  return isNativeApp() || isMobileMap(room) ? undefined : { width, height };
+}
 
 /**
  * Everything on a map has its place to the pixel, so the page gets the room that it was made for, and is shown smaller
