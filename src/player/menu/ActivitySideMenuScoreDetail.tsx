@@ -1,21 +1,15 @@
 import type { Round, RoundActivity } from '~/core/round/payload';
-import {
-  selectCompetitionSetting,
-  selectInstanceSetting,
-  selectInstanceSettingEnabled,
-} from '~/core/settings';
-import type { StoreState } from '~/core/store/store';
-import { useAppSelector } from '~/core/store/store';
+import { selectCompetitionSettingEnabled, selectInstanceSettingEnabled } from '~/core/settings';
+import { type StoreState, useAppSelector } from '~/core/store/store';
 import { ActivitySideMenuScoreDetailItem } from './ActivitySideMenuScoreDetailItem';
 import './ActivitySideMenuScoreDetail.css';
 
-/** True only where both settings are there and switched off. */
-function selectIsLateWorthless(state: StoreState): boolean {
-  const lateAnswers = selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
-    ? selectCompetitionSetting(state, 'allow_score_for_late_answer')
-    : selectInstanceSetting(state, 'allow_score_for_late_answer');
-  const partialScore = selectCompetitionSetting(state, 'count_partial_score_in_rankings');
-  return lateAnswers?.enabled === false && partialScore?.enabled === false;
+/** Late answers earn nothing, and partial scores do not count. */
+export function selectIsLateWorthless(state: StoreState): boolean {
+  const scoresLateAnswers = selectInstanceSettingEnabled(state, 'enable_new_environment_screen')
+    ? selectCompetitionSettingEnabled(state, 'allow_score_for_late_answer')
+    : selectInstanceSettingEnabled(state, 'allow_score_for_late_answer');
+  return !scoresLateAnswers && !selectCompetitionSettingEnabled(state, 'count_partial_score_in_rankings');
 }
 
 interface ActivitySideMenuScoreDetailProps {
@@ -29,8 +23,8 @@ interface ActivitySideMenuScoreDetailProps {
 export function ActivitySideMenuScoreDetail(props: ActivitySideMenuScoreDetailProps) {
   const { activities, round, currentActivity, nextActivityHandlerMenu } = props;
   const isLateWorthless = useAppSelector(selectIsLateWorthless);
-  const showsTitles = useAppSelector(
-    (state) => selectCompetitionSetting(state, 'allow_title_in_activity')?.enabled === true,
+  const showsTitles = useAppSelector((state) =>
+    selectCompetitionSettingEnabled(state, 'allow_title_in_activity'),
   );
   return (
     <ol className="ActivitySideMenuScoreDetail">
