@@ -2,7 +2,7 @@ import type { LayerOf, TrackLayer } from '~/core/trackMap/layers';
 import { isMobileMap } from '~/core/trackMap/mobileMap';
 import { drawPin } from './drawPin';
 import { arrange, block, setPicture } from './elements';
-import { type TrackMap, textOf } from './map';
+import { isRoundPin, roundOf, type TrackMap, textOf } from './map';
 import { backgroundOf, colorOf, numberOf, pictureOf } from './pixels';
 import { progressOf } from './progress';
 import { isHidden } from './status';
@@ -55,7 +55,13 @@ function drawLayer(map: TrackMap, layer: TrackLayer): HTMLElement[] {
   return [element];
 }
 
+/** Where the learner goes on. */
+const isNext = (map: TrackMap) => (layer: TrackLayer) =>
+  isRoundPin(layer) && ['current', 'not_started'].includes(roundOf(map, layer)?.status ?? '');
+
 /** Draws every layer above those before it, and this last. */
 export function drawMap(root: HTMLElement, map: TrackMap, last: HTMLElement) {
   arrange(root, [...map.layers.flatMap((layer) => drawLayer(map, layer)), last]);
+  const next = map.isPreview ? undefined : map.layers.find(isNext(map));
+  elements.get(next?.layerId ?? '')?.classList.add('pin--next');
 }

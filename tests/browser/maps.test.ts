@@ -77,9 +77,11 @@ test('on a small phone all of a map is in reach, and a page made by hand starts 
 });
 
 test('where the page of a map is missing, its modules are there all the same', async () => {
-  application.sandbox.faults.add({ on: 'GET /files/aurora/trilhas/**', status: 403 });
+  for (const on of ['GET /files/aurora/trilhas/**', 'GET /api/filemanagerurl/geturl'])
+    application.sandbox.faults.add({ on, status: 403 });
   const page = await openTrack(21501);
   await page.getByText('O mapa não abriu').waitFor();
+  expect(await page.locator('iframe').isVisible()).toBe(false);
   await page
     .getByRole('button', { name: /Desembarque/ })
     .first()

@@ -6,7 +6,10 @@ import { TrackDefault } from '../TrackDefault';
 import { TrackMessage } from '../TrackMessage';
 import type { TrackViewProps } from '../trackViews';
 
-/** Below a page that asks for no modules, perhaps since its files are missing: nobody is kept from learning. */
+/**
+ * For a page that asks for no modules, perhaps since its files are missing, and without a network: nobody is kept from
+ * learning, also from what is on the device.
+ */
 export function ModulesInstead(props: TrackViewProps) {
   const t = useTranslate();
   return (

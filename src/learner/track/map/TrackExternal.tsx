@@ -1,12 +1,14 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { webAddress } from '~/core/addresses';
 import { renewedAddress } from '~/core/files/fileAddresses';
+import { fetchFileViaProxy } from '~/core/files/remoteFiles';
+import { isOnline } from '~/core/platform';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { useTimeout } from '~/core/useTimeout';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import { classNames } from '~/shell/ui/classNames';
-import { OnceOnline } from '~/shell/ui/media/OnceOnline';
 import { Spinner } from '~/shell/ui/Spinner';
 import { BackButton } from '../BackButton';
 import type { TrackViewProps } from '../trackViews';
@@ -35,6 +37,15 @@ function useMapAddress({ file, trackId }: CompetitionTrack) {
   return { isEdited, address: renewedAddress(address, editedAt) };
 }
 
+type Silence = 'has no page' | 'has a page';
+
+/** Frames show whatever the file store says in place of a missing page. */
+const explainSilence = (address: string): Promise<Silence> =>
+  fetchFileViaProxy(address).then(
+    ({ type }) => (type.startsWith('text/html') ? 'has a page' : 'has no page'),
+    () => 'has no page',
+  );
+
 function useWidth(ref: RefObject<HTMLElement | null>) {
   const [width, setWidth] = useState(0);
   useEffect(() => {
@@ -53,32 +64,45 @@ export function TrackExternal(props: TrackViewProps) {
   return (
     <div className="TrackExternal">
       <BackButton track={props.track} block="TrackDefaultExternal" />
-      <h1 className="visually-hidden">{props.track.description}</h1>
-      {!isEdited && (
-        <OnceOnline>
-          <MapFrame key={address} {...props} address={address} />
-        </OnceOnline>
-      )}
+      {!isEdited && <MapOnceOnline key={address} {...props} address={address} />}
     </div>
   );
 }
 
-function MapFrame({ track, startRound, address }: TrackViewProps & { address: string }) {
+interface MapProps extends TrackViewProps {
+  address: string;
+}
+
+function MapOnceOnline(props: MapProps) {
+  const [isMissing, setIsMissing] = useState(!isOnline());
+  useWhenOnline(() => setIsMissing(false));
+  return isMissing ? <ModulesInstead {...props} /> : <MapFrame {...props} />;
+}
+
+function MapFrame({ track, startRound, address }: MapProps) {
   const place = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLIFrameElement>(null);
   const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
   const [isLoaded, setIsLoaded] = useState(false);
-  const [isSilent, setIsSilent] = useState(false);
+  const [silence, setSilence] = useState<Silence>();
   const { background, hasSpoken } = useMapMessages({ frame, address, track, startRound });
-  useTimeout(() => setIsSilent(true), hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE);
+  useTimeout(
+    () => explainSilence(address).then(setSilence),
+    hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE,
+  );
 
   const room = useWidth(place);
   const full = fullSizeOf(background, room);
   const { width, height, scale } = full ? { ...full, scale: 1 } : frameSizeOf(background, room, isExpanded);
-  const isThere = hasSpoken || isSilent;
+  const isThere = hasSpoken || silence !== undefined;
   return (
     <>
-      <div ref={place} className={classNames('TrackExternal__place', full && 'TrackExternal__place--full')}>
+      <div
+        ref={place}
+        className={classNames('TrackExternal__place', full && 'TrackExternal__place--full')}
+        hidden={silence === 'has no page' && !hasSpoken}
+      >
+        <h1 className="visually-hidden">{track.description}</h1>
         <div className="TrackExternal__map" style={{ width: width * scale, height: height * scale }}>
           {!isThere && <Spinner />}
           <iframe
@@ -91,7 +115,7 @@ function MapFrame({ track, startRound, address }: TrackViewProps & { address: st
           />
         </div>
       </div>
-      {isSilent && !hasSpoken && <ModulesInstead track={track} startRound={startRound} />}
+      {silence && !hasSpoken && <ModulesInstead track={track} startRound={startRound} />}
     </>
   );
 }
