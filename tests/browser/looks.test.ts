@@ -63,6 +63,17 @@ test('learners meet a new colour, a new language and another word for "save", an
   await goTo(page, '#/menu');
   await page.getByText('Access', { exact: true }).first().click();
   await page.getByRole('textbox', { name: /^Text/ }).waitFor();
+  // Whatever is asked before work is lost can be answered.
+  await goTo(page, '#/menu?editor=group/add');
+  const name = page.getByRole('textbox', { name: /^Group name/ });
+  await name.focus();
+  await page.keyboard.type('Baristas');
+  for (const answer of ['Cancel', 'Confirm']) {
+    expect(await name.inputValue()).toBe('Baristas');
+    await page.getByTestId('Modal__BtnConfirm').getByText('Confirm', { exact: true }).click();
+    await page.getByRole('alertdialog').getByText(answer, { exact: true }).click();
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+  }
   await goTo(page, '#/home/profile');
   await page.getByRole('main').getByText('save', { exact: true }).click();
   await write(page.getByRole('textbox', { name: /^Text/ }), 'Keep it');

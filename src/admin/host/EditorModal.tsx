@@ -83,26 +83,27 @@ export function EditorModal({ command }: { command: EditorCommand }) {
   const Screen = SCREENS[command];
   return (
     <div ref={frameRef} className="EditorModal">
-      <Modal
-        title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}
-        customClass={`Modal__${command.replaceAll('/', '-')}`}
-        fullscreen={!WINDOWED.includes(command)}
-        breadcrumb={[{ label: t('vyx.admin.Back'), onClick: isFilteredList ? close : goBack }]}
-        onClickOutside={command === 'instance/manageColors/edit' ? goBack : close}
-        onConfirm={hasForm ? submit : undefined}
-        hasAddress
-      >
-        <EditorHostContext value={host}>
-          <HeldNavigation pass={passWork}>
+      {/* Its own buttons, too: administrators who reword the text of one leave the screen. */}
+      <HeldNavigation pass={passWork}>
+        <Modal
+          title={t(screens[command]?.titles?.[action] ?? screens[command]?.title ?? '')}
+          customClass={`Modal__${command.replaceAll('/', '-')}`}
+          fullscreen={!WINDOWED.includes(command)}
+          breadcrumb={[{ label: t('vyx.admin.Back'), onClick: isFilteredList ? close : goBack }]}
+          onClickOutside={command === 'instance/manageColors/edit' ? goBack : close}
+          onConfirm={hasForm ? submit : undefined}
+          hasAddress
+        >
+          <EditorHostContext value={host}>
             <LoadErrorBoundary visit={search}>
               <Suspense fallback={<Spinner />}>
                 {Screen && <Screen key={command} meanwhile={<Spinner />} />}
                 <AdminTour place={command} />
               </Suspense>
             </LoadErrorBoundary>
-          </HeldNavigation>
-        </EditorHostContext>
-      </Modal>
+          </EditorHostContext>
+        </Modal>
+      </HeldNavigation>
     </div>
   );
 }

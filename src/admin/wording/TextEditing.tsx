@@ -11,9 +11,9 @@ import { TextNotes, textUnder } from './textUnder';
 const LABEL_EDITOR = 'label/edit';
 const MARK = 'editable-text';
 
-/** These say themselves what a click does. */
+/** These say themselves what a click does. A question is answered first: it may be about work that leaving would lose. */
 const isApart = (target: EventTarget | null) =>
-  target instanceof Element && target.closest('.TextEditing, .Label__editing') !== null;
+  target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;
 
 /**
  * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar tells so, and ends

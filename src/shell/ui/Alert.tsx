@@ -1,11 +1,11 @@
 import { type ReactNode, useId, useRef } from 'react';
 import { useAppDispatch } from '~/core/store/store';
 import { dismissAlert } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
 import './Alert.css';
 import { Backdrop } from './Backdrop';
 import { Button } from './Button';
 import { classNames } from './classNames';
-import { Label } from './Label';
 import { NamedPart } from './PartName';
 import { useDialog } from './useDialog';
 import { useTopLayer } from './useTopLayer';
@@ -29,6 +29,7 @@ const YES_OR_NO = { confirm: 'vyx.all.confirm', dismiss: 'vyx.all.cancel' };
 /** A message that has to be answered before anything else. */
 export function Alert(props: AlertProps) {
   const { children, onConfirm, onDismiss, onEscape, answers = YES_OR_NO, customClassName } = props;
+  const t = useTranslate();
   const dispatch = useAppDispatch();
   const messageId = useId();
   const alertRef = useRef<HTMLDivElement>(null);
@@ -68,15 +69,15 @@ export function Alert(props: AlertProps) {
             {onConfirm ? (
               <>
                 <Button size="2" type="2" clickHandler={dismiss}>
-                  <Label id={answers.dismiss} />
+                  {t(answers.dismiss)}
                 </Button>
                 <Button size="2" clickHandler={() => answer(onConfirm)}>
-                  <Label id={answers.confirm} />
+                  {t(answers.confirm)}
                 </Button>
               </>
             ) : (
               <Button size="2" clickHandler={dismiss}>
-                <Label id="vyx.all.ok" />
+                {t('vyx.all.ok')}
               </Button>
             )}
           </div>
