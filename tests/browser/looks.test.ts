@@ -119,7 +119,6 @@ test('an environment wears a theme that was just uploaded, with a link of its ow
 
   await goTo(page, '#/competition/201?editor=menuManagement/edit&competitionId=201');
   await page.getByTestId('left_menu__available').getByText('Botão personalizado 2').click();
-  await page.getByTestId('left_menu__chosen').getByText('Botão personalizado 2').click();
   await write(page.getByRole('textbox', { name: /URL/ }), `${application.address}/config.json`);
   await page.getByRole('dialog', { name: /Botão/ }).getByTestId('Modal__BtnConfirm').click();
   await confirm(page);

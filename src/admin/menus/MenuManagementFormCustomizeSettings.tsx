@@ -10,9 +10,10 @@ import { InputNumber } from '~/shell/ui/InputNumber';
 import { RadioGroup } from '~/shell/ui/RadioGroup';
 import { InputMediaLibrary } from '../files/InputMediaLibrary';
 import { addressFault } from '../form/limits';
+import { requiredValidator } from '../form/requiredValidator';
 import { WorkDialog } from '../host/WorkDialog';
 import { MenuItemPreview } from './MenuItemPreview';
-import { type EditedItem, type ItemAttributes, shownAttributes } from './menuItems';
+import { type EditedItem, type ItemAttributes, isOwnEntry, shownAttributes } from './menuItems';
 
 const TYPES = {
   none: 'vyx.admin.MenuItem.TextOnly',
@@ -49,13 +50,12 @@ export function MenuManagementFormCustomizeSettings(props: CustomizeSettingsProp
   const [edited, setEdited] = useState(opened);
   const [isChecked, setIsChecked] = useState(false);
   const isOfApp = group === 'bottom_menu_app';
-  const isOwn = item.menu_item_id.includes('custom_menu_item');
+  const isOwn = isOwnEntry(item);
   const { type = '', externalLinkUrl = '' } = edited;
 
   const set = (name: string) => (value: unknown) =>
     setEdited((before) => ({ ...before, [name]: String(value ?? '') }));
-  // Learners never see an entry that leads nowhere.
-  const fault = isOwn ? addressFault(externalLinkUrl, {}) : undefined;
+  const fault = isOwn ? (requiredValidator(externalLinkUrl) ?? addressFault(externalLinkUrl, {})) : undefined;
   function confirm() {
     setIsChecked(true);
     if (!fault) onConfirm(edited);
@@ -141,6 +141,7 @@ export function MenuManagementFormCustomizeSettings(props: CustomizeSettingsProp
               name="externalLinkUrl"
               label={t('vyx.admin.MenuItem.Address')}
               help={t('vyx.admin.MenuItem.AddressHelp')}
+              required
               value={externalLinkUrl}
               meta={{ touched: isChecked, error: fault && t(fault) }}
               onChange={({ target }) => set('externalLinkUrl')(target.value)}

@@ -7,7 +7,7 @@ import { Treeview } from '~/shell/ui/tree/Treeview';
 import type { NodeId } from '~/shell/ui/tree/types';
 import { MenuManagementFormCustomizeSettings } from './MenuManagementFormCustomizeSettings';
 import './MenuPanel.css';
-import { type EditedItem, inOrder, type MenuValues, plainType } from './menuItems';
+import { type EditedItem, inOrder, isOwnEntry, type MenuValues, plainType } from './menuItems';
 
 /** What each menu is called, where it stands, and a picture of that. */
 const PANELS: Record<MenuGroupId, { title: string; text: string; picture: string }> = {
@@ -45,12 +45,17 @@ export function menuPanel(group: MenuGroupId) {
 
     const change = (id: NodeId, next: (item: EditedItem) => EditedItem) =>
       field.onChange(inOrder(field.value.map((item) => (item.menu_item_id === id ? next(item) : item))));
-    const choose = (id: NodeId) =>
-      change(id, (item) => ({
+    const choose = (id: NodeId) => {
+      const choice = (item: EditedItem) => ({
         ...item,
         status: true,
         attributes: { ...item.attributes, type: startType },
-      }));
+      });
+      const item = field.value.find(({ menu_item_id }) => menu_item_id === id);
+      // It is chosen once it has its address.
+      if (item && isOwnEntry(item) && !item.attributes.externalLinkUrl) setOpened(choice(item));
+      else change(id, choice);
+    };
     const open = (id: NodeId) => setOpened(field.value.find(({ menu_item_id }) => menu_item_id === id));
 
     return (
@@ -84,7 +89,7 @@ export function menuPanel(group: MenuGroupId) {
             item={opened}
             group={group}
             onConfirm={(attributes) => {
-              change(opened.menu_item_id, (item) => ({ ...item, attributes }));
+              change(opened.menu_item_id, () => ({ ...opened, attributes }));
               setOpened(undefined);
             }}
             onClose={() => setOpened(undefined)}

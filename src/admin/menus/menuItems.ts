@@ -75,6 +75,9 @@ export const START_ATTRIBUTES: ItemAttributes = {
   externalLinkUrl: '',
 };
 
+/** The company's own entries lead to an address of theirs. Learners never see one that leads nowhere. */
+export const isOwnEntry = ({ menu_item_id }: EditedItem) => menu_item_id.includes('custom_menu_item');
+
 /** An entry without a place comes last, for learners, too. */
 const placeOf = ({ attributes }: EditedItem) => {
   const place = Number.parseFloat(attributes.order ?? '');

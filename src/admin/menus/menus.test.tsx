@@ -28,11 +28,12 @@ test('a link of the company’s own stands in the menu, with an address that lea
   environment().menu_items = environment().menu_items.filter(({ menu_item_id }) => menu_item_id !== 'blog');
   const appMenu = structuredClone(itemsOf('bottom_menu_app'));
   const user = open();
-  await choose(user, 'left_menu__available', 'Botão personalizado 2');
   await choose(user, 'left_menu__available', 'Blog');
-  await choose(user, 'left_menu__chosen', 'Botão personalizado 2');
+  await choose(user, 'left_menu__available', 'Botão personalizado 2');
   const dialog = within(await screen.findByRole('dialog', { name: /^Configurar menu: Botão/ }));
   const address = dialog.getByRole('textbox', { name: /^Endereço/ });
+  await user.click(dialog.getByTestId('Modal__BtnConfirm'));
+  await dialog.findByTestId('MessageAlert__ValidationError');
   await user.click(address);
   await user.type(address, 'www.aurora.example');
   await user.click(dialog.getByTestId('Modal__BtnConfirm'));
