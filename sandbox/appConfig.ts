@@ -53,6 +53,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     importQueueArticleAddress: `${origin}/app/outside/help`,
     importFieldsArticleAddress: `${origin}/app/outside/help`,
     colorsArticleAddress: `${origin}/app/outside/help`,
+    trackMapsArticleAddress: `${origin}/app/outside/help`,
     overviewArticleAddress: `${origin}/app/outside/help`,
     performanceArticleAddress: `${origin}/app/outside/help`,
     themesArticleAddress: `${origin}/app/outside/help`,

@@ -58,6 +58,8 @@ export interface AppConfig {
   spriteArticleAddress?: string;
   /** the one that tells which elements wear which of a company's colours */
   colorsArticleAddress?: string;
+  /** the one that tells how a track is drawn as a map */
+  trackMapsArticleAddress?: string;
   /** those that explain the charts of the whole company, and those of one environment */
   overviewArticleAddress?: string;
   performanceArticleAddress?: string;

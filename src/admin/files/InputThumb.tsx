@@ -103,7 +103,8 @@ interface InputThumbLibraryProps extends InputThumbProps {
   onClose: () => void;
 }
 
-function InputThumbLibrary(props: InputThumbLibraryProps) {
+/** The pictures to choose from, in a dialog. */
+export function InputThumbLibrary(props: InputThumbLibraryProps) {
   const { thumbs, value, onChoose, redirectTo, messageThumbInactive } = props;
   const openEditor = useEditorRoute();
   const groups = Object.entries(groupBy(thumbs, (thumb) => String(thumb[props.groupBy ?? ''] ?? '')));

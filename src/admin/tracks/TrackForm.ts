@@ -1,11 +1,12 @@
-import type { StoreState } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
 import type { FormElement, FormPrerequisite } from '../form/elements';
 import { sanitizeFirstTrack } from './cleaning';
+import { TrackFormTypeCustomHtml } from './TrackFormTypeCustomHtml';
+import { TrackFormTypeLibrary } from './TrackFormTypeLibrary';
 import { trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
-import { pictureField, typeOptions } from './trackTypeFields';
+import { changeType, PAGE_NAMES, pictureField } from './trackTypeFields';
 
 type Element = FormElement<TrackValues>;
 
@@ -13,9 +14,7 @@ const LIST: FormPrerequisite<TrackValues> = { field: 'type_id', value: TRACK_TYP
 const PICTURES: FormPrerequisite<TrackValues>[] = [LIST, { field: 'allow_thumbnail', value: true }];
 const STORED: FormPrerequisite<TrackValues> = { field: 'track_id' };
 
-const TYPES = [{ value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackForm.TypeList' }];
-
-const elements = (state: StoreState): Element[] => [
+const elements: Element[] = [
   {
     type: 'InputText',
     name: 'description',
@@ -28,8 +27,25 @@ const elements = (state: StoreState): Element[] => [
     name: 'type_id',
     label: 'vyx.admin.TrackForm.TrackType',
     required: true,
-    options: typeOptions(state, TYPES),
+    options: [
+      { value: TRACK_TYPES.TRACK_TYPE_LIBRARY, label: 'vyx.admin.TrackFormV2.TypeLibrary' },
+      { value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackForm.TypeList' },
+      { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
+    ],
+    onChange: changeType,
     gridSize: 50,
+  },
+  {
+    component: TrackFormTypeLibrary,
+    checks: 'library_track_id',
+    names: { library_track_id: 'vyx.admin.TrackFormTypeLibrary.SelectLibrary' },
+    prerequisites: [{ field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_LIBRARY }],
+  },
+  {
+    component: TrackFormTypeCustomHtml,
+    checks: 'UploadedImage',
+    names: PAGE_NAMES,
+    prerequisites: [{ field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML }],
   },
   { ...pictureField, label: 'vyx.admin.TrackForm.BackgroundImageTrackList', prerequisites: [LIST] },
   {

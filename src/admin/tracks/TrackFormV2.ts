@@ -13,10 +13,11 @@ import { RoundsOfTrack } from '../rounds/RoundList';
 import { loadAllRounds } from '../rounds/rounds';
 import { sanitizeTrack } from './cleaning';
 import { TrackAudiences } from './TrackAudiences';
+import { TrackFormV2TypeCustomHtml } from './TrackFormTypeCustomHtml';
 import { TrackRecertification } from './TrackRecertification';
 import { nameAndPlace, trackRow } from './trackRecord';
 import type { TrackValues } from './tracks';
-import { pictureField, typeOptions } from './trackTypeFields';
+import { changeType, PAGE_NAMES, pictureField } from './trackTypeFields';
 
 type Tab = 'general' | 'appearance' | 'modules' | 'links';
 type Element = FormElement<TrackValues, Tab>;
@@ -145,9 +146,10 @@ const TYPES = [
   { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },
   { value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackFormV2.ListaTopics' },
   { value: TRACK_TYPES.TRACK_TYPE_GALLERY, label: 'vyx.admin.TrackFormV2.GalleryList' },
+  { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
 ];
 
-const appearance = (state: StoreState): Element[] => [
+const appearance: Element[] = [
   {
     tab: 'appearance',
     type: 'Select',
@@ -155,7 +157,15 @@ const appearance = (state: StoreState): Element[] => [
     label: 'vyx.admin.TrackFormV2.TrackType',
     help: 'vyx.admin.TrackFormV2.TrackTypeHelp',
     required: true,
-    options: typeOptions(state, TYPES),
+    options: TYPES,
+    onChange: changeType,
+  },
+  {
+    tab: 'appearance',
+    component: TrackFormV2TypeCustomHtml,
+    checks: 'UploadedImage',
+    names: PAGE_NAMES,
+    prerequisites: [{ field: 'type_id', value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML }],
   },
   {
     ...pictureField,
@@ -265,7 +275,7 @@ export default recordEditor({
         trackId ? loadTargetAudiencesOfTrack(customerId, trackId) : undefined,
     },
   ],
-  elements: (state) => [...general, ...appearance(state), ...ofStored],
+  elements: [...general, ...appearance, ...ofStored],
   tabs: {
     general: { label: 'vyx.admin.TrackFormV2.TabGeneral' },
     appearance: { label: 'vyx.admin.TrackFormV2.TabAppearance' },
@@ -273,7 +283,13 @@ export default recordEditor({
     links: { label: 'vyx.admin.TrackFormV2.TabLinks' },
   },
   useTabs,
-  read: (track, state): TrackValues => ({ ...trackRow.read(track), ...environmentName(state) }),
+  read: (track, state): TrackValues => ({
+    ...trackRow.read(track),
+    ...environmentName(state),
+    // Here a track of the library is a page like others, until it gets one of its own.
+    type_id:
+      track.type_id === TRACK_TYPES.TRACK_TYPE_LIBRARY ? TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML : track.type_id,
+  }),
   start: ({ competitionId }, state) => ({
     ...nameAndPlace(state),
     ...environmentName(state),

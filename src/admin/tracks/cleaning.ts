@@ -12,9 +12,17 @@ const GALLERY_OPTIONS = [
   'enable_line_wrapping_of_modules',
 ] as const;
 
+/** A package goes out with the page that it is, which needs no library any more; a list has neither. */
+function pageOf({ type_id, UploadedImage, library_track_id }: TrackValues) {
+  const archive = (type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage) || undefined;
+  const hasLibrary = !archive && type_id !== TRACK_TYPES.TRACK_TYPE_LIST;
+  return { UploadedImage: archive, library_track_id: hasLibrary ? library_track_id : null };
+}
+
 /** The track as the first editor saves it: with the certificate that was chosen, or none. */
 export const sanitizeFirstTrack = (track: TrackValues) => ({
   ...track,
+  ...pageOf(track),
   send_data_via_integration: null,
   allow_back_button: track.allow_back_button || null,
   certificate_view_rule: track.certificate_view_rule ?? 'all_rounds_completed',

@@ -57,6 +57,7 @@ export const trackRow = {
       loadEditedTracks({ customerId, competitionId, skip: 0, take: MAX_TAKE, status: 'all' }),
   },
   needs,
+  spent: { UploadedImage: null },
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
   store: (record: object & { customerId: string }, _: TrackValues, __: SaveContext, notices: SaveNotices) =>
     storeTrackPage(record, notices),

@@ -1,27 +1,41 @@
-import { useWatch } from 'react-hook-form';
+import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectResult } from '~/core/store/entities';
-import { type StoreState, useAppSelector } from '~/core/store/store';
+import { useAppSelector } from '~/core/store/store';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import { TRACK_TYPES } from '~/data/trackTypes';
-import type { TrackValues } from './tracks';
+import { TRACK_TYPES, trackTypeOf } from '~/data/trackTypes';
+import type { Around } from '../form/elements';
+import { writeInto } from '../form/writeInto';
+import { NO_FILE, type TrackValues } from './tracks';
 
 const BACKGROUNDS = [1, 2, 3, 4, 5, 6].map((number) => ({
   path: '_system/tracks',
   filename: `track-background-0${number}.jpg`,
 }));
 
-/** Pages of a company's own and library tracks are not made here; a track that is one stays so. */
-const PAGES = [
-  { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
-  { value: TRACK_TYPES.TRACK_TYPE_LIBRARY, label: 'vyx.admin.TrackFormV2.TypeLibrary' },
-];
-
-/** The types to choose from, with the stored one of a track whose type can't be chosen. */
-export const typeOptions = (state: StoreState, types: { value: string; label: string }[]) => {
-  const stored = selectResult(state, 'track__inEditor')?.type_id;
-  return [...types, ...PAGES.filter(({ value }) => value === stored)];
+/** What the section of a track's page changes. */
+export const PAGE_NAMES = {
+  UploadedImage: 'vyx.admin.TrackFormV2.TypeCustom',
+  json_data: 'vyx.admin.TrackFormV2.TypeCustom',
 };
+
+/** What the `file` of a track is. */
+function fileKindOf(type: unknown) {
+  if (type === TRACK_TYPES.TRACK_TYPE_LIBRARY) return 'library';
+  return trackTypeOf({ typeId: String(type) }).isPage ? 'page' : 'picture';
+}
+
+/** A picture is no page, and another type none of its own: each track gets back what it had when its type comes back. */
+export function changeType(type: unknown, form: UseFormReturn<TrackValues>, { before, state }: Around) {
+  const kind = fileKindOf(type);
+  if (kind === fileKindOf(before)) return;
+  const stored = selectResult(state, 'track__inEditor');
+  // The page of a library stays until there is another one.
+  if (kind === 'page' && fileKindOf(before) === 'library' && fileKindOf(stored?.type_id) !== kind) return;
+  const { file, library_track_id = null } = stored && fileKindOf(stored.type_id) === kind ? stored : {};
+  writeInto(form, 'file', file === NO_FILE ? '' : (file ?? ''));
+  writeInto(form, 'library_track_id', library_track_id);
+}
 
 /** How large the picture should be depends on where it will stand. */
 function usePictureHelp() {

@@ -17,7 +17,12 @@ export interface TrackValues extends TrackRecord {
   is_main?: boolean;
   /** name of a picture in the company's folder for tracks, or the address of a page */
   file?: string | null;
+  /** whose map the track shows until it has a package of its own */
   library_track_id?: number | null;
+  /** the package of a page, on its way to the service */
+  UploadedImage?: File | null;
+  /** the tracks that its map leads to, as JSON text */
+  json_data?: string | null;
   show_competition_name_on_track_title?: boolean;
   show_mission_name?: boolean;
   show_mission_date?: boolean;

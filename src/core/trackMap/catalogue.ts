@@ -65,7 +65,7 @@ const TEMPLATES: NewLayers = {
 };
 
 /** Keys of the names that people read. */
-const TYPE_NAMES: Record<TrackLayerType, string> = {
+export const TYPE_NAMES: Record<TrackLayerType, string> = {
   background: 'vyx.admin.TrackMap.Layer.Background',
   pin: 'vyx.admin.TrackMap.Layer.Pin',
   progressBar: 'vyx.admin.TrackMap.Layer.ProgressBar',

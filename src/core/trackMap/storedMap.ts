@@ -20,6 +20,9 @@ export type StoredMap =
   /** nobody can tell just now whether there is one, so nothing may take its place */
   | { is: 'unreadable'; error: unknown };
 
+/** Pictures beside a map are large, and are not read as a text. */
+const LONGEST_REFUSAL = 1000;
+
 /** What the file store says in place of a file that it does not have. */
 const isMissingFile = (text: string) =>
   /^\s*(<\?xml[^>]*>\s*)?<Error>/.test(text) && /<Code>(AccessDenied|NoSuchKey)<\/Code>/.test(text);
@@ -45,13 +48,24 @@ export function parseStoredMap(text: string): StoredMap {
   }
 }
 
+/** A file beside a map as it is now; nothing when the store has none. Rejects while nobody can tell. */
+export async function fetchStored(folder: string, name: string, signal?: AbortSignal) {
+  try {
+    const file = await fetchFileViaProxy(`${folder}/${name}?timestamp=${Date.now()}`, { signal });
+    return isMissingFile(await file.slice(0, LONGEST_REFUSAL).text()) ? undefined : file;
+  } catch (error) {
+    const { data } = failedResponseOf(error);
+    if (typeof data === 'string' && isMissingFile(data)) return undefined;
+    throw error;
+  }
+}
+
 /** The map in a folder of the file store, as it is now. */
 export async function readStoredMap(folder: string, signal?: AbortSignal): Promise<StoredMap> {
   try {
-    const file = await fetchFileViaProxy(`${folder}/data.js?timestamp=${Date.now()}`, { signal });
-    return parseStoredMap(await file.text());
+    const file = await fetchStored(folder, 'data.js', signal);
+    return file ? parseStoredMap(await file.text()) : { is: 'none' };
   } catch (error) {
-    const { data } = failedResponseOf(error);
-    return typeof data === 'string' && isMissingFile(data) ? { is: 'none' } : { is: 'unreadable', error };
+    return { is: 'unreadable', error };
   }
 }

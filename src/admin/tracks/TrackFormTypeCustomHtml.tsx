@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { useController, useFormContext, useWatch } from 'react-hook-form';
+import { openUrl, webAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { exceededLimit, selectSizeLimits } from '~/core/files/uploadLimits';
+import { useAppSelector } from '~/core/store/store';
+import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
+import { useTranslate } from '~/core/translation/translate';
+import { lazyScreen } from '~/shell/lazyScreen';
+import { Button } from '~/shell/ui/Button';
+import { classNames } from '~/shell/ui/classNames';
+import { FileInput } from '~/shell/ui/FileInput';
+import { Icon } from '~/shell/ui/Icon';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { useSizeText } from '~/shell/ui/useSizeText';
+import { ValidationError } from '~/shell/ui/ValidationError';
+import { linksIn, linksOf } from './designer/trackLinks';
+import './TrackFormTypeCustomHtml.css';
+import type { TrackValues } from './tracks';
+
+const TrackEditor = lazyScreen(() => import('./designer/TrackEditor'), 'TrackEditor');
+
+const shortened = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
+
+const defaultPicture = () => `${appConfig().s3.BASE_BUCKET_URL}/_base/trackeditor/bg_desktop.jpg`;
+
+interface TrackPageProps {
+  /** key of what is said while the track has no page */
+  noPage: string;
+  /** a new track shows what its page begins with */
+  hasPicture?: boolean;
+}
+
+/** The page of a track: drawn here as a map, or chosen as a package. It is sent with the track. */
+function TrackPage({ noPage, hasPicture }: TrackPageProps) {
+  const t = useTranslate();
+  const sizeOf = useSizeText();
+  const limits = useAppSelector(selectSizeLimits);
+  const { getValues, setValue } = useFormContext<TrackValues>();
+  const [trackId, page] = useWatch<TrackValues, ['track_id', 'file']>({ name: ['track_id', 'file'] });
+  const { field } = useController<TrackValues, 'UploadedImage'>({
+    name: 'UploadedImage',
+    rules: { validate: (archive, { file }) => Boolean(archive || file) || noPage },
+  });
+  const [isDesigning, setIsDesigning] = useState(false);
+  const [tooLargeFor, setTooLargeFor] = useState<number | null>(null);
+  const [drawn, setDrawn] = useState<{ archive: File; picture?: string }>();
+  const archive = field.value;
+  const address = webAddress(page);
+  const isMissing = !archive && !page;
+
+  function take(next: File, links: string | null) {
+    field.onChange(next);
+    setValue('json_data', links, { shouldDirty: true });
+  }
+  async function choose(file: File | null) {
+    if (!file) return;
+    const limit = exceededLimit(file, limits);
+    setTooLargeFor(limit);
+    if (limit === null) take(file, await linksIn(file));
+  }
+  function keepDesign(next: File, layers: TrackLayer[]) {
+    setIsDesigning(false);
+    setTooLargeFor(null);
+    setDrawn({ archive: next, picture: findLayer(layers, 'background')?.attr.desktopBgBinary });
+    take(next, linksOf(layers));
+  }
+
+  const picture = (drawn && drawn.archive === archive && drawn.picture) || defaultPicture();
+  const isChosen = archive && drawn?.archive !== archive;
+  return (
+    <div className="TrackFormTypeCustomHtml FormEngine__Field">
+      <div className={`TrackFormTypeCustomHtml__Buttons${trackId ? '' : '_Creating'}`}>
+        {hasPicture && !trackId && isChosen && (
+          <Icon name="file-upload" className="FileUploaderSimple__preview_Icon" />
+        )}
+        {hasPicture && !trackId && !isChosen && (
+          <figure className="TrackFormTypeCustomHtml__Figure">
+            <img src={picture} width={160} alt="Imagem preview" />
+          </figure>
+        )}
+        {trackId && address && (
+          <Button size="2" type="2" icon="search" clickHandler={() => void openUrl(address)}>
+            {t('vyx.admin.TrackFormTypeCustomHtml.BtnDisplay')}
+          </Button>
+        )}
+        <div className={classNames('TrackFormTypeCustomHtml__Container', isMissing && '_Error')}>
+          <div className="TrackFormTypeCustomHtml__Container__Buttons">
+            <Button size="2" type="2" icon="pen" clickHandler={() => setIsDesigning(true)}>
+              {t('vyx.admin.TrackFormTypeCustomHtml.Edit')}
+            </Button>
+            <div className="TrackFormTypeCustomHtml__import">
+              <Button size="2" type="2" icon="folder-open">
+                {archive
+                  ? `${shortened(archive.name)} (${sizeOf(archive)})`
+                  : t('vyx.admin.TrackFormTypeCustomHtml.Import')}
+              </Button>
+              <FileInput aria-label={t('vyx.admin.TrackFormTypeCustomHtml.Import')} onChoose={choose} />
+            </div>
+          </div>
+        </div>
+      </div>
+      <ValidationError meta={{ touched: true, error: isMissing && t(noPage) }} />
+      {tooLargeFor !== null && (
+        <MessageAlert type="danger" isAnswer>
+          {t('vyx.admin.TrackFormTypeCustomHtml.MsgWarningUploadMaximumFileSize').replace(
+            '_',
+            `${tooLargeFor} MB`,
+          )}
+        </MessageAlert>
+      )}
+      {isDesigning && (
+        <TrackEditor track={getValues()} onConfirm={keepDesign} onClose={() => setIsDesigning(false)} />
+      )}
+    </div>
+  );
+}
+
+export const TrackFormTypeCustomHtml = () => (
+  <TrackPage noPage="vyx.admin.TrackFormV2.MessageImportTrackFormType" />
+);
+
+export const TrackFormV2TypeCustomHtml = () => (
+  <TrackPage noPage="vyx.admin.TrackFormV2.MessageImportTrackFormTypeV2" hasPicture />
+);

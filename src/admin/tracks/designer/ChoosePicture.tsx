@@ -1,0 +1,62 @@
+import { type ReactNode, useState } from 'react';
+import { fileToDataUrl } from '~/core/files/readFile';
+import { exceededLimit, isAccepted, selectSizeLimits } from '~/core/files/uploadLimits';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FILE_EXTENSIONS } from '~/data/fileExtensions';
+import { Alert } from '~/shell/ui/Alert';
+import { Button } from '~/shell/ui/Button';
+import { FileInput } from '~/shell/ui/FileInput';
+
+const { extensions } = FILE_EXTENSIONS.imagesWithGif;
+
+/** Takes pictures that travel within a map, and says why one can't. */
+function useMapPicture(onChoose: (picture: string) => void) {
+  const t = useTranslate();
+  const limits = useAppSelector(selectSizeLimits);
+  const [warning, setWarning] = useState('');
+
+  async function choose(file: File | null) {
+    if (!file) return;
+    const limit = exceededLimit(file, limits);
+    if (!isAccepted(file.name, extensions)) {
+      setWarning(`${t('vyx.admin.MsgWarningFileExtension').trim()} ${extensions.join(', ')}`);
+    } else if (limit) {
+      setWarning(t('vyx.admin.MsgWarningUploadMaximumFileSize').replace('_', `${limit} MB`));
+    } else onChoose(await fileToDataUrl(file));
+  }
+  const alert = warning && (
+    <Alert customClassName="Activity__Alert__dialog" onDismiss={() => setWarning('')}>
+      {warning}
+    </Alert>
+  );
+  return { choose, alert };
+}
+
+interface ChoosePictureProps {
+  /** what it looks like */
+  children: ReactNode;
+  /** what it does, for those who do not see it */
+  label: string;
+  onChoose: (picture: string) => void;
+}
+
+/** Opens the choice of a picture wherever it is pressed, and takes one that is dropped on it. */
+export function ChoosePicture({ children, label, onChoose }: ChoosePictureProps) {
+  const { choose, alert } = useMapPicture(onChoose);
+  return (
+    <div className="ChoosePicture">
+      {children}
+      <FileInput extensions={extensions} aria-label={label} onChoose={choose} />
+      {alert}
+    </div>
+  );
+}
+
+export const PictureButton = ({ label, onChoose }: Omit<ChoosePictureProps, 'children'>) => (
+  <ChoosePicture {...{ label, onChoose }}>
+    <Button size="2" type="2" icon="image">
+      {label}
+    </Button>
+  </ChoosePicture>
+);

@@ -1,0 +1,31 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { ChoosePicture } from './ChoosePicture';
+
+interface InputBackgroundImageProps {
+  /** as a data URL */
+  value: string | null | undefined;
+  /** nothing when it was taken away */
+  onChange: (picture: string | null) => void;
+}
+
+/** A small picture that can be chosen and taken away again. */
+export function InputBackgroundImage({ value, onChange }: InputBackgroundImageProps) {
+  const t = useTranslate();
+  return (
+    <div className="InputBackgroundImage">
+      {value ? (
+        <>
+          <img src={value} alt="" />
+          <IconClickable icon="trash-alt" onClick={() => onChange(null)} />
+        </>
+      ) : (
+        <ChoosePicture label={t('vyx.admin.TrackMap.Field.ChooseImage')} onChoose={onChange}>
+          <Icon name="image" />
+          <Icon name="plus" size="xs" />
+        </ChoosePicture>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Icon } from '~/shell/ui/Icon';
+import { Modal } from '~/shell/ui/Modal';
+import type { Replacement } from './design';
+
+interface ReplaceQuestionProps extends Pick<Replacement, 'title' | 'question'> {
+  onYes: () => void;
+  onNo: () => void;
+}
+
+/** Asks before another map takes the place of the one that is being drawn. */
+export function ReplaceQuestion({ title, question, onYes, onNo }: ReplaceQuestionProps) {
+  const t = useTranslate();
+  return (
+    <Modal small customClass="Modal_Undo_Edit" title={t(title)} onClickOutside={onNo}>
+      <p className="Modal_Undo_Edit__question">
+        <Icon name="exclamation-triangle" />
+        {t(question)}
+      </p>
+      <div className="Modal_Undo_Edit__answers">
+        <Button size="2" type="2" clickHandler={onNo}>
+          {t('vyx.admin.TrackEditorPreview.No')}
+        </Button>
+        <Button size="2" clickHandler={onYes}>
+          {t('vyx.admin.TrackEditorPreview.Yes')}
+        </Button>
+      </div>
+    </Modal>
+  );
+}

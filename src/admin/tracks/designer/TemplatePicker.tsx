@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { trackAnalyticsEvent } from '~/core/analytics';
+import { tellFailure } from '~/core/http/failureMessages';
+import { addNotificationWarning } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
+import { InputThumbLibrary, type Thumb } from '../../files/InputThumb';
+import { LoadFailed } from '../../LoadFailed';
+import { useScreenLoad } from '../../useScreenLoads';
+import { loadTrackLibraries, selectTrackLibraries } from '../trackLibraries';
+import { useDesign } from './design';
+import { selectIsBrief } from './openDesign';
+import { readTemplate } from './readDesign';
+
+/** Maps of the library to begin with. The chosen one is read before anything is asked or replaced. */
+export function TemplatePicker({ onClose }: { onClose: () => void }) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { offerReplacement } = useDesign();
+  const isBrief = useAppSelector(selectIsBrief);
+  const { customerId } = useAppSelector(selectIdentity);
+  const { status, error, askAgain } = useScreenLoad('trackLibraries', loadTrackLibraries(customerId));
+  const templates = useAppSelector(selectTrackLibraries).filter(({ active }) => active);
+  const [isReading, setIsReading] = useState(false);
+  const title = t('vyx.admin.TrackEditorHeader.SelectFromLibrary');
+
+  async function choose({ value, label }: Thumb) {
+    setIsReading(true);
+    dispatch(trackAnalyticsEvent('Templates', `Tema selecionado: ${label}`));
+    try {
+      const layers = await readTemplate(value, isBrief);
+      if (layers) {
+        offerReplacement({
+          title: 'vyx.admin.TrackEditorHeader.ImportFromLibrary',
+          question: 'vyx.admin.TrackMap.ReplaceByTemplate',
+          make: async () => layers,
+        });
+      } else dispatch(addNotificationWarning(t('vyx.trackEditorSideMenuLayer.TrackCannotBeConverted')));
+    } catch (failure) {
+      await dispatch(tellFailure(failure, 'vyx.ui.loadfailed'));
+    }
+    onClose();
+  }
+
+  if (status === 'loaded' && !isReading) {
+    return (
+      <div className="TrackEditorHeader__InputThumbLibrary">
+        <InputThumbLibrary
+          id="library_track_id"
+          label={title}
+          thumbs={templates}
+          groupBy="category"
+          previewWidth={200}
+          previewHeight={120}
+          onChoose={choose}
+          onClose={onClose}
+        />
+      </div>
+    );
+  }
+  return (
+    <Modal title={title} medium onClickOutside={onClose}>
+      {status === 'failed' ? <LoadFailed error={error} onRetry={askAgain} /> : <Spinner />}
+    </Modal>
+  );
+}

@@ -1,0 +1,119 @@
+import { useMemo, useState } from 'react';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import type { TrackLayer } from '~/core/trackMap/layers';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useSaving } from '../../host/useSaving';
+import { WorkDialog } from '../../host/WorkDialog';
+import { LoadFailed } from '../../LoadFailed';
+import type { TrackValues } from '../tracks';
+import { DesignContext, type Replacement } from './design';
+import { newDesign } from './newDesign';
+import { openDesign, selectIsBrief } from './openDesign';
+import { ReplaceQuestion } from './ReplaceQuestion';
+import './TrackEditor.css';
+import { TrackEditorHeader } from './TrackEditorHeader';
+import { TrackEditorPreview } from './TrackEditorPreview';
+import { TrackEditorSideMenu } from './TrackEditorSideMenu';
+import { buildTrackPackageFile } from './trackPackage';
+
+export interface TrackEditorProps {
+  /** as it is in the form */
+  track: TrackValues;
+  onConfirm: (archive: File, layers: TrackLayer[]) => void;
+  onClose: () => void;
+}
+
+/** The dialog in which a track is drawn as a map. Only what is confirmed there leaves it. */
+export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const isBrief = useAppSelector(selectIsBrief);
+  const { status, answer, error, askAgain } = useAnswer(openDesign(track), 'design');
+  const [changed, setChanged] = useState<TrackLayer[]>();
+  const [selectedId, select] = useState<string>();
+  const [device, setDevice] = useState<number>();
+  const [replacement, offerReplacement] = useState<Replacement>();
+  const { isSaving: isPacking, saving, wait } = useSaving();
+
+  const opened = answer?.layers;
+  const layers = changed ?? opened;
+  const design = useMemo(
+    () =>
+      layers && {
+        layers,
+        change: (edit: (layers: TrackLayer[]) => TrackLayer[]) =>
+          setChanged((before) => edit(before ?? opened ?? [])),
+        offerReplacement,
+        selected: layers.find(({ layerId }) => layerId === selectedId),
+        select,
+        device,
+        setDevice,
+      },
+    [layers, opened, selectedId, device],
+  );
+
+  async function replace({ make }: Replacement) {
+    offerReplacement(undefined);
+    const next = await make();
+    select(undefined);
+    setChanged(next);
+  }
+  async function pack(confirmed: TrackLayer[]) {
+    try {
+      onConfirm(await buildTrackPackageFile(confirmed), confirmed);
+    } catch (failure) {
+      await dispatch(tellFailure(failure, ERROR_SAVE_KEY));
+    }
+  }
+
+  function renderBody() {
+    if (design) {
+      return (
+        <DesignContext value={design}>
+          <TrackEditorHeader />
+          <div className={`TrackEditor__main TrackEditor__main-${track.track_id ?? ''}`}>
+            <TrackEditorPreview />
+            <TrackEditorSideMenu />
+          </div>
+        </DesignContext>
+      );
+    }
+    if (status === 'loading') return <Spinner />;
+    if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+    return (
+      <FriendlyWarningMessage
+        title={t('vyx.trackEditorSideMenuLayer.TrackCannotBeConverted')}
+        actionButton={{
+          label: t('vyx.admin.TrackMap.NewMap'),
+          onClick: () => newDesign(isBrief).then(setChanged),
+        }}
+      />
+    );
+  }
+  return (
+    <WorkDialog
+      title={t('vyx.admin.TrackFormTypeCustomHtml.TrackEditorTitle')}
+      fullscreen
+      customClass="TrackFormTypeCustomHtmlModal"
+      hasChanges={changed !== undefined}
+      saving={saving}
+      canConfirm={layers !== undefined && !isPacking}
+      onConfirm={() => layers && !saving() && wait(pack(layers))}
+      onClose={onClose}
+    >
+      <div className="TrackEditor">{renderBody()}</div>
+      {replacement && (
+        <ReplaceQuestion
+          {...replacement}
+          onYes={() => replace(replacement)}
+          onNo={() => offerReplacement(undefined)}
+        />
+      )}
+      {isPacking && <Spinner fullscreen />}
+    </WorkDialog>
+  );
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { ButtonGroup } from '~/shell/ui/ButtonGroup';
+import { Select } from '~/shell/ui/Select';
+import { useSaving } from '../../host/useSaving';
+import { DEVICES, useDesign } from './design';
+import { TemplatePicker } from './TemplatePicker';
+import { downloadTrackPackage } from './trackPackage';
+
+const devices = DEVICES.map(({ width, height }, value) => ({ value, label: `${width} × ${height} px` }));
+
+/** For which screens the map is drawn, and its ways in and out. */
+export function TrackEditorHeader() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { layers, device, setDevice, select } = useDesign();
+  const hasLibrary = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
+  );
+  const [lastDevice, setLastDevice] = useState(0);
+  const [isPickerOpen, setIsPickerOpen] = useState(false);
+  const { isSaving: isExporting, wait } = useSaving();
+
+  function lookOn(next?: number) {
+    select(undefined);
+    setDevice(next);
+  }
+  const download = () =>
+    downloadTrackPackage(layers).catch((error: unknown) => dispatch(tellFailure(error, ERROR_SAVE_KEY)));
+
+  return (
+    <div className="TrackEditorHeader">
+      <div className="TrackEditorHeader__device">
+        {device !== undefined && (
+          <Select
+            id="device"
+            ariaLabel={t('vyx.admin.TrackMap.Device')}
+            options={devices}
+            value={device}
+            onChange={({ target }) => {
+              setDevice(Number(target.value));
+              setLastDevice(Number(target.value));
+            }}
+          />
+        )}
+      </div>
+      <ButtonGroup activeButton={device === undefined ? 1 : 2}>
+        <Button icon="desktop" label={t('vyx.admin.TrackMap.LargeScreen')} clickHandler={() => lookOn()} />
+        <Button
+          icon="mobile-alt"
+          label={t('vyx.admin.TrackMap.Phone')}
+          clickHandler={() => lookOn(lastDevice)}
+        />
+      </ButtonGroup>
+      <div className="TrackEditorHeader__files">
+        {hasLibrary && (
+          <Button size="2" type="2" icon="folder-open" clickHandler={() => setIsPickerOpen(true)}>
+            {t('vyx.admin.TrackEditorHeader.ImportFromLibrary')}
+          </Button>
+        )}
+        <Button
+          size="2"
+          type="2"
+          icon="download"
+          disabled={isExporting}
+          clickHandler={() => void wait(download())}
+        >
+          {t('vyx.admin.TrackEditorHeader.Export')}
+        </Button>
+      </div>
+      {isPickerOpen && <TemplatePicker onClose={() => setIsPickerOpen(false)} />}
+    </div>
+  );
+}

@@ -1,0 +1,69 @@
+import { useEffect, useRef } from 'react';
+import { selectExpandedViewEnabled, selectInstanceSettingEnabled } from '~/core/settings';
+import { useAppSelector } from '~/core/store/store';
+import { replaceTrackLayer } from '~/core/trackMap/layerList';
+import type { TrackLayer } from '~/core/trackMap/layers';
+import { useTranslate } from '~/core/translation/translate';
+import { useFrameMessages } from '~/core/useFrameMessages';
+import { Button } from '~/shell/ui/Button';
+import { DEVICES, useDesign } from './design';
+import { newDesign } from './newDesign';
+import { selectIsBrief } from './openDesign';
+import { MAP_PAGE } from './trackPackage';
+
+const PAGE = `${MAP_PAGE}index.html`;
+
+/** As large as the place in which learners see a map. */
+const largeScreen = (isExpanded: boolean) => ({ width: isExpanded ? 890 : 713, height: 496 });
+
+/** The map as learners will see it. Its page is told of every change, and tells what was chosen or dragged there. */
+export function TrackEditorPreview() {
+  const t = useTranslate();
+  const frame = useRef<HTMLIFrameElement>(null);
+  const { layers, change, select, device, offerReplacement } = useDesign();
+  const isExpanded = useAppSelector(selectExpandedViewEnabled);
+  const isBrief = useAppSelector(selectIsBrief);
+  const canUndo = useAppSelector((state) =>
+    selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
+  );
+  const size = device === undefined ? largeScreen(isExpanded === true) : DEVICES[device];
+
+  const tell = useFrameMessages(frame, PAGE, {
+    requestTrackEditorData: () => ['sendTrackEditorData', { layers }],
+    updateLayer(layer: TrackLayer) {
+      change((before) => replaceTrackLayer(before, layer));
+      return undefined;
+    },
+    selectLayer(layerId: string) {
+      select(layerId);
+      return undefined;
+    },
+  });
+  useEffect(() => tell('sendTrackEditorData', { layers }), [tell, layers]);
+
+  return (
+    <div className="TrackEditorPreview">
+      <div className="TrackEditorPreview__screen">
+        <iframe ref={frame} title="TrackEditorPreview" src={PAGE} {...size} />
+      </div>
+      {canUndo && (
+        <div className="TrackEditorPreview__footer">
+          <Button
+            size="2"
+            type="2"
+            icon="undo"
+            clickHandler={() =>
+              offerReplacement({
+                title: 'vyx.admin.TrackEditorPreview.UndoEdit',
+                question: 'vyx.admin.TrackEditorPreview.PermanentlyUndoTrackEditing',
+                make: () => newDesign(isBrief),
+              })
+            }
+          >
+            {t('vyx.admin.TrackEditorPreview.UndoEdit')}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

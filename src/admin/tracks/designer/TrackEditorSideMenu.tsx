@@ -1,0 +1,30 @@
+import { useTranslate } from '~/core/translation/translate';
+import { NavTab } from '~/shell/ui/NavTab';
+import { NavTabs } from '~/shell/ui/NavTabs';
+import { useDesign } from './design';
+import { TrackEditorSideMenuLayer } from './TrackEditorSideMenuLayer';
+import { TrackEditorSideMenuProperties } from './TrackEditorSideMenuProperties';
+
+/** The layers of the map, and what can be set about the chosen one. */
+export function TrackEditorSideMenu() {
+  const t = useTranslate();
+  const { selected, select, device } = useDesign();
+  return (
+    <div className="TrackEditorSideMenu">
+      <NavTabs activeTab={selected ? 2 : 1}>
+        <NavTab label={t('vyx.admin.General.Buttons')} clickHandler={() => select(undefined)}>
+          <TrackEditorSideMenuLayer />
+        </NavTab>
+        {/* It opens with a layer, chosen in the list or in the preview. */}
+        <NavTab label={t('vyx.admin.General.Properties')} clickHandler={() => {}}>
+          {selected && (
+            <TrackEditorSideMenuProperties
+              key={`${selected.layerId} ${device === undefined}`}
+              layer={selected}
+            />
+          )}
+        </NavTab>
+      </NavTabs>
+    </div>
+  );
+}

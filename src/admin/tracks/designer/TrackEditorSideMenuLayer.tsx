@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { safeAddress } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { availableLayerTypes, newTrackLayer } from '~/core/trackMap/catalogue';
+import { addTrackLayer, removeTrackLayer } from '~/core/trackMap/layerList';
+import type { TrackLayerType } from '~/core/trackMap/layers';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { Help } from '~/shell/ui/Help';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { NamedPart } from '~/shell/ui/PartName';
+import { useDesign, useLayerName } from './design';
+
+const HELP: Record<TrackLayerType, string> = {
+  background: 'vyx.trackEditorSideMenuLayer.background',
+  pin: 'vyx.trackEditorSideMenuLayer.pin',
+  progressBar: 'vyx.trackEditorSideMenuLayer.progressBar',
+  trackConfig: 'vyx.trackEditorSideMenuLayer.trackConfig',
+};
+
+/** What the map consists of, in the order in which it is drawn. */
+export function TrackEditorSideMenuLayer() {
+  const t = useTranslate();
+  const nameOf = useLayerName();
+  const { layers, change, select } = useDesign();
+  const articleAddress = safeAddress(appConfig().trackMapsArticleAddress);
+  return (
+    <div className="TrackEditorSideMenuLayer">
+      {articleAddress && (
+        <MessageAlert>
+          {t('vyx.trackEditorSideMenuLayer.needHelp')}{' '}
+          <a className="text-bold" href={articleAddress} target="_blank" rel="noopener noreferrer">
+            {t('vyx.trackEditorSideMenuLayer.clickHere')}
+          </a>
+        </MessageAlert>
+      )}
+      <ul className="TrackEditorSideMenuLayer__list">
+        {layers.map((layer) => (
+          <NamedPart key={layer.layerId} name={nameOf(layer)}>
+            <li className="TrackEditorSideMenuLayer__layer">
+              <button type="button" onClick={() => select(layer.layerId)}>
+                {nameOf(layer)}
+              </button>
+              {layer.allowDelete !== false && (
+                <IconClickable
+                  icon="trash-alt"
+                  onClick={() => change((before) => removeTrackLayer(before, layer.layerId))}
+                />
+              )}
+              <Help customClass="Help--bottom">{t(HELP[layer.type])}</Help>
+            </li>
+          </NamedPart>
+        ))}
+      </ul>
+      <NewLayer />
+    </div>
+  );
+}
+
+/** Adds a layer: of the one type that is left, or of the one that people choose. */
+function NewLayer() {
+  const t = useTranslate();
+  const { layers, change } = useDesign();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const types = availableLayerTypes(layers);
+
+  function add(type: TrackLayerType) {
+    setIsChoosing(false);
+    change((before) => addTrackLayer(before, newTrackLayer(type)));
+  }
+  const [first, ...others] = types;
+  if (!isChoosing || others.length === 0) {
+    return (
+      <Button
+        size="2"
+        icon="plus"
+        clickHandler={() => (first && others.length === 0 ? add(first.value) : setIsChoosing(true))}
+      >
+        {t('vyx.admin.General.NewButton')}
+      </Button>
+    );
+  }
+  return (
+    <fieldset className="TrackEditorSideMenuLayer__new">
+      <legend>{t('vyx.admin.General.ChooseTheType')}</legend>
+      {types.map(({ value, label }) => (
+        <Button key={value} size="2" type="2" clickHandler={() => add(value)}>
+          {t(label)}
+        </Button>
+      ))}
+      <IconClickable icon="times" onClick={() => setIsChoosing(false)} />
+    </fieldset>
+  );
+}

@@ -1,0 +1,34 @@
+import { selectInstanceSettingEnabled } from '~/core/settings';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import type { TrackLayer } from '~/core/trackMap/layers';
+import { trackMapFolder } from '~/core/trackMap/storedMap';
+import type { TrackValues } from '../tracks';
+import { filesIn, filesOf } from './mapFiles';
+import { newDesign } from './newDesign';
+import { readDesign, readTemplate } from './readDesign';
+
+/** Whether maps tell their dates by the days that are left, unless somebody decides otherwise. */
+export const selectIsBrief = (state: StoreState) =>
+  selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
+
+export interface OpenedDesign {
+  /** nothing for a page that no map can be made of */
+  layers?: TrackLayer[];
+}
+
+/**
+ * The map of a track as it is in the form: the package that is not saved yet, else the stored map, or what its page or its
+ * library can be read as. A track without a page begins a new one. Rejects while it can't be known whether there is a map.
+ */
+export const openDesign =
+  ({ UploadedImage, track_id, library_track_id, file }: TrackValues): AppThunk<Promise<OpenedDesign>> =>
+  async (_, getState) => {
+    const isBrief = selectIsBrief(getState());
+    if (UploadedImage) return { layers: await readDesign(await filesOf(UploadedImage), isBrief) };
+    const { customerId } = selectIdentity(getState());
+    const stored = track_id && (await readDesign(filesIn(trackMapFolder(customerId, track_id)), isBrief));
+    if (stored) return { layers: stored };
+    if (library_track_id) return { layers: await readTemplate(library_track_id, isBrief) };
+    return { layers: file ? undefined : await newDesign(isBrief) };
+  };

@@ -1,0 +1,95 @@
+import { newTrackLayer } from '~/core/trackMap/catalogue';
+import { addTrackLayer } from '~/core/trackMap/layerList';
+import { findLayer, type NewLayers, type PinAttributes, type TrackLayer } from '~/core/trackMap/layers';
+import { libraryMapFolder, parseStoredMap } from '~/core/trackMap/storedMap';
+import { filesIn, type ReadFile } from './mapFiles';
+import { backgroundOf, pictureFor, settingsOf } from './newDesign';
+
+type Place = Pick<PinAttributes, 'desktopX' | 'desktopY' | 'mobileX' | 'mobileY'>;
+type NewLayer = NewLayers[keyof NewLayers] | TrackLayer;
+
+const together = (layers: NewLayer[]) => layers.reduce<TrackLayer[]>(addTrackLayer, []);
+
+const pinAt = ({ desktopX, desktopY, mobileX, mobileY }: Place) => {
+  const pin = newTrackLayer('pin');
+  return { ...pin, attr: { ...pin.attr, desktopX, desktopY, mobileX, mobileY } };
+};
+
+/** Older maps have not kept how large their pictures are. */
+async function withSizes(layer: TrackLayer): Promise<TrackLayer> {
+  if (layer.type !== 'background') return layer;
+  const { desktopBgBinary, desktopBgWidth, mobileBgBinary, mobileBgWidth } = layer.attr;
+  const sizes = await Promise.all([
+    desktopBgBinary && !desktopBgWidth ? pictureFor('desktop', desktopBgBinary) : {},
+    mobileBgBinary && !mobileBgWidth ? pictureFor('mobile', mobileBgBinary) : {},
+  ]);
+  return { ...layer, attr: Object.assign({ ...layer.attr }, ...sizes) };
+}
+
+/** The map among some files, with its layers counted anew. */
+async function readMap(read: ReadFile): Promise<TrackLayer[] | undefined> {
+  const data = await read('data.js');
+  const map = data && parseStoredMap(await data.text());
+  if (map?.is === 'unreadable') throw map.error;
+  return map?.is === 'map' ? together(await Promise.all(map.layers.map(withSizes))) : undefined;
+}
+
+type OldPlace = Record<'desktopLeft' | 'desktopTop' | 'mobileLeft' | 'mobileTop', string>;
+
+function oldPlacesIn(text: string): OldPlace[] | undefined {
+  const [, list = ''] = text.match(/^\s*var\s+roundDataSaved\s*=([^;]*)/) ?? [];
+  try {
+    const places: unknown = JSON.parse(list);
+    return Array.isArray(places) ? places : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const pixels = (text: string) => Number.parseFloat(text) || 0;
+
+/** A page that was made by hand, as a map; nothing where it does not tell the places of its modules. */
+async function readHandMade(read: ReadFile, isBrief: boolean): Promise<TrackLayer[] | undefined> {
+  const config = await read('config.js');
+  const places = config && oldPlacesIn(await config.text());
+  if (!places) return;
+  const pictures = await Promise.all([read('bg_trilha.jpg'), read('bg_trilha_mobile.jpg')]);
+  const pins = places.map((place) =>
+    pinAt({
+      desktopX: pixels(place.desktopLeft),
+      desktopY: pixels(place.desktopTop),
+      mobileX: pixels(place.mobileLeft),
+      mobileY: pixels(place.mobileTop),
+    }),
+  );
+  return together([await backgroundOf(...pictures), settingsOf(isBrief), ...pins]);
+}
+
+/** What some files hold as a map to go on with; nothing where they hold none. */
+export async function readDesign(read: ReadFile, isBrief: boolean): Promise<TrackLayer[] | undefined> {
+  const layers = await readMap(read);
+  if (!layers) return readHandMade(read, isBrief);
+  return findLayer(layers, 'trackConfig') ? layers : addTrackLayer(layers, settingsOf(isBrief));
+}
+
+/**
+ * A map of the library as a beginning: its pictures, its styles, and a new pin in the place of each. What its pins led to
+ * is not the company's.
+ */
+export async function readTemplate(
+  libraryTrackId: string | number,
+  isBrief: boolean,
+): Promise<TrackLayer[] | undefined> {
+  const read = filesIn(libraryMapFolder(libraryTrackId));
+  const layers = await readMap(read);
+  if (!layers) return readHandMade(read, isBrief);
+  const background = findLayer(layers, 'background') ?? newTrackLayer('background');
+  const { desktopBgBinary, mobileBgBinary } = background.attr;
+  const mobile = mobileBgBinary ? {} : await pictureFor('mobile', desktopBgBinary);
+  const styles = await read('custom-track.css');
+  return together([
+    { ...background, attr: { ...background.attr, ...mobile } },
+    settingsOf(isBrief, await styles?.text()),
+    ...layers.flatMap((layer) => (layer.type === 'pin' ? [pinAt(layer.attr)] : [])),
+  ]);
+}

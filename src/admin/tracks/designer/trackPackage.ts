@@ -1,0 +1,36 @@
+import { fetchBlob } from '~/core/files/remoteFiles';
+import { saveFile } from '~/core/files/saveFile';
+import { nameOrigins } from '~/core/trackMap/applicationOrigins';
+import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
+
+/** The page that draws maps, as the application has it. */
+export const MAP_PAGE = '/trackEditor/track/';
+
+const NAME = 'trilha.zip';
+const TYPE = 'application/x-zip-compressed';
+
+/** Devices that keep the files of an older map ask for those of this one. */
+const renewFiles = (page: string) =>
+  page.replace(/(src|href)="([\w-]+\.(?:js|css))"/g, `$1="$2?_=${Date.now()}"`);
+
+/** A map with the page that draws it, as it is stored with its track. */
+export async function buildTrackPackage(layers: TrackLayer[]): Promise<Blob> {
+  const { BlobReader, BlobWriter, TextReader, ZipWriter } = await import('@zip.js/zip.js');
+  const [page, styles, script] = await Promise.all(
+    ['index.html', 'style.css', 'track.js'].map((name) => fetchBlob(MAP_PAGE + name)),
+  );
+  const archive = new ZipWriter(new BlobWriter(TYPE));
+  await archive.add('data.js', new TextReader(`var data = { "layers": ${JSON.stringify(layers)} }`));
+  const { customCss = '' } = findLayer(layers, 'trackConfig')?.attr ?? {};
+  await archive.add('custom-track.css', new TextReader(customCss));
+  await archive.add('index.html', new TextReader(renewFiles(nameOrigins(await page!.text()))));
+  await archive.add('style.css', new BlobReader(styles!));
+  await archive.add('track.js', new BlobReader(script!));
+  return archive.close();
+}
+
+export const buildTrackPackageFile = async (layers: TrackLayer[]) =>
+  new File([await buildTrackPackage(layers)], NAME, { type: TYPE });
+
+export const downloadTrackPackage = async (layers: TrackLayer[]) =>
+  saveFile(await buildTrackPackage(layers), NAME);
