@@ -52,6 +52,17 @@ function place(box: HTMLElement, pin: HTMLElement, pageWidth: number) {
   box.style.left = `${Math.max(MARGIN, Math.min(centered, farthest))}px`;
 }
 
+/** The same for what a pin tells by itself, of another track. */
+export function keepInPage(box: HTMLElement, page: HTMLElement) {
+  Object.assign(box.style, { marginLeft: '', top: '' });
+  const { left, right, bottom, height } = box.getBoundingClientRect();
+  const frame = page.getBoundingClientRect();
+  const [tooFarLeft, tooFarRight] = [frame.left + MARGIN - left, right + MARGIN - frame.right];
+  if (tooFarLeft > 0) box.style.marginLeft = `${tooFarLeft}px`;
+  else if (tooFarRight > 0) box.style.marginLeft = `${-tooFarRight}px`;
+  if (bottom > frame.bottom) box.style.top = `${-height - GAP}px`;
+}
+
 /** Tells of the module that a pin leads to. */
 export function createInfoBox() {
   const box = block('box-infos hidden');

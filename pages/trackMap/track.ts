@@ -4,7 +4,7 @@ import { connect } from './application';
 import { choose } from './choose';
 import { allowDragging } from './dragging';
 import { drawMap } from './drawMap';
-import { createInfoBox } from './infoBox';
+import { createInfoBox, keepInPage } from './infoBox';
 import type { TrackMap } from './map';
 
 declare global {
@@ -47,7 +47,10 @@ function press({ target }: Event) {
 
 function tell({ target }: Event) {
   const found = layerAt(target);
-  if (found?.layer.type === 'pin') infoBox.show(map, found.layer, found.element);
+  if (found?.layer.type !== 'pin') return;
+  infoBox.show(map, found.layer, found.element);
+  const ofTrack = found.element.querySelector<HTMLElement>('.trackProgress');
+  if (ofTrack) keepInPage(ofTrack, root);
 }
 
 root.addEventListener('click', press);

@@ -76,6 +76,17 @@ test('on a small phone all of a map is in reach, and a page made by hand starts 
   await page.getByTestId('Activity__Confirm').waitFor();
 });
 
+test('a double click on a pin opens its module once, and Back leads to the map', async () => {
+  const page = await openTrack(21501);
+  const pin = mapOf(page, 'Volta ao mundo do café').getByRole('button', { name: /Desembarque/ });
+  await pin.waitFor();
+  const { x, y } = await boxOf(page, 'Volta ao mundo do café', pin);
+  await page.mouse.dblclick(x, y);
+  await page.getByTestId('Activity__Confirm').waitFor();
+  await page.goBack();
+  await pin.waitFor();
+});
+
 test('where the page of a map is missing, its modules are there all the same', async () => {
   for (const on of ['GET /files/aurora/trilhas/**', 'GET /api/filemanagerurl/geturl'])
     application.sandbox.faults.add({ on, status: 403 });

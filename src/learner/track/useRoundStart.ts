@@ -41,6 +41,13 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     };
   }, [pathname]);
 
+  /** Once: the track stays in sight while the player is on its way, and may be clicked again. */
+  function leaveFor(address: string) {
+    if (place.current !== pathname) return;
+    place.current = '';
+    navigate(address);
+  }
+
   async function introduce(round: TrackRoundEntry, { isFinished, otherwise }: Introduction) {
     const { customerId, userId } = selectIdentity(getState());
     const { roundid = '', attemptid } = round;
@@ -61,7 +68,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
   }
 
   function carryOut(start: RoundStart, round: TrackRoundEntry, ofTrack = trackId) {
-    if (start.do === 'open') navigate(start.address);
+    if (start.do === 'open') leaveFor(start.address);
     if (start.do === 'introduce') introduce(round, start);
     if (start.do === 'tell') dispatch(tell(start.reason));
     if (start.do === 'offerNewRound') dispatch(offerNewRound(pathname, { competitionId, trackId: ofTrack }));
@@ -79,7 +86,7 @@ export function useRoundStart(competitionId: string, trackId: string | undefined
     intro: intro && {
       ...intro,
       onDismiss: () => setIntro(undefined),
-      onConfirm: () => navigate(playerAddress(competitionId, intro.round.roundId, intro.round.attemptID)),
+      onConfirm: () => leaveFor(playerAddress(competitionId, intro.round.roundId, intro.round.attemptID)),
     },
   };
 }
