@@ -1,6 +1,8 @@
 import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
+import { renewTexts } from '~/core/translation/fallbackLabels';
 import { noteTexts, selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
 import { Modal } from '~/shell/ui/Modal';
 import { useTopLayer } from '~/shell/ui/useTopLayer';
@@ -48,10 +50,13 @@ export function TextEditing() {
   }
   const take = useEffectEvent((event: MouseEvent) => {
     const found = isApart(event.target) ? undefined : textUnder(event);
-    const [first, ...others] = found ? notes.keysOf(found.text) : [];
-    if (!first) return;
+    if (!found || notes.keysOf(found.text).length === 0) return;
     event.preventDefault();
     event.stopPropagation();
+    // Other pages have shown the same text by other keys.
+    notes.begin();
+    flushSync(renewTexts);
+    const [first = '', ...others] = notes.keysOf(found.text);
     if (others.length > 0) setKeys([first, ...others]);
     else edit(first);
   });

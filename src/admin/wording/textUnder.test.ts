@@ -11,9 +11,19 @@ notes.note('terms', 'Leia os <b>termos de uso</b> antes.');
 test.each([
   ['one of two texts that say the same', 'Ranking', ['menu.ranking', 'page.title']],
   ['a text with its number', ' Trilhas: 12', ['menu.tracks']],
+  ['a text with its limit', 'Trilhas: 50 MB', ['menu.tracks']],
   ['a filled text over two lines', 'Olá, Ana! Bom dia.', ['welcome']],
   ['a part of one with markup', 'termos de uso', ['terms']],
   ['what people have written themselves', 'Trilhas de café', []],
 ])('a click on %s finds its keys', (_, shown, keys) => {
   expect(notes.keysOf(shown)).toEqual(keys);
+});
+
+test('what a page shows now comes before what others have shown by the same text', () => {
+  const pages = new TextNotes();
+  pages.note('old', 'Salvar');
+  pages.note('notice', 'Salvo!');
+  pages.begin();
+  pages.note('new', 'Salvar');
+  expect([pages.keysOf('Salvar'), pages.keysOf('Salvo!')]).toEqual([['new'], ['notice']]);
 });
