@@ -1,4 +1,4 @@
-import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
+import { findLayer, type TrackLayer, wholeLayers } from '~/core/trackMap/layers';
 import { trackLinksOf } from '~/core/trackMap/linkedTracks';
 import { connect } from './application';
 import { choose } from './choose';
@@ -10,7 +10,7 @@ import type { TrackMap } from './map';
 declare global {
   interface Window {
     /** the map that lies beside this page; in the designer there is none */
-    data?: { layers?: TrackLayer[] };
+    data?: { layers?: unknown[] };
   }
 }
 
@@ -18,7 +18,7 @@ const root = document.getElementById('layers')!;
 const container = document.getElementById('container')!;
 const infoBox = createInfoBox();
 const application = connect();
-const map: TrackMap = { layers: window.data?.layers ?? [], isPreview: !window.data };
+const map: TrackMap = { layers: wholeLayers(window.data?.layers ?? []), isPreview: !window.data };
 
 /** In a preview the style sheet of the map is still being written. */
 const customStyles = document.head.appendChild(document.createElement('style'));

@@ -120,3 +120,11 @@ export const isLayer = <Type extends TrackLayerType>(
 
 export const findLayer = <Type extends TrackLayerType>(layers: TrackLayer[], type: Type) =>
   layers.find((layer): layer is Extract<TrackLayer, { type: Type }> => isLayer(layer, type));
+
+/** Layers of a stored map, without those that nobody could draw. */
+export const wholeLayers = (stored: unknown[]) =>
+  stored.filter((value): value is TrackLayer => {
+    const { type, attr } = (value ?? {}) as Partial<TrackLayer>;
+    if (typeof attr !== 'object' || attr === null) return false;
+    return type !== 'pin' || Boolean('action' in attr && attr.action && 'shape' in attr && attr.shape);
+  });

@@ -1,7 +1,7 @@
 import { appConfig } from '../config';
 import { fetchFileViaProxy } from '../files/remoteFiles';
 import { failedResponseOf } from '../http/apiError';
-import type { TrackLayer } from './layers';
+import { type TrackLayer, wholeLayers } from './layers';
 
 type Id = string | number;
 
@@ -27,12 +27,6 @@ const LONGEST_REFUSAL = 1000;
 const isMissingFile = (text: string) =>
   /^\s*(<\?xml[^>]*>\s*)?<Error>/.test(text) && /<Code>(AccessDenied|NoSuchKey)<\/Code>/.test(text);
 
-const isLayer = (value: unknown): value is TrackLayer => {
-  const { type, attr } = (value ?? {}) as Partial<TrackLayer>;
-  if (typeof attr !== 'object' || attr === null) return false;
-  return type !== 'pin' || Boolean('action' in attr && attr.action && 'shape' in attr && attr.shape);
-};
-
 /** Reads the script that a map is stored as, without running it. */
 export function parseStoredMap(text: string): StoredMap {
   if (isMissingFile(text)) return { is: 'none' };
@@ -41,7 +35,7 @@ export function parseStoredMap(text: string): StoredMap {
     if (!beginning) throw new Error('There is no map in this file.');
     const data = text.slice(beginning.length).trimEnd().replace(/;$/, '');
     const { layers } = JSON.parse(data) as { layers?: unknown };
-    if (Array.isArray(layers)) return { is: 'map', layers: layers.filter(isLayer) };
+    if (Array.isArray(layers)) return { is: 'map', layers: wholeLayers(layers) };
     return { is: 'unreadable', error: new Error('The map has no layers.') };
   } catch (error) {
     return { is: 'unreadable', error };
