@@ -10,3 +10,12 @@ test.each([
   const track = { type_id, show_mission_name: false } as TrackValues;
   expect(sanitizeTrack(track, [], storedType).show_mission_name).toBe(isShown);
 });
+
+test.each([
+  ['stays until there is a package', 'customhtml', undefined, 3],
+  ['goes with the package of another page', 'customhtml', new File([], 'trilha.zip'), null],
+  ['goes from a list', 'lista', undefined, null],
+])('the library that a track shows %s', (_, type_id, UploadedImage, expected) => {
+  const track = { type_id, UploadedImage, library_track_id: 3 } as TrackValues;
+  expect(sanitizeTrack(track, []).library_track_id).toBe(expected);
+});

@@ -9,6 +9,7 @@ import { nextOrder, proposeDefaultName } from '../defaultName';
 import type { SaveContext } from '../editors/saveRecordOf';
 import { defineRecordLoad, type SideLoad } from '../editors/useRecordLoads';
 import { needsCertificates } from '../environments/newEnvironment';
+import { askAboutNewer, compareVersions } from './designer/mapVersions';
 import { NO_FILE, storeTrackPage, type TrackValues } from './tracks';
 
 declare module '~/core/store/entityBodies' {
@@ -58,6 +59,8 @@ export const trackRow = {
   },
   needs,
   spent: { UploadedImage: null },
+  prepare: compareVersions,
+  question: askAboutNewer,
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),
   store: (record: object & { customerId: string }, _: TrackValues, __: SaveContext, notices: SaveNotices) =>
     storeTrackPage(record, notices),

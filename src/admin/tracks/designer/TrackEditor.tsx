@@ -11,6 +11,7 @@ import { WorkDialog } from '../../host/WorkDialog';
 import { LoadFailed } from '../../LoadFailed';
 import type { TrackValues } from '../tracks';
 import { DesignContext, type Replacement } from './design';
+import { noteVersions } from './mapVersions';
 import { newDesign } from './newDesign';
 import { openDesign, selectIsBrief } from './openDesign';
 import { ReplaceQuestion } from './ReplaceQuestion';
@@ -18,7 +19,7 @@ import './TrackEditor.css';
 import { TrackEditorHeader } from './TrackEditorHeader';
 import { TrackEditorPreview } from './TrackEditorPreview';
 import { TrackEditorSideMenu } from './TrackEditorSideMenu';
-import { buildTrackPackageFile } from './trackPackage';
+import { buildTrackPackageFile, scriptOf } from './trackPackage';
 
 export interface TrackEditorProps {
   /** as it is in the form */
@@ -64,7 +65,9 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
   }
   async function pack(confirmed: TrackLayer[]) {
     try {
-      onConfirm(await buildTrackPackageFile(confirmed), confirmed);
+      const archive = await buildTrackPackageFile(confirmed);
+      noteVersions(archive, { before: answer?.version, own: scriptOf(confirmed) });
+      onConfirm(archive, confirmed);
     } catch (failure) {
       await dispatch(tellFailure(failure, ERROR_SAVE_KEY));
     }

@@ -4,7 +4,8 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import type { TrackLayer } from '~/core/trackMap/layers';
 import { trackMapFolder } from '~/core/trackMap/storedMap';
 import type { TrackValues } from '../tracks';
-import { filesIn, filesOf } from './mapFiles';
+import { filesIn, filesOf, type ReadFile } from './mapFiles';
+import { versionBefore } from './mapVersions';
 import { newDesign } from './newDesign';
 import { readDesign, readTemplate } from './readDesign';
 
@@ -15,6 +16,8 @@ export const selectIsBrief = (state: StoreState) =>
 export interface OpenedDesign {
   /** nothing for a page that no map can be made of */
   layers?: TrackLayer[];
+  /** the stored map, as its text */
+  version?: string;
 }
 
 /**
@@ -25,10 +28,16 @@ export const openDesign =
   ({ UploadedImage, track_id, library_track_id, file }: TrackValues): AppThunk<Promise<OpenedDesign>> =>
   async (_, getState) => {
     const isBrief = selectIsBrief(getState());
-    if (UploadedImage) return { layers: await readDesign(await filesOf(UploadedImage), isBrief) };
+    if (UploadedImage) {
+      const layers = await readDesign(await filesOf(UploadedImage), isBrief);
+      return { layers, version: versionBefore(UploadedImage) };
+    }
     const { customerId } = selectIdentity(getState());
-    const stored = track_id && (await readDesign(filesIn(trackMapFolder(customerId, track_id)), isBrief));
-    if (stored) return { layers: stored };
-    if (library_track_id) return { layers: await readTemplate(library_track_id, isBrief) };
-    return { layers: file ? undefined : await newDesign(isBrief) };
+    const files: ReadFile = track_id ? filesIn(trackMapFolder(customerId, track_id)) : async () => undefined;
+    const script = await files('data.js');
+    const version = await script?.text();
+    const stored = await readDesign(async (name) => (name === 'data.js' ? script : files(name)), isBrief);
+    if (stored) return { layers: stored, version };
+    if (library_track_id) return { layers: await readTemplate(library_track_id, isBrief), version };
+    return { layers: file ? undefined : await newDesign(isBrief), version };
   };

@@ -13,6 +13,9 @@ const TYPE = 'application/x-zip-compressed';
 const renewFiles = (page: string) =>
   page.replace(/(src|href)="([\w-]+\.(?:js|css))"/g, `$1="$2?_=${Date.now()}"`);
 
+/** The script that a map is stored as. */
+export const scriptOf = (layers: TrackLayer[]) => `var data = { "layers": ${JSON.stringify(layers)} }`;
+
 /** A map with the page that draws it, as it is stored with its track. */
 export async function buildTrackPackage(layers: TrackLayer[]): Promise<Blob> {
   const { BlobReader, BlobWriter, TextReader, ZipWriter } = await import('@zip.js/zip.js');
@@ -20,7 +23,7 @@ export async function buildTrackPackage(layers: TrackLayer[]): Promise<Blob> {
     ['index.html', 'style.css', 'track.js'].map((name) => fetchBlob(MAP_PAGE + name)),
   );
   const archive = new ZipWriter(new BlobWriter(TYPE));
-  await archive.add('data.js', new TextReader(`var data = { "layers": ${JSON.stringify(layers)} }`));
+  await archive.add('data.js', new TextReader(scriptOf(layers)));
   const { customCss = '' } = findLayer(layers, 'trackConfig')?.attr ?? {};
   await archive.add('custom-track.css', new TextReader(customCss));
   await archive.add('index.html', new TextReader(renewFiles(nameOrigins(await page!.text()))));

@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { newTrackLayer } from '~/core/trackMap/catalogue';
+import { addTrackLayer } from '~/core/trackMap/layerList';
+import { startWorld } from '../../../../tests/world';
+import type { TrackValues } from '../tracks';
+import { askAboutNewer, compareVersions, noteVersions } from './mapVersions';
+import { openDesign } from './openDesign';
+
+// Nothing draws pictures here.
+vi.mock('~/core/files/readFile', () => ({
+  fileToDataUrl: async () => 'data:image/png;base64,AA==',
+  getImageSize: async () => ({ width: 10, height: 20 }),
+}));
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'marina');
+});
+afterEach(() => {
+  world.close();
+});
+
+const open = (track: Partial<TrackValues>) => world.store.dispatch(openDesign(track as TrackValues));
+const PAGE = 'https://files.example/index.html';
+const START = ['trackConfig', 'background'];
+const THREE_PINS = ['background', 'trackConfig', 'pin', 'pin', 'pin'];
+
+test.each<[string, Partial<TrackValues>, string[] | undefined]>([
+  ['a new map for a track without a page', { track_id: 20201 }, START],
+  ['a new map for a new track', {}, START],
+  ['a page that was made by hand', { track_id: 21504, file: PAGE }, THREE_PINS],
+  ['the map of its library', { track_id: 21505, file: PAGE, library_track_id: 1 }, THREE_PINS],
+  ['the hand-made page of its library', { track_id: 21505, file: PAGE, library_track_id: 2 }, THREE_PINS],
+  ['nothing of a page that tells no places', { track_id: 20201, file: PAGE }, undefined],
+])('opens %s', async (_, track, types) => {
+  const { layers } = await open(track);
+  expect(layers?.map(({ type }) => type)).toEqual(types);
+});
+
+test('takes the places of pins as they are, be they negative or typed', async () => {
+  const pin = newTrackLayer('pin');
+  const places = { desktopX: -12, desktopY: '30', mobileX: 0, mobileY: 7 };
+  const layers = addTrackLayer([], { ...pin, attr: { ...pin.attr, ...places } });
+  const script = `var data = { "layers": ${JSON.stringify(layers)} }`;
+  world.sandbox.files.save('_system/tracks/1/data.js', Buffer.from(script));
+  const opened = await open({ file: PAGE, library_track_id: 1 });
+  expect(opened.layers?.at(-1)?.attr).toMatchObject(places);
+});
+
+test('begins nothing new while nobody can tell whether there is a map', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/filemanagerurl/geturl', status: 503 });
+  await expect(open({ track_id: 21501, file: PAGE })).rejects.toThrow();
+});
+
+test('asks before a map takes the place of a newer one, not of its own', async () => {
+  const { version } = await open({ track_id: 21501, file: PAGE });
+  const UploadedImage = new File([], 'trilha.zip');
+  noteVersions(UploadedImage, { before: version, own: 'var data = {"own":1}' });
+  const track = { track_id: 21501, UploadedImage } as TrackValues;
+  const ask = async () => {
+    await world.store.dispatch(compareVersions(track, { customerId: 'aurora' })!);
+    return askAboutNewer(track) !== undefined;
+  };
+  const store = (text: string) =>
+    world.sandbox.files.save('aurora/trilhas/trilha21501/data.js', Buffer.from(text));
+
+  expect(await ask()).toBe(false);
+  store('var data = {"theirs":1}');
+  expect(await ask()).toBe(true);
+  store('var data = {"own":1}');
+  expect(await ask()).toBe(false);
+});
