@@ -8,12 +8,10 @@ import { findLayer, type TrackLayer } from '~/core/trackMap/layers';
 import { useTranslate } from '~/core/translation/translate';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { Button } from '~/shell/ui/Button';
-import { classNames } from '~/shell/ui/classNames';
 import { FileInput } from '~/shell/ui/FileInput';
 import { Icon } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { useSizeText } from '~/shell/ui/useSizeText';
-import { ValidationError } from '~/shell/ui/ValidationError';
 import { linksIn, linksOf } from './designer/trackLinks';
 import './TrackFormTypeCustomHtml.css';
 import type { TrackValues } from './tracks';
@@ -84,7 +82,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
             {t('vyx.admin.TrackFormTypeCustomHtml.BtnDisplay')}
           </Button>
         )}
-        <div className={classNames('TrackFormTypeCustomHtml__Container', isMissing && '_Error')}>
+        <div className={`TrackFormTypeCustomHtml__Container${isMissing ? '_Error' : ''}`}>
           <div className="TrackFormTypeCustomHtml__Container__Buttons">
             <Button size="2" type="2" icon="pen" clickHandler={() => setIsDesigning(true)}>
               {t('vyx.admin.TrackFormTypeCustomHtml.Edit')}
@@ -98,9 +96,15 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
               <FileInput aria-label={t('vyx.admin.TrackFormTypeCustomHtml.Import')} onChoose={choose} />
             </div>
           </div>
+          {isMissing && (
+            <div className="ValidationError">
+              <MessageAlert type="danger" className="TrackFormTypeCustomHtml__Container__Alert">
+                {t(noPage)}
+              </MessageAlert>
+            </div>
+          )}
         </div>
       </div>
-      <ValidationError meta={{ touched: true, error: isMissing && t(noPage) }} />
       {tooLargeFor !== null && (
         <MessageAlert type="danger" isAnswer>
           {t('vyx.admin.TrackFormTypeCustomHtml.MsgWarningUploadMaximumFileSize').replace(
