@@ -55,7 +55,7 @@ test('from an unknown company to a signed-in learner, offline and out again', as
 test('another company gets the page afresh, and the way back from its pages does not sign out', async () => {
   const { world, files } = application.sandbox;
   for (const { customer_id } of world.instances) {
-    const script = `window.scripts = (window.scripts ?? []).concat(${JSON.stringify(customer_id)})`;
+    const script = `if (validaCPF('529.982.247-25')) window.scripts = (window.scripts ?? []).concat(${JSON.stringify(customer_id)})`;
     files.save(`${customer_id}/custom/customjs-vyx.txt`, Buffer.from(`<script>${script}</script>`));
   }
   const page = await application.open('/config.json');

@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type AppConfig, setAppConfig } from '~/core/config';
 import { setEntity } from '~/core/store/entities';
@@ -53,12 +53,12 @@ test('each environment wears its own theme, which comes off at home', () => {
   expect(document.documentElement.className).toBe('');
 });
 
-test('the company’s script runs once in the life of the page', () => {
+test('the company’s script runs once in the life of the page', async () => {
   const { store } = drawInApp(<Theme>page</Theme>);
   const script = (name: string) => ({ result: { custom_js_text: `<meta name="${name}">` } });
   act(() => store.dispatch(setEntity('instanceCustomJs', script('first'))));
   act(() => store.dispatch(setEntity('instanceCustomJs', script('second'))));
-  expect(document.querySelector('meta[name=first]')).toBeTruthy();
+  await waitFor(() => expect(document.querySelector('meta[name=first]')).toBeTruthy());
   expect(document.querySelector('meta[name=second]')).toBeNull();
 });
 

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { appConfig } from '~/core/config';
 import { selectCompetitionCustomBackground } from '~/core/environment/customBackground';
+import { getGeneralCatchError } from '~/core/errors';
 import { renewedAddress } from '~/core/files/fileAddresses';
 import { useKeptLook } from '~/core/files/useKeptLook';
 import { appendMarkupToHead } from '~/core/instance/appendMarkup';
@@ -20,6 +21,12 @@ import './Theme.css';
 import { useEditorBarPosition } from './useEditorBarPosition';
 import { useThemeInForce } from './useThemeInForce';
 
+/** The script may call helpers that nobody else needs. */
+async function runCompanyScript(script: string) {
+  await import('./scriptHelpers').catch(getGeneralCatchError);
+  appendMarkupToHead(script);
+}
+
 /** Runs the company's own script once in the life of the page. */
 function useCustomScript() {
   const script = useAppSelector(selectInstanceCustomJs);
@@ -27,7 +34,7 @@ function useCustomScript() {
   useEffect(() => {
     if (script === undefined || hasRun.current) return;
     hasRun.current = true;
-    appendMarkupToHead(script);
+    if (script) runCompanyScript(script);
   }, [script]);
 }
 

@@ -1,0 +1,16 @@
+import { isValidCpf } from '~/core/cpf';
+import { getGeneralCatchError } from '~/core/errors';
+
+declare global {
+  interface Window {
+    /** masks the phone and CPF fields that a company's script has added so far */
+    bindMask: () => void;
+    validaCPF: (text: string) => boolean;
+  }
+}
+
+/** What companies' own scripts may call. */
+window.validaCPF = (text) => isValidCpf(String(text ?? ''));
+window.bindMask = () => {
+  import('./bindMask').then(({ bindMask }) => bindMask()).catch(getGeneralCatchError);
+};
