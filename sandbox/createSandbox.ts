@@ -16,6 +16,7 @@ import { originsAt } from './kit/origins';
 import { fingerprint, keepState } from './kit/savedState';
 import { createWorkshop } from './kit/workshop';
 import { FAMILIES } from './routes';
+import { leaderboard } from './seed/leaderboard';
 import { signInList } from './seed/signIns';
 import { createWorld } from './seed/world';
 import { sameInstance } from './world/instance';
@@ -76,6 +77,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   // The pages in the file store read a copy of the settings there.
   for (const place of ['/config.json', '/files/_system/config.json'])
     app.get(place, (c) => c.json(appConfigFor(world, originsAt(c.req.url, hasFileHost))));
+  app.get('/customer/zelmor/leaderboard.json', (c) => c.json(leaderboard));
   app.get('/ip', (c) => c.text(c.env.incoming?.socket.remoteAddress ?? '127.0.0.1'));
   app.get(
     '/files/*',

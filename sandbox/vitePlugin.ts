@@ -9,7 +9,7 @@ type SandboxModule = typeof import('./createSandbox');
 
 const MODULE = fileURLToPath(new URL('./createSandbox.ts', import.meta.url));
 const OURS =
-  /^\/(config\.json|(api|ws|sls|app|sso|files|components|trackEditor|track|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
+  /^\/(config\.json|customer\/zelmor\/leaderboard\.json|(api|ws|sls|app|sso|files|components|trackEditor|track|ip|_sandbox)(\/[^?]*)?)(\?|$)/;
 
 /** What Vite serves itself among them. */
 const PAGES = /^\/components\/pdfViewer\//;

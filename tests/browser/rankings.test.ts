@@ -71,3 +71,11 @@ test('a ranking that is worked out anew shows by itself, with as many people as 
   await ranking.locator('.LeaderboardItem').first().getByText('Adriana Almeida').waitFor();
   expect(await ranking.locator('.LeaderboardItem').count()).toBe(20);
 });
+
+test('a company’s own page shows its fifty best, also after a failure', async () => {
+  application.sandbox.faults.add({ on: 'GET /customer/zelmor/leaderboard.json', status: 500, times: 1 });
+  const page = await application.open('/customer/zelmor/top50.html');
+  await page.getByRole('button', { name: 'Tentar de novo' }).click();
+  await page.getByRole('rowheader', { name: '50', exact: true }).waitFor();
+  expect(await page.getByRole('rowheader').count()).toBe(50);
+});

@@ -1,0 +1,29 @@
+export interface LeaderboardRow {
+  pos: number;
+  name: string;
+  /** as it is to be read, with a decimal comma */
+  score: string;
+}
+
+/** Adds a row for each person, in the order of the list. */
+export function renderLeaderboard(leaderboard: LeaderboardRow[], table: HTMLTableElement) {
+  const rows = leaderboard.map(({ pos, name, score }) => {
+    const row = document.createElement('tr');
+    const place = document.createElement('th');
+    place.scope = 'row';
+    place.textContent = String(pos);
+    row.append(place);
+    for (const text of [name, score]) row.insertCell().textContent = text;
+    return row;
+  });
+  table.tBodies[0]?.append(...rows);
+}
+
+const BLANK =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAABAAAAAQAQMAAAAlPW0iAAAAA1BMVEUAAACnej3aAAAAAXRSTlMAQObYZgAAAAxJREFUeNpjYCANAAAAMAABKHRJfQAAAABJRU5ErkJggg==';
+
+/** The page belongs to a company, so it does not show our icon. */
+export function removeFavicon() {
+  const link = document.querySelector<HTMLLinkElement>('link[rel~="icon"]') ?? document.createElement('link');
+  document.head.append(Object.assign(link, { rel: 'icon', type: 'image/png', href: BLANK }));
+}

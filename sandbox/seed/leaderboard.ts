@@ -1,0 +1,23 @@
+import { range } from 'es-toolkit';
+
+const FIRST = [
+  'Alice',
+  'Bento',
+  'Caio',
+  'Dandara',
+  'Elisa',
+  'Fábio',
+  'Gilda',
+  'Heitor',
+  'Inês',
+  'João Pedro',
+];
+const LAST = ['Amaral', 'Barreto', 'Cordeiro', 'D’Ávila', 'Esteves'];
+const UNITS = ['Unidade Norte', 'Unidade Sul', 'Centro de Distribuição', 'Matriz'];
+
+/** What a company has put beside the page of its ranking. Two people each have the same score. */
+export const leaderboard = range(50).map((place) => ({
+  pos: place + 1,
+  name: `${UNITS[(place * 7) % UNITS.length]} - ${FIRST[place % FIRST.length]} ${LAST[Math.floor(place / FIRST.length)]}`,
+  score: String((98_765 - Math.floor(place / 2) * 1234) / 10).replace('.', ','),
+}));
