@@ -38,6 +38,7 @@ export default defineConfig({
         'authenticate/microsoftSignIn/index.html',
         'externalOAuths/teamsMiddleware/index.html',
         'components/pdfViewer/viewer.html',
+        'certificates/CertificatePrint.html',
         'customer/zelmor/top50.html',
       ],
     },

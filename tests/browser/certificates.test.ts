@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { buildCertificatePrintUrl } from '~/core/certificates/certificatePrintUrl';
+import { setAppConfig } from '~/core/config';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -99,4 +101,32 @@ test('a designed certificate is what a learner opens, and all of a track are pri
   expect([download.suggestedFilename(), names.size]).toEqual(['certificates.zip', 112]);
   expect([...names].some((entry) => entry.endsWith(`-${name}.pdf`))).toBe(false);
   await page.locator('.MessageAlert--warning').getByText(name).waitFor();
+});
+
+test('an old address prints both sides of a certificate, once its picture has come', async () => {
+  const page = await application.open('/config.json');
+  setAppConfig(await page.evaluate(async () => (await fetch('/config.json')).json()));
+  const { faults, files } = application.sandbox;
+  files.save('aurora/certificados/tarde.svg', await readFile('public/favicon.svg'));
+  faults.add({ on: 'GET /files/aurora/certificados/tarde.svg', delay: 2500 });
+  await page.addInitScript(() => {
+    window.print = () => {
+      const picture = document.querySelector<HTMLImageElement>('#imgBackground');
+      document.body.dataset.printed = String(picture?.naturalWidth !== 0);
+    };
+  });
+  const certificate = {
+    certificate_id: 1,
+    background_url: 'tarde.svg',
+    text: '{{UserName}}',
+    textVerse: 'Torra',
+  };
+  const user = { name: 'Ana Ribeiro' };
+  await page.goto(
+    application.address + buildCertificatePrintUrl({ customerId: 'aurora', certificate, user }),
+  );
+  await page.getByText('Ana Ribeiro').waitFor();
+  await page.locator('[data-printed=true]').waitFor();
+  const sheets = await page.pdf({ preferCSSPageSize: true });
+  expect(sheets.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(2);
 });

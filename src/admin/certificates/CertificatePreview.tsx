@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { backgroundAddress } from '~/core/certificates/backgroundAddress';
 import type { UserCertificateDetail } from '~/core/certificates/userCertificates';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
@@ -6,7 +7,6 @@ import { useTranslate } from '~/core/translation/translate';
 import { CertificateSheet } from '~/learner/certificates/CertificateSheet';
 import { Button } from '~/shell/ui/Button';
 import { Modal } from '~/shell/ui/Modal';
-import { backgroundAddress } from './backgrounds';
 import { certificatePreviewSample } from './certificatePreviewSample';
 
 interface CertificatePreviewProps {

@@ -1,18 +1,12 @@
 import { range } from 'es-toolkit';
 import { useMemo } from 'react';
-import { storedFileAddress } from '~/core/files/fileAddresses';
+import { CERTIFICATE_FOLDER } from '~/core/certificates/backgroundAddress';
 import { useTranslate } from '~/core/translation/translate';
-
-const FOLDER = 'certificados';
-
-/** The address of a background, which older records and new uploads know by its file's name alone. */
-export const backgroundAddress = (customerId: string, file: string) =>
-  /^https?:/.test(file) ? file : storedFileAddress(`${customerId}/${FOLDER}`, file);
 
 /** What a field for the picture behind a certificate's page is like, beside its name and its texts. */
 export const backgroundField = {
   type: 'InputMediaLibrary',
-  path: FOLDER,
+  path: CERTIFICATE_FOLDER,
   extensions: ['jpg', 'png'],
   convertToFormat: 'jpg',
   enableCompression: true,
@@ -21,7 +15,7 @@ export const backgroundField = {
   previewHeight: 152,
   showMediaLibrary: true,
   sharedLibraryFiles: range(1, 6).map((number) => ({
-    path: `_base/${FOLDER}`,
+    path: `_base/${CERTIFICATE_FOLDER}`,
     filename: `certificate0${number}.jpg`,
   })),
 } as const;

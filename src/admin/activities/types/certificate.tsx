@@ -1,7 +1,8 @@
 import { pick } from 'es-toolkit';
 import { useFormContext } from 'react-hook-form';
+import { backgroundAddress } from '~/core/certificates/backgroundAddress';
 import type { ActivityCertificate } from '~/core/certificates/certificateActivity';
-import { backgroundAddress, backgroundField, useSizeHelp } from '../../certificates/backgrounds';
+import { backgroundField, useSizeHelp } from '../../certificates/backgrounds';
 import { CertificatePreview } from '../../certificates/CertificatePreview';
 import { qrcodePlace, qrcodePlaces, qrcodeSwitch, TOP_RIGHT } from '../../certificates/qrcode';
 import { requiredValidator } from '../../form/requiredValidator';

@@ -1,0 +1,93 @@
+import DOMPurify from 'dompurify';
+import { readAddress, safeAddress } from '~/core/addresses';
+import { getTextParameter, getUrlParameter } from './urlParameter';
+
+const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
+
+/** The background that the address names, with the company in whose folder it lies. Only the file store has any. */
+function storedBackground(fileStore: string): { address: string; folder: string } | undefined {
+  const address = readAddress(getUrlParameter('bg'))?.href;
+  const start = readAddress(`${fileStore}/`)?.href;
+  if (!start || !address?.startsWith(start)) return;
+  const [folder, kind] = address.slice(start.length).split('/');
+  return folder && kind === 'certificados' ? { address, folder } : undefined;
+}
+
+/** Adds the company's own style sheet and icon. Resolves once the page wears them, or cannot. */
+export async function addCustomCss(fileStore: string): Promise<void> {
+  const icon = safeAddress(localStorage.getItem('favicon'));
+  if (icon) {
+    const link = document.createElement('link');
+    document.head.append(Object.assign(link, { rel: 'shortcut icon', type: 'image/png', href: icon }));
+  }
+  const background = storedBackground(fileStore);
+  if (!background) return;
+  // Several companies may share a background, but not their styles.
+  const [customerId = background.folder] = /^[\w-]+/.exec(getUrlParameter('customerId')) ?? [];
+  const href = `${fileStore}/${customerId}/custom/custom-vyx.css?r=${Date.now()}`;
+  await new Promise((resolve) => {
+    const link = document.createElement('link');
+    document.head.append(Object.assign(link, { rel: 'stylesheet', href, onload: resolve, onerror: resolve }));
+  });
+}
+
+/** Whatever somebody puts into an address is shown here as ours: it may look like anything, but ask for nothing. */
+function clean(markup: string): DocumentFragment {
+  const template = document.createElement('template');
+  template.innerHTML = DOMPurify.sanitize(markup, {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: ['form', 'input', 'textarea', 'select', 'button'],
+    FORCE_BODY: true,
+  });
+  return template.content;
+}
+
+const isElement = (fragment: DocumentFragment) => fragment.firstChild instanceof Element;
+
+function showText(fragment: DocumentFragment) {
+  const receiver = element('textReceiver');
+  if (isElement(fragment)) {
+    receiver.id = 'lblText';
+    receiver.append(fragment);
+    return;
+  }
+  const paragraph = document.createElement('p');
+  paragraph.id = 'lblText';
+  paragraph.append(fragment);
+  receiver.append(paragraph);
+}
+
+function showBack(certificateId: string) {
+  const [address, text] = [getUrlParameter('verseUrl'), getTextParameter('verseText')];
+  const panel = element('pnlCertificateBack');
+  if (!address && !text) {
+    panel.remove();
+    return;
+  }
+  panel.classList.add('CertificatePrintViewBack', `CertificatePrintViewBack-${certificateId}`);
+  const picture = element<HTMLImageElement>('imgVerseBackground');
+  const source = address === 'null' ? undefined : safeAddress(address);
+  if (source) picture.src = source;
+  else picture.remove();
+  element('lblVerseText').append(clean(text));
+  panel.hidden = false;
+}
+
+/** Lays out the certificate that the address describes. */
+export function onLoad(fileStore: string) {
+  const background = storedBackground(fileStore);
+  const text = getTextParameter('text');
+  if (!background || !text) {
+    element('lblErrorMessage').hidden = false;
+    return;
+  }
+  // A class ends at a blank.
+  const certificateId = getUrlParameter('certificateId').replace(/\s/g, '');
+  const panel = element('pnlCertificate');
+  element<HTMLImageElement>('imgBackground').src = background.address;
+  element('lblTitle').textContent = getTextParameter('title');
+  panel.classList.add(`CertificatePrintView-${certificateId}`);
+  showText(clean(text));
+  panel.hidden = false;
+  showBack(certificateId);
+}
