@@ -127,7 +127,7 @@ test('an edited course keeps its package until another one takes its place, in a
   expect(folders()).toEqual([]);
 
   await open();
-  await user.click(screen.getByRole('button', { name: /^Importar/ }));
+  await user.click(await screen.findByRole('button', { name: /^Importar/ }));
   const choose = async (name: string, bytes: Uint8Array) =>
     user.upload(
       document.querySelector<HTMLInputElement>('input[type=file]')!,
