@@ -11,6 +11,8 @@ import { Button } from '~/shell/ui/Button';
 import { FileInput } from '~/shell/ui/FileInput';
 import { Icon } from '~/shell/ui/Icon';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { Spinner } from '~/shell/ui/Spinner';
 import { useSizeText } from '~/shell/ui/useSizeText';
 import { linksIn, linksOf } from './designer/trackLinks';
 import './TrackFormTypeCustomHtml.css';
@@ -47,6 +49,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
   const address = webAddress(page);
   const isMissing = !archive && !page;
 
+  const close = () => setIsDesigning(false);
   function take(next: File, links: string | null) {
     field.onChange(next);
     setValue('json_data', links, { shouldDirty: true });
@@ -58,7 +61,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
     if (limit === null) take(file, await linksIn(file));
   }
   function keepDesign(next: File, layers: TrackLayer[]) {
-    setIsDesigning(false);
+    close();
     setTooLargeFor(null);
     setDrawn({ archive: next, picture: findLayer(layers, 'background')?.attr.desktopBgBinary });
     take(next, linksOf(layers));
@@ -114,7 +117,20 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
         </MessageAlert>
       )}
       {isDesigning && (
-        <TrackEditor track={getValues()} onConfirm={keepDesign} onClose={() => setIsDesigning(false)} />
+        <TrackEditor
+          meanwhile={
+            <Modal
+              title={t('vyx.admin.TrackFormTypeCustomHtml.TrackEditorTitle')}
+              fullscreen
+              onClickOutside={close}
+            >
+              <Spinner />
+            </Modal>
+          }
+          track={getValues()}
+          onConfirm={keepDesign}
+          onClose={close}
+        />
       )}
     </div>
   );

@@ -59,6 +59,7 @@ export const trackRow = {
   },
   needs,
   spent: { UploadedImage: null },
+  together: [['UploadedImage', 'json_data']] as (keyof TrackValues & string)[][],
   prepare: compareVersions,
   question: askAboutNewer,
   read: (track: TrackValues): TrackValues => ({ ...track, file: track.file === NO_FILE ? '' : track.file }),

@@ -90,6 +90,7 @@ export function TrackEditor({ track, onConfirm, onClose }: TrackEditorProps) {
     return (
       <FriendlyWarningMessage
         title={t('vyx.trackEditorSideMenuLayer.TrackCannotBeConverted')}
+        description={t('vyx.admin.TrackMap.HandMade')}
         actionButton={{
           label: t('vyx.admin.TrackMap.NewMap'),
           onClick: () => newDesign(isBrief).then(setChanged),
