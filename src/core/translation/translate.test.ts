@@ -40,9 +40,13 @@ test('a text that nobody has shows nothing', async () => {
 
 test('a company that rewords its word for "save" leaves everybody their language', async () => {
   const store = createAppStore();
-  store.dispatch(
-    setEntity('labels', { ROOT: { LABELS: { LABEL: { key: 'vyx.all.save', text: 'Keep it' } } } }),
-  );
+  const LABEL = [
+    { key: 'vyx.all.save', text: 'Keep it' },
+    { key: 'vyx.all.back', text: 'Voltar' },
+  ];
+  store.dispatch(setEntity('labels', { ROOT: { LABELS: { LABEL } } }));
+  // While nobody's is known, another text tells it.
+  expect(await store.dispatch(translateAsync(PROFILE))).toBe('Meu perfil');
   store.dispatch(setEntity('user', { result: { languageId: 'es-ES' } }));
   expect(await store.dispatch(translateAsync(PROFILE))).toBe('Mi perfil');
 });

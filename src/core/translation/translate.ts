@@ -26,10 +26,13 @@ export const selectLabels = (state: StoreState): LabelMap => selectLabelsEntity(
 
 const LANGUAGE_OF_SAVE: Record<string, LanguageId> = { salvar: PT_BR, save: EN_US, guardar: ES_ES };
 
-/** The language of texts that are nobody's, told by one that differs in each; a company may have reworded it. */
+const LANGUAGE_OF_BACK: Record<string, LanguageId> = { Voltar: PT_BR, Back: EN_US, Volver: ES_ES };
+
+/** The language of texts while nobody's is known, told by two that differ in each; a company may have reworded them. */
 function guessLanguage(labels: LabelMap): LanguageId {
   const save = labels['vyx.all.save']?.text;
-  return save ? (LANGUAGE_OF_SAVE[save] ?? loginLanguage()) : PT_BR;
+  if (!save) return PT_BR;
+  return LANGUAGE_OF_SAVE[save] ?? LANGUAGE_OF_BACK[labels['vyx.all.back']?.text ?? ''] ?? loginLanguage();
 }
 
 /** The language of the texts on the page: that of the signed-in person, whom the service sends theirs. */
