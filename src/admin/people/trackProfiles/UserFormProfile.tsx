@@ -14,6 +14,8 @@ interface UserFormProfileProps {
   onUserTracksChange: (profiles: UserTrackProfile[]) => void;
   /** shows beside each track who has said so, and when; it reads the target audiences in the store */
   showUserProfileTrackHelper?: boolean;
+  /** offers only to take part or not, for what knows no other profiles */
+  isPartOnly?: boolean;
 }
 
 interface GroupChoice {
@@ -37,6 +39,7 @@ export function UserFormProfile(
     profiles: userTracks,
     onChange: onUserTracksChange,
     showsHistory: showUserProfileTrackHelper,
+    isPartOnly: props.isPartOnly,
   };
   if (props.usingAllTracks) {
     return (

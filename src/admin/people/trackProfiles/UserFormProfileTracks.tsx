@@ -6,7 +6,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { NamedPart } from '~/shell/ui/PartName';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../../LoadFailed';
-import { gameProfileOf, steppedProfile } from './gameProfiles';
+import { gameProfileOf, otherPart, steppedProfile } from './gameProfiles';
 import { ProfileControl } from './ProfileControl';
 import { TrackHistory } from './TrackHistory';
 import {
@@ -23,13 +23,14 @@ interface UserFormProfileTracksProps {
   onChange: (profiles: UserTrackProfile[]) => void;
   /** tells beside each track who has said so, and when */
   showsHistory?: boolean;
+  isPartOnly?: boolean;
   /** asks once more for tracks that could not be had */
   onRetry?: () => void;
 }
 
 /** What somebody is in each track on offer, by environment. */
 export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
-  const { profiles, onChange, showsHistory, onRetry } = props;
+  const { profiles, onChange, showsHistory, isPartOnly, onRetry } = props;
   const t = useTranslate();
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
   const audiences = useAppSelector((state) => selectResults(state, 'targetAudiences'));
@@ -46,7 +47,8 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
     const [first] = free;
     if (!first) return;
     const ids = free.map(({ track_id }) => track_id);
-    onChange(withProfile(profiles, ids, steppedProfile(first.game_profile_id, by)));
+    const now = first.game_profile_id;
+    onChange(withProfile(profiles, ids, isPartOnly ? otherPart(now) : steppedProfile(now, by)));
   };
   return (
     <section className="UserFormProfileTracks">

@@ -41,6 +41,11 @@ const placeOf = (id: GameProfileId) => GAME_PROFILES.findIndex((profile) => prof
 
 export const gameProfileOf = (id: GameProfileId) => GAME_PROFILES[placeOf(id)] as GameProfile;
 
+const PLAYER: GameProfileId = 2;
+
+/** For whom it is only said whether they take part. */
+export const otherPart = (id: GameProfileId): GameProfileId => (id ? null : PLAYER);
+
 /** The next one, or the one before; after the last comes the first. */
 export const steppedProfile = (id: GameProfileId, step: 1 | -1): GameProfileId =>
   GAME_PROFILES.at((placeOf(id) + step) % GAME_PROFILES.length)?.id ?? null;
