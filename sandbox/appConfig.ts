@@ -57,6 +57,9 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     overviewArticleAddress: `${origin}/app/outside/help`,
     performanceArticleAddress: `${origin}/app/outside/help`,
     themesArticleAddress: `${origin}/app/outside/help`,
+    azureArticleAddress: `${origin}/app/outside/help`,
+    directoryArticleAddress: `${origin}/app/outside/help`,
+    courseTokensArticleAddress: `${origin}/app/outside/help`,
     feedbackPortalAddress: `${origin}/app/outside/feedback`,
     trainingPortal: {
       signOnAddress: `${origin}/sls/training/signOn`,

@@ -20,6 +20,7 @@ import { certificates } from './api/certificates';
 import { colleagueMessages } from './api/colleagueMessages';
 import { comments } from './api/comments';
 import { companySignIns } from './api/companySignIns';
+import { connections } from './api/connections';
 import { courseProvider } from './api/courseProvider';
 import { courses } from './api/courses';
 import { customRankings } from './api/customRankings';
@@ -38,6 +39,7 @@ import { learners } from './api/learners';
 import { legalTexts } from './api/legalTexts';
 import { liveClasses } from './api/liveClasses';
 import { materials } from './api/materials';
+import { meetingAccounts } from './api/meetingAccounts';
 import { messages } from './api/messages';
 import { minigames } from './api/minigames';
 import { moduleLists } from './api/moduleLists';
@@ -127,6 +129,8 @@ export const FAMILIES: Family[] = [
   messages,
   forms,
   liveClasses,
+  meetingAccounts,
+  connections,
   courseProvider,
   courses,
   skills,

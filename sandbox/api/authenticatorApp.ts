@@ -67,6 +67,7 @@ function decide(call: Call) {
       (candidate) => candidate.authorized_user_totp_id === authorized_user_totp_id,
     );
     if (!request || !reaches(request)) throw nothingFound();
+    if (request.approved !== null) throw refuse(400, 'Esta solicitação já foi decidida.');
     request.approved = approved;
     if (approved) accountOf(instance, request).authenticator = undefined;
   }

@@ -55,7 +55,7 @@ function findVouchedFor({ customer_token, user_identifier }: TokenRequest, insta
 }
 
 /** By grant type, the field with what a provider has said. */
-const PROVIDER_FIELDS: Partial<Record<string, keyof TokenRequest>> = {
+export const PROVIDER_FIELDS: Partial<Record<string, keyof TokenRequest>> = {
   google: 'google_token',
   azure_ad: 'azure_ad_token',
   adfs: 'adfs_token',

@@ -1,13 +1,14 @@
 import { pick } from 'es-toolkit';
 import { instanceSettingsDescriptors } from '../../src/data/instanceSettings';
-import { CONFIDENTIAL_SETTINGS } from '../../src/data/settingIds';
+import { CONFIDENTIAL_SETTINGS, STAFF_SETTINGS } from '../../src/data/settingIds';
 import type { Call, Family, VisitorCall } from '../kit/family';
 import { listOf } from '../kit/lists';
-import { nothingFound } from '../kit/refusal';
+import { nothingFound, refuse } from '../kit/refusal';
 import { findByHost, type Instance, sameInstance } from '../world/instance';
-import { hasRight } from '../world/rights';
+import { hasRight, type Right } from '../world/rights';
 import { placeOfSetting } from '../world/settingPlaces';
 import { changeSetting, findSetting, type Setting, type SettingChange } from '../world/settings';
+import { meetingPlatforms } from './meetingAccounts';
 
 /** Address of a picture in the company's own folder. */
 const customFile = ({ customer_id }: Instance, name: string) =>
@@ -39,6 +40,24 @@ function settingsFor({ instance, person }: VisitorCall): Setting[] {
     .map((setting) => ({ ...setting, ...placeOfSetting(setting.setting_id) }));
 }
 
+/** Which features a company has is for our own people to say, unless its settings show them. */
+function screensOf(settingId: string): Right[] {
+  const isOurs = (STAFF_SETTINGS as string[]).includes(settingId);
+  const isTheirs = !isOurs || Object.hasOwn(instanceSettingsDescriptors, settingId);
+  return [
+    ...(isOurs ? (['orvaneAdministrator/all'] as const) : []),
+    ...(isTheirs ? (['instance/edit'] as const) : []),
+    ...(settingId === 'support_chat_token_riridoVid' ? (['integrate/freshchat/all'] as const) : []),
+  ];
+}
+
+function changeInstanceSetting({ instance, person, param, body }: Call) {
+  const id = param('settingId');
+  if (!screensOf(id).some((screen) => hasRight(instance, person, screen)))
+    throw refuse(403, 'Você não tem permissão para esta ação.');
+  changeSetting(instance.settings, id, body<SettingChange>());
+}
+
 /** Pictures lie in the company's own folder, and are sent by their names. */
 function changeLogo({ instance, param, body }: Call) {
   if (String(instance.logo.logo_id) !== param('logoId')) throw nothingFound();
@@ -59,8 +78,10 @@ export const instanceInfo: Family = {
       result: { exists: world.instances.some(({ customer_id }) => sameInstance(customer_id, param('id'))) },
     }),
 
-    'GET /api/:customerId/infos/platforms': ({ instance, query }) => {
+    'GET /api/:customerId/infos/platforms': (call) => {
+      const { instance, query } = call;
       const kind = query.get('integrationTypeId');
+      if (kind === 'meeting') return listOf(meetingPlatforms(call));
       return listOf(
         instance.platforms
           .filter(({ integration_type_id }) => !kind || integration_type_id === kind)
@@ -103,9 +124,10 @@ export const instanceInfo: Family = {
         instance.colors = body<Instance['colors']>();
       },
     },
+    'integrate/freshchat/all': { 'PUT /api/:customerId/infos/settings/:settingId': changeInstanceSetting },
+    'orvaneAdministrator/all': { 'PUT /api/:customerId/infos/settings/:settingId': changeInstanceSetting },
     'instance/edit': {
-      'PUT /api/:customerId/infos/settings/:settingId': ({ instance, param, body }) =>
-        changeSetting(instance.settings, param('settingId'), body<SettingChange>()),
+      'PUT /api/:customerId/infos/settings/:settingId': changeInstanceSetting,
       'PUT /api/:customerId/infos/logo/:logoId': changeLogo,
       'PUT /api/:customerId/infos': ({ instance, body }) => {
         const asked = body<Instance['token_information']>();

@@ -14,6 +14,11 @@ const join =
     return new Created({ result: { join_url: `{origin}/app/outside/${service}?person=${person.user_id}` } });
   };
 
+const zoomAccounts = ({ instance, query }: Call) =>
+  pageOf(instance.meeting_accounts.zoom, query, ['user_zoom']);
+const teamsAccounts = ({ instance, query }: Call) =>
+  pageOf(instance.meeting_accounts.teams, query, ['user_teams']);
+
 /** Classes that are held in the meeting services of others. */
 export const liveClasses: Family = {
   people: {
@@ -22,10 +27,10 @@ export const liveClasses: Family = {
   },
   editors: {
     'activity/edit': {
-      'GET /api/:customerId/integrations/zoom/users': ({ instance, query }) =>
-        pageOf(instance.meeting_accounts.zoom, query, ['user_zoom']),
-      'GET /api/:customerId/integrations/teams/users': ({ instance, query }) =>
-        pageOf(instance.meeting_accounts.teams, query, ['user_teams']),
+      'GET /api/:customerId/integrations/zoom/users': zoomAccounts,
+      'GET /api/:customerId/integrations/teams/users': teamsAccounts,
     },
+    'integrate/zoom/all': { 'GET /api/:customerId/integrations/zoom/users': zoomAccounts },
+    'integrate/teams/all': { 'GET /api/:customerId/integrations/teams/users': teamsAccounts },
   },
 };

@@ -13,15 +13,28 @@ export function tokenFor(provider: string, { email, login }: Person): string {
   return `${about}.${sign(about)}`;
 }
 
-/** The person whom a provider's token or code names; what else a sign-in says of them does not count. */
-export function findByProvider(provider: string, token: string | undefined, instance: Instance): Person {
+/** Who a provider's token or code is for, by their address or login there. */
+export function accountIn(provider: string, token: string | undefined): string {
   const [about = '', signature] = token?.split('.') ?? [];
   if (!about || signature !== sign(about)) throw refuseAccount('O provedor não confirmou esta conta.');
   const [from, name] = JSON.parse(Buffer.from(about, 'base64url').toString()) as [string, string];
-  const person = instance.people.find(({ email, login }) => (email || login) === name);
-  if (from !== provider || !person) throw refuseAccount('Nenhum usuário desta empresa tem esta conta.');
+  if (from !== provider) throw refuseAccount('O provedor não confirmou esta conta.');
+  return name;
+}
+
+export const findByAccount = ({ people }: Instance, name: string) =>
+  people.find(({ email, login }) => (email || login) === name);
+
+/** The person whom a provider's token or code names; what else a sign-in says of them does not count. */
+export function findByProvider(provider: string, token: string | undefined, instance: Instance): Person {
+  const person = findByAccount(instance, accountIn(provider, token));
+  if (!person) throw refuseAccount('Nenhum usuário desta empresa tem esta conta.');
   return person;
 }
+
+/** Somebody whom a provider knows, but not the platform. */
+const newcomerOf = ({ customer_id }: Instance) =>
+  ({ name: 'Alguém novo', email: `novo@${customer_id}.example`, login: '' }) as Person;
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
@@ -55,7 +68,10 @@ const authorize =
       id_token: claims(person),
     });
     const choices = page(provider, [
-      ...company.people.map((person) => ({ text: person.name, address: answer(granted(person)) })),
+      ...[...company.people, newcomerOf(company)].map((person) => ({
+        text: person.name,
+        address: answer(granted(person)),
+      })),
       { text: 'Cancelar', address: answer({ error: 'access_denied' }) },
     ]);
     // As providers do: the window that opened this one takes it for closed.

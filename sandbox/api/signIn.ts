@@ -5,6 +5,7 @@ import { accountOf } from '../world/people';
 import { closeSession, findSessionByKey, openSession } from '../world/sessions';
 import type { World } from '../world/world';
 import { identify, type TokenRequest } from './grants';
+import { registerNewcomer } from './newcomers';
 import { sendSecondFactorCode } from './secondFactor';
 
 function findInstance({ instances }: World, request: TokenRequest): Instance {
@@ -14,13 +15,27 @@ function findInstance({ instances }: World, request: TokenRequest): Instance {
   return instance;
 }
 
+/** The browser application, or one that the company has registered and not switched off. */
+function knownClient({ browser_client, instances }: World, { customer_id, ...asked }: TokenRequest): string {
+  const own = instances.find((one) => sameInstance(one.customer_id, customer_id))?.connections?.apiClients;
+  const clients = [
+    browser_client,
+    ...(own ?? [])
+      .filter(({ active }) => active)
+      .map((client) => ({ client_id: client.client_application_id, client_secret: client.secret })),
+  ];
+  const isIt = ({ client_id, client_secret }: (typeof clients)[number]) =>
+    client_secret && client_id === asked.client_id && client_secret === asked.client_secret;
+  const found = clients.find(isIt);
+  if (!found) throw refuseAccount('Aplicação cliente desconhecida.', 'invalid_client');
+  return found.client_id;
+}
+
 function signIn({ world, clock, body }: VisitorCall) {
   const request = body<TokenRequest>();
-  const { client_id, client_secret } = world.browser_client;
-  if (request.client_id !== client_id || request.client_secret !== client_secret) {
-    throw refuseAccount('Aplicação cliente desconhecida.', 'invalid_client');
-  }
+  const client_id = knownClient(world, request);
   const instance = findInstance(world, request);
+  registerNewcomer(world, instance, request, clock.now());
   const person = identify(request, instance);
   if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
 

@@ -14,8 +14,9 @@ export const DUNMORA_PEOPLE: DemoPerson[] = [
     login: 'clea',
     gender: 'F',
     profile_adm_id: 1,
+    is_default: true,
     groups: inGroup(OFFICE),
-    shows: 'administrator of a company with reports as PDF',
+    shows: 'our own people’s account at a company with reports as PDF',
   },
   { user_id: 962, name: 'Abel Nogueira', login: 'abel', gender: 'M', groups: inGroup(OFFICE) },
 ];

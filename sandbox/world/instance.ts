@@ -3,6 +3,7 @@ import type { TargetAudience } from '../../src/admin/audience/targetAudiences';
 import type { Theme } from '../../src/admin/environments/themes';
 import type { LanguageId } from '../../src/core/translation/languages';
 import type { AttributeGroup } from './attributes';
+import type { Connections } from './connections';
 import type { DownloadLog } from './downloadLogs';
 import type { Environment } from './environments';
 import type { Group } from './groups';
@@ -37,6 +38,8 @@ export interface Instance extends Learning {
   settings: Setting[];
   system_settings: Setting[];
   platforms: Platform[];
+  /** what its administrators have set up of them */
+  connections?: Connections;
   privacy_policy: PrivacyPolicy | null;
   token_information: TokenInformation;
   client_application: { client_application_id: string; secret: string };

@@ -1,9 +1,10 @@
 import type { AdminProfile as StoredProfile } from '../../src/admin/adminProfiles/adminProfiles';
 import type { EditorCommand } from '../../src/data/editorCommands';
 import { type PermissionId, permissionEditorCommands } from '../../src/data/permissionEditorCommands';
-import { mayOpen } from '../../src/data/screenRights';
+import { isMeantFor, mayOpen } from '../../src/data/screenRights';
 import type { Instance } from './instance';
 import type { Person } from './people';
+import { enabledValue } from './settings';
 
 /** A named set of permissions. An administrator holds any number of them. */
 export interface AdminProfile extends StoredProfile {
@@ -42,8 +43,15 @@ const isPermission = (right: Right): right is PermissionId => Object.hasOwn(perm
 const allow = (permissions: PermissionId[], right: Right) =>
   isPermission(right) ? permissions.includes(right) : mayOpen(permissions, right);
 
+function isMeant({ settings }: Instance, person: Person, right: Right) {
+  if (isPermission(right)) return true;
+  const { is_default: isDefault, profile_adm_id: profileAdmId, status, email } = person;
+  const approvers = enabledValue(settings, 'enable_two_factor_authentication_admins');
+  return isMeantFor(right, { isDefault, profileAdmId, status, email }, approvers);
+}
+
 export const hasRight = (instance: Instance, person: Person, right: Right): boolean =>
-  allow(permissionsOf(instance, person), right);
+  allow(permissionsOf(instance, person), right) && isMeant(instance, person, right);
 
 /** The profiles by which somebody has one of these rights. */
 export const profilesWith = (instance: Instance, person: Person, rights: Right[]) =>

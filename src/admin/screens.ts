@@ -282,6 +282,72 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.MyAppsEmbbeded',
     load: () => import('./otherSettings/IntegrateList'),
   },
+  'integrate/freshchat/all': {
+    title: 'vyx.integration.Freshchat',
+    load: () => import('./connections/IntegrateFreshchat'),
+  },
+  'integrate/externalPlugins/all': {
+    title: 'vyx.integration.ExternalPlugins',
+    load: () => import('./connections/IntegrateExternalPlugins'),
+  },
+  'integrate/microsoft/all': {
+    title: 'vyx.admin.connections.Microsoft',
+    load: () => import('./connections/IntegrateMicrosoft'),
+  },
+  'integrate/google/all': {
+    title: 'vyx.admin.connections.Google',
+    load: () => import('./connections/IntegrateGoogle'),
+  },
+  'integrate/customLogin/all': {
+    title: 'vyx.admin.connections.OwnPage',
+    load: () => import('./connections/IntegrateCustomLogin'),
+  },
+  'integrate/ad/all': {
+    title: 'vyx.admin.connections.Directory',
+    load: () => import('./connections/IntegrateAd'),
+  },
+  'integrate/orvane/all': {
+    title: 'vyx.admin.connections.ApiClients',
+    load: () => import('./connections/ApiClientIntegrationList'),
+  },
+  'integrate/alura/all': {
+    title: 'vyx.admin.connections.CourseProvider',
+    load: () => import('./connections/IntegrateAlura'),
+  },
+  'authorizationTotp/all': {
+    title: 'vyx.admin.editorNavBar.TotpAuthorization',
+    load: () => import('./authenticators/TotpAuthorizationList'),
+  },
+  'integrate/zoom/all': { title: 'vyx.integration.zoom', load: () => import('./meetings/ZoomUserList') },
+  'integrate/zoom/add': {
+    title: 'vyx.integration.newZoom',
+    load: () => import('./meetings/IntegrateZoomForm'),
+  },
+  'integrate/zoom/edit': {
+    title: 'vyx.integration.editZoom',
+    load: () => import('./meetings/IntegrateZoomForm'),
+  },
+  'integrate/teams/menu': {
+    title: 'vyx.integration.teams',
+    load: () => import('./meetings/IntegrateTeamsMenu'),
+  },
+  'integrate/teams/settings': {
+    title: 'vyx.integration.teams',
+    load: () => import('./connections/IntegrateTeamsSettings'),
+  },
+  'integrate/teams/all': { title: 'vyx.integration.teams', load: () => import('./meetings/TeamsUserList') },
+  'integrate/teams/add': {
+    title: 'vyx.integration.newTeams',
+    load: () => import('./meetings/IntegrateTeamsForm'),
+  },
+  'integrate/teams/edit': {
+    title: 'vyx.integration.editTeams',
+    load: () => import('./meetings/IntegrateTeamsForm'),
+  },
+  'orvaneAdministrator/all': {
+    title: 'vyx.admin.editorNavBar.AdminOrvane',
+    load: () => import('./connections/OrvaneAdministratorList'),
+  },
   'adminProfile/all': {
     title: 'vyx.admin.editorNavBar.PermissionEmbbeded',
     load: () => import('./adminProfiles/AdminProfileList'),
@@ -348,5 +414,6 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
 /** What screens show over themselves under an address of its own. */
 export const views: Partial<Record<string, EditorCommand>> = {
   registerKeyForm: 'RegisterKey/all',
+  'integrate/orvane/add': 'integrate/orvane/all',
   'importQueue/detail': 'importQueue/all',
 };

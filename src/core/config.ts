@@ -70,6 +70,11 @@ export interface AppConfig {
   /** the articles on how data is imported, and which fields each type of import needs */
   importQueueArticleAddress?: string;
   importFieldsArticleAddress?: string;
+  /** how a company sets up an application of its own at its accounts' provider, and a way to its directory */
+  azureArticleAddress?: string;
+  directoryArticleAddress?: string;
+  /** where the tokens of the course provider are found */
+  courseTokensArticleAddress?: string;
   /** the platform on which we train administrators; our back end signs them in there */
   trainingPortal?: { signOnAddress: string; webAppAddress: string };
   /** our back end's help with files: what has no address is not offered */

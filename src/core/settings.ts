@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
+import { type CompetitionSettingId, type InstanceSettingId, STAFF_SETTINGS } from '~/data/settingIds';
 import { copyOf, selectEntity, selectResults } from './store/entities';
 import type { StoreState } from './store/store';
 
@@ -109,18 +109,7 @@ export const selectAllowUserDeleteAccount = (state: StoreState) =>
 export const selectProgressInMenu = (state: StoreState) =>
   selectEnabledSetting(state, 'enable_progress_in_menu');
 
-const FEATURE_SETTING_IDS: InstanceSettingId[] = [
-  'enable_skills',
-  'support_chat_token',
-  'enable_alura_activity',
-  'enable_live_activity',
-  'enable_feedback_activity',
-  'enable_meta_activity',
-  'enable_acknowledgment_activity',
-  'enable_certificate_activity',
-  'enable_teams_activity',
-  'enable_microsoftStream_activity',
-];
+const FEATURE_SETTING_IDS = STAFF_SETTINGS.filter((id) => id !== 'enable_flag_to_show_ranking_on_my_profile');
 
 /** The settings, on or off, that decide which kinds of activity and support an instance has. */
 export const selectInstanceFeatureSettings = createSelector(

@@ -10,6 +10,7 @@ export type EditorParam =
   | 'categoryId'
   | 'certificateId'
   | 'chartId'
+  | 'client_application_id'
   | 'competitionId'
   | 'complementaryMaterialId'
   | 'custom_group_ranking_id'
@@ -47,4 +48,7 @@ export type EditorParam =
   | 'trackId'
   | 'typeMessage'
   | 'userId'
-  | 'userProfileIds';
+  | 'userProfileIds'
+  | 'userTeams'
+  | 'userZoom'
+  | 'userZoomId';

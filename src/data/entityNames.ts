@@ -19,7 +19,6 @@ export const PERSISTED_ENTITY_NAMES = [
   'attributesGroups',
   'attempt',
   'attempts',
-  'authorizedUsersTotp',
   'blogPostsBestPractices',
   'certificates',
   'competition',
@@ -106,6 +105,17 @@ export const PERSISTED_ENTITY_NAMES = [
 
 /** Responses of these are kept for the life of the page alone. */
 type MemoryEntityName =
+  | 'authorizedUsersTotp'
+  | 'microsoftSignIn'
+  | 'googleSignIn'
+  | 'ownSignInPage'
+  | 'activeDirectoryCredentials'
+  | 'directoryTenant'
+  | 'courseProviderSettings'
+  | 'teamsSettings'
+  | 'teamsAccounts'
+  | 'zoomAccounts'
+  | 'apiClients'
   // Holds the company's customer token, with which anybody could act for it: it never stays on a device.
   | 'importData'
   | 'achievement'

@@ -26,6 +26,9 @@ const OF_SETTINGS: readonly EditorCommand[] = [
   'EditPrivacyPolicy',
 ];
 
+/** Whoever connects the company with other systems may open these. The list of them leads elsewhere, too. */
+const isConnection = (screen: EditorCommand) => screen.startsWith('integrate/') && screen !== 'integrate/all';
+
 const SCREENS = new Map<string, readonly EditorCommand[]>(Object.entries(permissionEditorCommands));
 const NAMED = new Set([...SCREENS.values()].flat());
 NAMED.delete('otherconfigs/all');
@@ -38,4 +41,26 @@ export const isNamedByOne = (permissions: readonly string[], screen: EditorComma
 export const mayOpen = (permissions: readonly string[], screen: EditorCommand): boolean =>
   isNamedByOne(permissions, screen) ||
   (OF_SETTINGS.includes(screen) && isNamedByOne(permissions, 'instance/edit')) ||
-  (!NAMED.has(screen) && OTHER_SETTINGS.some((one) => isNamedByOne(permissions, one)));
+  (!NAMED.has(screen) &&
+    (isConnection(screen) ? ['integrateEmbbeded' as const] : OTHER_SETTINGS).some((one) =>
+      isNamedByOne(permissions, one),
+    ));
+
+interface Administrator {
+  /** the account that every company has from the start: our own people use it */
+  isDefault?: boolean;
+  profileAdmId?: number;
+  status?: boolean;
+  email?: string | null;
+}
+
+/**
+ * Two screens are for single people among those who may open them. `approvers` names some by their addresses: the value of
+ * `enable_two_factor_authentication_admins` while that is on.
+ */
+export function isMeantFor(screen: EditorCommand, person: Administrator, approvers = ''): boolean {
+  if (screen === 'orvaneAdministrator/all') return person.isDefault === true;
+  if (screen !== 'authorizationTotp/all') return true;
+  const { profileAdmId, status, email } = person;
+  return profileAdmId === 1 && status === true && !!email && approvers.split(',').includes(email);
+}

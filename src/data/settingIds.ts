@@ -171,3 +171,18 @@ export const CONFIDENTIAL_SETTINGS: InstanceSettingId[] = [
   'default_password',
   'enable_two_factor_authentication_admins',
 ];
+
+/** Which features a company has, in the order in which our own people see them. */
+export const STAFF_SETTINGS = [
+  'support_chat_token',
+  'enable_skills',
+  'enable_alura_activity',
+  'enable_live_activity',
+  'enable_certificate_activity',
+  'enable_feedback_activity',
+  'enable_meta_activity',
+  'enable_acknowledgment_activity',
+  'enable_flag_to_show_ranking_on_my_profile',
+  'enable_teams_activity',
+  'enable_microsoftStream_activity',
+] satisfies InstanceSettingId[];

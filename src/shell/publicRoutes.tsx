@@ -24,6 +24,10 @@ const AutoRegister = screen(() => import('~/signin/register/AutoRegister'), 'Aut
 const CertificateView = screen(() => import('~/learner/certificates/CertificateView'), 'CertificateView');
 const LoginForm = screen(() => import('~/signin/LoginForm'), 'LoginForm');
 const LoginPage = screen(() => import('~/signin/LoginPage'), 'LoginPage');
+const meetingReturn = () => import('~/signin/meetings/MeetingReturn');
+const ZoomOAuthCallback = screen(meetingReturn, 'ZoomOAuthCallback');
+const ZoomOAuthMiddleware = screen(meetingReturn, 'ZoomOAuthMiddleware');
+const TeamsOAuthMiddleware = screen(meetingReturn, 'TeamsOAuthMiddleware');
 const NewLoginRedirect = screen(() => import('~/signin/NewLoginRedirect'), 'NewLoginRedirect');
 
 /** The addresses that visitors may open. These alone are a part of the sign-in page. */
@@ -34,6 +38,9 @@ export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/autoRegister/:customerId', isPublic: true, Screen: AutoRegister },
   { path: '/autoRegister/:customerId/:token', isPublic: true, Screen: AutoRegister },
   { path: '/certificates/:guid', isPublic: true, Screen: CertificateView },
+  { path: '/externalOAuths/zoom/:customerId/:zoomUserId', isPublic: true, Screen: ZoomOAuthCallback },
+  { path: '/externalOAuths/zoomMiddleware', isPublic: true, Screen: ZoomOAuthMiddleware },
+  { path: '/externalOAuths/teamsMiddleware', isPublic: true, Screen: TeamsOAuthMiddleware },
 ];
 
 /** The routes of whoever has signed in, with the tables of all their screens. */

@@ -64,6 +64,15 @@ function addressOf(command: string, others: Partial<typeof IDS>) {
 let application: Application;
 beforeAll(async () => {
   application = await startApplication();
+  // Two screens are for single people among the administrators.
+  const { instances } = application.sandbox.world;
+  const marina = findByLogin(instances[0]!, 'marina')!;
+  marina.is_default = true;
+  instances[0]!.settings.push({
+    setting_id: 'enable_two_factor_authentication_admins',
+    enabled: true,
+    value: marina.email!,
+  });
 });
 afterAll(() => application.stop());
 // A test that fails leaves its faults behind.

@@ -113,7 +113,11 @@ export const createVeloz = (now: Date): Instance => ({
     })),
     now,
   ),
-  authenticator_requests: [],
+  authenticator_requests: [
+    { authorized_user_totp_id: 1, user_id: 308, registration_date: now.toISOString(), approved: true },
+    { authorized_user_totp_id: 2, user_id: 305, registration_date: now.toISOString(), approved: null },
+    { authorized_user_totp_id: 3, user_id: 303, registration_date: now.toISOString(), approved: null },
+  ],
   environments: VELOZ_ENVIRONMENTS.map((environment, place) =>
     demoEnvironment({ order: place + 1, shelves: VELOZ_SHELVES, ...environment }, VELOZ_ACTIVITIES, now),
   ),

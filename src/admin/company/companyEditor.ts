@@ -1,6 +1,5 @@
 import { pick } from 'es-toolkit';
 import type { FieldValues } from 'react-hook-form';
-import { defineLoad } from '~/core/loads/defineLoad';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { selectInstanceSettingsFormValues } from '~/core/settings';
 import { selectEntity, selectResults } from '~/core/store/entities';
@@ -12,6 +11,7 @@ import type { PartLoad } from '../editors/useRecordLoads';
 import type { FormTab } from '../form/elements';
 import { isSame } from '../form/isSame';
 import { saveAll } from '../saveAll';
+import { loadEditedSettings } from '../settings/editedSettings';
 import { saveSettings } from '../settings/saveSettings';
 import { changedSettings } from '../settings/settingChanges';
 import { arrange, type CompanyTab, type PlacedElement } from './placed';
@@ -42,11 +42,6 @@ interface CompanyEditor {
   follow?: (values: FieldValues) => FieldValues;
   check?: (values: FieldValues, context: SaveContext) => string | undefined;
 }
-
-const loadEditedSettings = defineLoad({
-  entity: 'instanceSettings__inEditor',
-  request: (customerId: string) => ({ url: `/${customerId}/infos/settings`, shouldUseOfflineData: false }),
-});
 
 /** An editor of the company's settings, and of what belongs to them. It stays open after a save. */
 export function companyEditor({ command, generation, parts, follow, ...own }: CompanyEditor) {

@@ -25,7 +25,7 @@ import { defineRecordLoad, loadsOfRecord, type RecordLoads, useRecordLoads } fro
 
 type Stored<Name extends EntityName> = NonNullable<ReturnType<typeof selectResult<Name>>>;
 
-interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string>
+export interface RecordEditor<Name extends EntityName, Values extends FieldValues, Tab extends string>
   extends Omit<RecordLoads<Name>, 'load'>,
     RecordSave<Values>,
     FormLayout<NoInfer<Values>, Tab> {

@@ -1,9 +1,11 @@
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectInstanceSetting } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { selectUserPermissionIds } from '~/core/user/permissions';
+import { selectUser } from '~/core/user/user';
 import type { EditorCommand } from '~/data/editorCommands';
-import { mayOpen } from '~/data/screenRights';
-import { screens } from '../screens';
+import { isMeantFor, mayOpen } from '~/data/screenRights';
+import { screens, views } from '../screens';
 
 type Id = string | number;
 
@@ -20,6 +22,14 @@ export const loadUserPermissions = defineLoad({
 export const mayOpenScreen = (state: StoreState, command: EditorCommand) =>
   mayOpen(selectUserPermissionIds(state), command);
 
+/** Whether a screen is for the signed-in administrator. After a reload that may be known later than what they may open. */
+export function isScreenMeant(state: StoreState, command: EditorCommand) {
+  const approvers = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');
+  return isMeantFor(command, selectUser(state), approvers?.enabled ? String(approvers.value) : undefined);
+}
+
 /** Whether to offer a way to a screen: there is one, and this administrator may open it. */
-export const isScreenOffered = (state: StoreState, command: EditorCommand) =>
-  Object.hasOwn(screens, command) && mayOpenScreen(state, command);
+export function isScreenOffered(state: StoreState, command: EditorCommand) {
+  const screen = views[command] ?? command;
+  return Object.hasOwn(screens, screen) && mayOpenScreen(state, screen) && isScreenMeant(state, screen);
+}

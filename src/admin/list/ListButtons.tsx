@@ -66,7 +66,9 @@ export function ListButtons<Row extends object>(props: ListButtonsProps<Row>) {
               size="2"
               testId={isFooter ? undefined : testId + ownId}
               disabled={selected.length === 0 || allows?.(selected) === false}
-              clickHandler={() => dispatch(askAbout(question, meant, () => run(selected)))}
+              clickHandler={() =>
+                question ? dispatch(askAbout(question, meant, () => run(selected))) : run(selected)
+              }
             >
               {`${textOf(t, label)} (${selected.length})`}
             </Button>

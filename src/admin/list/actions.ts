@@ -14,7 +14,7 @@ export interface ListAction<Row> extends Omit<BulkAction<Row>, 'run'> {
 }
 
 /** What an icon does with its row: at once, unless it has a question. */
-export type CellAction<Row> = Pick<ListAction<Row>, 'run'> & Partial<Pick<ListAction<Row>, 'question'>>;
+export type CellAction<Row> = Pick<ListAction<Row>, 'run' | 'question'>;
 
 /** Runs an action and brings its list up to date, also after a failure: some of it may be done. */
 export const runAction =
@@ -58,7 +58,10 @@ const deleteEach =
     await dispatch(tellSaved());
   };
 
-export const deletionOf = <Row>(row: Deletion, id: keyof Row): ListAction<Row> => ({
+export const deletionOf = <Row>(
+  row: Deletion,
+  id: keyof Row,
+): ListAction<Row> & Pick<Deletion, 'question'> => ({
   label: 'vyx.admin.EditorDefaultList.DeleteSelected',
   icon: 'trash-alt',
   type: 'danger',

@@ -13,7 +13,8 @@ export type ListFilterName = ChoiceName;
 /** Something done to the selected rows; its button tells how many there are, and so does the question before it. */
 export interface BulkAction<Row> {
   label: string;
-  question: string;
+  /** none for an action that asks in a dialog of its own */
+  question?: string;
   icon?: IconName;
   type?: string;
   testId?: string;

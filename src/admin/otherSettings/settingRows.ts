@@ -1,7 +1,6 @@
-import { selectInstanceSetting, selectInstanceSettingEnabled } from '~/core/settings';
+import { selectInstanceSettingEnabled } from '~/core/settings';
 import type { StoreState } from '~/core/store/store';
 import { checkUserPermission } from '~/core/user/permissions';
-import { selectUser } from '~/core/user/user';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { IconName } from '~/shell/ui/Icon';
 import { isScreenOffered } from '../host/rights';
@@ -22,16 +21,6 @@ export interface SettingRow {
   area?: string;
 }
 
-/** Few administrators decide who may do without the authenticator app; the setting names them by their addresses. */
-function decidesOnAuthenticators(state: StoreState): boolean {
-  const setting = selectInstanceSetting(state, 'enable_two_factor_authentication_admins');
-  const { profileAdmId, status, email } = selectUser(state);
-  const addresses = String(setting?.value ?? '').split(',');
-  return (
-    setting?.enabled === true && profileAdmId === 1 && status === true && !!email && addresses.includes(email)
-  );
-}
-
 /** Companies on the newer environment screens can do without skills. */
 const hasSkills = (state: StoreState) =>
   !selectInstanceSettingEnabled(state, 'enable_new_environment_screen') ||
@@ -42,13 +31,11 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.editorNavBarDropdown.OrvaneAdministrator',
     icon: 'key',
     command: 'orvaneAdministrator/all',
-    isOffered: (state) => selectUser(state).isDefault === true,
   },
   {
     label: 'vyx.admin.editorNavBarDropdown.TotpAuthorization',
     icon: 'user-shield',
     command: 'authorizationTotp/all',
-    isOffered: decidesOnAuthenticators,
   },
   {
     label: 'vyx.admin.editorNavBarDropdown.AdditionalFields',

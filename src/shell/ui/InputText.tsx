@@ -28,6 +28,8 @@ export interface InputTextProps extends FieldProps, Pick<FieldLayout, 'size' | '
   rightIconOnClick?: () => void;
   /** what the icon does, in words, unless it is one of `ICON_ACTIONS` */
   rightIconLabel?: string;
+  /** to be read and copied */
+  readOnly?: boolean;
   /** marks the value valid or invalid */
   isValidate?: boolean;
   setRef?: Ref<HTMLInputElement>;
@@ -102,6 +104,7 @@ export function InputText(props: InputTextProps) {
           onKeyDown={type === 'search' ? clearByEscape : undefined}
           onKeyUp={props.onKeyUp}
           {...guard}
+          {...(props.readOnly && { readOnly: true })}
           {...field.control}
           aria-invalid={field.control['aria-invalid'] ?? (isValidate === false || undefined)}
         />

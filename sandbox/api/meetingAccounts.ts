@@ -1,0 +1,85 @@
+import { randomUUID } from 'node:crypto';
+import type { MeetingProvider } from '../../src/core/meetingAccounts';
+import type { Family, VisitorCall } from '../kit/family';
+import { nothingFound, refuse } from '../kit/refusal';
+import { connectionsOf } from '../world/connections';
+import type { Instance, Platform } from '../world/instance';
+import { hasRight } from '../world/rights';
+import { nextId } from '../world/world';
+
+const PROVIDERS: MeetingProvider[] = ['zoom', 'teams'];
+
+/** Where each provider leads back to. */
+const WAYS_BACK = {
+  zoom: '{origin}/#/externalOAuths/zoomMiddleware',
+  teams: '{origin}/externalOAuths/teamsMiddleware/',
+};
+
+/** Administrators get the address at which they authorise an account, with a state that nobody can guess. */
+export function meetingPlatforms({ instance, person, query }: VisitorCall): Platform[] {
+  const provider = PROVIDERS.find((one) => one === query.get('platformId'));
+  if (!provider || !person || !hasRight(instance, person, `integrate/${provider}/add`)) return [];
+  const state = `${instance.customer_id}.${provider}.${randomUUID()}`;
+  const connections = connectionsOf(instance);
+  connections.meetingStates = [...(connections.meetingStates ?? []), state];
+  const address = new URLSearchParams({ state, redirect_uri: WAYS_BACK[provider] });
+  return [
+    {
+      integration_type_id: 'meeting',
+      platform_id: provider,
+      authorization_url: `{origin}/app/outside/meetings/${provider}?${address}`,
+    },
+  ];
+}
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
+
+/** The provider's page: it knows two accounts. */
+function consentPage({ query, param, request }: VisitorCall) {
+  const { origin } = new URL(request.url);
+  const back = (query.get('redirect_uri') ?? '').replace('{origin}', origin);
+  const state = query.get('state') ?? '';
+  const links = ['aulas', 'encontros'].map((name) => {
+    const code = `${name}@${state.split('.')[0]}.example`;
+    const address = `${back}?${new URLSearchParams({ code, state })}`;
+    return `<p><a href="${escaped(address)}">Autorizar ${escaped(code)}</a></p>`;
+  });
+  const title = escaped(param('provider'));
+  const html = `<!doctype html><html lang="pt-BR"><title>${title}</title><h1>${title}</h1>${links.join('')}</html>`;
+  return new Response(html, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+}
+
+function store(instance: Instance, provider: MeetingProvider, email: string, id: number) {
+  const { zoom, teams } = instance.meeting_accounts;
+  if (provider === 'zoom') {
+    if (!zoom.some(({ user_zoom }) => user_zoom === email)) zoom.push({ user_zoom_id: id, user_zoom: email });
+  } else if (!teams.some(({ user_teams }) => user_teams === email)) {
+    teams.push({ user_teams_id: id, user_teams: email });
+  }
+}
+
+/** Takes the account that a state was given for, once. */
+const session =
+  (provider: MeetingProvider) =>
+  ({ world, query }: VisitorCall) => {
+    const state = query.get('state') ?? '';
+    const code = query.get('code');
+    const instance = world.instances.find((one) => one.connections?.meetingStates?.includes(state));
+    if (!instance || !code || state.split('.')[1] !== provider)
+      throw refuse(403, 'Autorização desconhecida.');
+    const connections = connectionsOf(instance);
+    connections.meetingStates = connections.meetingStates?.filter((one) => one !== state);
+    store(instance, provider, code, nextId(world));
+  };
+
+/** How a company's accounts at meeting services become known to the platform. */
+export const meetingAccounts: Family = {
+  visitors: {
+    'GET /app/outside/meetings/:provider': (call) => {
+      if (!PROVIDERS.some((one) => one === call.param('provider'))) throw nothingFound();
+      return consentPage(call);
+    },
+    'GET /api/externalOAuths/zoom/session': session('zoom'),
+    'GET /api/externalOAuths/teams/session': session('teams'),
+  },
+};

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { tokenFor } from './api/providers';
+import { createSandbox } from './createSandbox';
+import { createClient } from './testClient';
+import type { Person } from './world/people';
+
+test('whoever comes from a provider for the first time gets an account and its places only where the company wants it', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const aurora = sandbox.world.instances[0]!;
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const google_token = tokenFor('google', { email: 'novo@aurora.example' } as Person);
+  const signIn = () => client.token({ grant_type: 'google', customer_id: 'aurora', google_token });
+  const change = (settings: object) =>
+    client.send('POST', '/api/aurora/integrations/google/sso', settings, access_token);
+
+  await change({ status: true, provision_user: false, register_key: null });
+  expect((await signIn()).status).toBe(400);
+  const competitions = [{ competition_id: 202, groups: [{ group_id: 12 }], tracks: [{ track_id: 20201 }] }];
+  await change({ status: true, provision_user: true, register_key: { competitions } });
+  expect((await signIn()).status).toBe(200);
+  const found = aurora.people.filter(({ email }) => email === 'novo@aurora.example');
+  expect(found.map(({ groups }) => groups.map(({ group_id }) => group_id))).toEqual([[12]]);
+  await signIn();
+  expect(aurora.people.filter(({ email }) => email === 'novo@aurora.example')).toHaveLength(1);
+});
+
+test('a meeting account is taken for the company whose administrator has asked, once', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const platforms = async (login: string) => {
+    const { access_token } = sandbox.signIn('aurora', login);
+    const path = '/api/aurora/infos/platforms?integrationTypeId=meeting&platformId=zoom';
+    return (await client.get(path, access_token)).body.results ?? [];
+  };
+  expect(await platforms('ana')).toEqual([]);
+  expect(await platforms('paulo')).toEqual([]);
+  const [{ authorization_url }] = await platforms('marina');
+  const state = new URL(authorization_url, 'http://localhost').searchParams.get('state') ?? '';
+  const take = async (by: string) =>
+    (await client.get(`/api/externalOAuths/zoom/session?code=a@b.example&state=${by}`)).status;
+  expect([await take('aurora'), await take('1_aurora'), await take(state), await take(state)]).toEqual([
+    403, 403, 204, 403,
+  ]);
+});
+
+test('our own people alone switch a company’s features', async () => {
+  const sandbox = createSandbox();
+  const change = async (customerId: string, login: string, id: string) => {
+    const { access_token } = sandbox.signIn(customerId, login);
+    const path = `/api/${customerId}/infos/settings/${id}`;
+    return (await createClient(sandbox).send('PUT', path, { enabled: true }, access_token)).status;
+  };
+  expect(await change('aurora', 'marina', 'enable_live_activity')).toBe(403);
+  expect(await change('dunmora', 'clea', 'enable_live_activity')).toBe(204);
+  expect(await change('aurora', 'paulo', 'support_chat_token_riridoVid')).toBe(403);
+});

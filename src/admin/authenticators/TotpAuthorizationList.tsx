@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MAX_TAKE } from '~/data/listConstants';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { MeantOnly } from '../connections/MeantOnly';
+import { LoadFailed } from '../LoadFailed';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { loadUsers } from '../people/users';
+import { useScreenLoad } from '../useScreenLoads';
+import { loadAuthorizedUserTotp, selectOpenRequests } from './authenticatorRequests';
+import { DecisionDialog } from './DecisionDialog';
+import './TotpAuthorizationList.css';
+
+type OpenRequest = ReturnType<typeof selectOpenRequests>[number];
+
+const readRow = (request: OpenRequest) => ({
+  ...request,
+  requestingUsername: request.name,
+  genericButtonConfirm: '',
+  genericButtondeletePermanently: '',
+});
+export type RequestRow = ReturnType<typeof readRow>;
+
+const LIST: RecordList<'authorizedUsersTotp', RequestRow> = {
+  label: 'vyx.admin.TotpAuthorizationList.RecoveryRequest',
+  plural: 'vyx.admin.TotpAuthorizationList.RecoveryRequests',
+  command: 'authorizationTotp/all',
+  testId: 'TotpAuthorizationList',
+  entity: 'authorizedUsersTotp',
+  load: loadAuthorizedUserTotp,
+  select: selectOpenRequests,
+  read: (request) => readRow(request as OpenRequest),
+  id: 'authorizedUserTotpId',
+  name: 'requestingUsername',
+  columns: {
+    userId: { label: '#' },
+    requestingUsername: { label: 'vyx.admin.TotpAuthorizationList.RequestingUsername' },
+    login: { label: 'Login' },
+    registrationDate: { label: 'vyx.admin.TotpAuthorizationList.RequestDate', date: 'time' },
+    genericButtonConfirm: { iconType: 'check', tooltipOn: 'vyx.admin.TotpAuthorizationList.Confirm' },
+    genericButtondeletePermanently: {
+      iconType: 'trash-alt',
+      tooltipOn: 'vyx.admin.TotpAuthorizationList.Delete',
+    },
+  },
+};
+
+interface Decision {
+  isApproval: boolean;
+  requests: RequestRow[];
+}
+
+function Requests() {
+  const list = useRecordList(LIST);
+  const [decision, setDecision] = useState<Decision>();
+  const decide = (isApproval: boolean) => (requests: RequestRow[]) => setDecision({ isApproval, requests });
+  return (
+    <>
+      <EditorDefaultList<RequestRow>
+        {...list}
+        genericAction={(_, row) => decide(true)([row])}
+        deletePermanentlyAction={(_, row) => decide(false)([row])}
+        bulkActions={[
+          {
+            label: 'vyx.admin.EditorDefaultList.ApproveSelected',
+            icon: 'check',
+            type: '2',
+            testId: '__BtnConfirm',
+            run: decide(true),
+          },
+          {
+            label: 'vyx.admin.EditorDefaultList.DeleteSelected',
+            icon: 'trash-alt',
+            type: 'danger',
+            testId: '__BtnDelete',
+            run: decide(false),
+          },
+        ]}
+      />
+      {decision && (
+        <DecisionDialog
+          {...decision}
+          onClose={() => setDecision(undefined)}
+          onDecided={() => {
+            setDecision(undefined);
+            list.askAgain();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+function RequestsOfPeople() {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const people = useScreenLoad(
+    'users',
+    loadUsers(customerId, { search: '', status: 'active', take: MAX_TAKE }),
+  );
+  if (people.status === 'loading') return <Spinner />;
+  if (people.status === 'failed') return <LoadFailed error={people.error} onRetry={people.askAgain} />;
+  return (
+    <div className="TotpAuthorizationList">
+      <MessageAlert type="warning">{t('vyx.admin.TotpAuthorizationList.WarningMessage')}</MessageAlert>
+      <Requests />
+    </div>
+  );
+}
+
+/** Where administrators let people register another app that shows their codes. */
+export default function TotpAuthorizationList() {
+  return (
+    <MeantOnly command="authorizationTotp/all">
+      <RequestsOfPeople />
+    </MeantOnly>
+  );
+}

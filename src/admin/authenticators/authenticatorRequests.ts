@@ -1,0 +1,69 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
+import type { AppThunk, StoreState } from '~/core/store/store';
+import { askFirstFor } from '../changeStored';
+
+/** From somebody who has lost the app that shows their codes. */
+export interface AuthorizedUserTotpRequest {
+  authorizedUserTotpId: number;
+  userId: number;
+  registrationDate: string;
+  /** null until an administrator has decided */
+  approved: boolean | null;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    authorizedUsersTotp: ListBody<AuthorizedUserTotpRequest>;
+  }
+}
+
+export const loadAuthorizedUserTotp = defineLoad({
+  entity: 'authorizedUsersTotp',
+  request: (customerId: string) => ({
+    url: `/${customerId}/authorizedUserTotp`,
+    shouldUseOfflineData: false,
+  }),
+});
+
+const isOpen = ({ approved }: AuthorizedUserTotpRequest) => (approved ?? null) === null;
+
+/** The open requests with the people they are from, in the order of the people: one each. */
+export const selectOpenRequests = createSelector(
+  [
+    (state: StoreState) => selectResults(state, 'authorizedUsersTotp'),
+    (state: StoreState) => selectResults(state, 'users'),
+  ],
+  (requests, users) =>
+    users.flatMap(({ userId, name, login, email }) => {
+      const request = requests.find((one) => one.userId === userId && isOpen(one));
+      return request ? { ...request, name, login, email } : [];
+    }),
+);
+
+/** Lets people register another app, or not. What others have decided meanwhile stays so. */
+export const approveOrDenyUsersTotp =
+  (ids: number[], approved: boolean): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const { customerId, userId } = selectIdentity(getState());
+    const open = await dispatch(
+      askFirstFor(
+        loadAuthorizedUserTotp(customerId),
+        ({ results = [] }: ListBody<AuthorizedUserTotpRequest>) => {
+          const found = results.filter((one) => ids.includes(one.authorizedUserTotpId) && isOpen(one));
+          return found.length > 0 ? found : undefined;
+        },
+      ),
+    );
+    const data = open.map((request) => ({
+      approved,
+      user_id: request.userId,
+      authorized_user_totp_id: request.authorizedUserTotpId,
+    }));
+    const url = `/${customerId}/authorizedUserTotp/approveOrDenyUsers`;
+    return dispatch(save({ url, method: 'put', params: { adminId: userId }, data }));
+  };

@@ -1,0 +1,132 @@
+import { useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { isPassing } from '~/core/http/apiError';
+import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
+import type { ListBody } from '~/core/store/entityBodies';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { InputPassword } from '~/shell/ui/InputPassword';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { askFirstFor, NOT_FOUND } from '../changeStored';
+import { useSaving } from '../host/useSaving';
+import { WorkDialog } from '../host/WorkDialog';
+import './ApiClientDialog.css';
+import { type ApiClient, changeApiClient, loadApiClients, postIntegration } from './apiClients';
+
+const LONGEST = 50;
+
+interface ApiClientDialogProps {
+  /** the client to change; a new one without it */
+  id?: string;
+  onSaved: () => void;
+  onClose: () => void;
+}
+
+/** Whether an id is free: a new client would write over the one that has it. */
+const findClient =
+  (id: string): AppThunk<Promise<{ client?: ApiClient }>> =>
+  (dispatch, getState) =>
+    dispatch(
+      askFirstFor(
+        loadApiClients(selectIdentity(getState()).customerId),
+        ({ results }: ListBody<ApiClient>) => ({
+          client: results?.find((one) => one.client_application_id.toLowerCase() === id.toLowerCase()),
+        }),
+      ),
+    );
+
+/** Registers a client or renames one, and shows the secret that it has from the service. */
+export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDialogProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const [registered, setRegistered] = useState<string>();
+  const id = addressed ?? registered;
+  const stored = useAppSelector((state) =>
+    selectResults(state, 'apiClients').find((client) => client.client_application_id === id),
+  );
+  const [typedName, setName] = useState<string>();
+  const [clientId, setClientId] = useState(addressed ?? '');
+  const [refusal, setRefusal] = useState('');
+  /** one of this dialog's whose answer was lost */
+  const unconfirmed = useRef('');
+  const { isSaving, saving, wait } = useSaving();
+  const name = typedName ?? stored?.name ?? '';
+  // What was registered is not in the list before that is loaded again.
+  const hasChanges = registered && !stored ? false : name !== (stored?.name ?? '') || clientId !== (id ?? '');
+  const title = t(addressed ? 'vyx.admin.connections.EditApiClient' : 'vyx.admin.connections.NewApiClient');
+
+  async function register() {
+    const { client } = await dispatch(findClient(clientId));
+    const isOurs = unconfirmed.current === clientId && client?.name === name;
+    if (client && !isOurs) return setRefusal('vyx.admin.connections.ClientIdTaken');
+    if (!client) {
+      await dispatch(postIntegration({ name, client_application_id: clientId })).catch((error) => {
+        if (isPassing(error)) unconfirmed.current = clientId;
+        throw error;
+      });
+    }
+    setRegistered(clientId);
+    onSaved();
+  }
+  async function change() {
+    await dispatch(changeApiClient(clientId, { name }));
+    setName(undefined);
+    onSaved();
+  }
+  function confirm() {
+    if (isSaving) return;
+    if (!name.trim() || !clientId) return setRefusal('vyx.admin.connections.AllFields');
+    setRefusal('');
+    wait((id ? change() : register()).catch(getGeneralCatchError));
+  }
+
+  // Somebody else may have changed the list.
+  if (addressed && !stored) {
+    return (
+      <WorkDialog title={title} hasChanges={false} onClose={onClose}>
+        <FriendlyWarningMessage title={t(NOT_FOUND)} />
+      </WorkDialog>
+    );
+  }
+  return (
+    <WorkDialog
+      title={title}
+      small
+      hasAddress
+      hasChanges={hasChanges}
+      saving={saving}
+      onClose={onClose}
+      onConfirm={confirm}
+      canConfirm={!isSaving}
+    >
+      <div className="ApiClientDialog">
+        {refusal && (
+          <MessageAlert type="danger" isAnswer>
+            {t(refusal)}
+          </MessageAlert>
+        )}
+        <InputText
+          id="name"
+          label={t('vyx.admin.connections.Name')}
+          maxLength={LONGEST}
+          value={name}
+          onChange={({ target }) => setName(target.value)}
+        />
+        <InputText
+          id="client_application_id"
+          label="Client ID"
+          maxLength={LONGEST}
+          disabled={id !== undefined}
+          value={clientId}
+          onChange={({ target }) => setClientId(target.value.replace(/[^a-z\d]/gi, '').slice(0, LONGEST))}
+        />
+        {stored?.secret && (
+          <InputPassword id="secret" label="Client Secret" toggleVisibility readOnly value={stored.secret} />
+        )}
+      </div>
+    </WorkDialog>
+  );
+}

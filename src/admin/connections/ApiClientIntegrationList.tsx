@@ -1,0 +1,100 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey } from '~/core/addresses';
+import { appConfig } from '~/core/config';
+import { selectResults } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { useEditorHost } from '../host/editorHost';
+import { EditorDefaultList } from '../list/EditorDefaultList';
+import { type RecordList, useRecordList } from '../list/recordList';
+import { ApiClientDialog } from './ApiClientDialog';
+import { type ApiClient, loadApiClients, switchApiClients } from './apiClients';
+import { ClientState } from './ClientState';
+
+const HIDDEN = '••••••••';
+
+const readRow = ({ client_application_id, name, secret, active }: ApiClient) => ({
+  client_application_id,
+  name,
+  secret: secret ? HIDDEN : '',
+  active: active !== false,
+});
+type Row = ReturnType<typeof readRow>;
+
+/** All but the application itself, which every company has. */
+const selectClients = createSelector([(state: StoreState) => selectResults(state, 'apiClients')], (clients) =>
+  clients.filter(({ secret }) => secret !== appConfig().signIn.clientSecret),
+);
+
+const LIST: RecordList<'apiClients', Row> = {
+  label: 'vyx.admin.connections.ApiClient',
+  plural: 'vyx.admin.connections.ApiClientsPlural',
+  command: 'integrate/orvane/all',
+  testId: 'ApiClientIntegrationList',
+  entity: 'apiClients',
+  load: loadApiClients,
+  select: selectClients,
+  read: readRow,
+  id: 'client_application_id',
+  name: 'name',
+  columns: {
+    name: { label: 'vyx.admin.connections.Name' },
+    client_application_id: { label: 'Client ID' },
+    secret: { label: 'Client Secret' },
+    active: {
+      label: 'vyx.admin.connections.State',
+      component: ClientState,
+    },
+  },
+  add: { command: 'integrate/orvane/add' },
+  edit: {
+    command: 'integrate/orvane/add',
+    params: { client_application_id: 'client_application_id' },
+  },
+  actions: [
+    {
+      label: 'vyx.admin.connections.SwitchOn',
+      icon: 'check',
+      type: '2',
+      testId: '__BtnSwitchOn',
+      question: 'vyx.admin.connections.SwitchOnQuestion',
+      allows: (rows) => rows.every(({ active }) => !active),
+      run: switchApiClients(true),
+    },
+    {
+      label: 'vyx.admin.connections.SwitchOff',
+      icon: 'ban',
+      type: 'danger',
+      testId: '__BtnSwitchOff',
+      question: 'vyx.admin.connections.SwitchOffQuestion',
+      allows: (rows) => rows.every(({ active }) => active),
+      run: switchApiClients(false),
+    },
+  ],
+};
+
+/** The dialog over the list is no filter of it. */
+const UNFILTERED = {};
+
+/** The other systems that may use the company's data by themselves. */
+export default function ApiClientIntegrationList() {
+  const list = useRecordList(LIST);
+  const { openInstead } = useEditorHost();
+  const location = useLocation();
+  const id = getQuerystringByKey(location, 'client_application_id') ?? undefined;
+  const isOpen = getQuerystringByKey(location, 'editor') === 'integrate/orvane/add';
+  return (
+    <>
+      <EditorDefaultList<Row> {...list} filters={UNFILTERED} />
+      {isOpen && (list.status === 'loaded' || list.isRefreshing) && (
+        <ApiClientDialog
+          key={id}
+          id={id}
+          onSaved={list.askAgain}
+          onClose={() => openInstead(location.pathname + editorQuery('integrate/orvane/all'))}
+        />
+      )}
+    </>
+  );
+}

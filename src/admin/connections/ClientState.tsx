@@ -1,0 +1,11 @@
+import { useTranslate } from '~/core/translation/translate';
+
+/** Whether a client gets tokens, in words. */
+export function ClientState({ data }: { data: { active: boolean } }) {
+  const t = useTranslate();
+  return (
+    <span className={data.active ? 'label-success' : 'label-gray'}>
+      {t(data.active ? 'vyx.admin.connections.On' : 'vyx.admin.connections.Off')}
+    </span>
+  );
+}

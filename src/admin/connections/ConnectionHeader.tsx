@@ -1,0 +1,52 @@
+import { openUrl } from '~/core/addresses';
+import { type AppConfig, appConfig } from '~/core/config';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { CardButton } from '~/shell/ui/CardButton';
+import type { IconName } from '~/shell/ui/Icon';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import './ConnectionHeader.css';
+
+/** What people are told of a connection before they set it up. Texts stand by key. */
+export interface ConnectionAbout {
+  icon: IconName;
+  text: string;
+  /** what comes of it */
+  points?: string[];
+  /** what has to be done at the other system first */
+  notice?: string;
+  /** the article that tells how; where the deployment has none, there is no button */
+  article?: { label: string; address: keyof AppConfig & `${string}ArticleAddress` };
+  /** style classes of the icon and of what is said */
+  iconClass?: string;
+  textClass?: string;
+}
+
+export function ConnectionHeader(about: ConnectionAbout) {
+  const { icon, text, points = [], notice, article, iconClass, textClass } = about;
+  const t = useTranslate();
+  const address = article && appConfig()[article.address];
+  return (
+    <header className="ConnectionHeader FormEngine__Field">
+      <div className={iconClass}>
+        <CardButton icon={icon} />
+      </div>
+      <div className={textClass}>
+        <p>{t(text)}</p>
+        {points.length > 0 && (
+          <ul>
+            {points.map((point) => (
+              <li key={point}>{t(point)}</li>
+            ))}
+          </ul>
+        )}
+      </div>
+      {notice && <MessageAlert type="info">{t(notice)}</MessageAlert>}
+      {article && address && (
+        <Button type="4" size="2" icon="external-link-alt" clickHandler={() => openUrl(address)}>
+          {t(article.label)}
+        </Button>
+      )}
+    </header>
+  );
+}

@@ -1,0 +1,51 @@
+import { useWatch } from 'react-hook-form';
+import { selectEntity, selectResults } from '~/core/store/entities';
+import { loadEditedSettings } from '../settings/editedSettings';
+import { saveSettings } from '../settings/saveSettings';
+import { connectionEditor } from './connectionEditor';
+
+const SETTING = 'support_chat_token_riridoVid';
+
+const useTokenProps = () => ({ disabled: !useWatch<{ enabled: boolean }>({ name: 'enabled' }) });
+
+/** The company's own support chat, for all its people. */
+export default connectionEditor({
+  command: 'integrate/freshchat/all',
+  form: 'editorIntegrateFreshchat',
+  block: 'IntegrateFreshchat',
+  about: {
+    icon: 'comments',
+    text: 'vyx.admin.IntegrateFreshchat.AllowFreshChatText',
+    iconClass: 'IntegrateFreshchat__CardButtonGroup',
+    textClass: 'IntegrateFreshchat__main',
+  },
+  entity: 'instanceSettings__inEditor',
+  load: loadEditedSettings,
+  find: (state) => selectEntity(state, 'instanceSettings__inEditor'),
+  path: 'infos/settings',
+  read(_, state) {
+    const settings = selectResults(state, 'instanceSettings__inEditor');
+    const stored = settings.find(({ settingId }) => settingId === SETTING);
+    return { enabled: stored?.enabled ?? false, value: stored?.value ?? '' };
+  },
+  start: {},
+  // The chat has no place of its own for anybody without a token.
+  together: [['enabled', 'value']],
+  elements: [
+    {
+      type: 'ToggleSwitch',
+      name: 'enabled',
+      label: 'vyx.admin.IntegrateFreshchatWrapped.EnableFreshchatIntegration',
+      size: 'sm',
+    },
+    {
+      type: 'InputText',
+      name: 'value',
+      label: 'vyx.admin.IntegrateFreshchatWrapped.FreshchatIntegrationToken',
+      customClass: 'IntegrateFreshchatWrapped__InputText',
+      useProps: useTokenProps,
+    },
+  ],
+  store: (_, { enabled, value }) =>
+    saveSettings([{ setting_id: SETTING, enabled: enabled && value.trim() !== '', value }]),
+});

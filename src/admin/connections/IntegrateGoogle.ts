@@ -1,0 +1,25 @@
+import { connectionEditor } from './connectionEditor';
+import { newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
+
+/** The sign-in with the accounts that a company has at Google. */
+export default connectionEditor<'googleSignIn', SignInValues>({
+  command: 'integrate/google/all',
+  form: 'editorIntegrateGoogleForm',
+  block: 'IntegrateGoogle',
+  about: {
+    icon: ['fab', 'google'],
+    text: 'vyx.admin.connections.GoogleText',
+    points: ['vyx.admin.connections.GoogleSignIn', 'vyx.admin.connections.GoogleNewcomers'],
+    notice: 'vyx.admin.connections.GoogleNotice',
+    article: { label: 'vyx.admin.connections.GoogleArticle', address: 'azureArticleAddress' },
+  },
+  entity: 'googleSignIn',
+  path: 'integrations/google/sso',
+  read: readSignIn,
+  start: { group_ids: [], track_profiles: [] },
+  elements: [
+    { type: 'ToggleSwitch', name: 'status', label: 'vyx.admin.connections.GoogleOn', size: 'sm' },
+    ...newcomerElements('vyx.admin.connections.GoogleNewcomersHelp'),
+  ],
+  ...savesNewcomers,
+});

@@ -1,0 +1,51 @@
+import { connectionEditor } from './connectionEditor';
+
+/** The company's application at Microsoft, by which it holds meetings. */
+export interface TeamsAppSettings {
+  client_id?: string;
+  tenant?: string;
+  client_secret?: string;
+  status?: boolean;
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    teamsSettings: ResultBody<TeamsAppSettings>;
+  }
+}
+
+/** Nothing is asked of an application that is not in use. */
+const missing = (key: string, field: 'client_id' | 'tenant') => (values: TeamsAppSettings) =>
+  values.status && !values[field] ? key : undefined;
+
+export default connectionEditor<'teamsSettings', TeamsAppSettings>({
+  command: 'integrate/teams/settings',
+  form: 'editorIntegrateTeamsSettings',
+  block: 'IntegrateTeamsSettings',
+  about: {
+    icon: 'video',
+    text: 'vyx.admin.connections.TeamsText',
+    points: ['vyx.admin.connections.TeamsMeetings'],
+    notice: 'vyx.admin.connections.AzureNotice',
+    article: { label: 'vyx.admin.connections.AzureArticle', address: 'azureArticleAddress' },
+  },
+  entity: 'teamsSettings',
+  path: 'integrations/teams/settings',
+  read: (settings) => settings,
+  start: {},
+  elements: [
+    {
+      type: 'InputText',
+      name: 'client_id',
+      label: 'Client Id',
+      check: missing('vyx.admin.connections.ClientIdMissing', 'client_id'),
+    },
+    {
+      type: 'InputText',
+      name: 'tenant',
+      label: 'Tenant Id',
+      check: missing('vyx.admin.connections.TenantMissing', 'tenant'),
+    },
+    { type: 'InputPassword', name: 'client_secret', label: 'Client Secret' },
+  ],
+});

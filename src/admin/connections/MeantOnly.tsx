@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import type { EditorCommand } from '~/data/editorCommands';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { isScreenMeant } from '../host/rights';
+
+/** A screen for single administrators; whoever else comes by its address is told so. */
+export function MeantOnly({ command, children }: { command: EditorCommand; children: ReactNode }) {
+  const t = useTranslate();
+  const isMeant = useAppSelector((state) => isScreenMeant(state, command));
+  return isMeant ? children : <FriendlyWarningMessage title={t('vyx.ui.notallowed')} />;
+}

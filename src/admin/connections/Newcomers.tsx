@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useFormContext } from 'react-hook-form';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { Spinner } from '~/shell/ui/Spinner';
+import { LoadFailed } from '../LoadFailed';
+import { loadGroups, loadOfferedTracks } from '../people/groups';
+import { KeyProfile, type KeyValues } from '../registerKeys/keyProfile';
+import { useScreenLoads } from '../useScreenLoads';
+
+/** What people are given who come by a provider and have no account yet. */
+export function Newcomers() {
+  const { customerId } = useAppSelector(selectIdentity);
+  const { getValues } = useFormContext<KeyValues>();
+  const [groupIds] = useState(() => getValues('group_ids'));
+  const { status, error, askAgain } = useScreenLoads([
+    { entity: 'groups', load: loadGroups(customerId, { status: true }) },
+    {
+      entity: 'groupTracks',
+      load: loadOfferedTracks(customerId, groupIds),
+      subject: groupIds.join(),
+    },
+  ]);
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  return (
+    <div className="FormEngine__Field">
+      <KeyProfile />
+    </div>
+  );
+}

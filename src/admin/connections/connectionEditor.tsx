@@ -1,0 +1,64 @@
+import type { FieldValues } from 'react-hook-form';
+import { isGone } from '~/core/http/apiError';
+import { apiRequest, type Service } from '~/core/http/httpClients';
+import { save } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import type { EditorCommand } from '~/data/editorCommands';
+import type { EntityName } from '~/data/entityNames';
+import { type RecordEditor, recordEditor } from '../editors/recordEditor';
+import type { RecordSave } from '../editors/saveRecordOf';
+import type { FormElement } from '../form/elements';
+import { type ConnectionAbout, ConnectionHeader } from './ConnectionHeader';
+
+/** Where nothing was set up yet, some services say that there is no such thing. */
+const orNothing: Service = async (request, getState) => {
+  try {
+    return await apiRequest(request, getState);
+  } catch (error) {
+    if (!isGone(error)) throw error;
+    return { data: {} as never, status: 200, statusText: 'OK', headers: new Headers(), config: request };
+  }
+};
+
+export const loadConnection = (entity: EntityName, path: string) =>
+  defineLoad({
+    entity,
+    request: (customerId: string) => ({
+      url: `/${customerId}/${path}`,
+      service: orNothing,
+      shouldCamelizeKeys: false,
+      shouldUseOfflineData: false,
+    }),
+  });
+
+/** These services take the whole record in one way, whether or not there was one. */
+const postTo =
+  <Values,>(path: string): RecordSave<Values>['store'] =>
+  (record, _values, _context, notices) =>
+    save({ url: `/${record.customerId}/${path}`, method: 'post', data: record }, notices);
+
+interface Connection<Name extends EntityName, Values extends FieldValues>
+  extends Omit<RecordEditor<Name, Values, never>, 'elements' | 'opens' | 'param' | 'path'> {
+  command: EditorCommand;
+  about: ConnectionAbout;
+  /** its address below the company's */
+  path: string;
+  elements: FormElement<Values>[];
+}
+
+/** The screen of another system that a company is connected to, which it has one of. It stays open after a save. */
+export function connectionEditor<Name extends EntityName, Values extends FieldValues>({
+  about,
+  command,
+  ...row
+}: Connection<Name, Values>) {
+  // biome-ignore lint/correctness/noComponentHookFactories: each screen is made once, when its file arrives
+  const Header = () => <ConnectionHeader {...about} />;
+  return recordEditor<Name, Values>({
+    load: loadConnection(row.entity, row.path),
+    store: postTo(row.path),
+    ...row,
+    elements: [{ component: Header }, ...row.elements],
+    opens: command,
+  });
+}

@@ -1,0 +1,155 @@
+import { screen, waitFor, within } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { createClient } from '../../../sandbox/testClient';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const company = (id = 'aurora') =>
+  world.sandbox.world.instances.find(({ customer_id }) => customer_id === id)!;
+const open = (command: string, customerId = 'aurora', login = 'marina') =>
+  openAdministration(world, login, `#/menu?editor=${command}`, customerId);
+const toggle = (name: RegExp) => screen.findByRole<HTMLInputElement>('switch', { name });
+const field = (name: RegExp) => screen.findByLabelText<HTMLInputElement>(name, { selector: 'input' });
+/** A field can be written in once somebody is there. */
+async function retype(user: ReturnType<typeof open>, input: HTMLInputElement, text: string) {
+  await user.click(input);
+  await user.clear(input);
+  if (text) await user.paste(text);
+}
+const confirm = () => screen.getByTestId('Modal__BtnConfirm');
+const isSaved = () =>
+  waitFor(() =>
+    expect(world.store.getState().ui.notifications.filter(({ type }) => type === 'success')).not.toEqual([]),
+  );
+
+test('a provider is offered on the sign-in page, and its newcomers get what was chosen for them', async () => {
+  const user = open('integrate/google/all');
+  await user.click(await toggle(/autenticação com conta da Google/));
+  await user.click(await toggle(/Cadastrar usuários/));
+  await user.click(confirm());
+  await screen.findByText('Escolha ao menos um grupo para a chave.');
+  await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
+  const track = await screen.findByRole('spinbutton', { name: 'Primeiros cinco minutos' });
+  await user.click(track);
+  expect(track.getAttribute('aria-valuetext')).toBe('Jogador');
+  // Nothing but taking part is stored of it.
+  await user.click(track);
+  expect(track.getAttribute('aria-valuetext')).toBe('Não participa');
+  await user.click(track);
+  await user.click(confirm());
+  await isSaved();
+
+  expect(company().platforms.map(({ platform_id }) => platform_id)).toContain('google');
+  expect(company().connections?.signIns?.google?.register_key).toEqual({
+    competitions: [{ competition_id: 202, groups: [{ group_id: 12 }], tracks: [{ track_id: 20201 }] }],
+  });
+});
+
+test('a directory that cannot be read is not written over, and an untouched one keeps how it is reached', async () => {
+  world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 1 });
+  const user = open('integrate/ad/all', 'veloz', 'camila');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await retype(user, await field(/^Domínio/), 'entregas.local');
+  await user.click(confirm());
+  await isSaved();
+  const { tenant, directory } = company('veloz').connections!;
+  expect(directory?.domain).toBe('entregas.local');
+  expect(tenant?.ldapDetails).toMatchObject({
+    url: '10.0.0.8',
+    password: 'Diretorio#1',
+    tslOptions: { rejectUnauthorized: true },
+  });
+});
+
+test('a company without a directory gets one, which is saved only when both services have it', async () => {
+  const user = open('integrate/ad/all');
+  await user.click(await toggle(/AD \(LDAP\)/));
+  for (const name of [/^URL LDAP/, /^Base DN/, /^Domínio/, /^Usuário/, /^Senha/])
+    await user.type(await field(name), 'aurora');
+  world.sandbox.faults.add({ on: 'POST /sls/addTenant', status: 500 });
+  await user.click(confirm());
+  const notices = () => world.store.getState().ui.notifications.map(({ type }) => type);
+  await waitFor(() => expect(notices()).toEqual(['error']));
+  await user.click(confirm());
+  await isSaved();
+  expect(company().connections?.tenant?.ldapDetails.password).toBe('aurora');
+  expect((await field(/^Senha/)).value).toBe('');
+});
+
+test('the course provider is asked about every token that is new', async () => {
+  const user = open('integrate/alura/all');
+  const progress = await field(/progresso/);
+  await user.click(screen.getByRole('button', { name: 'validar conexão' }));
+  await waitFor(() => expect(progress.getAttribute('aria-invalid')).toBe('true'));
+  await retype(user, progress, 'novo-2026 ');
+  expect(progress.value).toBe('novo2026');
+  await user.click(confirm());
+  await screen.findByText('Por favor valide todos os tokens');
+  expect(company().connections?.courseProvider).toBeUndefined();
+
+  await user.click(screen.getByRole('button', { name: 'validar conexão' }));
+  await waitFor(() => expect(document.querySelectorAll('.icon-validate--valid')).toHaveLength(6));
+  await user.click(confirm());
+  await isSaved();
+  expect(company().connections?.courseProvider?.token_api_progress).toBe('novo2026');
+});
+
+test('an API client gets tokens until it is switched off, and no other one takes its id', async () => {
+  const user = open('integrate/orvane/add');
+  const register = async (name: string) => {
+    const dialog = within(await screen.findByRole('dialog', { name: 'Nova integração' }));
+    await user.type(dialog.getByLabelText(/^Nome/), name);
+    await user.type(dialog.getByLabelText(/^Client ID/), 'folha-1');
+    await user.click(dialog.getByRole('button', { name: 'Confirmar' }));
+  };
+  // The service has it, but its answer was lost.
+  world.sandbox.faults.add({ on: 'POST /api/*/integrations/integrate', lose: true });
+  await register('Folha');
+  await waitFor(() => expect(company().connections?.apiClients).toHaveLength(1));
+  const first = within(await screen.findByRole('dialog', { name: 'Nova integração' }));
+  const again = first.getByRole('button', { name: 'Confirmar' });
+  await waitFor(() => expect(again.getAttribute('aria-disabled')).not.toBe('true'));
+  await user.click(again);
+  const { client_application_id: client_id, secret } = company().connections!.apiClients![0]!;
+  expect(client_id).toBe('folha1');
+  expect((await first.findByLabelText<HTMLInputElement>(/^Client Secret/)).value).toBe(secret);
+  await user.click(first.getByRole('button', { name: 'Cancelar' }));
+
+  await user.click(await screen.findByTestId('ApiClientIntegrationList__BtnAdd'));
+  await register('Outra');
+  await screen.findByText(/já está em uso/);
+  expect(company().connections?.apiClients).toHaveLength(1);
+  await user.click(screen.getAllByRole('button', { name: 'Cancelar' }).at(-1)!);
+  await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
+
+  const token = async () => {
+    const ask = { grant_type: 'password', customer_id: 'aurora', username: 'ana', password: 'Aprender#1' };
+    const sent = { ...ask, client_id, client_secret: secret };
+    return (await createClient(world.sandbox).send('POST', '/api/auth', sent)).status;
+  };
+  expect(await token()).toBe(200);
+  await user.click(await screen.findByRole('checkbox', { name: /Folha/ }));
+  await user.click(screen.getByTestId('ApiClientIntegrationList__BtnSwitchOff'));
+  await user.click(within(await screen.findByRole('alertdialog')).getAllByRole('button')[1]!);
+  await screen.findByText('Desativada');
+  expect(await token()).toBe(400);
+});
+
+test('the chat of a company without a token is off, whatever the switch says', async () => {
+  const user = open('integrate/freshchat/all', 'veloz', 'camila');
+  await retype(user, await field(/^Token/), '');
+  await user.click(confirm());
+  await isSaved();
+  expect(company('veloz').settings).toContainEqual({
+    setting_id: 'support_chat_token_riridoVid',
+    enabled: false,
+    value: '',
+  });
+  await waitFor(async () => expect((await toggle(/Freshchat/)).checked).toBe(false));
+});

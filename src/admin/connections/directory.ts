@@ -1,0 +1,77 @@
+import { isUnanswered } from '~/core/http/apiError';
+import { apiRequest, type Service, serverlessRequest } from '~/core/http/httpClients';
+import { handleRequestError } from '~/core/http/saves';
+import { defineLoad } from '~/core/loads/defineLoad';
+import type { AppThunk } from '~/core/store/store';
+
+/** What the platform knows of a company's directory. */
+export interface DirectoryCredentials {
+  domain?: string;
+  status?: boolean;
+  allowUserCreation?: boolean;
+  /** registers whoever has no account here yet */
+  provisioning?: boolean;
+}
+
+/** How its service reaches the directory. */
+export interface DirectoryTenant {
+  id: string;
+  name: string;
+  ldapDetails: {
+    url?: string;
+    baseDN?: string;
+    username?: string;
+    /** never told; without one the service keeps the one it has */
+    password?: string;
+    /** spelt as the service has it */
+    tslOptions?: { rejectUnauthorized?: boolean };
+  };
+}
+
+declare module '~/core/store/entityBodies' {
+  interface EntityBodies {
+    activeDirectoryCredentials: ResultBody<DirectoryCredentials>;
+    directoryTenant: Partial<DirectoryTenant>;
+  }
+}
+
+export const CREDENTIALS = 'activeDirectoryCredentials';
+
+/**
+ * The service has no word for a company without a directory: its read fails. It means that only where the platform knows of
+ * no domain, either; else a save would write over the directory that could not be read.
+ */
+const orNoTenant =
+  (customerId: string): Service =>
+  async (request, getState) => {
+    try {
+      return await serverlessRequest(request, getState);
+    } catch (error) {
+      if (isUnanswered(error)) throw error;
+      const known = await apiRequest<{ result?: DirectoryCredentials }>(
+        { url: `/${customerId}/${CREDENTIALS}` },
+        getState,
+      );
+      if (known.data.result?.domain) throw error;
+      return { ...known, data: {} as never, config: request };
+    }
+  };
+
+export const loadTenant = defineLoad({
+  entity: 'directoryTenant',
+  request: (customerId: string) => ({
+    url: `getTenantConfig/${customerId}`,
+    service: orNoTenant(customerId),
+    shouldCamelizeKeys: false,
+    shouldUseOfflineData: false,
+  }),
+});
+
+export const saveTenant =
+  (tenant: DirectoryTenant, isNew: boolean): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const request = isNew
+      ? { url: '/addTenant', method: 'post' as const, data: tenant }
+      : { url: `/updateTenant/${tenant.id}`, method: 'patch' as const, data: tenant };
+    return serverlessRequest(request, getState).catch((error) => handleRequestError(error, dispatch));
+  };

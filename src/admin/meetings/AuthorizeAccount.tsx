@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { useLocation } from 'react-router';
+import { getQuerystringByKey, openWhenKnown } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { hearAuthorized, type MeetingProvider } from '~/core/meetingAccounts';
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useFollowed } from '~/core/useFollowed';
+import type { EditorParam } from '~/data/editorParams';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ConnectionHeader } from '../connections/ConnectionHeader';
+import { useEditorHost } from '../host/editorHost';
+import './AuthorizeAccount.css';
+import { askAuthorizationAddress, countAccounts } from './meetingAccounts';
+
+interface AuthorizeAccountProps {
+  provider: MeetingProvider;
+  /** parameter that names an account which is authorised already */
+  param: EditorParam;
+  /** keys of its texts */
+  texts: Record<
+    | 'introduction'
+    | 'warning'
+    | 'authorize'
+    | 'afterCompletingIntegration'
+    | 'goBack'
+    | 'userAlreadyAuthenticated',
+    string
+  > & { points: string[] };
+}
+
+const PAUSE_MS = 3000;
+
+/** Whether the account is there: its return page says so, or the list of accounts has grown. */
+function useIsAuthorized(provider: MeetingProvider, countBefore: number | undefined) {
+  const [isTold, setIsTold] = useState(false);
+  const isWaiting = countBefore !== undefined && !isTold;
+  useEffect(
+    () => (isWaiting ? hearAuthorized(provider, () => setIsTold(true)) : undefined),
+    [provider, isWaiting],
+  );
+  const { answer = 0 } = useFollowed(isWaiting ? countAccounts(provider) : undefined, provider, PAUSE_MS);
+  return countBefore !== undefined && (isTold || answer > countBefore);
+}
+
+/** Leads to the provider, where somebody lets the platform hold classes in their account. */
+export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { goBack } = useEditorHost();
+  const isKnown = getQuerystringByKey(useLocation(), param) !== null;
+  const [isAsking, setIsAsking] = useState(false);
+  const [countBefore, setCountBefore] = useState<number>();
+  const isAuthorized = useIsAuthorized(provider, countBefore);
+
+  async function authorize() {
+    setIsAsking(true);
+    try {
+      // Browsers open a window at the press alone.
+      await openWhenKnown(async () => {
+        const count = await dispatch(countAccounts(provider));
+        const address = await dispatch(askAuthorizationAddress(provider));
+        if (address) setCountBefore(count);
+        else dispatch(addNotificationError(t('vyx.admin.connections.NoAuthorization')));
+        return address;
+      });
+    } catch (error) {
+      getGeneralCatchError(error);
+    }
+    setIsAsking(false);
+  }
+
+  const header = <ConnectionHeader icon="video" text={texts.introduction} points={texts.points} />;
+  if (isKnown || isAuthorized) {
+    return (
+      <div className="AuthorizeAccount">
+        {header}
+        <MessageAlert type={isKnown ? 'info' : 'success'}>
+          {t(isKnown ? texts.userAlreadyAuthenticated : texts.afterCompletingIntegration)}
+        </MessageAlert>
+        {!isKnown && <Button clickHandler={goBack}>{t(texts.goBack)}</Button>}
+      </div>
+    );
+  }
+  return (
+    <div className="AuthorizeAccount">
+      {header}
+      <MessageAlert type="warning">{t(texts.warning)}</MessageAlert>
+      <Button icon="external-link-alt" disabled={isAsking} clickHandler={authorize}>
+        {t(texts.authorize)}
+      </Button>
+      {countBefore !== undefined && (
+        <div className="AuthorizeAccount__waiting" role="status">
+          <Spinner />
+          {t('vyx.admin.connections.FinishAtProvider')}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,25 @@
+import { useTranslate } from '~/core/translation/translate';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+
+/** The company's application at Microsoft, and the accounts that it works with. */
+export default function IntegrateTeamsMenu() {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  return (
+    <CardButtonGroup
+      options={[
+        {
+          icon: 'cogs',
+          labelTranslated: t('vyx.admin.connections.TeamsApplication'),
+          onClick: () => openEditor('integrate/teams/settings'),
+        },
+        {
+          icon: 'users',
+          labelTranslated: t('vyx.admin.connections.TeamsAccounts'),
+          onClick: () => openEditor('integrate/teams/all'),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,17 @@
+import { recordList } from '../list/recordList';
+import { loadTeamsAccounts, type TeamsAccount } from './meetingAccounts';
+
+/** The company's accounts at Microsoft Teams, in which its classes are held. */
+export default recordList<'teamsAccounts', TeamsAccount>({
+  label: 'vyx.integration.newTeams',
+  plural: 'vyx.integration.teams',
+  command: 'integrate/teams/all',
+  testId: 'TeamsUserList',
+  entity: 'teamsAccounts',
+  load: loadTeamsAccounts,
+  read: (account) => account,
+  id: 'user_teams_id',
+  name: 'user_teams',
+  columns: { user_teams_id: { label: '#' }, user_teams: { label: 'E-mail' } },
+  add: { command: 'integrate/teams/add' },
+});

@@ -1,0 +1,21 @@
+import { recordList } from '../list/recordList';
+import { loadZoomAccounts, type ZoomAccount } from './meetingAccounts';
+
+/** The company's accounts at Zoom, in which its classes are held. */
+export default recordList<'zoomAccounts', ZoomAccount>({
+  label: 'vyx.integration.newZoom',
+  plural: 'vyx.integration.zoom',
+  command: 'integrate/zoom/all',
+  testId: 'ZoomUserList',
+  entity: 'zoomAccounts',
+  load: loadZoomAccounts,
+  read: (account) => account,
+  id: 'user_zoom_id',
+  name: 'user_zoom',
+  columns: { user_zoom_id: { label: '#' }, user_zoom: { label: 'E-mail' } },
+  add: { command: 'integrate/zoom/add' },
+  edit: {
+    command: 'integrate/zoom/edit',
+    params: { userZoomId: 'user_zoom_id', userZoom: 'user_zoom' },
+  },
+});

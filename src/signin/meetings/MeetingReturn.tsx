@@ -1,0 +1,82 @@
+import { useEffect } from 'react';
+import { useParams, useSearchParams } from 'react-router';
+import { query } from '~/core/http/queries';
+import { type MeetingProvider, tellAuthorized } from '~/core/meetingAccounts';
+import { useAnswer } from '~/core/useAnswer';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import './MeetingReturn.css';
+
+const NAMES = { zoom: 'Zoom', teams: 'Microsoft Teams' };
+
+/** These pages have always spoken these two languages: whoever comes back from a provider is known by nothing else. */
+function textsOf(provider: MeetingProvider) {
+  const name = NAMES[provider];
+  return navigator.language === 'pt-BR'
+    ? {
+        done: `Integração com ${name} realizada com sucesso. Você pode fechar essa janela agora.`,
+        failed: `Integração com ${name} falhou, tente novamente mais tarde.`,
+      }
+    : {
+        done: `${name} integration successfully completed. You can close this window now.`,
+        failed: `${name} Integration failed, try again later.`,
+      };
+}
+
+interface Returned {
+  provider: MeetingProvider;
+  /** by which the service knows who has asked; without one nobody has */
+  state: string | null | undefined;
+  code: string | null | undefined;
+  redirectUri?: string;
+}
+
+/** Hands the provider's code to the service, which stores the account, and says how that went. */
+function MeetingReturn({ provider, state, code, redirectUri = '' }: Returned) {
+  const params = { state, code: code ?? undefined, redirect_uri: redirectUri };
+  const request = { url: `/externalOAuths/${provider}/session`, params, needAuth: false };
+  const { status } = useAnswer(state ? query(request, { silent: true }) : undefined);
+  const isDone = Boolean(state) && status === 'loaded';
+  useEffect(() => {
+    if (isDone) tellAuthorized(provider);
+  }, [isDone, provider]);
+
+  const { done, failed } = textsOf(provider);
+  return (
+    <main className="MeetingReturn">
+      {status === 'loading' ? (
+        <Spinner />
+      ) : (
+        <MessageAlert type={isDone ? 'success' : 'danger'}>{isDone ? done : failed}</MessageAlert>
+      )}
+    </main>
+  );
+}
+
+function Middleware({ provider }: { provider: MeetingProvider }) {
+  const [params] = useSearchParams();
+  return <MeetingReturn provider={provider} state={params.get('state')} code={params.get('code')} />;
+}
+
+export const ZoomOAuthMiddleware = () => <Middleware provider="zoom" />;
+export const TeamsOAuthMiddleware = () => <Middleware provider="teams" />;
+
+/**
+ * The older way back from Zoom, whose address names the account. What the provider adds stands behind a state that is in the
+ * address already: "state=<own>?code=<code>&state=<own>".
+ */
+export function ZoomOAuthCallback() {
+  const { customerId, zoomUserId } = useParams();
+  const [params] = useSearchParams();
+  const [withCode = '', given] = params.getAll('state');
+  const state = `${zoomUserId}_${customerId}`;
+  const { protocol, host } = window.location;
+  return (
+    <MeetingReturn
+      provider="zoom"
+      state={state}
+      code={given === undefined ? undefined : withCode.replace(given, '').replace('?code=', '')}
+      redirectUri={`${protocol}//${host}/#/externalOAuths/zoom/${customerId}/${zoomUserId}/?state=${state}`}
+    />
+  );
+}
