@@ -15,8 +15,15 @@ import { useDesign } from './design';
 import { selectIsBrief } from './openDesign';
 import { readTemplate } from './readDesign';
 
+interface TemplatePickerProps {
+  /** id of the one that was chosen last */
+  chosen: string | undefined;
+  onChoose: (libraryTrackId: string) => void;
+  onClose: () => void;
+}
+
 /** Maps of the library to begin with. The chosen one is read before anything is asked or replaced. */
-export function TemplatePicker({ onClose }: { onClose: () => void }) {
+export function TemplatePicker({ chosen, onChoose, onClose }: TemplatePickerProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { offerReplacement } = useDesign();
@@ -29,6 +36,7 @@ export function TemplatePicker({ onClose }: { onClose: () => void }) {
 
   async function choose({ value, label }: Thumb) {
     setIsReading(true);
+    onChoose(value);
     dispatch(trackAnalyticsEvent('Templates', `Tema selecionado: ${label}`));
     try {
       const layers = await readTemplate(value, isBrief);
@@ -52,6 +60,7 @@ export function TemplatePicker({ onClose }: { onClose: () => void }) {
           id="library_track_id"
           label={title}
           thumbs={templates}
+          value={chosen ?? templates[0]?.value}
           groupBy="category"
           previewWidth={200}
           previewHeight={120}

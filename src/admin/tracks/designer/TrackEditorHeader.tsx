@@ -22,6 +22,7 @@ export function TrackEditorHeader() {
     selectInstanceSettingEnabled(state, 'enable_new_environment_screen'),
   );
   const [lastDevice, setLastDevice] = useState(0);
+  const [template, setTemplate] = useState<string>();
   const [isPickerOpen, setIsPickerOpen] = useState(false);
   const { isSaving: isExporting, wait } = useSaving();
 
@@ -72,7 +73,9 @@ export function TrackEditorHeader() {
           {t('vyx.admin.TrackEditorHeader.Export')}
         </Button>
       </div>
-      {isPickerOpen && <TemplatePicker onClose={() => setIsPickerOpen(false)} />}
+      {isPickerOpen && (
+        <TemplatePicker chosen={template} onChoose={setTemplate} onClose={() => setIsPickerOpen(false)} />
+      )}
     </div>
   );
 }
