@@ -72,6 +72,8 @@ export function InputThumb(props: InputThumbProps) {
       <div className="InputMediaLibrary__input">
         <MediaLibraryFile
           filename={chosen?.url ?? props.previewFullUrl}
+          // Not everything that companies upload has a picture.
+          label={props.hideInput ? name : undefined}
           {...{ width, height }}
           doesNotUseTimestamp
         />

@@ -35,6 +35,8 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
   const label = String((node as Record<string, unknown>)[look.labelField] ?? '');
   const isMarked = look.showInactiveGroupsOnRed && status === false;
   const hasBox = look.hasBoxes && !look.hideCheckActionButton?.includes(id);
+  // Without a box of its own a name would press whatever else on the page has that id.
+  const boxId = hasBox ? String(id) : undefined;
   const open = (event: MouseEvent<HTMLElement>) => acts.current?.defaultAction?.(id, event);
 
   return (
@@ -56,7 +58,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
       <div className="Treeview__checkbox">
         {hasBox && (
           <TickBox
-            id={String(id)}
+            id={boxId}
             label={label}
             checked={isTicked}
             isPartial={isPartial}
@@ -69,7 +71,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
       {!look.hideIdColumn && (
         <div className="Treeview_li_id">
           <label
-            htmlFor={String(id)}
+            htmlFor={boxId}
             className={classNames('Treeview_Id text-noselect', isMarked && 'Treeview_Id--inactive')}
             onClick={open}
           >
@@ -105,7 +107,7 @@ function Row<Node extends object>(props: TreeNodeRowProps<Node>) {
             <NamedPart name={label}>{customRenderBeforeLabel.help(isActive ? 0 : -1)}</NamedPart>
           </span>
         )}
-        <label htmlFor={String(id)} className="text-noselect">
+        <label htmlFor={boxId} className="text-noselect">
           {label}
         </label>
         <NodeActions {...{ look, acts, id, label, isActive }} />

@@ -48,6 +48,15 @@ const states = () =>
 const focused = () => document.activeElement?.getAttribute('aria-label');
 
 describe('a tree', () => {
+  it('presses only its own node by a name without a box, whatever else has that id', async () => {
+    const [defaultAction, pressElsewhere] = [vi.fn(), vi.fn()];
+    const user = draw({ defaultAction });
+    render(<button type="button" id="2" onClick={pressElsewhere} />);
+    await user.click(screen.getByText('Vendas'));
+    expect(defaultAction).toHaveBeenCalledOnce();
+    expect(pressElsewhere).not.toHaveBeenCalled();
+  });
+
   it('hands a tick down, never up, and shows what is ticked in part', async () => {
     const checkAction = vi.fn();
     const user = draw({ checkAction, propagateCheckToChildren: true });
