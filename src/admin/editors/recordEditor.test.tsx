@@ -45,6 +45,7 @@ const OnlyEditor = recordEditor({
 vi.mock('../screens', () => {
   const load = async () => ({ default: Editor });
   return {
+    views: {},
     screens: {
       'skill/add': { title: 'New', load },
       'skill/edit': { title: 'Edit', load },

@@ -54,6 +54,7 @@ const editor = (opens?: EditorCommand) =>
   });
 
 vi.mock('../screens', () => ({
+  views: {},
   screens: {
     'skill/edit': { title: 'Edit', load: async () => ({ default: editor() }) },
     'group/edit': { title: 'Edit', load: async () => ({ default: editor('group/edit') }) },

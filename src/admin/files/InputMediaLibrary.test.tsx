@@ -45,6 +45,7 @@ const GameEditor = recordEditor({
 });
 
 vi.mock('../screens', () => ({
+  views: {},
   screens: {
     'skill/add': { title: 'New', load: async () => ({ default: Editor }) },
     EditAcceptanceTerm: { title: 'Game', load: async () => ({ default: GameEditor }) },

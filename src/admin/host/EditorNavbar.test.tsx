@@ -31,6 +31,7 @@ function Form() {
 }
 
 vi.mock('../screens', () => ({
+  views: {},
   screens: {
     'skill/edit': { title: 'vyx.admin.editorNavBar.EditSkill', load: async () => ({ default: Form }) },
     'theme/all': { title: 'vyx.admin.editorNavBar.Themes', load: async () => ({ default: () => 'Themes' }) },

@@ -7,6 +7,7 @@ import { startWorld } from '../../../tests/world';
 vi.mock('../screens', () => {
   const row = (title: string) => ({ title, load: async () => ({ default: () => null }) });
   return {
+    views: {},
     screens: {
       'user/edit': row('vyx.admin.editorNavBar.EditUser'),
       'competition/edit': row('vyx.admin.editorNavBar.editCompetition'),

@@ -6,7 +6,7 @@ import { startWorld } from '../../../tests/world';
 import { endStage, loadTourRecords, rememberStep, reopenStage } from './tourRecords';
 import { hasSeenTour, isUnexplained, resumeTour, selectCurrentStage, selectNextStage } from './tourState';
 
-vi.mock('../screens', () => ({ screens: { 'group/all': {}, 'activity/add': {} } }));
+vi.mock('../screens', () => ({ views: {}, screens: { 'group/all': {}, 'activity/add': {} } }));
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
