@@ -34,7 +34,7 @@ export function findByProvider(provider: string, token: string | undefined, inst
 
 /** Somebody whom a provider knows, but not the platform. */
 const newcomerOf = ({ customer_id }: Instance) =>
-  ({ name: 'Alguém novo', email: `novo@${customer_id}.example`, login: '' }) as Person;
+  ({ name: `Alguém novo (${customer_id})`, email: `novo@${customer_id}.example`, login: '' }) as Person;
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
@@ -52,12 +52,24 @@ const companyOf = ({ world }: VisitorCall, id: string | null): Instance => {
   return instance;
 };
 
+/** Those who let people sign in with this provider's accounts, by the application that asks for it. */
+function companiesOf({ world, query }: VisitorCall, provider: string): Instance[] {
+  const clientId = query.get('client_id');
+  const found = world.instances.filter(({ platforms }) =>
+    platforms.some(
+      ({ platform_id, client_id = clientId }) => platform_id === provider && client_id === clientId,
+    ),
+  );
+  if (found.length === 0) throw nothingFound();
+  return found;
+}
+
 /** Plays a provider: whoever is chosen gets what was asked for. */
 const authorize =
   (provider: string) =>
   (call: VisitorCall): Response => {
     const { query, request } = call;
-    const company = companyOf(call, query.get('client_id'));
+    const companies = companiesOf(call, provider);
     const back = (query.get('redirect_uri') ?? '').replace('{origin}', new URL(request.url).origin);
     const answer = (fields: Record<string, string>) =>
       `${back}#${new URLSearchParams({ ...fields, state: query.get('state') ?? '' })}`;
@@ -68,10 +80,12 @@ const authorize =
       id_token: claims(person),
     });
     const choices = page(provider, [
-      ...[...company.people, newcomerOf(company)].map((person) => ({
-        text: person.name,
-        address: answer(granted(person)),
-      })),
+      ...companies
+        .flatMap((company) => [...company.people, newcomerOf(company)])
+        .map((person) => ({
+          text: person.name,
+          address: answer(granted(person)),
+        })),
       { text: 'Cancelar', address: answer({ error: 'access_denied' }) },
     ]);
     // As providers do: the window that opened this one takes it for closed.

@@ -51,6 +51,7 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
   find: (state) => selectResult(state, CREDENTIALS) ?? {},
   read: readDirectory,
   start: {},
+  together: [['ldapPath', 'baseDN', 'domain', 'username', 'password']],
   elements: [
     {
       type: 'ToggleSwitch',

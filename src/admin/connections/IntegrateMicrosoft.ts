@@ -17,6 +17,7 @@ export default connectionEditor<'microsoftSignIn', SignInValues>({
   path: 'integrations/azureAd/sso',
   read: readSignIn,
   start: { group_ids: [], track_profiles: [] },
+  together: [['client_id', 'tenant']],
   elements: [
     { type: 'ToggleSwitch', name: 'status', label: 'vyx.admin.connections.MicrosoftOn', size: 'sm' },
     {

@@ -33,6 +33,7 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   path: 'integrations/teams/settings',
   read: (settings) => settings,
   start: {},
+  together: [['client_id', 'tenant', 'client_secret']],
   elements: [
     {
       type: 'InputText',

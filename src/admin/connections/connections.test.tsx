@@ -23,11 +23,6 @@ async function retype(user: ReturnType<typeof open>, input: HTMLInputElement, te
   if (text) await user.paste(text);
 }
 const confirm = () => screen.getByTestId('Modal__BtnConfirm');
-const isSaved = () =>
-  waitFor(() =>
-    expect(world.store.getState().ui.notifications.filter(({ type }) => type === 'success')).not.toEqual([]),
-  );
-
 test('a provider is offered on the sign-in page, and its newcomers get what was chosen for them', async () => {
   const user = open('integrate/google/all');
   await user.click(await toggle(/autenticação com conta da Google/));
@@ -43,12 +38,34 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
   expect(track.getAttribute('aria-valuetext')).toBe('Não participa');
   await user.click(track);
   await user.click(confirm());
-  await isSaved();
-
-  expect(company().platforms.map(({ platform_id }) => platform_id)).toContain('google');
+  await waitFor(() => expect(company().platforms.map(({ platform_id }) => platform_id)).toContain('google'));
   expect(company().connections?.signIns?.google?.register_key).toEqual({
     competitions: [{ competition_id: 202, groups: [{ group_id: 12 }], tracks: [{ track_id: 20201 }] }],
   });
+});
+
+test('what newcomers get comes back with its screen, and stays as it is stored where nobody touches it', async () => {
+  const environment = (competition_id: number, tracks: number[]) => ({
+    competition_id,
+    // One of these groups is gone by now.
+    groups: [{ group_id: 12 }, { group_id: 999 }],
+    tracks: tracks.map((track_id) => ({ track_id })),
+  });
+  const register_key = { competitions: [environment(202, [20201])] };
+  company().platforms.push({ integration_type_id: 'autenticacao', platform_id: 'google' });
+  company().connections = { signIns: { google: { provision_user: true, register_key } } };
+  const user = open('integrate/google/all');
+  const track = (name: string) => screen.findByRole('spinbutton', { name });
+  expect((await track('Primeiros cinco minutos')).getAttribute('aria-valuetext')).toBe('Jogador');
+  const before = company().connections?.signIns?.google;
+  await user.click(confirm());
+  await waitFor(() => expect(company().connections?.signIns?.google).not.toBe(before));
+  expect(company().connections?.signIns?.google?.register_key).toEqual(register_key);
+
+  await user.click(await track('Quando algo dá errado'));
+  await user.click(confirm());
+  const tracks = () => company().connections?.signIns?.google?.register_key?.competitions?.[0]?.tracks;
+  await waitFor(() => expect(tracks()).toEqual([{ track_id: 20201 }, { track_id: 20202 }]));
 });
 
 test('a directory that cannot be read is not written over, and an untouched one keeps how it is reached', async () => {
@@ -57,10 +74,8 @@ test('a directory that cannot be read is not written over, and an untouched one 
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   await retype(user, await field(/^Domínio/), 'entregas.local');
   await user.click(confirm());
-  await isSaved();
-  const { tenant, directory } = company('veloz').connections!;
-  expect(directory?.domain).toBe('entregas.local');
-  expect(tenant?.ldapDetails).toMatchObject({
+  await waitFor(() => expect(company('veloz').connections?.directory?.domain).toBe('entregas.local'));
+  expect(company('veloz').connections?.tenant?.ldapDetails).toMatchObject({
     url: '10.0.0.8',
     password: 'Diretorio#1',
     tslOptions: { rejectUnauthorized: true },
@@ -77,9 +92,9 @@ test('a company without a directory gets one, which is saved only when both serv
   const notices = () => world.store.getState().ui.notifications.map(({ type }) => type);
   await waitFor(() => expect(notices()).toEqual(['error']));
   await user.click(confirm());
-  await isSaved();
-  expect(company().connections?.tenant?.ldapDetails.password).toBe('aurora');
-  expect((await field(/^Senha/)).value).toBe('');
+  await waitFor(() => expect(company().connections?.tenant?.ldapDetails.password).toBe('aurora'));
+  const password = await field(/^Senha/);
+  await waitFor(() => expect(password.value).toBe(''));
 });
 
 test('the course provider is asked about every token that is new', async () => {
@@ -96,8 +111,7 @@ test('the course provider is asked about every token that is new', async () => {
   await user.click(screen.getByRole('button', { name: 'validar conexão' }));
   await waitFor(() => expect(document.querySelectorAll('.icon-validate--valid')).toHaveLength(6));
   await user.click(confirm());
-  await isSaved();
-  expect(company().connections?.courseProvider?.token_api_progress).toBe('novo2026');
+  await waitFor(() => expect(company().connections?.courseProvider?.token_api_progress).toBe('novo2026'));
 });
 
 test('an API client gets tokens until it is switched off, and no other one takes its id', async () => {
@@ -145,11 +159,7 @@ test('the chat of a company without a token is off, whatever the switch says', a
   const user = open('integrate/freshchat/all', 'veloz', 'camila');
   await retype(user, await field(/^Token/), '');
   await user.click(confirm());
-  await isSaved();
-  expect(company('veloz').settings).toContainEqual({
-    setting_id: 'support_chat_token_riridoVid',
-    enabled: false,
-    value: '',
-  });
+  const chat = { setting_id: 'support_chat_token_riridoVid', enabled: false, value: '' };
+  await waitFor(() => expect(company('veloz').settings).toContainEqual(chat));
   await waitFor(async () => expect((await toggle(/Freshchat/)).checked).toBe(false));
 });
