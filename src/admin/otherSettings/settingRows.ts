@@ -3,7 +3,7 @@ import type { StoreState } from '~/core/store/store';
 import { checkUserPermission } from '~/core/user/permissions';
 import type { EditorCommand } from '~/data/editorCommands';
 import type { IconName } from '~/shell/ui/Icon';
-import { isScreenOffered } from '../host/rights';
+import { isScreenOffered, mayOpenScreen } from '../host/rights';
 import { hasIntegrations } from './integrationRows';
 
 export interface SettingRow {
@@ -100,6 +100,13 @@ const ROWS: SettingRow[] = [
     label: 'vyx.admin.OtherConfigList.Notification',
     icon: 'bell',
     command: 'notification/all',
+  },
+  {
+    // Whoever sets up environments finds them where these choose theirs.
+    label: 'vyx.admin.editorNavBar.Themes',
+    icon: 'palette',
+    command: 'theme/all',
+    isOffered: (state) => !mayOpenScreen(state, 'competition/edit'),
   },
   {
     label: 'vyx.admin.OtherConfigList.ProfileAdministrator',
