@@ -13,6 +13,17 @@ export const trackMapFolder = (customerId: Id, trackId: Id) =>
 export const libraryMapFolder = (libraryTrackId: Id) =>
   `${appConfig().s3.BASE_BUCKET_URL}/_system/tracks/${libraryTrackId}`;
 
+const PAGE_IN_STORE = /([^/]+\/trilhas\/trilha\d+|_system\/tracks\/\d+)\/[^/]*$/;
+
+/**
+ * Where the map lies that learners see: a copy shows that of the track it was made of until it gets one of its own, and a
+ * ready-made track that of the library.
+ */
+export function shownMapFolder(customerId: Id, trackId: Id, page: string | null | undefined) {
+  const [, folder] = PAGE_IN_STORE.exec(page ?? '') ?? [];
+  return folder ? `${appConfig().s3.BASE_BUCKET_URL}/${folder}` : trackMapFolder(customerId, trackId);
+}
+
 export type StoredMap =
   | { is: 'map'; layers: TrackLayer[] }
   /** nothing is stored there, or a page that was made by hand */

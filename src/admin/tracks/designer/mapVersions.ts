@@ -1,6 +1,7 @@
 import { ERROR_SAVE_KEY, tellFailure } from '~/core/http/failureMessages';
 import type { AppThunk } from '~/core/store/store';
 import { fetchStored, trackMapFolder } from '~/core/trackMap/storedMap';
+import { TRACK_TYPES } from '~/data/trackTypes';
 import type { TrackValues } from '../tracks';
 
 interface Versions {
@@ -18,11 +19,12 @@ export const versionBefore = (archive: File) => versions.get(archive)?.before;
 
 /** Finds out whether somebody else has stored a map since this one was opened. */
 export function compareVersions(
-  { track_id, UploadedImage }: TrackValues,
+  { track_id, type_id, UploadedImage }: TrackValues,
   { customerId }: { customerId: string },
 ): AppThunk<Promise<void>> | undefined {
   const known = UploadedImage && versions.get(UploadedImage);
-  if (!known || !track_id) return;
+  // Another type sends no map.
+  if (!known || !track_id || type_id !== TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML) return;
   return async (dispatch) => {
     try {
       const stored = await fetchStored(trackMapFolder(customerId, track_id), 'data.js');
@@ -37,5 +39,7 @@ export function compareVersions(
 }
 
 /** Key of what to ask before a newer map is replaced. */
-export const askAboutNewer = ({ UploadedImage }: TrackValues) =>
-  UploadedImage && outdated.has(UploadedImage) ? 'vyx.admin.TrackMap.ReplaceNewer' : undefined;
+export const askAboutNewer = ({ type_id, UploadedImage }: TrackValues) =>
+  type_id === TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML && UploadedImage && outdated.has(UploadedImage)
+    ? 'vyx.admin.TrackMap.ReplaceNewer'
+    : undefined;

@@ -23,6 +23,7 @@ afterEach(() => {
 
 const open = (track: Partial<TrackValues>) => world.store.dispatch(openDesign(track as TrackValues));
 const PAGE = 'https://files.example/index.html';
+const pageIn = (folder: string) => `https://files.example/${folder}/index.html`;
 const START = ['trackConfig', 'background'];
 const THREE_PINS = ['background', 'trackConfig', 'pin', 'pin', 'pin'];
 
@@ -32,6 +33,16 @@ test.each<[string, Partial<TrackValues>, string[] | undefined]>([
   ['a page that was made by hand', { track_id: 21504, file: PAGE }, THREE_PINS],
   ['the map of its library', { track_id: 21505, file: PAGE, library_track_id: 1 }, THREE_PINS],
   ['the hand-made page of its library', { track_id: 21505, file: PAGE, library_track_id: 2 }, THREE_PINS],
+  [
+    'the map of the track that it is a copy of',
+    { track_id: 20201, file: pageIn('aurora/trilhas/trilha21504') },
+    THREE_PINS,
+  ],
+  [
+    'the map of its library, not the one that it had before',
+    { track_id: 21501, file: pageIn('_system/tracks/1'), library_track_id: 1 },
+    THREE_PINS,
+  ],
   ['nothing of a page that tells no places', { track_id: 20201, file: PAGE }, undefined],
 ])('opens %s', async (_, track, types) => {
   const { layers } = await open(track);
@@ -57,7 +68,7 @@ test('asks before a map takes the place of a newer one, not of its own', async (
   const { version } = await open({ track_id: 21501, file: PAGE });
   const UploadedImage = new File([], 'trilha.zip');
   noteVersions(UploadedImage, { before: version, own: 'var data = {"own":1}' });
-  const track = { track_id: 21501, UploadedImage } as TrackValues;
+  const track = { track_id: 21501, type_id: 'customhtml', UploadedImage } as TrackValues;
   const ask = async () => {
     await world.store.dispatch(compareVersions(track, { customerId: 'aurora' })!);
     return askAboutNewer(track) !== undefined;

@@ -2,7 +2,7 @@ import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk, StoreState } from '~/core/store/store';
 import type { TrackLayer } from '~/core/trackMap/layers';
-import { trackMapFolder } from '~/core/trackMap/storedMap';
+import { libraryMapFolder, shownMapFolder, trackMapFolder } from '~/core/trackMap/storedMap';
 import type { TrackValues } from '../tracks';
 import { filesIn, filesOf, type ReadFile } from './mapFiles';
 import { versionBefore } from './mapVersions';
@@ -13,10 +13,12 @@ import { readDesign, readTemplate } from './readDesign';
 export const selectIsBrief = (state: StoreState) =>
   selectInstanceSettingEnabled(state, 'enable_briefly_mission_dates') === true;
 
+const NO_FILES: ReadFile = async () => undefined;
+
 export interface OpenedDesign {
   /** nothing for a page that no map can be made of */
   layers?: TrackLayer[];
-  /** the stored map, as its text */
+  /** the track's own stored map, as its text */
   version?: string;
 }
 
@@ -33,10 +35,16 @@ export const openDesign =
       return { layers, version: versionBefore(UploadedImage) };
     }
     const { customerId } = selectIdentity(getState());
-    const files: ReadFile = track_id ? filesIn(trackMapFolder(customerId, track_id)) : async () => undefined;
-    const script = await files('data.js');
+    const own = track_id ? filesIn(trackMapFolder(customerId, track_id)) : NO_FILES;
+    const script = await own('data.js');
     const version = await script?.text();
-    const stored = await readDesign(async (name) => (name === 'data.js' ? script : files(name)), isBrief);
+    const folder = shownMapFolder(customerId, track_id ?? '', file);
+    const isOwn = folder === trackMapFolder(customerId, track_id ?? '');
+    const shown: ReadFile = isOwn
+      ? async (name) => (name === 'data.js' ? script : own(name))
+      : filesIn(folder);
+    const isReadyMade = library_track_id && folder === libraryMapFolder(library_track_id);
+    const stored = isReadyMade ? undefined : await readDesign(shown, isBrief);
     if (stored) return { layers: stored, version };
     if (library_track_id) return { layers: await readTemplate(library_track_id, isBrief), version };
     return { layers: file ? undefined : await newDesign(isBrief), version };

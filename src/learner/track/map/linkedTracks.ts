@@ -4,7 +4,7 @@ import type { AppThunk } from '~/core/store/store';
 import type { PinAction, TrackLayer } from '~/core/trackMap/layers';
 import type { LinkedTrack } from '~/core/trackMap/linkedTracks';
 import { trackLinksOf } from '~/core/trackMap/linkedTracks';
-import { readStoredMap, trackMapFolder } from '~/core/trackMap/storedMap';
+import { readStoredMap, shownMapFolder } from '~/core/trackMap/storedMap';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
 import { loadTrackStatusAsync, loadTrackStatusV2Async, type TrackStatus } from '~/core/tracks/trackRecords';
 import { selectTranslate } from '~/core/translation/translate';
@@ -121,7 +121,8 @@ export const loadLinkedTracks =
       : await followLinks(links, {
           tracks,
           async linksOf(trackId) {
-            const map = await readStoredMap(trackMapFolder(customerId, trackId));
+            const page = tracks.find((one) => sameId(one.trackId, trackId))?.file;
+            const map = await readStoredMap(shownMapFolder(customerId, trackId, page));
             return map.is === 'map' ? trackLinksOf(map.layers) : [];
           },
           async statesOf(link) {
