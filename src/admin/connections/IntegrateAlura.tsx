@@ -1,16 +1,19 @@
 import { useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
+import { useStore } from 'react-redux';
 import { getGeneralCatchError } from '~/core/errors';
 import { addNotificationError } from '~/core/notices';
 import { selectResult } from '~/core/store/entities';
-import { useAppDispatch } from '~/core/store/store';
+import { type StoreState, useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { FormElement } from '../form/elements';
+import { useFormActions } from '../form/formActions';
 import { connectionEditor } from './connectionEditor';
 import {
   type CourseValues,
+  isInUse,
   isTested,
   readCourseProvider,
   sentCourseProvider,
@@ -34,10 +37,17 @@ const tokenElement = (name: TokenName): FormElement<CourseValues> => ({
   onChange: (value, form) => form.setValue(name, String(value).replace(/\W/g, '')),
 });
 
+function readStored(state: StoreState) {
+  const stored = selectResult(state, 'courseProviderSettings');
+  return stored && readCourseProvider(stored);
+}
+
 function TestButton() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
+  const store = useStore<StoreState>();
   const form = useFormContext<CourseValues>();
+  const { noteStored } = useFormActions();
   const [isTesting, setIsTesting] = useState(false);
 
   async function test() {
@@ -51,8 +61,10 @@ function TestButton() {
     setIsTesting(true);
     try {
       const tests = await dispatch(testTokens(form.getValues()));
-      if (tests) form.setValue('tests', tests);
-      else dispatch(addNotificationError(t('vyx.admin.connections.EmailMissing')));
+      if (!tests) dispatch(addNotificationError(t('vyx.admin.connections.EmailMissing')));
+      // Whoever has only tried what is stored has nothing to save.
+      else if (isInUse(form.getValues(), readStored(store.getState()))) noteStored({ tests });
+      else form.setValue('tests', tests);
     } catch (error) {
       getGeneralCatchError(error);
     }
@@ -99,11 +111,10 @@ export default connectionEditor<'courseProviderSettings', CourseValues>({
     ...TOKENS.map(({ name }) => tokenElement(name)),
     { ...isOn, component: TestButton },
   ],
-  check(values, { state }) {
-    const stored = selectResult(state, 'courseProviderSettings');
-    return !values.status || isTested(values, stored && readCourseProvider(stored))
+  // Tokens that are in use already have been tested for that.
+  check: (values, { state }) =>
+    !values.status || isTested(values) || isInUse(values, readStored(state))
       ? undefined
-      : 'vyx.admin.useIntegrationAluraValidate.validatedTokenMessage';
-  },
+      : 'vyx.admin.useIntegrationAluraValidate.validatedTokenMessage',
   send: (values, { customerId }) => sentCourseProvider(values, customerId),
 });

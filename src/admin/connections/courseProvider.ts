@@ -52,10 +52,12 @@ export function validityOf({ tests, ...values }: CourseValues, name: TokenName):
   return test && test.token === values[name] ? test.isValid : undefined;
 }
 
-/** Whether the provider takes all tokens. Those that are in use already have been tested for that. */
-export const isTested = (values: CourseValues, stored: CourseValues | undefined) =>
-  TOKENS.every(({ name }) => validityOf(values, name)) ||
-  (stored?.status === true && TOKENS.every(({ name }) => values[name] === stored[name]));
+/** Whether the provider takes all tokens as they stand. */
+export const isTested = (values: CourseValues) => TOKENS.every(({ name }) => validityOf(values, name));
+
+/** Whether the courses are offered with these very tokens. */
+export const isInUse = (values: CourseValues, stored: CourseValues | undefined) =>
+  stored?.status === true && TOKENS.every(({ name }) => values[name] === stored[name]);
 
 /** By what the provider knows somebody. */
 const addressOf = ({ login, email }: { login?: string; email?: string | null }) =>

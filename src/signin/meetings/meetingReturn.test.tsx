@@ -1,0 +1,48 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { App } from '~/shell/App';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  world = await startWorld();
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  return world.close();
+});
+
+/** What the page hands to the service of all that the provider has added to its address. */
+async function openReturn(address: string, language = 'pt-BR') {
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue(language);
+  const asked = vi.spyOn(globalThis, 'fetch');
+  window.location.hash = address;
+  render(
+    <Provider store={world.store}>
+      <App />
+    </Provider>,
+  );
+  const text = (await screen.findByText(/(Integração com|[Ii]ntegration)/)).textContent;
+  const request = asked.mock.calls
+    .map(([input]) => new URL(String(input instanceof Request ? input.url : input), window.location.href))
+    .find(({ pathname }) => pathname.endsWith('/session'));
+  return { text, sent: request && Object.fromEntries(request.searchParams) };
+}
+
+test('an address without a state is nobody’s, and asks for nothing', async () => {
+  const { text, sent } = await openReturn('#/externalOAuths/teamsMiddleware?code=abc&state=', 'pt-PT');
+  expect(text).toBe('Microsoft Teams Integration failed, try again later.');
+  expect(sent).toBeUndefined();
+});
+
+test('the older way back from Zoom finds the code within the address’s own state', async () => {
+  const own = '7_aurora';
+  const { text, sent } = await openReturn(
+    `#/externalOAuths/zoom/aurora/7/?state=${own}?code=a1b2&state=${own}`,
+  );
+  expect(sent).toMatchObject({ state: own, code: 'a1b2' });
+  expect(sent?.redirect_uri).toBe(`${window.location.origin}/#/externalOAuths/zoom/aurora/7/?state=${own}`);
+  // Anybody could guess this state.
+  await waitFor(() => expect(text).toBe('Integração com Zoom falhou, tente novamente mais tarde.'));
+});
