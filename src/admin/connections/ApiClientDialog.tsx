@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { isPassing } from '~/core/http/apiError';
 import { selectIdentity } from '~/core/store/auth';
-import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -14,7 +13,13 @@ import { askFirstFor, NOT_FOUND } from '../changeStored';
 import { useSaving } from '../host/useSaving';
 import { WorkDialog } from '../host/WorkDialog';
 import './ApiClientDialog.css';
-import { type ApiClient, changeApiClient, loadApiClients, postIntegration } from './apiClients';
+import {
+  type ApiClient,
+  changeApiClient,
+  loadApiClients,
+  postIntegration,
+  selectApiClients,
+} from './apiClients';
 
 const LONGEST = 50;
 
@@ -45,13 +50,13 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
   const [registered, setRegistered] = useState<string>();
   const id = addressed ?? registered;
   const stored = useAppSelector((state) =>
-    selectResults(state, 'apiClients').find((client) => client.client_application_id === id),
+    selectApiClients(state).find((client) => client.client_application_id === id),
   );
   const [typedName, setName] = useState<string>();
   const [clientId, setClientId] = useState(addressed ?? '');
   const [refusal, setRefusal] = useState('');
   /** one of this dialog's whose answer was lost */
-  const unconfirmed = useRef('');
+  const unconfirmed = useRef<ApiClient>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const name = typedName ?? stored?.name ?? '';
   // What was registered is not in the list before that is loaded again.
@@ -60,14 +65,17 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
 
   async function register() {
     const { client } = await dispatch(findClient(clientId));
-    const isOurs = unconfirmed.current === clientId && client?.name === name;
+    const tried = unconfirmed.current;
+    const isOurs =
+      client?.client_application_id === tried?.client_application_id && client?.name === tried?.name;
     if (client && !isOurs) return setRefusal('vyx.admin.connections.ClientIdTaken');
+    const wanted = { name, client_application_id: clientId };
     if (!client) {
-      await dispatch(postIntegration({ name, client_application_id: clientId })).catch((error) => {
-        if (isPassing(error)) unconfirmed.current = clientId;
+      await dispatch(postIntegration(wanted)).catch((error) => {
+        if (isPassing(error)) unconfirmed.current = wanted;
         throw error;
       });
-    }
+    } else if (client.name !== name) await dispatch(changeApiClient(clientId, { name }));
     setRegistered(clientId);
     onSaved();
   }

@@ -1,15 +1,11 @@
-import { createSelector } from '@reduxjs/toolkit';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
-import { appConfig } from '~/core/config';
-import { selectResults } from '~/core/store/entities';
-import type { StoreState } from '~/core/store/store';
 import { editorQuery } from '~/shell/useEditorRoute';
 import { useEditorHost } from '../host/editorHost';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { ApiClientDialog } from './ApiClientDialog';
-import { type ApiClient, loadApiClients, switchApiClients } from './apiClients';
+import { type ApiClient, loadApiClients, selectApiClients, switchApiClients } from './apiClients';
 import { ClientState } from './ClientState';
 
 const HIDDEN = '••••••••';
@@ -22,11 +18,6 @@ const readRow = ({ client_application_id, name, secret, active }: ApiClient) => 
 });
 type Row = ReturnType<typeof readRow>;
 
-/** All but the application itself, which every company has. */
-const selectClients = createSelector([(state: StoreState) => selectResults(state, 'apiClients')], (clients) =>
-  clients.filter(({ secret }) => secret !== appConfig().signIn.clientSecret),
-);
-
 const LIST: RecordList<'apiClients', Row> = {
   label: 'vyx.admin.connections.ApiClient',
   plural: 'vyx.admin.connections.ApiClientsPlural',
@@ -34,7 +25,7 @@ const LIST: RecordList<'apiClients', Row> = {
   testId: 'ApiClientIntegrationList',
   entity: 'apiClients',
   load: loadApiClients,
-  select: selectClients,
+  select: selectApiClients,
   read: readRow,
   id: 'client_application_id',
   name: 'name',

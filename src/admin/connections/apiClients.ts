@@ -1,9 +1,12 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { appConfig } from '~/core/config';
 import { getGeneralCatchError } from '~/core/errors';
 import { type SaveNotices, save, tellSaved } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectIdentity } from '~/core/store/auth';
+import { selectResults } from '~/core/store/entities';
 import type { ListBody } from '~/core/store/entityBodies';
-import type { AppThunk } from '~/core/store/store';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import { changeStored } from '../changeStored';
 import { saveAll } from '../saveAll';
 
@@ -31,6 +34,12 @@ export const loadApiClients = defineLoad({
     shouldUseOfflineData: false,
   }),
 });
+
+/** All but the application itself, which every company has. */
+export const selectApiClients = createSelector(
+  [(state: StoreState) => selectResults(state, 'apiClients')],
+  (clients) => clients.filter(({ secret }) => secret !== appConfig().signIn.clientSecret),
+);
 
 /** Registers a client, or stores one as it is given. */
 export const postIntegration =
