@@ -23,6 +23,8 @@ const ESSAY = 2010207;
 const PAGES = 2010302;
 /** until `Curvas de torra` is done */
 const WAITING = 2010208;
+/** to a module of another environment */
+const LINK = 2010213;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
@@ -225,6 +227,14 @@ test.each([
   const message = within((await screen.findByText(says)).closest('[role="status"]')!);
   await user.click(message.getByRole('button', { name: 'Voltar' }));
   expect(router.state.location.pathname).toMatch(/^\/competition\/201(\/track\/20102)?$/);
+});
+
+test('a module that leads elsewhere does so from its own address, too', async () => {
+  const { router } = await play(LINK);
+  await waitFor(() =>
+    expect(router.state.location.pathname).toMatch(/^\/competition\/203\/round\/2030101\//),
+  );
+  await screen.findByText('O que usar para descarregar o torrador?');
 });
 
 test('a module that ends with an answer from the device shows its result', async () => {

@@ -40,7 +40,8 @@ export const isRoundClosed = ({ allowclick }: StartedRound) => allowclick === 'f
 export const playerAddress = (competitionId?: Id, roundId?: Id, attemptId?: Id) =>
   `/competition/${competitionId}/round/${roundId}/${attemptId || 0}`;
 
-function followLink(round: StartedRound): RoundStart {
+/** What a module that leads elsewhere opens. */
+export function followLink(round: StartedRound): RoundStart {
   const { idcompetitionurl, idtrackurl, idroundurl, attemptid } = round;
   switch (round.targettypelink) {
     case 'round':
