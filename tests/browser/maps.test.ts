@@ -87,9 +87,11 @@ test('a double click on a pin opens its module once, and Back leads to the map',
   await pin.waitFor();
 });
 
-test('where the page of a map is missing, its modules are there all the same', async () => {
-  for (const on of ['GET /files/aurora/trilhas/**', 'GET /api/filemanagerurl/geturl'])
-    application.sandbox.faults.add({ on, status: 403 });
+test.each([
+  ['page', ['GET /files/aurora/trilhas/**', 'GET /api/filemanagerurl/geturl']],
+  ['data', ['GET /files/aurora/trilhas/trilha21501/data.js']],
+])('where the %s of a map is missing, its modules are there all the same', async (_, missing) => {
+  for (const on of missing) application.sandbox.faults.add({ on, status: 403 });
   const page = await openTrack(21501);
   await page.getByText('O mapa não abriu').waitFor();
   expect(await page.locator('iframe').isVisible()).toBe(false);

@@ -85,7 +85,7 @@ function MapFrame({ track, startRound, address }: MapProps) {
   const isExpanded = useAppSelector(selectExpandedViewEnabled) === true;
   const [isLoaded, setIsLoaded] = useState(false);
   const [silence, setSilence] = useState<Silence>();
-  const { background, hasSpoken } = useMapMessages({ frame, address, track, startRound });
+  const { background, hasSpoken, hasNoMap } = useMapMessages({ frame, address, track, startRound });
   useTimeout(
     () => explainSilence(address).then(setSilence),
     hasSpoken ? null : isLoaded ? PATIENCE_ONCE_LOADED : PATIENCE,
@@ -95,12 +95,13 @@ function MapFrame({ track, startRound, address }: MapProps) {
   const full = fullSizeOf(background, room);
   const { width, height, scale } = full ? { ...full, scale: 1 } : frameSizeOf(background, room, isExpanded);
   const isThere = hasSpoken || silence !== undefined;
+  const trouble = hasNoMap ? 'has no page' : hasSpoken ? undefined : silence;
   return (
     <>
       <div
         ref={place}
         className={classNames('TrackExternal__place', full && 'TrackExternal__place--full')}
-        hidden={silence === 'has no page' && !hasSpoken}
+        hidden={trouble === 'has no page'}
       >
         <h1 className="visually-hidden">{track.description}</h1>
         <div className="TrackExternal__map" style={{ width: width * scale, height: height * scale }}>
@@ -115,7 +116,7 @@ function MapFrame({ track, startRound, address }: MapProps) {
           />
         </div>
       </div>
-      {silence && !hasSpoken && <ModulesInstead track={track} startRound={startRound} />}
+      {trouble && <ModulesInstead track={track} startRound={startRound} />}
     </>
   );
 }

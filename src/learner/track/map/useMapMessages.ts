@@ -38,6 +38,7 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   const t = useTranslate();
   const [background, setBackground] = useState<MapBackground>();
   const [hasSpoken, setHasSpoken] = useState(false);
+  const [hasNoMap, setHasNoMap] = useState(false);
   /** what the page has asked for, and is told again when it changes */
   const asked = useRef<{ track?: true; texts?: true; links?: { layers?: TrackLayer[] } }>({});
   const newestAnswer = useRef(0);
@@ -51,6 +52,8 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   };
 
   const messages: FrameMessages = {
+    // A designer answers this: the page has found no map beside it.
+    requestTrackEditorData: () => void setHasNoMap(true),
     getTrackData() {
       asked.current.track = true;
       return ['setTrackData', { trackData: track }];
@@ -113,5 +116,5 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   useEffect(() => tellTrack(track), [track]);
   useEffect(() => tellTexts(t), [t]);
 
-  return { background, hasSpoken };
+  return { background, hasSpoken, hasNoMap };
 }
