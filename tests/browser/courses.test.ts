@@ -20,11 +20,13 @@ async function play(round: number, options?: Parameters<Application['open']>[1])
   return page;
 }
 
-const answersOf = (round: number) =>
+const triesAt = (round: number) =>
   application.sandbox.world.instances
     .flatMap(({ attempts }) => attempts)
-    .filter(({ round_id }) => round_id === round)
-    .flatMap(({ answers }) => answers.map(({ text }) => text));
+    .filter(({ round_id }) => round_id === round);
+const answersOf = (round: number) => triesAt(round).flatMap(({ answers }) => answers.map(({ text }) => text));
+const placesIn = (round: number) =>
+  triesAt(round).flatMap(({ locations }) => Object.values(locations).map(decodeURI));
 
 test.each([
   ['on our host', 'localhost'],
@@ -37,6 +39,8 @@ test.each([
   const cameFrom = () => [document.referrer, window.navigation.activation?.from?.url].join();
   expect(await first.opened.evaluate(cameFrom)).not.toContain('auth=');
   await first.course.getByRole('button', { name: 'Continuar' }).click();
+  // People take longer to write than the platform to hear that they have begun.
+  await expect.poll(() => placesIn(COURSE).join()).toContain('"lesson_location":"2"');
   await first.course.getByLabel('Sua anotação').fill('Pão | "café" &quot;já&quot;');
   await first.course.getByLabel('Sua anotação').blur();
   await first.opened.close();
