@@ -72,6 +72,8 @@ test('on a small phone all of a map is in reach, and a page made by hand starts 
   const spot = mapOf(page, 'Primeira colheita').getByRole('button', { name: 'Peneira' });
   await spot.waitFor();
   const { x, y } = await boxOf(page, 'Primeira colheita', spot);
+  // Taps reach a frame of another site once the browser has drawn it there, sooner than any finger.
+  await page.waitForTimeout(300);
   await page.touchscreen.tap(x, y);
   await page.getByTestId('Activity__Confirm').waitFor();
 });
