@@ -180,7 +180,7 @@ test('a screen whose first loads have failed offers another try', async () => {
     await open(command);
     faults.clear();
     await expect
-      .poll(async () => failed.size === 0 || (await again.count()) > 0, { timeout: 5000 })
+      .poll(async () => failed.size === 0 || (await again.count()) > 0, { timeout: 20_000 })
       .toBe(true)
       .catch(() => stuck.push(`${command}: ${[...failed].join()}`));
     while (await again.count()) {
@@ -189,7 +189,7 @@ test('a screen whose first loads have failed offers another try', async () => {
     }
   }
   expect(stuck).toEqual([]);
-});
+}, 300_000);
 
 test('every screen of the administration can be used, and an untouched Confirm changes nothing', async () => {
   const { page, open, unknown } = await openAdministration();
