@@ -142,8 +142,10 @@ test('a module is filled with films, courses, a game, a class and a certificate;
   await answerCourse(course);
   await course.getByText('67').waitFor();
   await opened.close();
-  const game = visitor.frameLocator('.LudicIframe iframe').getByRole('button');
-  for (let caught = 0; caught < 5; caught += 1) await game.click();
+  const game = visitor.frameLocator('.LudicIframe iframe');
+  // It counts from when it has learnt who plays.
+  await game.getByText('0 de 5').waitFor();
+  for (let caught = 0; caught < 5; caught += 1) await game.getByRole('button').click();
   await visitor
     .locator('input[type=file]')
     .setInputFiles({ name: 'foto.png', mimeType: 'image/png', buffer: Buffer.from('foto') });
