@@ -29,6 +29,7 @@ GET    /_sandbox/classes                               what the codes of classes
 POST   /_sandbox/faults  {"on": "GET /api/*/infos/settings", "status": 500, "times": 2}
                          or "delay": 3000 (ms), or "drop": true, or "lose": true (the answer alone);
                          "body" for the failure's body
+                         "on": "JOB training" fails what the assistant makes next; also "JOB export", "JOB import"
 DELETE /_sandbox/faults
 POST   /_sandbox/clock   {"now": "2026-03-01T09:00:00Z"} or {"advance": 3600000} (ms)
 POST   /_sandbox/reset   the world as it was at the very first start

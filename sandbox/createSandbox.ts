@@ -46,7 +46,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     ? keepState(stateFile, fingerprint(createWorld(new Date(0))), world, clock)
     : undefined;
 
-  const work = createWorkshop({ world, clock, files }, WORK);
+  const work = createWorkshop({ world, clock, files, faults }, WORK);
 
   const reset = () => {
     Object.assign(world, createWorld(clock.now()));

@@ -1,3 +1,4 @@
+import { train } from './assistant/train';
 import { importFile } from './imports/importSheet';
 import type { Work } from './kit/workshop';
 import { exportReport } from './reports/exportReport';
@@ -6,4 +7,5 @@ import { exportReport } from './reports/exportReport';
 export const WORK: Work = {
   export: exportReport,
   import: importFile,
+  training: train,
 };

@@ -1,16 +1,62 @@
-import type { Family } from '../kit/family';
-import type { TrainingJob } from '../world/training';
+import { proposeTracks } from '../assistant/library';
+import type { Call, Family } from '../kit/family';
+import { refuse } from '../kit/refusal';
+import { addJob, type JobStatus, jobsOf, statusOfJob } from '../world/jobs';
+import { findEnvironment } from '../world/standings';
+import type { TrainingOrder } from '../world/training';
 
-function statusOf({ begins_at, ends_at }: TrainingJob, now: Date): string {
-  if (now < new Date(begins_at)) return 'PENDING';
-  return now < new Date(ends_at) ? 'IN_PROGRESS' : 'COMPLETED';
+const STATUSES: Record<JobStatus, string> = {
+  waiting: 'PENDING',
+  inprogress: 'IN_PROGRESS',
+  success: 'COMPLETED',
+  failed: 'FAILED',
+  aborted: 'FAILED',
+};
+
+/** How long each part takes. */
+const SECONDS: Record<TrainingOrder['part'], number> = { environment: 1, picture: 1, activities: 2 };
+
+interface Message {
+  competition: { id: number };
+  /** the record of a new module, or the id of the one that an activity is for */
+  round?: { round_id?: number; id?: number };
+  activity?: object;
 }
 
+function partIn({ round, activity }: Message): TrainingOrder['part'] {
+  if (activity) return 'activities';
+  return round ? 'picture' : 'environment';
+}
+
+function queue({ world, instance, person, clock, body }: Call) {
+  const { message } = body<{ message: Message }>();
+  const { record } = findEnvironment(instance, message.competition.id);
+  const part = partIn(message);
+  const order = {
+    part,
+    competition_id: record.competition_id,
+    round_id: message.round?.round_id ?? message.round?.id,
+  };
+  addJob(world, { instance, person, now: clock.now(), kind: 'training', seconds: SECONDS[part], order });
+  return {};
+}
+
+/** The assistant that proposes tracks, and fills them in its own time. */
 export const training: Family = {
   people: {
-    'GET /sls/zenu/queue/training-status': ({ instance, query, clock }) =>
-      instance.training_jobs
-        .filter(({ competition_id }) => String(competition_id) === query.get('competitionId'))
-        .map((job) => ({ status: statusOf(job, clock.now()) })),
+    'GET /sls/zenu/queue/training-status': ({ world, instance, query, clock }) =>
+      jobsOf(world, instance, 'training')
+        .filter(({ order }) => String(order.competition_id) === query.get('competitionId'))
+        .map((job) => ({ status: STATUSES[statusOfJob(job, clock.now())] })),
+  },
+  editors: {
+    smartWizard: {
+      'POST /sls/openai/promptCorporateUniversity': ({ body }) => {
+        const { prompt = '' } = body<{ prompt?: string }>();
+        if (!prompt.trim()) throw refuse(400, 'Descreva a empresa.');
+        return { message: { tracks: proposeTracks(prompt) } };
+      },
+      'POST /sls/zenu/queue/send': queue,
+    },
   },
 };

@@ -2,7 +2,7 @@ import type { Call } from './family';
 import { dateTextWithSeconds } from './serviceDates';
 
 /** Who makes a record, whatever the request says of it. */
-export const creationBy = ({ person, clock }: Call) => ({
+export const creationBy = ({ person, clock }: Pick<Call, 'person' | 'clock'>) => ({
   createdby: person.user_id,
   created_by_name: person.name,
   registration_date: dateTextWithSeconds(clock.now()),

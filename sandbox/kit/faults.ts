@@ -5,7 +5,7 @@ import type { MiddlewareHandler } from 'hono';
 
 /** Something that goes wrong with the next requests that match. */
 export interface Fault {
-  /** method and path, `*` for any text: `GET /api/aurora/infos/*` */
+  /** method and path, `*` for any text: `GET /api/aurora/infos/*`; `JOB training` fails the next job of that kind */
   on: string;
   /** how many requests it meets; 1 when not given */
   times?: number;
@@ -44,7 +44,7 @@ export class Faults {
   }
 
   /** The first fault that waits for such a request; it has then met it. */
-  private take(request: string): Fault | undefined {
+  take(request: string): Fault | undefined {
     const fault = this.waiting.find((candidate) => matches(candidate, request));
     if (fault) fault.times -= 1;
     this.waiting = this.waiting.filter(({ times }) => times > 0);

@@ -4,16 +4,18 @@ import type { Job, JobKind, JobKinds } from '../world/jobs';
 import { findPerson, type Person } from '../world/people';
 import type { World } from '../world/world';
 import type { Clock } from './clock';
+import type { Faults } from './faults';
 import type { FileStore } from './fileStore';
 
 interface Ground {
   world: World;
   clock: Clock;
   files: FileStore;
+  faults: Faults;
 }
 
 /** One job as whoever does it sees it, at the time when it is done. */
-export interface JobCall<Kind extends JobKind> extends Omit<Ground, 'clock'> {
+export interface JobCall<Kind extends JobKind> extends Omit<Ground, 'clock' | 'faults'> {
   instance: Instance;
   /** who has asked for it */
   person: Person;
@@ -26,8 +28,9 @@ export type Work = {
   [Kind in JobKind]: (call: JobCall<Kind>) => JobKinds[Kind]['result'] | Promise<JobKinds[Kind]['result']>;
 };
 
-async function carryOut<Kind extends JobKind>({ world, files }: Ground, job: Job<Kind>, work: Work) {
+async function carryOut<Kind extends JobKind>({ world, files, faults }: Ground, job: Job<Kind>, work: Work) {
   try {
+    if (faults.take(`JOB ${job.kind}`)) throw new Error('Não foi possível concluir.');
     const instance = world.instances.find(({ customer_id }) => customer_id === job.customer_id)!;
     const person = findPerson(instance, job.user_id);
     const now = new Date(job.ends_at);

@@ -53,7 +53,6 @@ export const smallCompany = (own: SmallCompany, people: DemoPerson[], now: Date)
   issued_certificates: [],
   categories: [],
   download_logs: [],
-  training_jobs: [],
   partner_members: [],
   store_items: standardItems(),
   ...own,

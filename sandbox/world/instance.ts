@@ -16,7 +16,6 @@ import type { Report } from './reports';
 import type { AdminProfile } from './rights';
 import type { Setting } from './settings';
 import type { StoreItem } from './storeItems';
-import type { TrainingJob } from './training';
 import type { IssuedCertificate } from './userCertificates';
 
 /** A company and everything that is its own: a request can only reach what its instance holds. */
@@ -73,7 +72,6 @@ export interface Instance extends Learning {
   certificates: Certificate[];
   issued_certificates: IssuedCertificate[];
   download_logs: DownloadLog[];
-  training_jobs: TrainingJob[];
   partner_members: PartnerMember[];
   /** what its stores sell and its achievements give */
   store_items: StoreItem[];

@@ -4,12 +4,14 @@ import type { ImportOrder, ImportResult } from './imports';
 import type { Instance } from './instance';
 import type { Person } from './people';
 import type { ExportOrder, ExportResult } from './reportExports';
+import type { TrainingOrder } from './training';
 import type { World } from './world';
 
 /** By kind of job: what was asked for, and what comes of it. */
 export interface JobKinds {
   export: { order: ExportOrder; result: ExportResult };
   import: { order: ImportOrder; result: ImportResult };
+  training: { order: TrainingOrder; result: true };
 }
 
 export type JobKind = keyof JobKinds;

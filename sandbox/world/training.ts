@@ -1,6 +1,7 @@
-/** Something that the assistant makes for an environment. */
-export interface TrainingJob {
+/** What the assistant is asked to make: pictures for an environment or for a module, or a module's activities. */
+export interface TrainingOrder {
+  part: 'environment' | 'picture' | 'activities';
   competition_id: number;
-  begins_at: string;
-  ends_at: string;
+  /** except for an environment */
+  round_id?: number;
 }

@@ -185,7 +185,6 @@ export const createAurora = (now: Date): Instance => ({
   issued_certificates: [],
   categories: AURORA_CATEGORIES,
   download_logs: [],
-  training_jobs: [],
   partner_members: [],
   store_items: [...standardItems(), ...AURORA_PRODUCTS],
 });

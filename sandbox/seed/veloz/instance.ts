@@ -133,7 +133,6 @@ export const createVeloz = (now: Date): Instance => ({
   ],
   categories: [],
   download_logs: [],
-  training_jobs: [],
   partner_members: [],
   store_items: [...standardItems(), ...VELOZ_PRODUCTS],
 });
