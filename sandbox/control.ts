@@ -22,6 +22,8 @@ const DEVICE_WORKER = join(import.meta.dirname, 'deviceWorker.js');
 const HELP = `The sandbox stands in for the platform's services.
 
 GET    /_sandbox/enter?customerId=aurora&login=ana     signs in and opens the application
+GET    /_sandbox/enter?customerId=girassol&login=nina&isTrial=1
+                                                       the first visit of a new company, which sets it up
 GET    /_sandbox/shell?customerId=aurora&login=ana     the same in a stand-in for the mobile shell
 GET    /_sandbox/mails                                 e-mails that would have been sent, codes among them
 GET    /_sandbox/codes                                 what everybody's authenticator app shows now
@@ -66,7 +68,9 @@ export function controlPages({ world, clock, faults, reset, signIn }: Controls) 
   );
 
   const keyFor = (c: Context) => signIn(c.req.query('customerId') ?? '', c.req.query('login') ?? '').key;
-  pages.get('/enter', (c) => c.redirect(`/#/login?key=${keyFor(c)}`));
+  pages.get('/enter', (c) =>
+    c.redirect(`/#/login?key=${keyFor(c)}${c.req.query('isTrial') ? '&isTrial=1' : ''}`),
+  );
   pages.get('/shell', async (c) => {
     if (c.req.query('login')) return c.redirect(`/_sandbox/shell#/login?key=${keyFor(c)}`);
     const page = await fetch(new URL('/', c.req.url));

@@ -4,7 +4,7 @@ import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
 import { findActivity } from '../world/activities';
-import { linkedGroups, linkGroups } from '../world/environmentGroups';
+import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
 import type { Environment, MenuItem } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { copyMaterial } from '../world/materials';
@@ -52,10 +52,47 @@ const MENU_CATALOGUE = Object.entries({
   profile: 'Perfis',
   avatar: 'Avatar',
   competition: 'Ambientes',
+  trial_send_invitations: 'Enviar convites',
   custom_menu_item_1: 'Botão personalizado 1',
   custom_menu_item_2: 'Botão personalizado 2',
   custom_menu_item_3: 'Botão personalizado 3',
 }).map(([competition_menu_item_id, name]) => ({ competition_menu_item_id, name }));
+
+const INVITATIONS: MenuItem = {
+  menu_group_id: 'top_menu',
+  menu_item_id: 'trial_send_invitations',
+  menu_item_name: 'Enviar convites',
+  status: true,
+  attributes: [
+    { key: 'type', value: 'none' },
+    { key: 'order', value: '1' },
+  ],
+};
+
+/** Whoever creates an environment takes part in it. In the first one everybody does, and its people are invited there. */
+function create(call: Call) {
+  const { world, instance, person, clock } = call;
+  const competition_id = nextId(world);
+  const environment = environmentFrom(call.body(), competition_id, clock.now());
+  Object.assign(environment.record, creationBy(call));
+  environment.members.push({ ...newMember(person), competition_profile: 'gestor' });
+  if (environment.record.initial_competition) {
+    environment.menu_items.push(INVITATIONS);
+    const everybody = instance.groups.filter((group) => group.is_default).map(({ group_id }) => group_id);
+    linkGroups(instance, environment, everybody, { person, now: clock.now() });
+  }
+  instance.environments.push(environment);
+  return new Created({ competition_id });
+}
+
+/** The entry for invitations stays until an editor says something of it: those who give the first menus don't know it. */
+function changeMenus(call: Call) {
+  const environment = named(call);
+  const sent = call.body<MenuItem[]>();
+  const isSent = sent.some(({ menu_item_id }) => menu_item_id === INVITATIONS.menu_item_id);
+  const own = environment.menu_items.filter(({ menu_item_id }) => menu_item_id === INVITATIONS.menu_item_id);
+  environment.menu_items = isSent ? sent : [...sent, ...own];
+}
 
 /** The record as it travels; `status` is how lists tell the active ones. */
 const rowOf = ({ record }: Environment) => ({ ...record, status: record.available });
@@ -115,13 +152,7 @@ export const environments: Family = {
 
   editors: {
     'competition/edit': {
-      'POST /api/:customerId/competitions': (call) => {
-        const competition_id = nextId(call.world);
-        const environment = environmentFrom(call.body(), competition_id, call.clock.now());
-        Object.assign(environment.record, creationBy(call));
-        call.instance.environments.push(environment);
-        return new Created({ competition_id });
-      },
+      'POST /api/:customerId/competitions': create,
 
       'PUT /api/:customerId/competitions/:competitionId': (call) =>
         changeRecord(call, splitSettings(call.body()).record),
@@ -148,9 +179,7 @@ export const environments: Family = {
         changeSetting(named(call).settings, call.param('settingId'), call.body<SettingChange>()),
 
       'GET /api/:customerId/competitions/menu/items': () => listOf(MENU_CATALOGUE),
-      'PUT /api/:customerId/competitions/:competitionId/menu/items': (call) => {
-        named(call).menu_items = call.body<MenuItem[]>();
-      },
+      'PUT /api/:customerId/competitions/:competitionId/menu/items': changeMenus,
     },
   },
 };

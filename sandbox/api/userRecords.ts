@@ -19,6 +19,8 @@ import {
 import { chosenGroups } from '../world/reach';
 import { hasRight, mayManageAdmins } from '../world/rights';
 import { isEnabled } from '../world/settings';
+import { chooseTracks } from '../world/trackChoice';
+import type { TrackProfile } from '../world/trackProfiles';
 import { nextId } from '../world/world';
 
 /** A user as the forms send them; administrators' forms send everything, a profile page its own fields. */
@@ -26,6 +28,8 @@ interface UserForm extends Partial<Omit<Person, 'groups' | 'status'>> {
   groups?: (number | string)[] | null;
   status?: boolean | 'true' | 'false';
   password?: string;
+  /** those in which an administrator has a new person take part */
+  userTracks?: { track_id: number; profile_id: TrackProfile['game_profile_id'] }[];
 }
 
 /** What people may change about themselves. */
@@ -103,9 +107,22 @@ function createUser(call: VisitorCall) {
   const person = newPerson({ user_id, name, login, status: false }, clock.now());
   person.groups = groups;
   instance.people.push(person);
-  const account = newAccount({ user_id, password });
+  const isFirstPassword = isAdministrator === true && isEnabled(instance.settings, 'force_password_change');
+  const account = newAccount({ user_id, password, must_change_password: isFirstPassword });
   instance.accounts.push(account);
   if (asking) person.created_by = String(asking.user_id);
+  if (isAdministrator && form.userTracks) {
+    const chosen = form.userTracks.map(({ track_id, profile_id }) => ({
+      track_id,
+      game_profile_id: profile_id,
+    }));
+    const last_update_date = clock.now().toISOString();
+    chooseTracks(instance, person, chosen, {
+      last_update_origin: 1,
+      last_update_date,
+      updated_by: asking.user_id,
+    });
+  }
   if (!isAdministrator) letComplete(account, clock);
   applyForm(call, person, { ...form, password: undefined });
   if (person.status) sendAutomatic({ world, instance, now: clock.now() }, 'welcome_mail', person);

@@ -3,6 +3,7 @@ import type { World } from '../world/world';
 import { AURORA_PEOPLE } from './aurora/people';
 import { DRAVIK_PEOPLE } from './dravik';
 import { DUNMORA_PEOPLE } from './dunmora';
+import { GIRASSOL_PEOPLE } from './girassol';
 import { MARELTO_PEOPLE } from './marelto';
 import { NORTE_PEOPLE } from './norte';
 import type { DemoPerson } from './people';
@@ -22,6 +23,7 @@ const DEMO_PEOPLE: Record<string, DemoPerson[]> = {
   marelto: MARELTO_PEOPLE,
   sarnello: SARNELLO_PEOPLE,
   dunmora: DUNMORA_PEOPLE,
+  girassol: GIRASSOL_PEOPLE,
 };
 
 /** Whom to sign in as, and what each of them shows. */

@@ -3,6 +3,7 @@ import { AURORA_ENVIRONMENTS } from './aurora/environments';
 import { createAurora } from './aurora/instance';
 import { createDravik } from './dravik';
 import { createDunmora } from './dunmora';
+import { createGirassol } from './girassol';
 import { createMarelto } from './marelto';
 import { createNorte } from './norte';
 import { liveThrough } from './past';
@@ -27,6 +28,7 @@ export function createWorld(now: Date): World {
       createMarelto(now),
       createSarnello(now),
       createDunmora(now),
+      createGirassol(now),
     ],
     sessions: [],
     mails: [],
