@@ -104,6 +104,46 @@ export const defaultCertificate = (certificates: Certificate[], name: string): n
 export const DEFAULT_TRACK_CERTIFICATE_NAME = 'Certificado Padrão Trilha';
 export const DEFAULT_ROUND_CERTIFICATE_NAME = 'Certificado Padrão Módulo';
 
+/** What the tracks that come with a new environment are like. */
+export const NEW_TRACK = {
+  status: true,
+  is_visible: true,
+  type_id: 'gallery',
+  allow_thumbnail: true,
+  allow_back_button: null,
+  back_button_url: null,
+  certificate_view_rule: 'all_rounds_completed',
+  enable_linkedin_button: false,
+  enable_send_notification_certificate_available: true,
+  enable_line_wrapping_of_modules: true,
+  show_competition_name_on_track_title: true,
+  show_mission_name: true,
+  show_mission_status: true,
+  send_data_via_integration: null,
+};
+
+/** The same for their modules. */
+export const NEW_ROUND = {
+  status: true,
+  is_visible: true,
+  points: 100,
+  scores: [70, 85, 100],
+  attempts: [{ percentage_of_score: 100, release_period_in_days: 0 }],
+  show_stars: true,
+  show_score_panel: true,
+  display_score_ranking_type: 'all',
+  // Off in a module that is made by hand as well; learners would be shown the right answers.
+  allow_answer_key: false,
+  allow_correction: false,
+  allow_review_after_finishing_mission: false,
+  allow_navigation: false,
+  enable_coin_bonus: false,
+  enable_prerequisite_between_modules: false,
+  prerequisite: null,
+  enable_round_certificate: false,
+  certificate_view_rule: 'round_completed',
+};
+
 /** A first track with a first module, so that there is something to open at once. */
 const addFirstTrack =
   (competition_id: number, { customerId, state, once }: SaveContext): AppThunk<Promise<void>> =>
@@ -111,25 +151,15 @@ const addFirstTrack =
     const certificates = selectCertificates(state);
     const description = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialTrackName'));
     const track = {
+      ...NEW_TRACK,
       customerId,
       competition_id,
       description,
       order: 1,
-      status: true,
-      is_visible: true,
-      type_id: 'gallery',
-      allow_thumbnail: true,
-      allow_back_button: null,
       back_button_url: '',
-      certificate_view_rule: 'all_rounds_completed',
       certificate_id: defaultCertificate(certificates, DEFAULT_TRACK_CERTIFICATE_NAME),
       enable_track_certificate: false,
-      enable_linkedin_button: false,
-      enable_line_wrapping_of_modules: true,
-      show_competition_name_on_track_title: true,
-      show_mission_name: true,
       show_mission_date: true,
-      show_mission_status: true,
     };
     const firstTrack = { list: allTracks(customerId, competition_id), id: 'track_id' };
     const { track_id } = await dispatch(
@@ -138,6 +168,7 @@ const addFirstTrack =
 
     const name = await dispatch(translateAsync('vyx.admin.CompetitionFormV2.InitialRoundName'));
     const round = {
+      ...NEW_ROUND,
       customerId,
       track_id,
       name,
@@ -145,24 +176,6 @@ const addFirstTrack =
       start_date: serviceDateTime(Date.now()),
       end_date: endOfThisYear(),
       order: 1,
-      status: true,
-      is_visible: true,
-      points: 100,
-      scores: [70, 85, 100],
-      attempts: [{ percentage_of_score: 100, release_period_in_days: 0 }],
-      show_stars: true,
-      show_score_panel: true,
-      display_score_ranking_type: 'all',
-      // Off in a module that is made by hand as well; learners would be shown the right answers.
-      allow_answer_key: false,
-      allow_correction: false,
-      allow_review_after_finishing_mission: false,
-      allow_navigation: false,
-      enable_coin_bonus: false,
-      enable_prerequisite_between_modules: false,
-      prerequisite: null,
-      enable_round_certificate: false,
-      certificate_view_rule: 'round_completed',
       certificate_id: defaultCertificate(certificates, DEFAULT_ROUND_CERTIFICATE_NAME),
     };
     const firstRound = { list: loadAllRounds(customerId, { trackId: track_id }).options(), id: 'round_id' };

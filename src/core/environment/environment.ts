@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { MAX_TAKE } from '~/data/listConstants';
 import { traceAdded } from '../http/findAdded';
 import { query } from '../http/queries';
-import { save, saveRecord } from '../http/saves';
+import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, copyOf, selectResult } from '../store/entities';
@@ -92,9 +92,14 @@ interface CompetitionSave extends Partial<CompetitionRecord> {
 }
 
 /** Creates the environment, or updates the one that it names; resolves with the saved record. */
-export const postOrPutCompetitionAsync = (record: CompetitionSave) => {
+export const postOrPutCompetitionAsync = (record: CompetitionSave, notices?: SaveNotices) => {
   const { customerId, competition_id, disableSuccessMessage: silent } = record;
-  return saveRecord<CompetitionRecord>(`/${customerId}/competitions`, competition_id, record, { silent });
+  return saveRecord<CompetitionRecord>(
+    `/${customerId}/competitions`,
+    competition_id,
+    record,
+    notices ?? { silent },
+  );
 };
 
 export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>

@@ -1,0 +1,40 @@
+import type { CompetitionRecord } from '~/core/environment/environment';
+import type { SaveNotices } from '~/core/http/saves';
+import type { Trace } from '~/core/http/sendOnce';
+import type { AppThunk } from '~/core/store/store';
+
+/** The answers of the steps that are through, by the steps' names. */
+export type Made = Readonly<Record<string, unknown>>;
+
+/** What a step knows. */
+export interface StepContext {
+  /** of this creation alone */
+  id: string;
+  customerId: string;
+  userId: string | number;
+  /** the new environment; 0 until there is one */
+  competitionId: number;
+  made: Made;
+}
+
+export interface CreationStep {
+  /** unlike that of any other step: by it the creation knows what it has made */
+  name: string;
+  stage: 'environment' | 'menu' | 'settings' | 'tracks' | 'modules';
+  /** the name that people know it by, where a stage makes several */
+  subject?: string;
+  /** tells of its failure and rejects; it runs again until it succeeds, and never after that */
+  run: (context: StepContext) => AppThunk<Promise<unknown>>;
+}
+
+export const environmentIn = ({ environment }: Made) => environment as CompetitionRecord | undefined;
+
+/** How a step finds out whether something has arrived whose answer was lost, also after a reload. */
+export const traceOfStep = (
+  { id }: StepContext,
+  name: string,
+  look: Pick<Trace, 'before' | 'find'>,
+): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
+
+/** One window tells of all steps. */
+export const silently = (trace?: Trace): SaveNotices => ({ silent: true, trace });

@@ -1,0 +1,73 @@
+import { readDeviceRecords, writeDeviceRecords } from '~/core/deviceRecords';
+import type { ProposedTrack } from './assistant';
+import type { Made } from './creationStep';
+
+/** How far an environment is that is being created. */
+export interface Creation {
+  made: Made;
+  /** what is to be in it, as of the last try */
+  tracks: ProposedTrack[];
+  /** how the last try went; none while it runs, or where the page was left meanwhile */
+  end?: 'done' | 'failed';
+}
+
+const KEPT = 'creations';
+const NOTHING: Creation = { made: {}, tracks: [] };
+
+/** The page knows also what the device has no room for. */
+const known = new Map<string, Creation>();
+const running = new Set<string>();
+const listeners = new Set<() => void>();
+
+function tell() {
+  for (const listener of listeners) listener();
+}
+
+export function subscribeToCreations(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+export function readCreation(key: string): Creation {
+  const creation = known.get(key) ?? readDeviceRecords<Creation>(KEPT)[key] ?? NOTHING;
+  known.set(key, creation);
+  return creation;
+}
+
+function write(key: string, creation: Creation | undefined) {
+  const { [key]: _, ...others } = readDeviceRecords<Creation>(KEPT);
+  try {
+    writeDeviceRecords(KEPT, creation ? { ...others, [key]: creation } : others);
+  } catch (error) {
+    console.warn(error);
+  }
+  tell();
+}
+
+export function changeCreation(key: string, change: Partial<Creation>) {
+  const creation = { ...readCreation(key), ...change };
+  known.set(key, creation);
+  write(key, creation);
+}
+
+export function forgetCreation(key: string) {
+  known.delete(key);
+  write(key, undefined);
+}
+
+export const isCreating = (key: string) => running.has(key);
+
+/** One at a time, whoever asks: a screen may have been left and opened again meanwhile. */
+export async function createAlone(key: string, create: () => Promise<void>) {
+  if (running.has(key)) return;
+  running.add(key);
+  tell();
+  try {
+    await create();
+  } finally {
+    running.delete(key);
+    tell();
+  }
+}

@@ -1,0 +1,125 @@
+import { endOfThisYear, serviceDateTime } from '~/core/dates';
+import { findAdded } from '~/core/http/findAdded';
+import { allTracks, postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
+import { NEW_ROUND, NEW_TRACK } from '../environments/newEnvironment';
+import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
+import { loadAllRounds } from '../rounds/rounds';
+import { findQueued, type ProposedTrack, QUEUE_ENTITIES, type QueueLanguage, sendToQueue } from './assistant';
+import {
+  type CreationStep,
+  environmentIn,
+  type Made,
+  type StepContext,
+  silently,
+  traceOfStep,
+} from './creationStep';
+
+/** The ids that steps of one kind have brought so far: the next one of the same name is none of these. */
+const idsMade = (made: Made, kind: string, id: string) =>
+  Object.entries(made)
+    .filter(([name]) => name.startsWith(kind))
+    .map(([, answer]) => (answer as Record<string, unknown>)[id]);
+
+/** What every message to the assistant says. */
+const addressed = ({ customerId, competitionId }: StepContext, language: QueueLanguage) => ({
+  customer_id: customerId,
+  language,
+  competition: { id: competitionId },
+});
+
+/** A module, which the assistant then draws a picture for and fills with an activity. */
+function roundSteps(name: string, track: number, order: number, language: QueueLanguage): CreationStep[] {
+  const place = `${track}.${order}`;
+  const trackIdIn = ({ made }: StepContext) => (made[`track ${track}`] as TrackRecord).track_id;
+  const roundIn = ({ made }: StepContext) => made[`round ${place}`] as { round_id: number };
+  const recordOf = (context: StepContext) => ({
+    ...NEW_ROUND,
+    customerId: context.customerId,
+    track_id: trackIdIn(context),
+    order,
+    name,
+    subject: name,
+    start_date: serviceDateTime(Date.now()),
+    end_date: endOfThisYear(),
+  });
+  const create = (context: StepContext) => {
+    const { customerId, made } = context;
+    const look = findAdded({
+      list: loadAllRounds(customerId, { trackId: trackIdIn(context), status: 'all' }).options(),
+      id: 'round_id',
+      isIt: (row) => row.name === name,
+      shown: idsMade(made, `round ${track}.`, 'round_id'),
+    });
+    const notices = silently(traceOfStep(context, `round ${place}`, look));
+    return postOrPutRoundNotRecurrentAsync(recordOf(context), notices);
+  };
+  const orderPicture = (context: StepContext) =>
+    sendToQueue({
+      ...addressed(context, language),
+      entity: QUEUE_ENTITIES.round,
+      context: name,
+      round: { ...recordOf(context), ...roundIn(context) },
+      track: { id: trackIdIn(context) },
+    });
+  const orderActivity = (context: StepContext) =>
+    sendToQueue(
+      {
+        ...addressed(context, language),
+        entity: QUEUE_ENTITIES.activity,
+        activity: { id: 0, name },
+        round: { id: roundIn(context).round_id },
+        user_id: context.userId,
+      },
+      // Ordered twice, the module would have it twice; a picture would only be drawn anew.
+      traceOfStep(context, `activity ${place}`, findQueued(context.competitionId)),
+    );
+  return [
+    { name: `round ${place}`, stage: 'modules', subject: name, run: create },
+    { name: `picture ${place}`, stage: 'modules', subject: name, run: orderPicture },
+    { name: `activity ${place}`, stage: 'modules', subject: name, run: orderActivity },
+  ];
+}
+
+/** A track, then its modules. The assistant is told of the first track alone. */
+export function trackSteps(
+  { name, rounds }: ProposedTrack,
+  order: number,
+  language: QueueLanguage,
+): CreationStep[] {
+  const ownName = `track ${order}`;
+  const recordOf = ({ made, customerId, competitionId, userId }: StepContext) => ({
+    ...NEW_TRACK,
+    title: name,
+    description: name,
+    environment_name: environmentIn(made)?.name,
+    order,
+    is_main: order === 0,
+    customerId,
+    competition_id: competitionId,
+    createdby: String(userId),
+  });
+  const create = (context: StepContext) => {
+    const { customerId, competitionId, made } = context;
+    const look = findAdded({
+      list: allTracks(customerId, competitionId),
+      id: 'track_id',
+      isIt: ({ description }) => description === name,
+      shown: idsMade(made, 'track ', 'track_id'),
+    });
+    return postOrPutTrackAsync(recordOf(context), silently(traceOfStep(context, ownName, look)));
+  };
+  const introduce = (context: StepContext) =>
+    sendToQueue({
+      ...addressed(context, language),
+      entity: QUEUE_ENTITIES.track,
+      context: name,
+      track: { ...recordOf(context), ...(context.made[ownName] as TrackRecord) },
+    });
+  return [
+    { name: ownName, stage: 'tracks', subject: name, run: create },
+    ...(order === 0
+      ? [{ name: 'introduction', stage: 'tracks', subject: name, run: introduce } as const]
+      : []),
+    ...rounds.flatMap((round, place) => roundSteps(round.name, order, place, language)),
+  ];
+}

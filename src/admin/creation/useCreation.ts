@@ -1,0 +1,95 @@
+import { isEmptyObject } from 'es-toolkit';
+import { useSyncExternalStore } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { createOnce } from '../editors/once';
+import { environmentRow } from '../environments/record';
+import type { ProposedTrack } from './assistant';
+import { type CreationStep, environmentIn, type Made } from './creationStep';
+import { type CreationFlow, creationSteps } from './creationSteps';
+import {
+  changeCreation,
+  createAlone,
+  forgetCreation,
+  isCreating,
+  readCreation,
+  subscribeToCreations,
+} from './creations';
+
+const newId = (made: Made) => environmentIn(made)?.competition_id ?? 0;
+
+/** Takes the steps that are left, one after the other, and stops where one fails. */
+const takeSteps =
+  (id: string, key: string, steps: CreationStep[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // Whoever signs out meanwhile takes them along.
+    const identity = selectIdentity(getState());
+    const made = () => readCreation(key).made;
+    const once = createOnce({
+      has: (name) => name in made(),
+      get: (name) => made()[name],
+      set: (name, answer) => changeCreation(key, { made: { ...made(), [name]: answer ?? null } }),
+    });
+    try {
+      for (const { name, run } of steps) {
+        const context = { ...identity, id, competitionId: newId(made()), made: made() };
+        await dispatch(once(name, run(context)));
+      }
+      changeCreation(key, { end: 'done' });
+    } catch (error) {
+      // A notice has told why, and the screen tells at which step.
+      getGeneralCatchError(error);
+      changeCreation(key, { end: 'failed' });
+    }
+    for (const name of environmentRow.reload) dispatch(reloadData(name));
+  };
+
+/**
+ * Creates an environment with its tracks and modules. The device remembers under `id` what there is of it, so that the
+ * next try, also after a reload, goes on where the last has stopped, and never makes anything twice:
+ *
+ *     const creation = useCreation('setup', { language: 'pt-BR', environment: { initial_competition: true } });
+ *
+ *     const competitionId = await creation.goOn(tracks); // nothing where a step has failed
+ *     if (competitionId) { creation.forget(); openNew(competitionId); }
+ *
+ *     {creation.status === 'stopped' && creation.step && <>... <Button clickHandler={() => creation.goOn()} /></>}
+ *
+ * What has been made keeps its place in `tracks`; names that come after it may be corrected before the next try.
+ */
+export function useCreation(id: string, flow: CreationFlow) {
+  const dispatch = useAppDispatch();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const key = `${customerId} ${userId} ${id}`;
+  const { made, tracks, end } = useSyncExternalStore(subscribeToCreations, () => readCreation(key));
+  const isRunning = useSyncExternalStore(subscribeToCreations, () => isCreating(key));
+  const left = creationSteps(flow, tracks).filter(({ name }) => !(name in made));
+  const hasBegun = end === 'failed' || !isEmptyObject(made);
+
+  /** Resolves with the environment's id once all is there; with nothing after a failure, of which a notice has told. */
+  async function goOn(wanted: ProposedTrack[] = tracks): Promise<number | undefined> {
+    await createAlone(key, () => {
+      changeCreation(key, { tracks: wanted, end: undefined });
+      return dispatch(takeSteps(id, key, creationSteps(flow, wanted)));
+    });
+    const creation = readCreation(key);
+    return creation.end === 'done' ? newId(creation.made) : undefined;
+  }
+
+  return {
+    /** "stopped" after a failure, or where the page was left in the middle */
+    status: isRunning ? 'running' : end === 'done' ? 'done' : hasBegun ? 'stopped' : 'new',
+    /** what it is at, or what it has stopped at */
+    step: left[0],
+    isThrough: (stage: CreationStep['stage']) => left.every((step) => step.stage !== stage),
+    /** the new environment; 0 until there is one */
+    competitionId: newId(made),
+    tracks,
+    made,
+    goOn,
+    /** The next one makes another environment. */
+    forget: () => forgetCreation(key),
+  } as const;
+}
