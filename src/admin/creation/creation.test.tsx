@@ -1,0 +1,71 @@
+import { act, renderHook } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { useCreation } from './useCreation';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  localStorage.clear();
+  world = await startWorld();
+  world.signIn('aurora', 'marina');
+});
+afterEach(() => world.close());
+
+const company = () => world.sandbox.world.instances[0]!;
+const jobs = () => world.sandbox.world.jobs.filter(({ kind }) => kind === 'training');
+
+const TRACKS = [
+  { name: 'Começo', rounds: [{ name: 'A casa' }, { name: 'As pessoas' }] },
+  { name: 'Café', rounds: [{ name: 'O grão' }, { name: 'O grão' }] },
+];
+
+const open = (id: string) =>
+  renderHook(() => useCreation(id, { language: 'PT_BR' }), {
+    wrapper: ({ children }) => <Provider store={world.store}>{children}</Provider>,
+  }).result;
+
+/** What there is beside the company's earlier environments. */
+function created(before: number) {
+  return company()
+    .environments.slice(before)
+    .map(({ tracks }) =>
+      tracks.map(({ record, rounds }) => ({
+        name: record.description,
+        rounds: rounds.map(({ name }) => ({ name })),
+      })),
+    );
+}
+
+const FAULTS = [
+  'POST /api/aurora/competitions',
+  'PUT /api/aurora/competitions/*/menu/items',
+  'PUT /api/aurora/competitions/*/settings/*',
+  'POST /api/aurora/tracks',
+  'POST /api/aurora/rounds/notRecurrents',
+  'POST /sls/zenu/queue/send',
+];
+
+test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', async (fault) => {
+  const before = company().environments.length;
+  const creation = open(JSON.stringify(fault));
+  for (const on of FAULTS) {
+    // A lost answer is looked for at once, which fails here as well.
+    world.sandbox.faults.add({ on, ...fault });
+    world.sandbox.faults.add({ on: 'GET /api/aurora/*', status: 503 });
+    await act(() => creation.current.goOn(TRACKS));
+  }
+  world.sandbox.faults.clear();
+  await act(() => creation.current.goOn());
+
+  expect(creation.current.status).toBe('done');
+  expect(created(before)).toEqual([TRACKS]);
+  expect(company().environments.at(-1)!.record).toMatchObject({
+    competition_id: creation.current.competitionId,
+    name: 'Academia 1',
+    show_name_in_ranking_above_score: -2,
+    show_group_name_in_ranking_above_score: -2,
+  });
+  // A picture and an activity for each module, and what the first track is told of.
+  expect(jobs()).toHaveLength(9);
+});
