@@ -162,20 +162,20 @@ test('a screen whose first loads have failed offers another try', async () => {
   const again = page.locator('.EditorModal').getByRole('button', { name: 'Tentar de novo' });
   /** addresses that have not been answered since; some loads go on trying by themselves */
   const failed = new Set<string>();
-  let opened = '';
-  // The last screen may still be asking for something.
-  const asked = new WeakSet<Request>();
-  page.on('request', (request) => {
-    if (page.url().includes(`editor=${opened}&`)) asked.add(request);
-  });
+  /** what is on its way */
+  const asked = new Set<Request>();
+  page.on('request', (request) => asked.add(request));
+  page.on('requestfailed', (request) => asked.delete(request));
+  page.on('requestfinished', (request) => asked.delete(request));
   page.on('response', (answer) => {
-    if (answer.status() !== 500) failed.delete(answer.url());
-    else if (asked.has(answer.request())) failed.add(answer.url());
+    if (answer.status() === 500) failed.add(answer.url());
+    else failed.delete(answer.url());
   });
   const stuck: string[] = [];
   for (const command of COMMANDS) {
+    // What the last screen still asks for is not this one's.
+    await expect.poll(() => asked.size, { timeout: 20_000 }).toBe(0);
     failed.clear();
-    opened = command;
     faults.add({ on: 'GET /api/*', status: 500, times: 99 });
     await open(command);
     faults.clear();
