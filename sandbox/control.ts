@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Context, Hono } from 'hono';
+import { academyPages } from './academy/academy';
 import type { Clock } from './kit/clock';
 import type { Fault, Faults } from './kit/faults';
+import type { FileStore } from './kit/fileStore';
 import { totpCode } from './kit/totp';
 import { signInList } from './seed/signIns';
 import { shellPage } from './shellPage';
@@ -13,6 +15,7 @@ interface Controls {
   world: World;
   clock: Clock;
   faults: Faults;
+  files: FileStore;
   reset(): void;
   signIn(customerId: string, login: string): Session;
 }
@@ -28,6 +31,7 @@ GET    /_sandbox/shell?customerId=aurora&login=ana     the same in a stand-in fo
 GET    /_sandbox/mails                                 e-mails that would have been sent, codes among them
 GET    /_sandbox/codes                                 what everybody's authenticator app shows now
 GET    /_sandbox/classes                               what the codes of classes in person say
+GET    /_sandbox/academy                               another learning system, which plays SCORM packages
 POST   /_sandbox/faults  {"on": "GET /api/*/infos/settings", "status": 500, "times": 2}
                          or "delay": 3000 (ms), or "drop": true, or "lose": true (the answer alone);
                          "body" for the failure's body
@@ -38,7 +42,7 @@ POST   /_sandbox/reset   the world as it was at the very first start
 `;
 
 /** Pages with which the sandbox is steered by hand. */
-export function controlPages({ world, clock, faults, reset, signIn }: Controls) {
+export function controlPages({ world, clock, faults, files, reset, signIn }: Controls) {
   const pages = new Hono();
   const told = () => ({ now: clock.now().toISOString() });
 
@@ -76,6 +80,8 @@ export function controlPages({ world, clock, faults, reset, signIn }: Controls) 
     const page = await fetch(new URL('/', c.req.url));
     return c.html(shellPage(await page.text()));
   });
+
+  pages.route('/academy', academyPages({ world, files }));
 
   pages.get('/deviceWorker.js', (c) =>
     c.body(readFileSync(DEVICE_WORKER), 200, {

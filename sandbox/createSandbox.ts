@@ -72,7 +72,7 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
     await work();
     await next();
   });
-  app.route('/_sandbox', controlPages({ world, clock, faults, reset, signIn }));
+  app.route('/_sandbox', controlPages({ world, clock, faults, files, reset, signIn }));
   app.use(faults.middleware);
   // The pages in the file store read a copy of the settings there.
   for (const place of ['/config.json', '/files/_system/config.json'])

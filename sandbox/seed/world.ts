@@ -34,6 +34,16 @@ export function createWorld(now: Date): World {
     mails: [],
     uploads: {},
     jobs: [],
+    academy: {
+      // The first is known to the platform already.
+      learners: [
+        { id: 'ana', name: 'Ribeiro,Ana' },
+        { id: 'breno.matos', name: 'Matos,Breno' },
+        { id: 'clara.diniz', name: 'Diniz,Clara' },
+      ],
+      launchPage: '',
+      lessons: {},
+    },
     last_id: 5_000_000,
   });
   liveThrough(world, world.instances[0]!, AURORA_ENVIRONMENTS, now);

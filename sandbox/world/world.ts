@@ -1,3 +1,4 @@
+import type { Academy } from './academy';
 import type { Instance } from './instance';
 import type { Job } from './jobs';
 import type { Session } from './sessions';
@@ -13,6 +14,7 @@ export interface World {
   /** uploaded files by their path; the bytes are in the file store */
   uploads: Record<string, { type: string; size: number; saved_at: string }>;
   jobs: Job[];
+  academy: Academy;
   last_id: number;
 }
 

@@ -24,7 +24,7 @@ async function administrationFiles(): Promise<string[]> {
 }
 
 /** Where all addresses of the tests' settings lead. */
-const OWN_HOSTS = ['localhost', '127.0.0.1', 'files.localhost', 'authoring.localhost'];
+const OWN_HOSTS = ['localhost', '127.0.0.1', 'files.localhost', 'authoring.localhost', 'academy.localhost'];
 
 interface Visit extends BrowserContextOptions {
   /** may fetch the administration's files; for everybody else a single one fails the tests */

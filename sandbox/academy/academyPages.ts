@@ -1,0 +1,81 @@
+import type { Academy } from '../world/academy';
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+const STYLE = `
+body { margin: 0; font: 16px/1.5 system-ui, sans-serif; color: #1f2a24; background: #f2f5f1; }
+header { display: flex; flex-wrap: wrap; gap: 8px 16px; align-items: center; padding: 12px 24px; color: #fff; background: #1d5c45; }
+header a { color: inherit; }
+header b { margin-right: auto; }
+main { max-width: 720px; margin: 0 auto; padding: 24px; }
+form, section { margin-bottom: 24px; padding: 20px; background: #fff; border-radius: 8px; }
+ul { margin: 0; padding: 0; list-style: none; }
+li { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 4px 16px; padding: 12px 0; border-top: 1px solid #dde4dc; }
+button { padding: 8px 14px; font: inherit; color: #1d5c45; background: #fff; border: 1px solid; border-radius: 6px; cursor: pointer; }
+[role=alert] { color: #a3261a; }
+.course { display: flex; flex-direction: column; height: 100dvh; }
+.course iframe { flex: 1; border: 0; background: #fff; }
+`;
+
+const page = (title: string, body: string) => `<!doctype html>
+<html lang="pt-BR"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${escaped(title)}</title><style>${STYLE}</style>${body}</html>`;
+
+/** Shows what has become of each lesson, here and in other windows. */
+const WATCH = `
+setInterval(async () => {
+  const lessons = await (await fetch('/_sandbox/academy/lessons')).json();
+  for (const output of document.querySelectorAll('output'))
+    output.value = lessons[output.dataset.learner]?.core.lesson_status || 'not attempted';
+}, 1000);`;
+
+const statusOf = ({ lessons }: Academy, id: string) =>
+  `<output data-learner="${escaped(id)}">${escaped(lessons[id]?.core.lesson_status || 'not attempted')}</output>`;
+
+/** Where packages are taken in, and where the company sees how its learners do. */
+export const listPage = (academy: Academy, failure = '') =>
+  page(
+    'Academia interna',
+    `<header><b>Academia interna</b></header>
+<main>
+<form method="post" action="/_sandbox/academy/package" enctype="multipart/form-data">
+<p><label>Pacote SCORM 1.2 <input type="file" name="file" accept=".zip" required></label></p>
+<button>Receber pacote</button>
+${failure && `<p role="alert">${escaped(failure)}</p>`}
+</form>
+<section><ul>${academy.learners
+      .map(
+        ({ id, name }) =>
+          `<li><a href="/_sandbox/academy/learners/${encodeURIComponent(id)}">${escaped(name)}</a>${statusOf(academy, id)}</li>`,
+      )
+      .join('')}</ul></section>
+</main><script>${WATCH}</script>`,
+  );
+
+/** Plays the course to the learner of this page: it finds `API` in the window that frames or has opened it. */
+const PLAY = `
+const { id, name, launchPage } = JSON.parse(document.querySelector('#learner').textContent);
+async function play(open) {
+  const lesson = (await (await fetch('/_sandbox/academy/lessons')).json())[id];
+  window.API = new Scorm12API({ lmsCommitUrl: '/_sandbox/academy/lessons/' + encodeURIComponent(id) });
+  if (lesson) API.loadFromJSON(lesson);
+  API.cmi.core.student_id = id;
+  API.cmi.core.student_name = name;
+  open('/_sandbox/academy/course/' + launchPage);
+}
+document.querySelector('#here').onclick = () => play((address) => { document.querySelector('iframe').src = address; });
+document.querySelector('#beside').onclick = () => {
+  const opened = window.open('', 'course', 'popup,width=1100,height=800');
+  play((address) => { opened.location = address; });
+};`;
+
+export const coursePage = (academy: Academy, { id, name }: Academy['learners'][number]) =>
+  page(
+    name,
+    `<div class="course"><header><a href="/_sandbox/academy">Academia interna</a>
+<b>${escaped(name)}</b>${statusOf(academy, id)}
+<button id="here">Abrir curso</button> <button id="beside">Abrir em nova janela</button></header>
+<iframe title="Curso" allow="fullscreen"></iframe></div>
+<script type="application/json" id="learner">${JSON.stringify({ id, name, launchPage: academy.launchPage }).replaceAll('<', '\\u003c')}</script>
+<script src="/_sandbox/academy/scorm12.js"></script><script>${PLAY}${WATCH}</script>`,
+  );
