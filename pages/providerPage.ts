@@ -1,3 +1,4 @@
+import { tabStorage } from '~/core/storage';
 import './providerPage.css';
 import { isOfShell, readAddress } from '~/core/addresses';
 import { loadAppConfig } from '~/core/config';
@@ -19,7 +20,7 @@ const STATE = 'providerState';
 /** Sends the person to the provider, who brings them back to this page. */
 export function askProvider(request: AuthorizationRequest) {
   const state = newState();
-  sessionStorage.setItem(STATE, state);
+  tabStorage.setItem(STATE, state);
   awaitProviderAnswer(state, window.location.pathname + window.location.search);
   window.location.assign(authorizationAddress(request, state));
 }
@@ -27,8 +28,8 @@ export function askProvider(request: AuthorizationRequest) {
 /** The answer to the last request of this window; of any other nothing is taken. */
 export function takeAnswer(): ProviderAnswer | undefined {
   const answer = providerAnswerIn({ hash: window.location.hash, search: '' });
-  const state = sessionStorage.getItem(STATE);
-  sessionStorage.removeItem(STATE);
+  const state = tabStorage.getItem(STATE);
+  tabStorage.removeItem(STATE);
   window.history.replaceState(null, '', window.location.pathname + window.location.search);
   return answer && answer.state === state ? answer : undefined;
 }

@@ -1,5 +1,6 @@
 import DOMPurify from 'dompurify';
 import { readAddress, safeAddress } from '~/core/addresses';
+import { deviceStorage } from '~/core/storage';
 import { getTextParameter, getUrlParameter } from './urlParameter';
 
 const element = <Kind extends HTMLElement>(id: string) => document.getElementById(id) as Kind;
@@ -15,7 +16,7 @@ function storedBackground(fileStore: string): { address: string; folder: string 
 
 /** Adds the company's own style sheet and icon. Resolves once the page wears them, or cannot. */
 export async function addCustomCss(fileStore: string): Promise<void> {
-  const icon = safeAddress(localStorage.getItem('favicon'));
+  const icon = safeAddress(deviceStorage.getItem('favicon'));
   if (icon) {
     const link = document.createElement('link');
     document.head.append(Object.assign(link, { rel: 'shortcut icon', type: 'image/png', href: icon }));

@@ -70,7 +70,11 @@ export const utilsWith = (messenger: PageMessenger) => {
     changeLanguage(language: string) {
       const sheet = document.querySelector<HTMLLinkElement>('#themeLocalizationCss');
       if (sheet) sheet.href = sheet.href.replace(/[^/]+(?=\/[^/]*$)/, () => encodeURIComponent(language));
-      window.sessionStorage.setItem('language', language);
+      try {
+        window.sessionStorage.setItem('language', language);
+      } catch {
+        // Some browsers keep nothing for a page in a frame.
+      }
     },
   };
   return Utils;

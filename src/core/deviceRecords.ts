@@ -1,7 +1,9 @@
+import { deviceStorage } from './storage';
+
 type Records<T> = Record<string, T>;
 
 /** What the device holds under a name, as text: another text whenever the records are others. */
-export const deviceRecordsText = (name: string) => localStorage.getItem(name) ?? '{}';
+export const deviceRecordsText = (name: string) => deviceStorage.getItem(name) ?? '{}';
 
 /** Records by key that wait on the device, under one name of its storage. */
 export function readDeviceRecords<T>(name: string): Records<T> {
@@ -14,6 +16,6 @@ export function readDeviceRecords<T>(name: string): Records<T> {
 
 /** Throws where the device has no room left. */
 export function writeDeviceRecords<T>(name: string, records: Records<T>) {
-  if (Object.keys(records).length) localStorage.setItem(name, JSON.stringify(records));
-  else localStorage.removeItem(name);
+  if (Object.keys(records).length) deviceStorage.setItem(name, JSON.stringify(records));
+  else deviceStorage.removeItem(name);
 }

@@ -1,5 +1,6 @@
 import { getGeneralCatchError } from './errors';
 import { selectInstanceSettingEnabled } from './settings';
+import { deviceStorage } from './storage';
 import { selectSession } from './store/auth';
 import type { AppThunk, StoreState } from './store/store';
 import { type EditorModeState, editorModeChanged } from './store/ui';
@@ -11,14 +12,14 @@ export const setEditorMode =
   (enabled: boolean, userId: EditorModeState['userId'], position: EditorModeState['position']): AppThunk =>
   (dispatch) => {
     const mode = { enabled, userId, position };
-    localStorage.setItem(STORAGE_KEY, JSON.stringify(mode));
+    deviceStorage.setItem(STORAGE_KEY, JSON.stringify(mode));
     dispatch(editorModeChanged(mode));
   };
 
 /** Brings back the editor mode of the last visit. */
 export const loadStoredEditorMode = (): AppThunk => (dispatch) => {
   try {
-    const stored = localStorage.getItem(STORAGE_KEY);
+    const stored = deviceStorage.getItem(STORAGE_KEY);
     if (stored) dispatch(editorModeChanged(JSON.parse(stored) as EditorModeState));
   } catch (error) {
     getGeneralCatchError(error);

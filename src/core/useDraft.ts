@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { tabStorage } from './storage';
 import { selectIdentity } from './store/auth';
 import { useAppSelector } from './store/store';
 
@@ -22,7 +23,7 @@ function tell() {
 
 function read(key: string): string {
   try {
-    return held.get(key) ?? sessionStorage.getItem(key) ?? '';
+    return held.get(key) ?? tabStorage.getItem(key) ?? '';
   } catch {
     return '';
   }
@@ -31,8 +32,8 @@ function read(key: string): string {
 function keep(key: string, text: string) {
   try {
     held.delete(key);
-    if (text) sessionStorage.setItem(key, text);
-    else sessionStorage.removeItem(key);
+    if (text) tabStorage.setItem(key, text);
+    else tabStorage.removeItem(key);
   } catch (error) {
     console.warn(error);
     held.set(key, text);

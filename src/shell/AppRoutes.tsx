@@ -1,6 +1,7 @@
 import { Suspense, useEffect } from 'react';
 import { Route, Routes, useLocation, useNavigate } from 'react-router';
 import { setNavigator } from '~/core/navigation';
+import { holdMemory } from '~/core/storage';
 import { CompanyPage } from './CompanyPage';
 import { LoadErrorBoundary } from './LoadErrorBoundary';
 import { HeldNavigation } from './leaving/HeldNavigation';
@@ -17,7 +18,10 @@ export function AppRoutes() {
   useScreenStart();
   useEffect(() => setNavigator(navigate), [navigate]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is an entry of the history
-  useEffect(() => void heldEntry.arrive(), [location]);
+  useEffect(() => {
+    heldEntry.arrive();
+    holdMemory();
+  }, [location]);
   useEffect(() => heldEntry.forget, []);
 
   return (

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { isSpying } from '~/core/session/spyAccess';
+import { deviceStorage } from '~/core/storage';
 import { type Session, selectAuth } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -8,8 +9,8 @@ import './SpyAlert.css';
 
 const hasSpyAccess = (session: Session | null) => {
   if (session && isSpying(session)) return false;
-  const mode = localStorage.getItem('spyMode');
-  return (mode !== null && mode !== 'false') || localStorage.getItem('spyUserId') !== null;
+  const mode = deviceStorage.getItem('spyMode');
+  return (mode !== null && mode !== 'false') || deviceStorage.getItem('spyUserId') !== null;
 };
 
 /** Another window begins and ends it, and may say so later than it tells of the session. */

@@ -1,4 +1,5 @@
 import { isNativeApp } from '~/core/nativeShell';
+import { isDeviceStorage } from '~/core/storage';
 import { iconAddress } from './ui/Icon';
 
 /** Icons that appear when something goes wrong, and that lead back then, when they can no longer be fetched. */
@@ -19,7 +20,7 @@ const ICONS_FOR_TROUBLE = [
  * then, is named to it as it arrives.
  */
 export async function keepApplicationForOffline() {
-  if (!import.meta.env.PROD || isNativeApp() || !('serviceWorker' in navigator)) return;
+  if (!import.meta.env.PROD || isNativeApp() || !isDeviceStorage() || !('serviceWorker' in navigator)) return;
   try {
     await navigator.serviceWorker.register('serviceWorker.js');
     const { active } = await navigator.serviceWorker.ready;

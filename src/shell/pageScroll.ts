@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
 import { useLocation, useNavigationType } from 'react-router';
 import { pageBeneath } from '~/core/pages';
+import { tabStorage } from '~/core/storage';
 import { selectIsAnythingFetching } from '~/core/store/services';
 import type { AppStore } from '~/core/store/store';
 import { hasAllFiles } from './pageFiles';
@@ -15,8 +16,8 @@ interface Visit {
 }
 
 /** Where people had scrolled to, by the entries of the tab's history; also after a reload. */
-const visits = new Map<number, Visit>(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '[]'));
-window.addEventListener('pagehide', () => sessionStorage.setItem(STORAGE_KEY, JSON.stringify([...visits])));
+const visits = new Map<number, Visit>(JSON.parse(tabStorage.getItem(STORAGE_KEY) ?? '[]'));
+window.addEventListener('pagehide', () => tabStorage.setItem(STORAGE_KEY, JSON.stringify([...visits])));
 // A browser that does it itself does not wait for what a page shows.
 window.history.scrollRestoration = 'manual';
 

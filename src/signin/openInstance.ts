@@ -9,6 +9,7 @@ import { loadPrivacyPolicies } from '~/core/privacyPolicy/privacyPolicy';
 import { accountRequest } from '~/core/session/accountRequest';
 import { getExclusiveAppCustomerId, instanceOfHost, waitForRetry } from '~/core/session/instanceHost';
 import { logout } from '~/core/session/logout';
+import { deviceStorage } from '~/core/storage';
 import { selectIsLoggedIn } from '~/core/store/auth';
 import { clearEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
@@ -63,7 +64,7 @@ export const openInstance =
   (customerId: string, signal: AbortSignal): AppThunk<Promise<OpenedInstance>> =>
   async (dispatch) => {
     // The tab's icon of another company, which would otherwise come back.
-    localStorage.removeItem('favicon');
+    deviceStorage.removeItem('favicon');
     // Asked for beside the first check, so that form and look come in one step.
     const earlyOffer = dispatch(loadOffer(customerId));
     for (let tries = 1; ; tries++) {
@@ -73,7 +74,7 @@ export const openInstance =
         if (!exists) {
           return { failure: fillPlaceholders(getLoginText('', 'Empresa-nao-existe'), { id: customerId }) };
         }
-        localStorage.setItem('customerId', customerId);
+        deviceStorage.setItem('customerId', customerId);
         dispatch(loadCompanyScript(customerId));
         return { platforms: await (tries === 1 ? earlyOffer : dispatch(loadOffer(customerId))) };
       } catch (error) {

@@ -3,6 +3,7 @@ import { useLocation, useNavigate } from 'react-router';
 import { usePageFor } from '~/core/instance/pageCompany';
 import { addressParam, movePageQueryToRoute, signInAddress } from '~/core/navigation';
 import { resetPrivacyPolicyJustAccepted } from '~/core/privacyPolicy/acceptance';
+import { deviceStorage } from '~/core/storage';
 import { useAppDispatch } from '~/core/store/store';
 import { type FormEntry, formEntryOf } from './formEntry';
 import { clearLook, clearServiceCache, enterSignIn, type OpenedInstance, openInstance } from './openInstance';
@@ -80,7 +81,7 @@ export function useSignInInstance(): SignInInstance {
     },
     leave: () => {
       resetPrivacyPolicyJustAccepted();
-      localStorage.removeItem('customerId');
+      deviceStorage.removeItem('customerId');
       dispatch(clearServiceCache(customerId));
       navigate(signInAddress({ redirectUri }), { replace: true });
     },

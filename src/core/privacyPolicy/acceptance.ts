@@ -1,3 +1,5 @@
+import { deviceStorage } from '../storage';
+
 const STORAGE_KEY = 'privacyPolicy';
 const HOUR_MS = 60 * 60 * 1000;
 
@@ -11,14 +13,14 @@ interface Acceptance {
 
 function readAcceptance(): Partial<Acceptance> {
   try {
-    return JSON.parse(localStorage.getItem(STORAGE_KEY) ?? '{}') ?? {};
+    return JSON.parse(deviceStorage.getItem(STORAGE_KEY) ?? '{}') ?? {};
   } catch {
     return {};
   }
 }
 
 const writeAcceptance = (acceptance: Partial<Acceptance>) =>
-  localStorage.setItem(STORAGE_KEY, JSON.stringify(acceptance));
+  deviceStorage.setItem(STORAGE_KEY, JSON.stringify(acceptance));
 
 export const storePrivacyPolicyAcceptance = (privacyPolicyId: Acceptance['privacyPolicyId']) =>
   writeAcceptance({ privacyPolicyId, isJustAccepted: true, lastAccept: new Date().toISOString() });
@@ -30,7 +32,7 @@ export function getJustAcceptedPrivacyPolicyId(): Acceptance['privacyPolicyId'] 
 }
 
 export function resetPrivacyPolicyJustAccepted() {
-  if (localStorage.getItem(STORAGE_KEY)) writeAcceptance({ ...readAcceptance(), isJustAccepted: false });
+  if (deviceStorage.getItem(STORAGE_KEY)) writeAcceptance({ ...readAcceptance(), isJustAccepted: false });
 }
 
 /** Whether the banner shows again, given the hours for which an acceptance holds. */

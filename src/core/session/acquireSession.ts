@@ -4,6 +4,7 @@ import { camelCaseKeys } from '../http/camelCaseKeys';
 import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
+import { deviceStorage } from '../storage';
 import { isSamePerson, type KeyedSession, loggedIn, type Session, selectAuth } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
 import { getLoginText } from '../translation/loginText';
@@ -52,7 +53,7 @@ export const storeSession =
     if (isSpying(keyed.session)) leaveSpyMode();
     writeStoredSession(keyed);
     // Whoever signs out is offered the same company again.
-    localStorage.setItem('customerId', keyed.session.customerId);
+    deviceStorage.setItem('customerId', keyed.session.customerId);
     dispatch(loggedIn(keyed));
   };
 

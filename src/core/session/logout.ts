@@ -2,6 +2,7 @@ import { failedResponseOf } from '../http/apiError';
 import { apiRequest } from '../http/httpClients';
 import { addressParam, navigate, signInAddress } from '../navigation';
 import { addNotificationWarning } from '../notices';
+import { deviceStorage } from '../storage';
 import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
@@ -36,7 +37,7 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     (await dispatch(instanceOfHost())) ||
     getExclusiveAppCustomerId() ||
     addressParam('customerid')?.toLowerCase() ||
-    localStorage.getItem('customerId') ||
+    deviceStorage.getItem('customerId') ||
     undefined;
   navigate(signInAddress({ customerId, redirectUri: addressParam('redirect_uri') }), { replace: true });
 };

@@ -1,4 +1,5 @@
 import { appConfig, loadAppConfig } from '../config';
+import { tabStorage } from '../storage';
 import { trustedOrigins } from './trustedRedirect';
 
 /** What an identity provider says at the end, by the names of its protocol. */
@@ -24,7 +25,7 @@ export function providerAnswerIn({
 }
 
 /** Has the answer to a request come back to a page of ours in the same window. */
-export const awaitProviderAnswer = (state: string, page: string) => sessionStorage.setItem(KEY + state, page);
+export const awaitProviderAnswer = (state: string, page: string) => tabStorage.setItem(KEY + state, page);
 
 const randomText = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join(
@@ -54,10 +55,10 @@ export async function handOnProviderAnswer(): Promise<boolean> {
   const answer = providerAnswerIn(window.location);
   if (!answer?.state) return false;
   const text = new URLSearchParams(answer as Record<string, string>);
-  const page = sessionStorage.getItem(KEY + answer.state);
+  const page = tabStorage.getItem(KEY + answer.state);
   const [, host = window.location.host] = answer.state.split('@');
   if (page) {
-    sessionStorage.removeItem(KEY + answer.state);
+    tabStorage.removeItem(KEY + answer.state);
     window.location.replace(`${page}#${text}`);
   } else if (host !== window.location.host) {
     if (await isOurs(host)) window.location.replace(`${window.location.protocol}//${host}/#${text}`);

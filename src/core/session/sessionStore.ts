@@ -1,4 +1,5 @@
 import { isNativeApp } from '../nativeShell';
+import { deviceStorage, isDeviceStorage } from '../storage';
 
 const YEAR_IN_SECONDS = 365 * 24 * 60 * 60;
 
@@ -14,17 +15,19 @@ function readCookie(key: string): string | undefined {
   return entry && decodeURIComponent(entry.slice(key.length + 1));
 }
 
+const hasCookies = () => !isNativeApp() && isDeviceStorage();
+
 /** Texts that stay on the device: cookies in a browser, local storage inside the mobile shell. */
 export const sessionStore = {
   set(key: string, value: string) {
-    if (isNativeApp()) localStorage.setItem(key, value);
-    else writeCookie(key, value, YEAR_IN_SECONDS);
+    if (hasCookies()) writeCookie(key, value, YEAR_IN_SECONDS);
+    else deviceStorage.setItem(key, value);
   },
   get(key: string): string | undefined {
-    return isNativeApp() ? (localStorage.getItem(key) ?? undefined) : readCookie(key);
+    return hasCookies() ? readCookie(key) : (deviceStorage.getItem(key) ?? undefined);
   },
   remove(key: string) {
-    if (isNativeApp()) localStorage.removeItem(key);
-    else writeCookie(key, '', 0);
+    if (hasCookies()) writeCookie(key, '', 0);
+    else deviceStorage.removeItem(key);
   },
 };

@@ -1,6 +1,7 @@
 import { appConfig } from '../config';
 import type { RequestConfig } from '../http/httpClients';
 import { serializeParams } from '../http/sendRequest';
+import { deviceStorage, tabStorage } from '../storage';
 import type { KeyedSession, Session } from '../store/auth';
 import { readStoredKey, writeStoredSession } from './storedSession';
 
@@ -8,33 +9,33 @@ import { readStoredKey, writeStoredSession } from './storedSession';
 const OWN_SESSION = 'spyOwnSession';
 
 /** Whether some window of this device is signed in as somebody else for a while. */
-export const isSpyMode = () => localStorage.getItem('spyMode') === 'true';
+export const isSpyMode = () => deviceStorage.getItem('spyMode') === 'true';
 
 /** Whether somebody looks in as another person from some window while this session is their own. */
 export const isSpying = ({ userId }: Session) =>
-  isSpyMode() && String(userId) !== localStorage.getItem('spyUserId');
+  isSpyMode() && String(userId) !== deviceStorage.getItem('spyUserId');
 
 let opened: Window | null = null;
 
 /** From here on the device remembers the other person's session, as soon as the opened window has signed in. */
 export function enterSpyMode(userId: number, own: KeyedSession, window: Window | null) {
   opened = window;
-  localStorage.setItem('spyUserId', String(userId));
-  localStorage.setItem('spyMode', 'true');
-  sessionStorage.setItem(OWN_SESSION, JSON.stringify(own));
+  deviceStorage.setItem('spyUserId', String(userId));
+  deviceStorage.setItem('spyMode', 'true');
+  tabStorage.setItem(OWN_SESSION, JSON.stringify(own));
 }
 
 export function leaveSpyMode() {
-  if (!isSpyMode() || !localStorage.getItem('spyUserId')) return;
-  localStorage.setItem('spyMode', 'false');
-  localStorage.removeItem('spyUserId');
+  if (!isSpyMode() || !deviceStorage.getItem('spyUserId')) return;
+  deviceStorage.setItem('spyMode', 'false');
+  deviceStorage.removeItem('spyUserId');
 }
 
-export const forgetOwnSession = () => sessionStorage.removeItem(OWN_SESSION);
+export const forgetOwnSession = () => tabStorage.removeItem(OWN_SESSION);
 
 /** Lets the device remember the own session again, which the other windows take over at once. */
 export function takeBackOwnSession() {
-  const text = sessionStorage.getItem(OWN_SESSION);
+  const text = tabStorage.getItem(OWN_SESSION);
   forgetOwnSession();
   // The other person may have signed out there, and somebody else in.
   if (!text || (!isSpyMode() && readStoredKey())) return;
@@ -58,8 +59,8 @@ export const spySignOut = (userId: string | number, { customerId, clientId }: Se
  * whatever the service says.
  */
 export function returnFromSpyAccess() {
-  const text = sessionStorage.getItem(OWN_SESSION);
-  const userId = localStorage.getItem('spyUserId');
+  const text = tabStorage.getItem(OWN_SESSION);
+  const userId = deviceStorage.getItem('spyUserId');
   if (text && userId) {
     const { session } = JSON.parse(text) as KeyedSession;
     // Sent on although the window closes, and nobody reads the answer.

@@ -1,17 +1,21 @@
+import { deviceStorage, isDeviceStorage } from '../storage';
 import type { KeyedSession, Session } from '../store/auth';
 import { sessionStore } from './sessionStore';
 
 export const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
 export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
 
-/** All tabs share what is stored here, so the one that changes it tells the others. */
-const otherTabs = new BroadcastChannel('orvane-session');
+/**
+ * All tabs share what is stored here, so the one that changes it tells the others. In another site's frame each page has
+ * a session of its own.
+ */
+const otherTabs = isDeviceStorage() ? new BroadcastChannel('orvane-session') : undefined;
 
-export const onSessionOfOtherTab = (listener: () => void) => otherTabs.addEventListener('message', listener);
+export const onSessionOfOtherTab = (listener: () => void) => otherTabs?.addEventListener('message', listener);
 
 function tellOtherTabs() {
   // An administrator who looks in as somebody else goes on as themselves in the window they came from.
-  if (localStorage.getItem('spyMode') !== 'true') otherTabs.postMessage(null);
+  if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(null);
 }
 
 export const readStoredKey = () => sessionStore.get(LOCAL_STORAGE_AUTH_KEY) || undefined;

@@ -1,3 +1,4 @@
+import { tabStorage } from '../storage';
 import { isSamePerson, type Session } from '../store/auth';
 
 const STORAGE_KEY = 'wantedPage';
@@ -12,11 +13,11 @@ interface WantedPage {
 }
 
 /** Remembers for this tab where somebody wants to go, until they have signed in, by whatever way. */
-export const keepWantedPage = (page: WantedPage) => sessionStorage.setItem(STORAGE_KEY, JSON.stringify(page));
+export const keepWantedPage = (page: WantedPage) => tabStorage.setItem(STORAGE_KEY, JSON.stringify(page));
 
 export function takeWantedPage(session: Session): WantedPage | undefined {
-  const text = sessionStorage.getItem(STORAGE_KEY);
-  sessionStorage.removeItem(STORAGE_KEY);
+  const text = tabStorage.getItem(STORAGE_KEY);
+  tabStorage.removeItem(STORAGE_KEY);
   if (!text) return;
   const page = JSON.parse(text) as WantedPage;
   return !page.viewer || isSamePerson(page.viewer, session) ? page : undefined;

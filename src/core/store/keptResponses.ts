@@ -3,6 +3,7 @@ import { mapValues } from 'es-toolkit';
 import { createStore, entries, update } from 'idb-keyval';
 import { type EntityName, PERSISTED_ENTITY_NAMES } from '~/data/entityNames';
 import { CONFIDENTIAL_SETTINGS } from '~/data/settingIds';
+import { isDeviceStorage } from '../storage';
 import { responseKept, responsesRestored, type ServiceState } from './services';
 
 type KeptResponses = ServiceState['request'];
@@ -26,7 +27,7 @@ const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'))
 /** Writes every response of a persisted entity to the device, beside those already there. */
 export const keepResponses: Middleware = () => (next) => (action) => {
   const { type, name, payload } = action as ReturnType<typeof responseKept>;
-  if (type === KEPT && persisted.has(name)) {
+  if (type === KEPT && persisted.has(name) && isDeviceStorage()) {
     const own = mapValues(payload, (kept) => ({ ...kept, response: withoutSecrets(name, kept.response) }));
     update<KeptResponses>(name, (kept) => ({ ...kept, ...own }), keptDatabase()).catch((error: unknown) =>
       console.warn('A response could not be kept on this device.', error),
@@ -36,6 +37,7 @@ export const keepResponses: Middleware = () => (next) => (action) => {
 };
 
 async function readKeptResponses() {
+  if (!isDeviceStorage()) return responsesRestored({});
   try {
     const kept = await entries<EntityName, KeptResponses>(keptDatabase());
     return responsesRestored(Object.fromEntries(kept));

@@ -12,6 +12,7 @@ import {
   selectInstanceSettingEnabled,
   selectUrlToRedirectAfterLeaving,
 } from '~/core/settings';
+import { deviceStorage } from '~/core/storage';
 import { type AppThunk, type StoreState, useAppDispatch, useAppSelector } from '~/core/store/store';
 import { startTour } from '~/core/store/ui';
 import { passWork } from '~/shell/leaving/heldWork';
@@ -32,7 +33,7 @@ const hasProfile = (state: StoreState) =>
 
 /** An administrator who looks around as somebody else deletes nobody. */
 const mayDeleteAccount = (state: StoreState) =>
-  selectAllowUserDeleteAccount(state) !== null && localStorage.getItem('spyMode') !== 'true';
+  selectAllowUserDeleteAccount(state) !== null && deviceStorage.getItem('spyMode') !== 'true';
 
 type Opening = 'languages' | 'deleteAccount' | 'appUpdate' | undefined;
 

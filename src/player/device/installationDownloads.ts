@@ -4,6 +4,7 @@ import { sameId } from '~/core/legacy';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { addNotificationError } from '~/core/notices';
 import { isOnline } from '~/core/platform';
+import { deviceStorage } from '~/core/storage';
 import { selectIdentity } from '~/core/store/auth';
 import { selectEntity, selectResults, setEntity } from '~/core/store/entities';
 import { activityDownloaded, type InstallationDownloadEntry } from '~/core/store/shapes';
@@ -17,10 +18,10 @@ const INSTALLATION_KEY = 'installationId';
 
 /** By which the service knows this device, whoever uses it, for as long as the application is installed. */
 function installationId(): string {
-  const known = localStorage.getItem(INSTALLATION_KEY);
+  const known = deviceStorage.getItem(INSTALLATION_KEY);
   if (known) return known;
   const id = crypto.randomUUID();
-  localStorage.setItem(INSTALLATION_KEY, id);
+  deviceStorage.setItem(INSTALLATION_KEY, id);
   return id;
 }
 

@@ -2,6 +2,7 @@ import { appConfig } from '~/core/config';
 import { nativeShell } from '~/core/nativeShell';
 import { isAndroid } from '~/core/platform';
 import type { PushService } from '~/core/pushService';
+import { deviceStorage } from '~/core/storage';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
 
@@ -18,7 +19,7 @@ function uploadDeviceToken(customerId: string, userId: string | number, token: s
   fetch(`${appConfig().application.BASE_APP_URL}/pushNotification/SetUserMobileSettings.aspx?${query}`).catch(
     console.error,
   );
-  localStorage.setItem(REPORTED_TOKEN, token);
+  deviceStorage.setItem(REPORTED_TOKEN, token);
 }
 
 let isListening = false;

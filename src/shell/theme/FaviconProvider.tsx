@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { addressParam } from '~/core/navigation';
+import { deviceStorage } from '~/core/storage';
 import { selectSession } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { chooseIcon, showIcon } from './favicon';
@@ -18,12 +19,12 @@ export function FaviconProvider({ children }: { children: ReactNode }) {
       sessionCustomerId,
       addressCustomerId: addressParam('customerId'),
       remembered: {
-        icon: localStorage.getItem(REMEMBERED_ICON),
-        customerId: localStorage.getItem('customerId'),
+        icon: deviceStorage.getItem(REMEMBERED_ICON),
+        customerId: deviceStorage.getItem('customerId'),
       },
     });
     if (icon === undefined) return;
-    if (icon === instanceIcon) localStorage.setItem(REMEMBERED_ICON, icon);
+    if (icon === instanceIcon) deviceStorage.setItem(REMEMBERED_ICON, icon);
     showIcon(icon);
   }, [instanceIcon, sessionCustomerId]);
 

@@ -1,4 +1,5 @@
 import { useMemo, useSyncExternalStore } from 'react';
+import { tabStorage } from '~/core/storage';
 import type { AnalyticsFrequency } from '~/data/analyticsFrequencies';
 import { type DateRange, type DateRangePreset, rangeOfPreset } from '../../dateRanges';
 
@@ -13,7 +14,7 @@ const PLACE = 'analyticsView';
 function readView(): AnalyticsView {
   const view: AnalyticsView = { range: '28d', frequency: 'd' };
   try {
-    return { ...view, ...JSON.parse(sessionStorage.getItem(PLACE) ?? '{}') };
+    return { ...view, ...JSON.parse(tabStorage.getItem(PLACE) ?? '{}') };
   } catch {
     return view;
   }
@@ -25,7 +26,7 @@ const listeners = new Set<() => void>();
 /** All screens with charts share it. It outlasts them, and a reload. */
 export function changeAnalyticsView(change: Partial<AnalyticsView>) {
   view = { ...view, ...change };
-  sessionStorage.setItem(PLACE, JSON.stringify(view));
+  tabStorage.setItem(PLACE, JSON.stringify(view));
   for (const listener of listeners) listener();
 }
 

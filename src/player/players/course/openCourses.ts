@@ -1,4 +1,5 @@
 import type { Round } from '~/core/round/payload';
+import { tabStorage } from '~/core/storage';
 
 interface OpenCourse extends Pick<Partial<Round>, 'attemptID'> {
   activityId: string;
@@ -24,11 +25,11 @@ export const stopListening = (activityId: string) => listening.get(activityId)?.
 /** Notes that a course is listened to, until `stop`. The note outlasts this page, as the course's window does. */
 export function noteListening(course: OpenCourse, origin: string, stop: () => void) {
   const { activityId } = course;
-  sessionStorage.setItem(keyOf(activityId), markOf(course, origin));
+  tabStorage.setItem(keyOf(activityId), markOf(course, origin));
   window.addEventListener('beforeunload', askBeforeLeaving);
   listening.set(activityId, () => {
     stop();
-    sessionStorage.removeItem(keyOf(activityId));
+    tabStorage.removeItem(keyOf(activityId));
     listening.delete(activityId);
     if (!listening.size) window.removeEventListener('beforeunload', askBeforeLeaving);
   });
@@ -68,7 +69,7 @@ export function awaitOpenCourse(
   let opened: Window | null | undefined;
   const listen = (message: MessageEvent) => {
     const source = message.source as Window | null;
-    const isKnown = sessionStorage.getItem(keyOf(activityId)) === markOf(course, message.origin);
+    const isKnown = tabStorage.getItem(keyOf(activityId)) === markOf(course, message.origin);
     if (listening.has(activityId) || !isKnown || source?.opener !== window) return;
     if (opened === undefined) opened = findWindow(windowNameOf(activityId));
     if (opened === source) onHeard(source, message);

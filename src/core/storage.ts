@@ -1,0 +1,74 @@
+import { throttle } from 'es-toolkit';
+import { isNativeApp } from './nativeShell';
+
+type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+
+/**
+ * Browsers keep such a cookie only where the page and all that frame it are of one site. Elsewhere they keep none, and
+ * what else can be stored there is shared by whoever opens the page in such a frame, or refused.
+ */
+function keepsCookies(): boolean {
+  const probe = 'orvaneOwnSite=1';
+  const write = (maxAge: number) => {
+    // biome-ignore lint/suspicious/noDocumentCookie: the answer is needed at once
+    document.cookie = `${probe}; path=/; samesite=lax; max-age=${maxAge}`;
+  };
+  write(60);
+  const isKept = document.cookie.includes(probe);
+  write(0);
+  return isKept;
+}
+
+function findOut(): boolean {
+  try {
+    // Reading the names alone throws where a browser refuses all storage.
+    const isThere = Boolean(window.localStorage && window.sessionStorage);
+    return isThere && (window.parent === window || isNativeApp() || keepsCookies());
+  } catch {
+    return false;
+  }
+}
+
+let isKept: boolean | undefined;
+
+/** Whether this device remembers what the page stores. In another site's frame the page remembers it alone. */
+export const isDeviceStorage = () => (isKept ??= findOut());
+
+/** The entry of the history that people are on: only this site reads it, and only in this frame. */
+interface Entry {
+  held?: Record<string, string>;
+}
+
+let memory: Entry['held'];
+const entry = () => window.history.state as Entry | null;
+const held = () => (memory ??= { ...entry()?.held });
+
+/** Lets the page's memory outlast a reload. Each new entry of the history needs it anew. */
+export function holdMemory() {
+  if (!isDeviceStorage()) window.history.replaceState({ ...entry(), held: held() }, '');
+}
+
+/** Browsers take no more than some ten changes a second. */
+const holdSoon = throttle(holdMemory, 500);
+
+function changeMemory(change: (memory: Record<string, string>) => void) {
+  change(held());
+  holdSoon();
+}
+
+const storageOf = (name: 'localStorage' | 'sessionStorage'): TextStorage => ({
+  getItem: (key) => (isDeviceStorage() ? window[name].getItem(key) : (held()[key] ?? null)),
+  setItem(key, text) {
+    if (isDeviceStorage()) window[name].setItem(key, text);
+    else changeMemory((memory) => Object.assign(memory, { [key]: text }));
+  },
+  removeItem(key) {
+    if (isDeviceStorage()) window[name].removeItem(key);
+    else changeMemory((memory) => delete memory[key]);
+  },
+});
+
+/** What all windows of the device share, and find again next time. */
+export const deviceStorage = storageOf('localStorage');
+/** What this window has for itself, as long as it is open. */
+export const tabStorage = storageOf('sessionStorage');
