@@ -31,7 +31,10 @@ const TrackCertificate = lazyScreen(() => import('../certificates/TrackCertifica
 /** Tells the page around the application once everything in the environment is done. */
 function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
   const isCompleted = useAppSelector(selectCompetitionCompleted) && competitionTracks.length > 0;
-  const tell = useEffectEvent(() => tellHostWindow('onCompetitionCompleted', { competitionTracks }));
+  const tell = useEffectEvent(() => {
+    const tracks = competitionTracks.map(({ trackId }) => ({ trackId }));
+    tellHostWindow('onCompetitionCompleted', { competitionTracks: tracks });
+  });
   useEffect(() => {
     if (isCompleted) tell();
   }, [isCompleted]);
