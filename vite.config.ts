@@ -1,11 +1,10 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
-import { coursePagesPlugin } from './build/coursePages.ts';
 import { iconsPlugin } from './build/iconsPlugin.ts';
 import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
-import { trackPagesPlugin } from './build/trackPages.ts';
+import { sitePagesPlugin } from './build/sitePages.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
 export default defineConfig({
@@ -15,8 +14,7 @@ export default defineConfig({
     sandboxPlugin(),
     iconsPlugin(),
     serviceWorkerPlugin(),
-    coursePagesPlugin(),
-    trackPagesPlugin(),
+    sitePagesPlugin(),
     pdfDecodersPlugin(),
   ],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },

@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { build, type Rolldown } from 'vite';
 
-const inRepository = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url));
+export const inRepository = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url));
 
 /** One plain script: on a device no modules load, and what a page needs must lie beside it. */
 export async function plainScript(entry: string): Promise<string> {

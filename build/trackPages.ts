@@ -1,10 +1,5 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import type { Plugin } from 'vite';
-import { plainScript } from './plainScript.ts';
-
-const inRepository = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url));
+import { readFile } from 'node:fs/promises';
+import { inRepository, plainScript } from './plainScript.ts';
 
 const FONT = 'node_modules/@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2';
 
@@ -20,7 +15,7 @@ async function styleSheet(source: string): Promise<string> {
 const textOf = (source: string) => readFile(inRepository(source), 'utf8');
 
 /** The page that draws a track as a map. Its copies lie with each map, whose data and styles replace the empty files. */
-const mapPage = async () => ({
+export const mapPage = async () => ({
   'index.html': await textOf('pages/trackMap/index.html'),
   'style.css': await styleSheet('pages/trackMap/style.css'),
   'track.js': await plainScript('pages/trackMap/track.ts'),
@@ -29,27 +24,10 @@ const mapPage = async () => ({
 });
 
 /** What companies begin with that make the page of a track by hand. */
-const handMadePage = async () => ({
+export const handMadePage = async () => ({
   'index.html': await textOf('pages/handMadeTrack/index.html'),
   'style.css': await styleSheet('pages/handMadeTrack/style.css'),
   'orvaneTrack.js': await plainScript('pages/handMadeTrack/orvaneTrack.ts'),
   'bg_trilha.jpg': await readFile(inRepository('pages/handMadeTrack/bg_trilha.jpg')),
   'bg_trilha_mobile.jpg': await readFile(inRepository('pages/handMadeTrack/bg_trilha_mobile.jpg')),
-});
-
-async function write(folder: string, files: Record<string, string | Uint8Array>) {
-  await mkdir(folder, { recursive: true });
-  for (const [name, content] of Object.entries(files)) await writeFile(join(folder, name), content);
-}
-
-/** Writes both where the application has them on its host. */
-export async function buildTrackPages(site: string) {
-  await write(join(site, 'trackEditor/track'), await mapPage());
-  await write(join(site, 'track/responsive'), await handMadePage());
-}
-
-export const trackPagesPlugin = (): Plugin => ({
-  name: 'orvane-track-pages',
-  apply: 'build',
-  writeBundle: ({ dir = 'dist' }) => buildTrackPages(dir),
 });

@@ -55,3 +55,40 @@ test('our own people alone switch a company’s features', async () => {
   expect(await change('dunmora', 'clea', 'enable_live_activity')).toBe(204);
   expect(await change('aurora', 'paulo', 'support_chat_token_riridoVid')).toBe(403);
 });
+
+test('a package signs in the learners of another system, gives them more and takes nothing, until it is switched off', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const aurora = sandbox.world.instances[0]!;
+  const { access_token } = sandbox.signIn('aurora', 'marina');
+  const make = async (group_ids: number[]) => {
+    const tracks = [{ track_id: 20201, game_profile_id: 2 }];
+    const data = { name: 'Pacote', group_ids, tracks };
+    const path = '/api/aurora/integrations/scorm/scorm1';
+    return (await client.send('PUT', path, data, access_token)).body.result.token as string;
+  };
+  const signIn = async (token: string, student_id: string, student_name = 'Lima, Marta') =>
+    (await client.send('POST', '/api/aurora/integrations/scorm/signIn', { token, student_id, student_name }))
+      .status;
+
+  const lost = await make([11]);
+  const token = await make([12]);
+  expect(await Promise.all([lost, 'x', ''].map((one) => signIn(one, 'marta')))).toEqual([403, 403, 403]);
+  expect(await signIn(token, 'marina')).toBe(403);
+
+  const davi = structuredClone(aurora.people.find(({ login }) => login === 'davi')!);
+  expect([await signIn(token, 'marta'), await signIn(token, 'davi')]).toEqual([200, 200]);
+  const found = (wanted: string) => aurora.people.find(({ login }) => login === wanted)!;
+  expect(found('marta')).toMatchObject({ name: 'Marta Lima', groups: [{ group_id: 12 }] });
+  expect(found('davi')).toEqual({ ...davi, groups: expect.arrayContaining(davi.groups) });
+  expect(found('davi').groups).toContainEqual(expect.objectContaining({ group_id: 12 }));
+
+  const known = { client_id: 'scorm1', client_secret: token, customer_id: 'aurora' };
+  expect((await client.send('POST', '/api/auth', known)).body).toMatchObject({ error: 'invalid_client' });
+
+  const { body } = await client.get('/api/aurora/integrations', access_token);
+  const listed = body.results.find((one: { name: string }) => one.name === 'Pacote');
+  expect(JSON.stringify(body)).not.toContain(token);
+  await client.send('POST', '/api/aurora/integrations/integrate', { ...listed, active: false }, access_token);
+  expect(await signIn(token, 'marta')).toBe(403);
+});

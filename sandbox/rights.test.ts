@@ -160,7 +160,7 @@ test('whoever may open the settings may change all that belongs to them, and not
     rita('PUT', '/infos/instanceColors', aurora().colors),
     rita('POST', '/changeLanguages', [{ languageId: 'pt-BR' }, false, false]),
     rita('PUT', '/privacyPolicy/1', { status: false }),
-    rita('GET', '/infos/clientSecret'),
+    rita('GET', '/integrations'),
     rita('PUT', '/allowList', []),
   ]);
   expect(answers.map(({ status }) => status)).toEqual([204, 204, 204, 204, 403, 403]);

@@ -56,6 +56,7 @@ import { reportFilters } from './api/reportFilters';
 import { reports } from './api/reports';
 import { roundActivities } from './api/roundActivities';
 import { roundRecords } from './api/roundRecords';
+import { scormPackages } from './api/scormPackages';
 import { search } from './api/search';
 import { secondFactor } from './api/secondFactor';
 import { selfRegistration } from './api/selfRegistration';
@@ -131,6 +132,7 @@ export const FAMILIES: Family[] = [
   liveClasses,
   meetingAccounts,
   connections,
+  scormPackages,
   courseProvider,
   courses,
   skills,

@@ -22,7 +22,7 @@ test('a request is checked for its session, its instance and its right', async (
   expect(await statuses('/api/aurora/infos/settings')).toEqual([200, 200, 200, 200, 200]);
   expect(await statuses('/api/aurora/users/101')).toEqual([401, 401, 200, 200, 403]);
   expect(await statuses('/api/aurora/users/103')).toEqual([401, 401, 403, 200, 403]);
-  expect(await statuses('/api/aurora/infos/clientSecret')).toEqual([401, 401, 403, 200, 403]);
+  expect(await statuses('/api/aurora/integrations')).toEqual([401, 401, 403, 200, 403]);
 });
 
 test.each([

@@ -1,8 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { getRequestListener } from '@hono/node-server';
 import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite';
-import { buildCoursePages } from '../build/coursePages.ts';
-import { buildTrackPages } from '../build/trackPages.ts';
+import { buildSitePages } from '../build/sitePages.ts';
 import type { Sandbox } from './createSandbox';
 
 type SandboxModule = typeof import('./createSandbox');
@@ -65,8 +64,7 @@ export const sandboxPlugin = (): Plugin => ({
   configureServer(server) {
     // A build has them beside the application.
     const site = `${server.config.root}/.sandbox`;
-    for (const built of [buildCoursePages(`${site}/components`), buildTrackPages(site)])
-      built.catch((error: Error) => server.config.logger.error(error.message));
+    buildSitePages(site).catch((error: Error) => server.config.logger.error(error.message));
     install(server, site, () => server.ssrLoadModule(MODULE) as Promise<SandboxModule>);
   },
   configurePreviewServer: (server) => {

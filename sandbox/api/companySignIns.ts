@@ -2,7 +2,7 @@ import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuseAccount } from '../kit/refusal';
 import { TOLVAR_NETWORK } from '../seed/tolvar';
 import type { Instance } from '../world/instance';
-import { newAccount, newPerson } from '../world/newPerson';
+import { givenNameFirst, newAccount, newPerson } from '../world/newPerson';
 import { findByLogin, type Person } from '../world/people';
 import { openSession } from '../world/sessions';
 import { nextId } from '../world/world';
@@ -18,15 +18,6 @@ function keyOf({ world, clock }: VisitorCall, instance: Instance, person: Person
   return openSession(world, { instance, person, ...device, is_blocked: false, now: clock.now() }).key;
 }
 
-/** "Lima, Marta" is Marta Lima. */
-const turnTolvarName = (name: string) =>
-  name
-    .split(',')
-    .map((part) => part.trim())
-    .reverse()
-    .join(' ')
-    .trim();
-
 /** The company's network judges the password; whoever it knows has an account here from then on. */
 function signInToTolvar(call: VisitorCall) {
   const { login = '', password } = call.body<{ login?: string; password?: string }>();
@@ -34,7 +25,7 @@ function signInToTolvar(call: VisitorCall) {
   if (!employee || employee.password !== password) throw refuseAccount('Usuário e/ou senha inválidos');
 
   const instance = instanceOf(call, 'tolvar');
-  const name = turnTolvarName(employee.Nome);
+  const name = givenNameFirst(employee.Nome);
   let person = findByLogin(instance, employee.Matricula);
   if (person) {
     person.name = name;

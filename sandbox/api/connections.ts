@@ -11,6 +11,7 @@ import { listOf } from '../kit/lists';
 import { nothingFound, refuse } from '../kit/refusal';
 import { changePlatform, connectionsOf, findPlatform } from '../world/connections';
 import type { Instance } from '../world/instance';
+import type { StoredClient } from '../world/scormPackages';
 import type { World } from '../world/world';
 
 const SIGN_IN = 'autenticacao';
@@ -81,11 +82,17 @@ const ourselves = ({ browser_client }: World): ApiClient => ({
   active: true,
 });
 
+/** A package's token is known to the package alone. */
+const told = ({ gives, secret, ...client }: StoredClient): ApiClient => ({
+  ...client,
+  ...(!gives && { secret }),
+});
+
 function saveClient({ instance, body }: Call) {
   const { name, client_application_id, active } = body<ApiClient>();
   const stored = clientsOf(instance).find((client) => client.client_application_id === client_application_id);
   const secret = stored?.secret ?? randomBytes(16).toString('hex');
-  const client = { client_application_id, name, active, secret };
+  const client = { ...stored, client_application_id, name, active, secret };
   connectionsOf(instance).apiClients = stored
     ? clientsOf(instance).map((one) => (one === stored ? client : one))
     : [...clientsOf(instance), client];
@@ -133,7 +140,7 @@ export const connections: Family = {
     },
     'integrate/orvane/all': {
       'GET /api/:customerId/integrations': ({ world, instance }) =>
-        listOf([ourselves(world), ...clientsOf(instance)]),
+        listOf([ourselves(world), ...clientsOf(instance).map(told)]),
       'POST /api/:customerId/integrations/integrate': saveClient,
     },
     'integrate/alura/all': {

@@ -116,9 +116,6 @@ export const instanceInfo: Family = {
   },
 
   editors: {
-    integrateEmbbeded: {
-      'GET /api/:customerId/infos/clientSecret': ({ instance }) => ({ result: instance.client_application }),
-    },
     'instance/manageColors/edit': {
       'PUT /api/:customerId/infos/instanceColors': ({ instance, body }) => {
         instance.colors = body<Instance['colors']>();

@@ -21,7 +21,7 @@ function knownClient({ browser_client, instances }: World, { customer_id, ...ask
   const clients = [
     browser_client,
     ...(own ?? [])
-      .filter(({ active }) => active)
+      .filter(({ active, gives }) => active && !gives)
       .map((client) => ({ client_id: client.client_application_id, client_secret: client.secret })),
   ];
   const isIt = ({ client_id, client_secret }: (typeof clients)[number]) =>

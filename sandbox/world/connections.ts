@@ -1,9 +1,9 @@
-import type { ApiClient } from '../../src/admin/connections/apiClients';
 import type { CourseProviderSettings } from '../../src/admin/connections/courseProvider';
 import type { DirectoryCredentials, DirectoryTenant } from '../../src/admin/connections/directory';
 import type { TeamsAppSettings } from '../../src/admin/connections/IntegrateTeamsSettings';
 import type { SignInSettings } from '../../src/admin/connections/signIn';
 import type { Instance, Platform } from './instance';
+import type { StoredClient } from './scormPackages';
 
 /** What a company's administrators have set up about other systems, beside the list of `platforms`. */
 export interface Connections {
@@ -11,7 +11,7 @@ export interface Connections {
   signIns?: Partial<Record<Platform['platform_id'], Omit<SignInSettings, 'status'>>>;
   directory?: Omit<DirectoryCredentials, 'status'>;
   tenant?: DirectoryTenant;
-  apiClients?: ApiClient[];
+  apiClients?: StoredClient[];
   teams?: TeamsAppSettings;
   /** given to administrators who are about to authorise an account: each is good for one */
   meetingStates?: string[];

@@ -38,3 +38,12 @@ export const newAccount = (own: NewAccount): Account => ({
   devices: [],
   ...own,
 });
+
+/** "Lima, Marta", as other systems write it, is Marta Lima. */
+export const givenNameFirst = (name: string) =>
+  name
+    .split(',')
+    .map((part) => part.trim())
+    .reverse()
+    .join(' ')
+    .trim();

@@ -9,7 +9,8 @@ export interface StoredKey extends Pick<RegisterKey, 'register_key_id' | 'status
   competitions: KeyEnvironment[];
 }
 
-const BY_ANOTHER_SYSTEM = 3;
+/** who has set somebody's tracks last */
+export const BY_ANOTHER_SYSTEM = 3;
 
 export const groupIdsOf = ({ competitions }: StoredKey) => [
   ...new Set(competitions.flatMap(({ groups }) => groups.map(({ group_id }) => group_id))),

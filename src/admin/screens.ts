@@ -310,6 +310,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.connections.ApiClients',
     load: () => import('./connections/ApiClientIntegrationList'),
   },
+  'integrate/scorm': {
+    title: 'vyx.admin.IntegrateScorm.Title',
+    load: () => import('./scormPackage/IntegrateScorm'),
+  },
   'integrate/alura/all': {
     title: 'vyx.admin.connections.CourseProvider',
     load: () => import('./connections/IntegrateAlura'),

@@ -11,8 +11,10 @@ import './ConnectionHeader.css';
 export interface ConnectionAbout {
   icon: IconName;
   text: string;
+  /** stands before the points where they are steps */
+  steps?: string;
   /** what comes of it */
-  points?: string[];
+  points?: readonly string[];
   /** what has to be done at the other system first */
   notice?: string;
   /** the article that tells how; where the deployment has none, there is no button */
@@ -23,7 +25,7 @@ export interface ConnectionAbout {
 }
 
 export function ConnectionHeader(about: ConnectionAbout) {
-  const { icon, text, points = [], notice, article, iconClass, textClass } = about;
+  const { icon, text, steps, points = [], notice, article, iconClass, textClass } = about;
   const t = useTranslate();
   const address = article && appConfig()[article.address];
   return (
@@ -33,6 +35,7 @@ export function ConnectionHeader(about: ConnectionAbout) {
       </div>
       <div className={textClass}>
         <p>{t(text)}</p>
+        {steps && <p>{t(steps)}</p>}
         {points.length > 0 && (
           <ul>
             {points.map((point) => (

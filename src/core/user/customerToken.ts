@@ -48,9 +48,3 @@ export const selectInfosToken = createSelector(
     enableRankingCache: infos?.ranking_view_type_id === 'cache',
   }),
 );
-
-/** Id and secret of the company's own API client; they go straight to whoever asked and are kept nowhere. */
-export const loadClientSecretAsync = (customerId: Id) =>
-  query<{ result: { client_application_id: string; secret: string } }>({
-    url: `/${customerId}/infos/clientSecret`,
-  });

@@ -1,0 +1,73 @@
+/** What the other system offers to every course, by SCORM 1.2. */
+interface ScormApi {
+  LMSInitialize(none: ''): unknown;
+  LMSGetValue(element: string): unknown;
+  LMSSetValue(element: string, value: string): unknown;
+  LMSCommit(none: ''): unknown;
+  LMSFinish(none: ''): unknown;
+}
+
+declare global {
+  interface Window {
+    /** the way to what the other system keeps about its learner; without such a system nothing is read or written */
+    otherSystem: OtherSystem;
+  }
+}
+
+const HIGHEST = 7;
+
+/** Windows of other sites may be on the way, and refuse to be looked into. */
+function apiIn(frame: Window): ScormApi | undefined {
+  try {
+    return (frame as { API?: ScormApi }).API;
+  } catch {
+    return undefined;
+  }
+}
+
+function apiAbove(start: Window): ScormApi | undefined {
+  let current = start;
+  for (let level = 0; level <= HIGHEST; level += 1) {
+    const api = apiIn(current);
+    if (api || current.parent === current) return api;
+    current = current.parent;
+  }
+  console.error('Error finding API -- too deeply nested.');
+}
+
+/** It lies in a window around this page, or around the one that has opened it. */
+function findApi(): ScormApi | undefined {
+  const opener: Window | null = window.opener ?? window.top?.opener;
+  const api = apiAbove(window) ?? (opener ? apiAbove(opener) : undefined);
+  if (!api) console.error('Unable to find an API adapter.');
+  return api;
+}
+
+class OtherSystem {
+  private readonly api = findApi();
+  private isOpen = false;
+
+  start() {
+    this.api?.LMSInitialize('');
+    this.isOpen = true;
+  }
+
+  read = (element: string) => String(this.api?.LMSGetValue(element) ?? '');
+
+  write(element: string, value: string) {
+    this.api?.LMSSetValue(element, value);
+  }
+
+  commit() {
+    this.api?.LMSCommit('');
+  }
+
+  end() {
+    if (this.isOpen) this.api?.LMSFinish('');
+    this.isOpen = false;
+  }
+}
+
+window.otherSystem = new OtherSystem();
+
+export {};

@@ -1,0 +1,8 @@
+import type { ScormIntegrationCredentials } from '~/admin/scormPackage/credentials';
+
+/** What the package is about. Other systems may keep the file for long, so it is asked for by a new address each time. */
+export async function loadCredentials(): Promise<ScormIntegrationCredentials> {
+  const response = await fetch(`credentials.json?r=${Date.now()}`);
+  if (!response.ok) throw new Error('Credentials not found');
+  return response.json();
+}

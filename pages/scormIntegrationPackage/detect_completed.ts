@@ -1,0 +1,31 @@
+import { loadCredentials } from './credentials';
+
+const STATUS = 'cmi.core.lesson_status';
+/** the ids of the tracks that are done, since each environment tells of its own alone */
+const DONE = 'cmi.suspend_data';
+
+interface Completion {
+  competitionTracks: { trackId: string | number }[];
+}
+
+async function detectCompletion() {
+  const { ORVANE_WEBAPP_URL, tracks } = await loadCredentials();
+  const wanted = tracks.map(({ trackId }) => String(trackId));
+
+  function onCompetitionCompleted({ competitionTracks }: Completion) {
+    const { otherSystem } = window;
+    const told = competitionTracks.map(({ trackId }) => String(trackId));
+    const before = otherSystem.read(DONE).split(',');
+    const done = wanted.filter((id) => told.includes(id) || before.includes(id));
+    otherSystem.write(DONE, done.join());
+    if (done.length === wanted.length) otherSystem.write(STATUS, 'completed');
+    // At once: browsers cut off what a page sends as it closes.
+    otherSystem.commit();
+  }
+
+  const messenger = new window.Messenger([new URL(ORVANE_WEBAPP_URL).origin]);
+  messenger.addOnReceiveMessage('onCompetitionCompleted', onCompetitionCompleted);
+  messenger.init();
+}
+
+detectCompletion().catch(console.error);

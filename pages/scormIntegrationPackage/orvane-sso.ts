@@ -1,0 +1,67 @@
+import { loadCredentials } from './credentials';
+import { courseFrame, showError, showSuccess, showWaiting } from './statusPage';
+
+const WINDOW = 'orvaneWindow';
+const PATIENCE = 60_000;
+
+/** Another try would end in the same way. */
+class Refusal extends Error {}
+
+/** Signs the learner in and gives the address at which the application opens for them. */
+async function initOrvane(studentId: string, studentName: string): Promise<string> {
+  if (!studentId || !studentName) throw new Refusal('The learner is not known.');
+  const { ORVANE_API_URL, ORVANE_WEBAPP_URL, customer_id, token } = await loadCredentials();
+  const response = await fetch(`${ORVANE_API_URL}${customer_id}/integrations/scorm/signIn`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ token, student_id: studentId, student_name: studentName }),
+    signal: AbortSignal.timeout(PATIENCE),
+  });
+  if (response.status >= 400 && response.status < 500) throw new Refusal(await response.text());
+  if (!response.ok) throw new Error(`The platform answered ${response.status}.`);
+  const { key } = await response.json();
+  return `${ORVANE_WEBAPP_URL}#/login?key=${encodeURIComponent(key)}`;
+}
+
+let course: Window | null = null;
+
+/** The application tells this page when everything is done, so its window keeps its opener. */
+function openWindow(address: string) {
+  course = window.open(address, WINDOW, 'menubar=no');
+}
+
+/** In the frame it takes the place of the status page, to which nobody wants back. */
+const goCourse = (address: string, openNewWindow = false) =>
+  openNewWindow ? openWindow(address) : courseFrame().contentWindow?.location.replace(address);
+
+/** Most browsers open windows only at a press, and not after it. */
+function openOnPress() {
+  if (course && !course.closed) return course.focus();
+  openWindow('');
+  handleInitOrvane();
+}
+
+async function handleInitOrvane() {
+  const { otherSystem } = window;
+  showWaiting();
+  try {
+    const address = await initOrvane(
+      otherSystem.read('cmi.core.student_id'),
+      otherSystem.read('cmi.core.student_name'),
+    );
+    const { openNewWindow } = await loadCredentials();
+    showSuccess(openOnPress);
+    goCourse(address, openNewWindow);
+  } catch (error) {
+    console.error(error);
+    showError(error instanceof Refusal ? undefined : handleInitOrvane);
+  }
+}
+
+window.addEventListener('load', () => {
+  window.loadPage();
+  handleInitOrvane();
+});
+window.addEventListener('pagehide', () => window.doQuit());
+// Come back by the browser's Back, the page has ended its talk with the other system.
+window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload());

@@ -1,0 +1,89 @@
+import { useRef, useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { selectResults } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useFormatDate } from '~/core/translation/dates';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { ConnectionHeader } from '../connections/ConnectionHeader';
+import { useOpenWork } from '../host/useOpenWork';
+import { useSaving } from '../host/useSaving';
+import { areTracksMissing } from '../people/editor/userSave';
+import { takenTracks } from '../people/trackProfiles/trackProfiles';
+import { downloadPackage, type PackageChoice } from './downloadPackage';
+import './IntegrateScorm.css';
+import { PackageSettings } from './PackageSettings';
+
+const ABOUT = {
+  icon: 'box-open',
+  text: 'vyx.admin.IntegrateScorm.TextOne',
+  steps: 'vyx.admin.IntegrateScorm.TextTwo',
+  points: [
+    'vyx.admin.IntegrateScorm.ListOne',
+    'vyx.admin.IntegrateScorm.ListTwo',
+    'vyx.admin.IntegrateScorm.ListThree',
+  ],
+} as const;
+
+const NOTHING: PackageChoice = { groupIds: [], tracks: [] };
+
+const newClientId = () => `scorm${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+
+/** Makes the course by which another learning system offers the platform to its own learners. */
+export default function IntegrateScorm() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const formatDate = useFormatDate();
+  const openEditor = useEditorRoute();
+  const [hasSettings, setHasSettings] = useState(false);
+  const [choice, setChoice] = useState(NOTHING);
+  const [downloaded, setDownloaded] = useState<{ choice: PackageChoice; name: string }>();
+  /** stays the same until a package has come, so that another try leaves no second one */
+  const clientId = useRef<string>(undefined);
+  const { isSaving, saving, wait } = useSaving();
+  const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
+  const areOffersMissing = useAppSelector(areTracksMissing);
+  const tracks = takenTracks(choice.tracks, offered).filter(({ game_profile_id }) => game_profile_id);
+  useOpenWork({ hasChanges: () => choice !== (downloaded?.choice ?? NOTHING), saving });
+
+  async function download() {
+    clientId.current ??= newClientId();
+    const name = fillPlaceholders(t('vyx.admin.IntegrateScorm.ClientName'), { date: formatDate(Date.now()) });
+    const client = { client_application_id: clientId.current, name };
+    await dispatch(downloadPackage(client, { ...choice, tracks }));
+    clientId.current = undefined;
+    setDownloaded({ choice, name });
+  }
+  return (
+    <div className="IntegrateScorm">
+      <ConnectionHeader {...ABOUT} />
+      {hasSettings ? (
+        <PackageSettings choice={choice} onChange={setChoice} />
+      ) : (
+        <Button type="2" icon="cogs" clickHandler={() => setHasSettings(true)}>
+          {t('vyx.admin.IntegrateScorm.SettingsButton')}
+        </Button>
+      )}
+      <Button
+        icon="download"
+        disabled={isSaving || areOffersMissing || tracks.length === 0}
+        clickHandler={() => wait(download().catch(getGeneralCatchError))}
+      >
+        {t('vyx.admin.IntegrateScorm.DownloadButton')}
+      </Button>
+      {isSaving && <Spinner />}
+      {downloaded && (
+        <MessageAlert type="success" isAnswer>
+          <p>{fillPlaceholders(t('vyx.admin.IntegrateScorm.Downloaded'), downloaded)}</p>
+          <Button type="4" size="2" clickHandler={() => openEditor('integrate/orvane/all')}>
+            {t('vyx.admin.connections.ApiClients')}
+          </Button>
+        </MessageAlert>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { Spinner } from '~/shell/ui/Spinner';
+import { ToggleSwitch } from '~/shell/ui/ToggleSwitch';
+import { LoadFailed } from '../LoadFailed';
+import { loadGroups, loadOfferedTracks, selectGroups } from '../people/groups';
+import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
+import { useScreenLoads } from '../useScreenLoads';
+import type { PackageChoice } from './downloadPackage';
+
+interface PackageSettingsProps {
+  choice: PackageChoice;
+  onChange: (change: (choice: PackageChoice) => PackageChoice) => void;
+}
+
+/** What the learners of a package get, and where the platform opens for them. */
+export function PackageSettings({ choice, onChange }: PackageSettingsProps) {
+  const t = useTranslate();
+  const { customerId } = useAppSelector(selectIdentity);
+  const groups = useAppSelector(selectGroups);
+  const { status, error, askAgain } = useScreenLoads([
+    { entity: 'groups', load: loadGroups(customerId, { status: true }) },
+    { entity: 'groupTracks', load: loadOfferedTracks(customerId, []), subject: '' },
+  ]);
+  if (status === 'loading') return <Spinner />;
+  if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  const change = (own: Partial<PackageChoice>) => onChange((before) => ({ ...before, ...own }));
+  return (
+    <div>
+      <ToggleSwitch
+        name="openNewWindow"
+        label={t('vyx.admin.IntegrateScorm.OpenNewWindow')}
+        size="sm"
+        checked={choice.openNewWindow ?? false}
+        onChange={(openNewWindow) => change({ openNewWindow })}
+      />
+      <UserFormProfile
+        groups={groups}
+        userGroups={choice.groupIds}
+        onUserGroupsChange={(groupIds) => change({ groupIds })}
+        userTracks={choice.tracks}
+        onUserTracksChange={(tracks) => change({ tracks })}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,84 @@
+import { appConfig } from '~/core/config';
+import { fetchBlob } from '~/core/files/remoteFiles';
+import { saveFile } from '~/core/files/saveFile';
+import { tellFailure } from '~/core/http/failureMessages';
+import { save } from '~/core/http/saves';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import type { UserTrackProfile } from '../people/trackProfiles/trackProfiles';
+import type { ScormIntegrationCredentials } from './credentials';
+import { SCORM_PACKAGE_FILES } from './packageFiles';
+
+const FOLDER = '/components/scormIntegrationPackage/';
+
+/** What the learners of a package get, and how the platform opens for them. */
+export interface PackageChoice {
+  groupIds: number[];
+  /** the first is the main one of whoever is new */
+  tracks: UserTrackProfile[];
+  openNewWindow?: boolean;
+}
+
+/** The package among the company's API clients, where it can be switched off. */
+export interface PackageClient {
+  client_application_id: string;
+  name: string;
+}
+
+async function fetchFiles() {
+  const files: { name: string; content: Blob }[] = [];
+  for (const name of SCORM_PACKAGE_FILES) files.push({ name, content: await fetchBlob(FOLDER + name) });
+  return files;
+}
+
+async function archiveOf(files: { name: string; content: Blob }[]) {
+  const { BlobReader, BlobWriter, ZipWriter } = await import('@zip.js/zip.js');
+  const archive = new ZipWriter(new BlobWriter('application/zip'), { level: 0 });
+  for (const { name, content } of files) await archive.add(name, new BlobReader(content));
+  return archive.close();
+}
+
+/** The service keeps what the learners get, and gives a token that is good for signing them in. */
+const makeToken =
+  (
+    { client_application_id, name }: PackageClient,
+    { groupIds, tracks }: PackageChoice,
+  ): AppThunk<Promise<string>> =>
+  async (dispatch, getState) => {
+    const url = `/${selectIdentity(getState()).customerId}/integrations/scorm/${client_application_id}`;
+    const data = {
+      name,
+      group_ids: groupIds,
+      tracks: tracks.map(({ track_id, game_profile_id }) => ({ track_id, game_profile_id })),
+    };
+    const request = { url, method: 'put', data } as const;
+    const notices = {
+      silent: true,
+      isInPassing: true,
+      errorKey: 'vyx.admin.IntegrateScorm.CredentialsError',
+    };
+    return (await dispatch(save<{ result: { token: string } }>(request, notices))).result.token;
+  };
+
+/** Saves a package for another learning system. The token comes last, so that none is left over from a failure. */
+export const downloadPackage =
+  (client: PackageClient, choice: PackageChoice): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const tell = async (error: unknown) => {
+      await dispatch(tellFailure(error, 'vyx.admin.IntegrateScorm.NotPossible'));
+      throw error;
+    };
+    const files = await fetchFiles().catch(tell);
+    const credentials: ScormIntegrationCredentials = {
+      token: await dispatch(makeToken(client, choice)),
+      customer_id: customerId,
+      tracks: choice.tracks.map(({ track_id }) => ({ trackId: track_id })),
+      ORVANE_API_URL: `${appConfig().application.BASE_API_URL}/`,
+      ORVANE_WEBAPP_URL: `${window.location.origin}/`,
+      openNewWindow: choice.openNewWindow,
+    };
+    const content = new Blob([JSON.stringify(credentials)]);
+    const archive = await archiveOf([...files, { name: 'credentials.json', content }]).catch(tell);
+    saveFile(archive, `scorm-integracao-orvane-${customerId}.zip`);
+  };
