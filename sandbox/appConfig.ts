@@ -41,6 +41,7 @@ export function appConfigFor(world: World, origins: Origins, front = frontAt(ori
     publicVideos: {
       scriptAddress: `${origin}/app/outside/videos.js`,
       embedAddress: `${origin}/app/outside/video`,
+      pictureAddress: `${origin}/app/outside/video`,
     },
     microsoftStreamAddress: `${origin}/app/outside/video`,
     linkedin: { url: `${origin}/network`, organizationId: '4600' },

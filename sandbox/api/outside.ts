@@ -87,6 +87,10 @@ export const outside: Family = {
         headers: { 'content-type': 'application/pdf' },
       }),
 
+    'GET /app/outside/video/:id/:picture': ({ files }) =>
+      new Response(files.read('_system/rounds/round-background-01.jpg')?.bytes as BodyInit, {
+        headers: { 'content-type': 'image/svg+xml' },
+      }),
     'GET /app/outside/video/:id': () =>
       new Response(FILM, { headers: { 'content-type': 'text/html; charset=utf-8' } }),
     'GET /app/outside/:name': ({ param }) => {

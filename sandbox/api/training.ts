@@ -1,4 +1,5 @@
 import { proposeTracks } from '../assistant/library';
+import { searchWeb } from '../assistant/web';
 import type { Call, Family } from '../kit/family';
 import { refuse } from '../kit/refusal';
 import { addJob, type JobStatus, jobsOf, statusOfJob } from '../world/jobs';
@@ -41,7 +42,7 @@ function queue({ world, instance, person, clock, body }: Call) {
   return {};
 }
 
-/** The assistant that proposes tracks, and fills them in its own time. */
+/** The assistant that proposes tracks, fills them in its own time, and searches the web. */
 export const training: Family = {
   people: {
     'GET /sls/zenu/queue/training-status': ({ world, instance, query, clock }) =>
@@ -50,6 +51,12 @@ export const training: Family = {
         .map((job) => ({ status: STATUSES[statusOfJob(job, clock.now())] })),
   },
   editors: {
+    'activity/edit': {
+      'POST /api/:customerId/robot/ai': ({ body }) => {
+        const { searchTerm, searchType } = body<{ searchTerm: string; searchType: string }>();
+        return searchWeb(searchTerm, searchType);
+      },
+    },
     smartWizard: {
       'POST /sls/openai/promptCorporateUniversity': ({ body }) => {
         const { prompt = '' } = body<{ prompt?: string }>();

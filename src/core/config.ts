@@ -35,8 +35,11 @@ export interface AppConfig {
     /** outside origins that may receive a sign-in key, beside this application's own */
     trustedRedirectOrigins: string[];
   };
-  /** the public video site: its player's script, and the pages that it frames; left out where there is none */
-  publicVideos?: { scriptAddress: string; embedAddress: string };
+  /**
+   * the public video site: its player's script, the pages that it frames, and where it has a picture of each video; left
+   * out where there is none
+   */
+  publicVideos?: { scriptAddress: string; embedAddress: string; pictureAddress?: string };
   /** the pages in which Microsoft Stream shows its videos; left out where there are none */
   microsoftStreamAddress?: string;
   /** page-view service; left out where there is none */

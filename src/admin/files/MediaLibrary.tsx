@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { postFileManager } from '~/core/files/fileManager';
@@ -46,13 +46,15 @@ export interface MediaLibraryOptions extends UploadOptions {
 interface MediaLibraryProps extends MediaLibraryOptions {
   /** the name of the file in force */
   value?: string;
+  /** another place to choose from, where any address will do: most records keep the name of a stored file */
+  zenu?: ReactNode;
   onFileSelect: (file: MediaSelection) => void;
   onClickOutside: () => void;
 }
 
 /** Where files are chosen: from the device, from the company's folder, or from those of the platform. */
 export function MediaLibrary(props: MediaLibraryProps) {
-  const { value, onFileSelect, onClickOutside, allowFolderNav, sharedLibraryFiles = [] } = props;
+  const { value, zenu, onFileSelect, onClickOutside, allowFolderNav, sharedLibraryFiles = [] } = props;
   const { selectFileAfterUpload } = props;
   const { templateLibraryFiles = [], forcedSharedLibraryFileName, extensions } = props;
   const t = useTranslate();
@@ -65,6 +67,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
 
   const hasFolders = allowFolderNav || selectFileAfterUpload;
   const hasFiles = props.showMediaLibrary || hasFolders;
+  const filesTab = zenu ? 3 : 2;
 
   /** Where people walk through the folders the library stays open, shows the new file, and takes the next one. */
   function takeUpload(file: MediaSelection) {
@@ -122,7 +125,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
     >
       {isCopying && <Spinner fullscreen />}
       {allowFolderNav && <MessageAlert>{`/${folder}`}</MessageAlert>}
-      <NavTabs key={uploaded} activeTab={allowFolderNav || uploaded ? 2 : 1}>
+      <NavTabs key={uploaded} activeTab={allowFolderNav || uploaded ? filesTab : 1}>
         <NavTab label={t('vyx.admin.MediaLibrary.Import')}>
           <MediaLibraryUpload
             {...props}
@@ -131,6 +134,7 @@ export function MediaLibrary(props: MediaLibraryProps) {
             onSendingChange={setIsSending}
           />
         </NavTab>
+        {zenu && <NavTab label={t('vyx.admin.MediaLibraryZenu.AskZenu')}>{zenu}</NavTab>}
         {(hasFiles || sharedLibraryFiles.length > 0) && (
           <NavTab label={t('vyx.admin.MediaLibrary.Files')}>
             {sharedLibraryFiles.length > 0 && shared(sharedLibraryFiles)}

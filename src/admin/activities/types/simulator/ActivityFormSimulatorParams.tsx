@@ -29,6 +29,7 @@ export function ActivityFormSimulatorParams() {
   const { story, change, reset } = useStory();
   const [open, setOpen] = useState<SimulatorNode | 'config' | 'preview'>();
   const close = () => setOpen(undefined);
+  const [found, setFound] = useState<string[]>([]);
 
   const changeScenes = useCallback(
     (edit: (scenes: SimulatorNode[]) => SimulatorNode[]) =>
@@ -94,7 +95,16 @@ export function ActivityFormSimulatorParams() {
       );
     }
     const editor = { node: open, onConfirm: confirmNode, onClose: close };
-    if (open.type === 'scene') return <ActivityFormSimulatorScene {...editor} activityId={activityId} />;
+    if (open.type === 'scene') {
+      return (
+        <ActivityFormSimulatorScene
+          {...editor}
+          activityId={activityId}
+          found={found}
+          onFind={(url) => setFound((before) => [...before, url])}
+        />
+      );
+    }
     if (open.type === 'question') return <ActivityFormSimulatorQuestion {...editor} scenes={scenes} />;
     return <ActivityFormSimulatorEnd {...editor} scenes={scenes} />;
   }

@@ -21,16 +21,24 @@ import { EditDialog } from './EditDialog';
 import { SceneMediaEditor } from './SceneMediaEditor';
 import { MEDIA_EXTENSIONS, type MediaKind, mediaKindOf } from './sceneMedia';
 import './storyDialogs.css';
+import { MediaLibraryZenu } from './webSearch/MediaLibraryZenu';
 
 interface SceneProps {
   node: SimulatorNode;
   activityId?: number;
+  /** addresses that the assistant has found for this story */
+  found: string[];
+  onFind: (url: string) => void;
   onConfirm: (node: SimulatorNode) => void;
   onClose: () => void;
 }
 
+interface AddMediaProps extends Pick<SceneProps, 'activityId' | 'found' | 'onFind'> {
+  onChoose: (kind: MediaKind, url: string) => void;
+}
+
 /** Lets people choose what the scene shows; an upload that no save names goes with the form. */
-function AddMedia({ activityId, onChoose }: Pick<SceneProps, 'activityId'> & AddMediaProps) {
+function AddMedia({ activityId, found, onFind, onChoose }: AddMediaProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
@@ -73,6 +81,16 @@ function AddMedia({ activityId, onChoose }: Pick<SceneProps, 'activityId'> & Add
           path={folder}
           extensions={MEDIA_EXTENSIONS}
           showMediaLibrary
+          zenu={
+            <MediaLibraryZenu
+              chosen={found}
+              onChoose={(kind, url) => {
+                onFind(url);
+                onChoose(kind, url);
+                close();
+              }}
+            />
+          }
           onFileSelect={choose}
           onClickOutside={close}
         />
@@ -81,12 +99,8 @@ function AddMedia({ activityId, onChoose }: Pick<SceneProps, 'activityId'> & Add
   );
 }
 
-interface AddMediaProps {
-  onChoose: (kind: MediaKind, url: string) => void;
-}
-
 /** What a scene tells and shows, and how it gives way to the next one. */
-export function ActivityFormSimulatorScene({ node, activityId, ...dialog }: SceneProps) {
+export function ActivityFormSimulatorScene({ node, activityId, found, onFind, ...dialog }: SceneProps) {
   const t = useTranslate();
   return (
     <EditDialog
@@ -136,7 +150,7 @@ export function ActivityFormSimulatorScene({ node, activityId, ...dialog }: Scen
                 </div>
               );
             })}
-            <AddMedia activityId={activityId} onChoose={(kind, url) => set(kind, { url })} />
+            <AddMedia {...{ activityId, found, onFind }} onChoose={(kind, url) => set(kind, { url })} />
             <h2 className="ActivityFormSimulatorScene__heading">
               <Icon name="cog" /> {t('vyx.admin.ActivityFormSimulatorParams.SceneSettings')}
             </h2>

@@ -1,0 +1,23 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { NamedPart } from '~/shell/ui/PartName';
+
+interface ChooseFoundProps {
+  className: string;
+  /** what is chosen, for those who do not see where the button stands */
+  title: string;
+  onChoose: () => void;
+}
+
+export function ChooseFound({ className, title, onChoose }: ChooseFoundProps) {
+  const t = useTranslate();
+  return (
+    <div className={className}>
+      <NamedPart name={title}>
+        <Button type="2" size="2" icon="magic" clickHandler={onChoose}>
+          {t('vyx.admin.MediaLibraryZenu.Choose')}
+        </Button>
+      </NamedPart>
+    </div>
+  );
+}

@@ -1,0 +1,31 @@
+import { openUrl } from '~/core/addresses';
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { pressable } from '~/shell/ui/pressable';
+import { ChooseFound } from './ChooseFound';
+import type { FoundListProps } from './RobotImages';
+
+/** Films, which open on their own site before somebody takes one. */
+export function RobotVideos({ found, onChoose }: FoundListProps) {
+  const t = useTranslate();
+  return (
+    <ul className="RobotVideos__main">
+      {found.map(({ url, title, thumbnail }) => (
+        <li key={url} className="RobotMainVideosItem__content">
+          <div
+            className="RobotMainVideosItem__thumb pointer"
+            {...pressable(() => openUrl(url), {
+              label: `${t('vyx.admin.MediaLibraryZenu.Watch')} ${title}`,
+              role: 'link',
+            })}
+          >
+            {thumbnail && <img src={thumbnail} alt="" loading="lazy" decoding="async" />}
+            <Icon name="play-circle" size="2x" />
+          </div>
+          <span className="RobotMainVideosItem__title">{title}</span>
+          <ChooseFound className="RobotMainVideosItem__icon" title={title} onChoose={() => onChoose(url)} />
+        </li>
+      ))}
+    </ul>
+  );
+}
