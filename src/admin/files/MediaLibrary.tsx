@@ -120,6 +120,8 @@ export function MediaLibrary(props: MediaLibraryProps) {
       title={props.title ?? t('vyx.admin.MediaLibrary.InsertMedia')}
       medium
       customClass="MediaLibrary"
+      // Whoever searches sees the answer come, and the field stays where it is.
+      fixedHeight={Boolean(zenu)}
       hasChanges={isSending}
       onClose={onClickOutside}
     >

@@ -20,7 +20,9 @@ export function RobotVideos({ found, onChoose }: FoundListProps) {
             })}
           >
             {thumbnail && <img src={thumbnail} alt="" loading="lazy" decoding="async" />}
-            <Icon name="play-circle" size="2x" />
+            <span className="RobotMainVideosItem__play">
+              <Icon name="play-circle" size="2x" />
+            </span>
           </div>
           <span className="RobotMainVideosItem__title">{title}</span>
           <ChooseFound className="RobotMainVideosItem__icon" title={title} onChoose={() => onChoose(url)} />
