@@ -1,7 +1,7 @@
 /*
  * Opens the application without a network: what the browser has fetched of it once is kept. Hashed files never
- * change and come from the cache; the page, its configuration, the style sheets of themes and companies and their logos
- * come from the network while there is one.
+ * change and come from the cache; the pages, their configuration, the style sheets of themes and companies and their
+ * logos come from the network while there is one.
  * The build puts the names of its files in place of the list below.
  */
 const BUILT_FILES = new Set(self.__BUILT_FILES__);
@@ -9,7 +9,8 @@ const CACHE = 'orvane-application';
 
 const scopePath = new URL(self.registration.scope).pathname;
 const nameOf = (url) => new URL(url).pathname.slice(scopePath.length);
-const isPage = (name) => name === '' || name === 'index.html' || name === 'config.json';
+const isPage = (name) =>
+  name === '' || name === 'config.json' || (name.endsWith('.html') && BUILT_FILES.has(name));
 const isPicture = (name) => /^(icons\/.+|[^/]+\.(svg|png|ico))$/.test(name);
 /** A company's own pictures lie in a folder of that name. */
 const isLook = ({ destination, url }) =>
