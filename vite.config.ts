@@ -19,7 +19,7 @@ export default defineConfig({
   ],
   resolve: { alias: { '~': fileURLToPath(new URL('./src', import.meta.url)) } },
   // All there is, or the page would load anew whenever a screen brings another library.
-  optimizeDeps: { entries: ['index.html', 'pages/*.ts', 'pages/pdf/*.ts', 'catalogue/sections/*.tsx'] },
+  optimizeDeps: { entries: ['index.html', 'pages/*.{ts,tsx}', 'pages/pdf/*.ts', 'catalogue/sections/*.tsx'] },
   server: { port: 4600, strictPort: false },
   preview: { port: 4600, strictPort: false },
   build: {
@@ -38,6 +38,8 @@ export default defineConfig({
         'components/pdfViewer/viewer.html',
         'certificates/CertificatePrint.html',
         'customer/zelmor/top50.html',
+        'customer/tolvar/custom_auth/index.html',
+        'customer/dravik/custom_auth/index.html',
       ],
     },
   },

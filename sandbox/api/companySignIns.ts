@@ -1,11 +1,13 @@
 import type { Family, VisitorCall } from '../kit/family';
 import { nothingFound, refuseAccount } from '../kit/refusal';
+import { DRAVIK_DIRECTORY, DRAVIK_GROUPS, DRAVIK_PARTNERS, DRAVIK_ROOT } from '../seed/dravik';
 import { TOLVAR_NETWORK } from '../seed/tolvar';
+import { groupsOfPerson } from '../world/groups';
 import type { Instance } from '../world/instance';
-import { givenNameFirst, newAccount, newPerson } from '../world/newPerson';
-import { findByLogin, type Person } from '../world/people';
-import { openSession } from '../world/sessions';
-import { nextId } from '../world/world';
+import { givenNameFirst } from '../world/newPerson';
+import { personFromOutside } from '../world/outsiders';
+import type { Person } from '../world/people';
+import { admit } from './signIn';
 
 const instanceOf = ({ world }: VisitorCall, id: string): Instance => {
   const instance = world.instances.find(({ customer_id }) => customer_id === id);
@@ -13,30 +15,75 @@ const instanceOf = ({ world }: VisitorCall, id: string): Instance => {
   return instance;
 };
 
-function keyOf({ world, clock }: VisitorCall, instance: Instance, person: Person): string {
-  const device = { client_id: world.browser_client.client_id, device: 'computer' };
-  return openSession(world, { instance, person, ...device, is_blocked: false, now: clock.now() }).key;
+const admitByBrowser = (call: VisitorCall, instance: Instance, person: Person, is_vouched?: boolean) =>
+  admit(call, {
+    ...{ instance, person, is_vouched },
+    client_id: call.world.browser_client.client_id,
+    device: 'computer',
+  });
+
+interface Typed {
+  login?: string;
+  password?: string;
+  is_employee?: boolean;
+  homologacao?: string;
 }
 
-/** The company's network judges the password; whoever it knows has an account here from then on. */
+const WRONG = 'Usuário e/ou senha inválidos';
+
+/** The company's network judges the password. */
 function signInToTolvar(call: VisitorCall) {
-  const { login = '', password } = call.body<{ login?: string; password?: string }>();
+  const { world, clock } = call;
+  const now = clock.now();
+  const { login = '', password } = call.body<Typed>();
   const employee = TOLVAR_NETWORK.find(({ email }) => email === login.trim().toLowerCase());
-  if (!employee || employee.password !== password) throw refuseAccount('Usuário e/ou senha inválidos');
+  if (!employee || employee.password !== password) throw refuseAccount(WRONG);
 
   const instance = instanceOf(call, 'tolvar');
   const name = givenNameFirst(employee.Nome);
-  let person = findByLogin(instance, employee.Matricula);
-  if (person) {
-    person.name = name;
-  } else {
-    const user_id = nextId(call.world);
-    person = newPerson({ user_id, name, login: employee.Matricula, email: employee.email }, call.clock.now());
-    instance.people.push(person);
-    // Nobody ever signs in with it.
-    instance.accounts.push(newAccount({ user_id, password: crypto.randomUUID() }));
+  const person = personFromOutside(
+    world,
+    instance,
+    { name, login: employee.Matricula, email: employee.email },
+    now,
+  );
+  person.name = name;
+  return admitByBrowser(call, instance, person);
+}
+
+/** The company's directory knows its employees, and its user service the partners, with their profile and projects. */
+function signInToDravik(call: VisitorCall) {
+  const { world, clock } = call;
+  const now = clock.now();
+  const { login = '', password, is_employee, homologacao } = call.body<Typed>();
+  const instance = instanceOf(call, 'dravik');
+  const isIt = (known: { login: string; password: string }) =>
+    known.login === login.toLowerCase() && known.password === password;
+  if (is_employee) {
+    const employee = DRAVIK_DIRECTORY.find(isIt);
+    if (!employee) throw refuseAccount(WRONG);
+    const { name, email } = employee;
+    const person = personFromOutside(world, instance, { login: employee.login, name, email }, now);
+    person.groups = groupsOfPerson(instance, [DRAVIK_ROOT]);
+    return admitByBrowser(call, instance, person);
   }
-  return { key: keyOf(call, instance, person) };
+
+  const partner = DRAVIK_PARTNERS.find(isIt);
+  // Those with whom the company tries things out are known there alone.
+  if (!partner || Boolean(partner.isForTrials) !== Boolean(homologacao)) throw refuseAccount(WRONG);
+  if (partner.Perfil === 'Administração') {
+    const later = 'Em breve esta plataforma estará liberada para colaboradores DRAVIK, aguarde novidades.';
+    throw refuseAccount(later);
+  }
+  const person = personFromOutside(
+    world,
+    instance,
+    { login: partner.login, name: partner.Nome, email: partner.Email },
+    now,
+  );
+  const groups = [partner.Perfil, ...partner.Projeto].flatMap((name) => DRAVIK_GROUPS[name] ?? []);
+  person.groups = groupsOfPerson(instance, groups);
+  return admitByBrowser(call, instance, person);
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
@@ -47,7 +94,10 @@ function ownSignInPage(call: VisitorCall) {
   const link = (address: string, text: string) =>
     `<p><a href="${escaped(address.replace('{origin}', new URL(call.request.url).origin))}">${escaped(text)}</a></p>`;
   const people = instance.people.map((person) =>
-    link(`${call.query.get('redirect_uri')}?key=${keyOf(call, instance, person)}`, person.name),
+    link(
+      `${call.query.get('redirect_uri')}?key=${admitByBrowser(call, instance, person, true).key}`,
+      person.name,
+    ),
   );
   const back = link(call.query.get('back_uri') ?? '', 'Voltar');
   const html = `<!doctype html><html lang="pt-BR"><title>${escaped(instance.name)}</title>
@@ -59,6 +109,7 @@ function ownSignInPage(call: VisitorCall) {
 export const companySignIns: Family = {
   visitors: {
     'POST /sls/webhook/tolvar/tolvarIntegration/authenticate': signInToTolvar,
+    'POST /sls/webhook/dravik/dravikIntegration/authenticate': signInToDravik,
     'GET /app/outside/ownSignIn/:id': ownSignInPage,
   },
 };

@@ -2,12 +2,12 @@ import { randomBytes } from 'node:crypto';
 import type { Call, Family, VisitorCall } from '../kit/family';
 import { refuse } from '../kit/refusal';
 import { connectionsOf } from '../world/connections';
-import { givenNameFirst, newAccount, newPerson } from '../world/newPerson';
-import { accountOf, findByLogin } from '../world/people';
+import { givenNameFirst } from '../world/newPerson';
+import { personFromOutside } from '../world/outsiders';
+import { accountOf } from '../world/people';
 import { reachOf } from '../world/reach';
 import { giveByPackage, type PackageGifts } from '../world/scormPackages';
 import { openSession } from '../world/sessions';
-import { nextId } from '../world/world';
 
 /** Whoever makes a package again whose answer was lost names the same client: the token that nobody has is replaced. */
 function makePackage({ instance, person, param, body }: Call) {
@@ -40,14 +40,8 @@ function signInLearner({ world, instance, clock, body }: VisitorCall) {
   if (!student_id.trim()) throw refuse(400, 'Falta o login do usuário.');
 
   const now = clock.now();
-  let person = findByLogin(instance, student_id);
-  if (!person) {
-    const user_id = nextId(world);
-    person = newPerson({ user_id, name: givenNameFirst(student_name) || student_id, login: student_id }, now);
-    instance.people.push(person);
-    // Nobody ever signs in with it.
-    instance.accounts.push(newAccount({ user_id, password: crypto.randomUUID() }));
-  }
+  const name = givenNameFirst(student_name) || student_id;
+  const person = personFromOutside(world, instance, { login: student_id, name }, now);
   if (person.profile_adm_id === 1 || accountOf(instance, person).needs_second_factor)
     throw refuse(403, 'Entre com seu login e senha.');
   if (!person.status || person.blocked) throw refuse(403, 'Seu usuário está bloqueado ou inativo.');

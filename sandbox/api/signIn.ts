@@ -31,34 +31,33 @@ function knownClient({ browser_client, instances }: World, { customer_id, ...ask
   return found.client_id;
 }
 
+type Admitted = Pick<
+  Parameters<typeof openSession>[1],
+  'instance' | 'person' | 'client_id' | 'device' | 'is_vouched'
+>;
+
+/** What whoever has proved who they are gets: a key, which opens nothing while their second factor is due. */
+export function admit({ world, clock }: Pick<VisitorCall, 'world' | 'clock'>, admitted: Admitted) {
+  const { instance, person, client_id, device, is_vouched } = admitted;
+  if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
+  const is_blocked = !is_vouched && accountOf(instance, person).needs_second_factor;
+  const now = clock.now();
+  const { key, access_token, user_id } = openSession(world, { ...admitted, is_blocked, now });
+  if (is_blocked) sendSecondFactorCode(world, instance, person, now);
+  const { login, email } = person;
+  return { key, is_blocked, user_id, client_id, device, login, email, ...(!is_blocked && { access_token }) };
+}
+
 function signIn({ world, clock, body }: VisitorCall) {
   const request = body<TokenRequest>();
   const client_id = knownClient(world, request);
   const instance = findInstance(world, request);
   registerNewcomer(world, instance, request, clock.now());
   const person = identify(request, instance);
-  if (!person.status || person.blocked) throw refuseAccount('Seu usuário está bloqueado ou inativo.');
 
   const { device = 'computer' } = request;
   const is_vouched = request.grant_type === 'custom_sso';
-  const is_blocked = !is_vouched && accountOf(instance, person).needs_second_factor;
-  const now = clock.now();
-  const session = openSession(world, {
-    ...{ instance, person, client_id, device, is_blocked, is_vouched, now },
-  });
-  if (is_blocked) sendSecondFactorCode(world, instance, person, now);
-
-  const { key, access_token, user_id } = session;
-  return {
-    key,
-    is_blocked,
-    user_id,
-    client_id,
-    device,
-    login: person.login,
-    email: person.email,
-    ...(!is_blocked && { access_token }),
-  };
+  return admit({ world, clock }, { instance, person, client_id, device, is_vouched });
 }
 
 /** From a password to a key, from the key to a session, and out again. */

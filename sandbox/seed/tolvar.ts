@@ -38,7 +38,7 @@ export const createTolvar = (now: Date) =>
         {
           integration_type_id: 'autenticacao',
           platform_id: 'custom_login_url',
-          url: '{origin}/app/outside/ownSignIn/tolvar',
+          url: '{origin}/customer/tolvar/custom_auth/',
         },
       ],
     },

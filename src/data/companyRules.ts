@@ -17,10 +17,21 @@ interface RegistrationRules {
   groupIds?: number[];
 }
 
+/** What is a company's own on the page where its people sign in, `customer/<its id>/custom_auth/`. */
+interface SignInPage {
+  /** has the company's systems judge what is typed; below the address of the serverless service */
+  service: string;
+  /** the caption of what people are known by */
+  login: LoginText;
+  /** employees, whom other systems know than everybody else, say that they are; their login has a dot, and no domain */
+  employee?: { checkbox: LoginText; login: LoginText };
+}
+
 /** What single companies have had made for them. */
 interface CompanyRules {
   /** the step in which their people prove who they are, where the company has a sign-in service of its own */
   signInStep?: 'tolvar';
+  signInPage?: SignInPage;
   /** the sign-in form leaves for the company's own sign-in page at once */
   startsOwnSignIn?: boolean;
   /** how their people register themselves */
@@ -42,7 +53,17 @@ interface CompanyRules {
 /** By company id; everybody else has none. */
 export const companyRules: Partial<Record<string, CompanyRules>> = {
   bromil: { hasLongSkillNames: true },
-  dravik: { startsOwnSignIn: true },
+  dravik: {
+    startsOwnSignIn: true,
+    signInPage: {
+      service: '/webhook/dravik/dravikIntegration/authenticate',
+      login: ['Login (Exemplo: joaos)', 'Login (Example: joaos)', 'Login (Ejemplo: joaos)'],
+      employee: {
+        checkbox: ['Sou colaborador da Dravik', 'I am an employee of Dravik', 'Soy empleado de Dravik'],
+        login: ['Login (Exemplo: joao.silva)', 'Login (Example: joao.silva)', 'Login (Ejemplo: joao.silva)'],
+      },
+    },
+  },
   dunmora: {
     pdfReportIds: [12139, 12140, 12146, 12148, 12149, 12151, 12155, 12704, 12942, 13760],
   },
@@ -79,5 +100,15 @@ export const companyRules: Partial<Record<string, CompanyRules>> = {
     },
   },
   vostrel: { registration: { needsNoApproval: true, asksNoGender: true } },
-  tolvar: { signInStep: 'tolvar' },
+  tolvar: {
+    signInStep: 'tolvar',
+    signInPage: {
+      service: '/webhook/tolvar/tolvarIntegration/authenticate',
+      login: [
+        'E-mail (Exemplo: nome.sobrenome@tolvar.example)',
+        'E-mail (Example: name.surname@tolvar.example)',
+        'Correo electrónico (Ejemplo: nombre.apellido@tolvar.example)',
+      ],
+    },
+  },
 };

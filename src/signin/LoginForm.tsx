@@ -5,6 +5,7 @@ import { selectPrivacyPolicy } from '~/core/privacyPolicy/privacyPolicy';
 import { selectCustomFooter, selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { getLoginText, loginLanguage } from '~/core/translation/loginText';
+import { companyRules } from '~/data/companyRules';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { classNames } from '~/shell/ui/classNames';
 import { Spinner } from '~/shell/ui/Spinner';
@@ -20,10 +21,16 @@ const PrivacyPolicyModal = lazyScreen(() => import('./PrivacyPolicyModal'), 'Pri
   isOptional: true,
 });
 
+interface LoginFormProps {
+  /** on the page that a company has for its people alone */
+  isOwnPage?: boolean;
+}
+
 /** The sign-in screen: the company's look around one step at a time. */
-export function LoginForm() {
+export function LoginForm({ isOwnPage }: LoginFormProps) {
   const instance = useSignInInstance();
   const { customerId, isLoading, failure } = instance;
+  const hasOwnForm = isOwnPage && companyRules[customerId]?.signInPage !== undefined;
   const { isPending, logo, picture } = useCompanyLook(instance);
   const footer = useAppSelector(selectCustomFooter);
   const policy = useAppSelector(selectPrivacyPolicy);
@@ -46,13 +53,14 @@ export function LoginForm() {
       {customerId && !isLoading && !failure && <CompanyStyles key={customerId} customerId={customerId} />}
       <div className="LoginForm__panel">
         <LoginLogo address={logo} />
-        {isLoading ? (
+        {/* Where the page is for one company alone, nobody has to look for it. */}
+        {isLoading && !hasOwnForm ? (
           <div className="LoginForm__waiting">
             <Spinner />
             {customerId && <p>{getLoginText('', 'Procurando-empresa')}</p>}
           </div>
         ) : (
-          <SignInSteps key={customerId} instance={instance} />
+          <SignInSteps key={customerId} instance={instance} hasOwnForm={hasOwnForm} />
         )}
         <div className="LoginForm__customFooter">
           <Suspense>

@@ -25,10 +25,19 @@ function firstStep({ customerId, platforms = [], isFixed, failure }: SignInInsta
   return ownStep ?? 'auth';
 }
 
+interface SignInStepsProps {
+  instance: SignInInstance;
+  /** begins with the form of the company's own page */
+  hasOwnForm?: boolean;
+}
+
 /** Shows one step of the sign-in at a time, first the one that the company's state asks for. */
-export function SignInSteps({ instance }: { instance: SignInInstance }) {
+export function SignInSteps({ instance, hasOwnForm }: SignInStepsProps) {
   const { customerId } = instance;
-  const { step, view, person, hasMoved, ways } = useSteps(firstStep(instance), customerId);
+  const { step, view, person, hasMoved, ways } = useSteps(
+    hasOwnForm ? 'ownPage' : firstStep(instance),
+    customerId,
+  );
   const { title, Step } = STEPS[step];
 
   // Directories judge the typed password; all others have a button of their own, or may have when nobody could tell.

@@ -44,27 +44,34 @@ const askSecondFactor =
     });
   };
 
-interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'> {
+export interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'> {
   instance: Pick<StepProps['instance'], 'customerId' | 'redirectUri'>;
 }
+
+/** Leads on whoever has proved who they are: in, or to their second factor. `login` is what they have typed. */
+export const admit =
+  (answer: KeyAnswer, login: string, { instance, goTo, enter }: SignInEnd): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { customerId, redirectUri } = instance;
+    if (answer.is_blocked) await dispatch(askSecondFactor(answer, answer.login ?? login, customerId, goTo));
+    else await enter(answer.key, redirectUri);
+  };
 
 /**
  * The one end of every way to sign in: whatever proves who somebody is leads to the step that their account asks for
  * first, or signs them in. It fails with an error whose message is meant for the person.
  */
 export const signInWith =
-  (given: SignInProof, { instance, goTo, enter }: SignInEnd): AppThunk<Promise<void>> =>
+  (given: SignInProof, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const { customerId, redirectUri } = instance;
+    const { customerId } = end.instance;
     // Pasted or suggested by a keyboard, a login often has a blank around it.
     const proof = 'username' in given ? { ...given, username: given.username.trim() } : given;
     const answer = await dispatch(postAuth(customerId, proof));
     const login = 'username' in proof ? proof.username : '';
     if (!answer.success) {
-      goTo(STEP_OF_PROBLEM[answer.errorType], { customerId, login, userId: answer.userId });
-    } else if (answer.is_blocked) {
-      await dispatch(askSecondFactor(answer, answer.login ?? login, customerId, goTo));
+      end.goTo(STEP_OF_PROBLEM[answer.errorType], { customerId, login, userId: answer.userId });
     } else {
-      await enter(answer.key, redirectUri);
+      await dispatch(admit(answer, login, end));
     }
   };

@@ -16,6 +16,7 @@ export type LoginStep =
   | 'mfa'
   | 'totp'
   | 'tolvar'
+  | 'ownPage'
   | 'sleekplan';
 
 /** A sign-in whose key opens nothing until the second factor has passed. */
@@ -88,6 +89,10 @@ export const STEPS: Record<LoginStep, StepRow> = {
   tolvar: {
     title: 'Boas-vindas',
     Step: lazyScreen(() => import('./special/LoginFormAuthTolvar'), 'LoginFormAuthTolvar'),
+  },
+  ownPage: {
+    title: 'Boas-vindas',
+    Step: lazyScreen(() => import('./special/OwnPageForm'), 'OwnPageForm'),
   },
   sleekplan: {
     title: 'Boas-vindas',

@@ -1,5 +1,5 @@
 import { companyRules } from '~/data/companyRules';
-import { type LoginTextKey, loginTexts } from '~/data/loginTexts';
+import { type LoginText, type LoginTextKey, loginTexts } from '~/data/loginTexts';
 import { addressParam } from '../navigation';
 import { EN_US, ES_ES, type LanguageId, PT_BR } from './languages';
 
@@ -20,8 +20,9 @@ export function loginLanguage(browserLanguage = navigator.language): LanguageId 
   return named ?? BROWSER_LANGUAGES[browserLanguage.toLowerCase()] ?? PT_BR;
 }
 
+export const inLoginLanguage = (text: LoginText, browserLanguage?: string): string =>
+  text[LANGUAGES.indexOf(loginLanguage(browserLanguage))] ?? '';
+
 /** A text of the sign-in screens, in the company's own wording when it has one. */
-export function getLoginText(customerId: string, key: LoginTextKey, browserLanguage?: string): string {
-  const text = companyRules[customerId]?.loginTexts?.[key] ?? loginTexts[key];
-  return text[LANGUAGES.indexOf(loginLanguage(browserLanguage))] ?? '';
-}
+export const getLoginText = (customerId: string, key: LoginTextKey, browserLanguage?: string): string =>
+  inLoginLanguage(companyRules[customerId]?.loginTexts?.[key] ?? loginTexts[key], browserLanguage);

@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { serverlessRequest } from '~/core/http/httpClients';
-import { accountRequest } from '~/core/session/accountRequest';
 import { useAppDispatch } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { useTranslate } from '~/core/translation/translate';
@@ -13,19 +11,8 @@ import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { PasswordInput } from '../PasswordInput';
 import { signInWith } from '../signInWith';
 import type { StepProps } from '../steps';
+import { signInAtCompany } from './signInAtCompany';
 import './LoginFormAuthTolvar.css';
-
-/** The company's network judges the password, and its service answers the sign-in key. */
-const tolvarLoginIntegration = (login: string, password: string) =>
-  accountRequest<{ key?: string }>(
-    {
-      url: '/webhook/tolvar/tolvarIntegration/authenticate',
-      method: 'post',
-      data: { login: login.trim(), password },
-      needAuth: false,
-    },
-    serverlessRequest,
-  );
 
 /** Tolvar's people sign in with the password of their company's network, administrators with that of the platform. */
 export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps) {
@@ -42,9 +29,7 @@ export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps
       const proof = { grant_type: 'password', username: login, password } as const;
       return dispatch(signInWith(proof, { instance, goTo, enter }));
     }
-    const { key } = await dispatch(tolvarLoginIntegration(login, password));
-    if (!key) throw new Error(getLoginText('', 'Sem-chave'));
-    await enter(key, instance.redirectUri);
+    await dispatch(signInAtCompany({ login, password }, { instance, goTo, enter }));
   });
 
   return (

@@ -72,7 +72,7 @@ it('in the mobile shell, opens a company’s own page once, and signs in with th
   const authenticate = vi.fn(async ({ url }: { url: string }) => {
     const asked = new URL(url).searchParams.get('redirect_uri');
     const isFirst = authenticate.mock.calls.length === 1;
-    const { key } = world.sandbox.signIn('dravik', 'nadia');
+    const { key } = world.sandbox.signIn('dravik', 'nadia.kessler');
     return { url: isFirst ? `${back}loginform?avoid_redirect=true` : `${asked}?key=${key}` };
   });
   window.orvaneShell = { singleSignOn: { authenticate } } as unknown as typeof window.orvaneShell;

@@ -1,0 +1,43 @@
+import { type ReactNode, useEffect } from 'react';
+import { HashRouter } from 'react-router';
+import { Notification } from './notices/Notification';
+import { keepApplicationForOffline } from './offline';
+import { ColorVariables } from './theme/ColorVariables';
+import { FaviconProvider } from './theme/FaviconProvider';
+import { Theme } from './theme/Theme';
+import { WindowSizeProvider } from './theme/WindowSizeProvider';
+import { addLiveRegion } from './ui/announce';
+import { keepFieldInSight } from './ui/fieldInSight';
+import { ignoreHeldKeys } from './ui/heldKeys';
+import { keepFocus } from './ui/keepFocus';
+import { bringLostPictures } from './ui/lostPictures';
+import { topDialog } from './ui/openDialogs';
+import { ignoreSecondClicks } from './ui/secondClicks';
+
+/** What screens stand in, wherever they are shown: the company's look, notices, and what helps hands and keyboard. */
+export function PageFrame({ children }: { children: ReactNode }) {
+  useEffect(ignoreHeldKeys, []);
+  useEffect(keepFieldInSight, []);
+  useEffect(bringLostPictures, []);
+  useEffect(ignoreSecondClicks, []);
+  useEffect(() => void addLiveRegion(document.body), []);
+  useEffect(() => void keepApplicationForOffline(), []);
+  useEffect(() => keepFocus(document.body, { isInForce: () => !topDialog() }), []);
+
+  return (
+    <div className="App">
+      <FaviconProvider>
+        <WindowSizeProvider>
+          {/* What somebody has left never stays while the next page is on its way. */}
+          <HashRouter useTransitions={false}>
+            <ColorVariables />
+            <Theme>
+              <Notification />
+              {children}
+            </Theme>
+          </HashRouter>
+        </WindowSizeProvider>
+      </FaviconProvider>
+    </div>
+  );
+}

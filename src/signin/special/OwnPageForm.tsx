@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { addressParam } from '~/core/navigation';
+import { trustedRedirect } from '~/core/session/trustedRedirect';
+import { useAppDispatch } from '~/core/store/store';
+import { getLoginText, inLoginLanguage } from '~/core/translation/loginText';
+import { useSubmit } from '~/core/useSubmit';
+import { companyRules } from '~/data/companyRules';
+import { Checkbox } from '~/shell/ui/Checkbox';
+import { InputText } from '~/shell/ui/InputText';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { returnAddresses } from '../ownSignIn';
+import { PasswordInput } from '../PasswordInput';
+import type { StepProps } from '../steps';
+import { signInAtCompany } from './signInAtCompany';
+
+/** The form of the page that a company has for its people alone: its own systems know their passwords. */
+export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
+  const { customerId } = instance;
+  const { employee, ...page } = companyRules[customerId]!.signInPage!;
+  const dispatch = useAppDispatch();
+  const [login, setLogin] = useState(person.login);
+  const [password, setPassword] = useState('');
+  // Whoever comes back from their second factor finds what they have chosen.
+  const [isEmployee, setIsEmployee] = useState(person.login.includes('.'));
+  /** as it was when somebody went on from the field */
+  const [leftLogin, setLeftLogin] = useState<string>();
+
+  /** Where people are known by their login, many type their address. */
+  const withoutDomain = (typed: string) => (employee ? (typed.split('@')[0] ?? '') : typed);
+
+  const { isBusy, error, submit } = useSubmit(async () => {
+    const homologacao = addressParam('homologacao');
+    const typed = {
+      login: withoutDomain(login),
+      password,
+      ...(employee && { is_employee: isEmployee, homologacao }),
+    };
+    await dispatch(signInAtCompany(typed, { instance, goTo, enter }));
+  });
+
+  function leaveLogin() {
+    setLogin(withoutDomain(login));
+    setLeftLogin(withoutDomain(login));
+  }
+
+  function goOrvaneSignIn() {
+    const own = returnAddresses(customerId).back_uri;
+    window.location.assign(trustedRedirect(addressParam('back_uri')) ?? own);
+  }
+
+  // Said without a word, which would move what is being pressed.
+  const isOddLogin = employee && isEmployee && Boolean(login) && login === leftLogin && !login.includes('.');
+  return (
+    <form className="signin" aria-labelledby="LoginForm__title" autoCapitalize="none" onSubmit={submit}>
+      {error && (
+        <MessageAlert type="danger" className="alert-warning">
+          {error.replaceAll('Error: ', '')}
+        </MessageAlert>
+      )}
+      <InputText
+        id="inputLogin"
+        customClass={isOddLogin ? 'invalid-input-login' : undefined}
+        label={inLoginLanguage(employee && isEmployee ? employee.login : page.login)}
+        autoComplete="username"
+        value={login}
+        isValidate={isOddLogin ? false : undefined}
+        onChange={(event) => setLogin(event.target.value)}
+        onBlur={leaveLogin}
+      />
+      <PasswordInput
+        id="inputPassword"
+        label={getLoginText('', 'Senha')}
+        autoComplete="current-password"
+        toggleVisibility
+        value={password}
+        onChange={setPassword}
+      />
+      {employee && (
+        <Checkbox
+          id="checkboxEmployee"
+          label={inLoginLanguage(employee.checkbox)}
+          checked={isEmployee}
+          onChange={() => setIsEmployee(!isEmployee)}
+        />
+      )}
+      <SubmitButton testId="buttonSignIn" disabled={!login || !password} isBusy={isBusy}>
+        {getLoginText('', 'Entrar')}
+      </SubmitButton>
+      <div className="LoginForm__links">
+        <button type="button" id="buttonGoOrvaneSignIn" onClick={goOrvaneSignIn}>
+          {getLoginText('', 'Autenticar_conta_orvane')}
+        </button>
+      </div>
+    </form>
+  );
+}

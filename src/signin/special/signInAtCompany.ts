@@ -1,0 +1,32 @@
+import { serverlessRequest } from '~/core/http/httpClients';
+import { accountRequest } from '~/core/session/accountRequest';
+import type { KeyAnswer } from '~/core/session/postAuth';
+import type { AppThunk } from '~/core/store/store';
+import { getLoginText } from '~/core/translation/loginText';
+import { companyRules } from '~/data/companyRules';
+import { admit, type SignInEnd } from '../signInWith';
+
+interface Typed {
+  login: string;
+  password: string;
+  /** known to the company's directory, and not to the system that knows everybody else */
+  is_employee?: boolean;
+  /** has another system of the company's asked, where it tries things out */
+  homologacao?: string;
+}
+
+/**
+ * Signs in with what a company's own systems know of somebody. Its service asks them, sees to the person's account here
+ * and answers the sign-in key.
+ */
+export const signInAtCompany =
+  ({ login, ...typed }: Typed, end: SignInEnd): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const url = companyRules[end.instance.customerId]?.signInPage?.service ?? '';
+    const data = { login: login.trim(), ...typed };
+    const answer = await dispatch(
+      accountRequest<Partial<KeyAnswer>>({ url, method: 'post', data, needAuth: false }, serverlessRequest),
+    );
+    if (!answer.key) throw new Error(getLoginText('', 'Sem-chave'));
+    await dispatch(admit({ ...answer, key: answer.key }, data.login, end));
+  };
