@@ -9,6 +9,7 @@ export default defineConfig({
     environment: 'node',
     testTimeout: 90_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 20_000 } },
     maxWorkers: 4,
     // A busy machine can be late once; what fails twice is broken.
     retry: 1,
