@@ -7,19 +7,35 @@ import { classNames } from './classNames';
 import './Spinner.css';
 import { useTopLayer } from './useTopLayer';
 
-const WAITING_MESSAGES = [
-  'aguarde um momento...',
-  'aguarde mais um instante...',
-  'ainda estamos processando...',
-  'continue aguardando...',
-];
 const MESSAGE_MS = 5000;
 
-/** Here and not among the platform's texts, since a spinner is there before them. */
+// Here and not among the platform's texts, since a spinner is there before them.
+
 const LOADING: Record<LanguageId, string> = {
   'pt-BR': 'Carregando',
   'en-US': 'Loading',
   'es-ES': 'Cargando',
+};
+
+const WAITING: Record<LanguageId, string[]> = {
+  'pt-BR': [
+    'aguarde um momento...',
+    'aguarde mais um instante...',
+    'ainda estamos processando...',
+    'continue aguardando...',
+  ],
+  'en-US': [
+    'one moment, please...',
+    'just a little longer...',
+    'still working on it...',
+    'please hold on...',
+  ],
+  'es-ES': [
+    'espera un momento...',
+    'espera un instante más...',
+    'seguimos procesando...',
+    'continúa esperando...',
+  ],
 };
 
 interface SpinnerProps {
@@ -47,16 +63,14 @@ export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProp
         <div />
         <div />
       </div>
-      {showWaitingMessages && <WaitingMessage />}
+      {showWaitingMessages && <WaitingMessage messages={WAITING[language]} />}
     </div>
   );
 }
 
 /** Silent at first: most waits are over before the first text. */
-function WaitingMessage() {
+function WaitingMessage({ messages }: { messages: string[] }) {
   const [ticks, setTicks] = useState(0);
   useInterval(() => setTicks((count) => count + 1), MESSAGE_MS);
-  return (
-    <span className="text-semibold">{ticks > 0 && WAITING_MESSAGES[ticks % WAITING_MESSAGES.length]}</span>
-  );
+  return <span className="text-semibold">{ticks > 0 && messages[ticks % messages.length]}</span>;
 }

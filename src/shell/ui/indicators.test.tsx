@@ -19,10 +19,10 @@ test('a long wait is told about every five seconds, from the second text on', ()
   });
   expect(texts).toEqual([
     '',
-    'aguarde mais um instante...',
-    'ainda estamos processando...',
-    'continue aguardando...',
-    'aguarde um momento...',
+    'just a little longer...',
+    'still working on it...',
+    'please hold on...',
+    'one moment, please...',
   ]);
 });
 
