@@ -3,6 +3,7 @@ import { changeBy, creationBy } from '../kit/authors';
 import { type Call, Created, type Family } from '../kit/family';
 import { listOf, pageOf } from '../kit/lists';
 import { nothingFound } from '../kit/refusal';
+import { templateEnvironment } from '../seed/templates/templates';
 import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
 import type { Environment, MenuItem } from '../world/environments';
@@ -12,7 +13,7 @@ import { environmentFrom, splitSettings } from '../world/newEnvironment';
 import { reachOf } from '../world/reach';
 import { changeSetting, findSetting, type SettingChange } from '../world/settings';
 import { findEnvironment, memberOf } from '../world/standings';
-import { copyTrack, type Track } from '../world/tracks';
+import { copyTrack } from '../world/tracks';
 import { nextId } from '../world/world';
 
 type Asked = { instance: Instance; param(name: string): string };
@@ -34,6 +35,25 @@ function duplicate(call: Call) {
     members: [],
     group_ids: [],
     group_links: {},
+  });
+  return new Created({ competition_id });
+}
+
+/** Copies a ready-made environment, with activities of its own; whoever does so takes part in it. */
+function copyTemplate(call: Call) {
+  const { world, instance, person, clock, query } = call;
+  const competition_id = nextId(world);
+  const ids = { competition_id, activity_id: competition_id + 1 };
+  const copy = templateEnvironment(query.get('sourceCompetitionId') ?? '', clock.now(), ids);
+  if (!copy) throw nothingFound();
+  const { environment, activities } = copy;
+  world.last_id += activities.length;
+  instance.activities.push(...activities);
+  instance.environments.push({
+    ...environment,
+    record: { ...environment.record, ...creationBy(call) },
+    tracks: environment.tracks.map((track) => copyTrack(world, track, competition_id)),
+    members: [newMember(person)],
   });
   return new Created({ competition_id });
 }
@@ -106,28 +126,43 @@ function changeRecord(call: Call, change: Record<string, unknown>) {
   });
 }
 
-/** What a copy of the environment will hold. */
-const duplicateDetails = (instance: Instance, { record, rounds }: Track) => ({
-  track_id: record.track_id,
-  track_description: record.description,
-  rounds: rounds.map(({ round_id, name, activities }) => ({
-    round_id,
-    round_name: name,
-    activities: activities.map(({ activity_id }) => {
-      const { title, activity_type } = findActivity(instance, activity_id);
-      return { activity_id, activity_title: title, ...activity_type };
-    }),
-  })),
-});
+/** What a copy of an environment will hold, be it one of the company's or a ready-made one. */
+function duplicateDetails(call: Call) {
+  const { instance, param, clock } = call;
+  const source = templateEnvironment(param('competitionId'), clock.now()) ?? {
+    environment: named(call),
+    activities: instance.activities,
+  };
+  const { record, tracks } = source.environment;
+  return {
+    competition_thumbnail: record.competition_thumbnail_url,
+    competition_name: record.name,
+    competition_description: record.description,
+    tracks: tracks.map((track) => ({
+      track_id: track.record.track_id,
+      track_description: track.record.description,
+      rounds: track.rounds.map(({ round_id, name, activities }) => ({
+        round_id,
+        round_name: name,
+        activities: activities.map(({ activity_id }) => {
+          const { title, activity_type } = findActivity(source, activity_id);
+          return { activity_id, activity_title: title, ...activity_type };
+        }),
+      })),
+    })),
+  };
+}
 
 /** Environments as records: what they are called, how they are set up and which menus they show. */
 export const environments: Family = {
   people: {
-    /** those that the person may edit */
+    /** those that the person may edit, which they may if it is their own work */
     'GET /api/:customerId/competitions': ({ instance, person, query }) => {
       const managed = instance.environments.filter(
         (environment) =>
-          person.profile_adm_id === 1 || memberOf(environment, person)?.competition_profile === 'gestor',
+          person.profile_adm_id === 1 ||
+          memberOf(environment, person)?.competition_profile === 'gestor' ||
+          environment.record.createdby === person.user_id,
       );
       return pageOf(managed.map(rowOf), query, ['competition_id', 'name', 'description']);
     },
@@ -151,6 +186,8 @@ export const environments: Family = {
   },
 
   editors: {
+    'competition/addTemplate': { 'POST /api/:customerId/copyCompetitionTemplate': copyTemplate },
+
     'competition/edit': {
       'POST /api/:customerId/competitions': create,
 
@@ -172,7 +209,7 @@ export const environments: Family = {
 
       'POST /api/:customerId/competitions/:competitionId/duplicate': duplicate,
       'POST /api/:customerId/competitions/:competitionId/duplicate/details': (call) => ({
-        result: { tracks: named(call).tracks.map((track) => duplicateDetails(call.instance, track)) },
+        result: duplicateDetails(call),
       }),
 
       'PUT /api/:customerId/competitions/:competitionId/settings/:settingId': (call) =>

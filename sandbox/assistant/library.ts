@@ -6,14 +6,14 @@ import sales from './content/sales.md?raw';
 import service from './content/service.md?raw';
 import welcome from './content/welcome.md?raw';
 
-interface TrackText {
+export interface TrackText {
   name: string;
   /** beginnings of words by which a description asks for it */
   words: string[];
   modules: { name: string; text: string }[];
 }
 
-function readTrack(text: string): TrackText {
+export function readTrack(text: string): TrackText {
   const [head = '', ...sections] = text.split(/^# /m).slice(1);
   const [name = ''] = head.split('\n');
   const [, words = ''] = head.match(/^Palavras: (.+)$/m) ?? [];

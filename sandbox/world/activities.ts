@@ -109,7 +109,7 @@ export const newActivity = (
 export const extensionsFor = ({ accepted_exts }: Activity) =>
   accepted_exts.flatMap((kind) => FILE_EXTENSIONS[kind].extensions);
 
-export function findActivity({ activities }: Instance, id: number | string): Activity {
+export function findActivity({ activities }: Pick<Instance, 'activities'>, id: number | string): Activity {
   const activity = activities.find(({ activity_id }) => String(activity_id) === String(id));
   if (!activity) throw nothingFound();
   return activity;

@@ -9,6 +9,8 @@ const NEWER: Partial<Record<InstanceSettingId, Partial<Record<EditorCommand, Edi
     'competition/all': 'competitionV2/all',
     'competition/add': 'competitionV2/add',
     'competition/edit': 'competitionV2/edit',
+    'competition/menu': 'competitionV2/menu',
+    'competition/addTemplate': 'competitionV2/addTemplate',
     'track/all': 'trackV2/all',
     'track/add': 'trackV2/add',
     'track/edit': 'trackV2/edit',

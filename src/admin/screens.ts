@@ -24,6 +24,14 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.editCompetition',
     load: () => import('./environments/EnvironmentForm'),
   },
+  'competition/menu': {
+    title: 'vyx.admin.editorNavBar.Competitions',
+    load: () => import('./environments/CompetitionMenu'),
+  },
+  'competition/addTemplate': {
+    title: 'vyx.admin.editorNavBar.newCompetition',
+    load: () => import('./environments/templates/CompetitionAddTemplateForm'),
+  },
   'competitionV2/all': {
     title: 'vyx.admin.editorNavBar.Competitions',
     load: () => import('./environments/EnvironmentListV2'),
@@ -35,6 +43,14 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
   'competitionV2/edit': {
     title: 'vyx.admin.editorNavBar.editCompetition',
     load: () => import('./environments/EnvironmentFormV2'),
+  },
+  'competitionV2/menu': {
+    title: 'vyx.admin.editorNavBar.Competitions',
+    load: () => import('./environments/CompetitionMenu'),
+  },
+  'competitionV2/addTemplate': {
+    title: 'vyx.admin.editorNavBar.newCompetition',
+    load: () => import('./environments/templates/CompetitionAddTemplateForm'),
   },
   'track/all': { title: 'vyx.admin.editorNavBar.Tracks', load: () => import('./tracks/TrackList') },
   'track/add': { title: 'vyx.admin.editorNavBar.NewTrack', load: () => import('./tracks/TrackForm') },

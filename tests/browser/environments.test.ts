@@ -94,3 +94,33 @@ test('nobody leaves an environment because its groups could not be loaded', asyn
   await page.getByText('Do grão à mesa').first().waitFor();
   expect(members()).toBe(before);
 });
+
+test('a ready-made environment is copied once, though the answer was lost, and can be played at once', async () => {
+  const { page, press, row } = await openAdministration('aurora', 'marina');
+  const { faults } = application.sandbox;
+  await page.getByTestId('CompetitionList__BtnAdd').click();
+  await press('Template de ambiente');
+  const choice = page.getByLabel('Template de ambientes');
+  const button = page.getByRole('button', { name: 'Importar' });
+  await choice.selectOption('Outubro Rosa');
+  await page.getByText('Corpo e rotina').waitFor();
+  // What the next one holds comes late: until then nothing is copied, the one before least of all.
+  faults.add({ on: 'POST /api/*/duplicate/details', delay: 1000 });
+  await choice.selectOption('SIPAT');
+  expect(await button.getAttribute('aria-disabled')).toBe('true');
+  await page.getByText('Ver o risco a tempo').waitFor();
+  faults.add({ on: 'POST /api/*/copyCompetitionTemplate*', lose: true });
+  await button.dblclick();
+  await row('SIPAT').waitFor();
+  expect([await row('SIPAT').count(), await row('Outubro Rosa').count()]).toEqual([1, 0]);
+
+  await press('Fechar');
+  await press('Acessar: SIPAT');
+  await press(/Ver o risco a tempo/);
+  await page.getByText('Sinalizar, e depois avisar quem limpa').click();
+  await page.getByTestId('Activity__Confirm').click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByText('Conte também o que quase aconteceu').waitFor();
+  await page.getByTestId('Activity__Confirm').click();
+  await page.getByText('Módulo concluído!').waitFor();
+});

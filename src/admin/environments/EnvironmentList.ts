@@ -2,6 +2,6 @@ import { environmentList } from './environmentList';
 
 export default environmentList({
   command: 'competition/all',
-  add: 'competition/add',
+  add: 'competition/menu',
   edit: 'competition/edit',
 });

@@ -1,14 +1,18 @@
 import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
+import { useLocation } from 'react-router';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import { duplicateCompetitionAsync } from '~/core/environment/environment';
 import { getGeneralCatchError } from '~/core/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
-import { type AppThunk, useAppDispatch } from '~/core/store/store';
-import type { Translate } from '~/core/translation/translate';
+import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { type Translate, useTranslate } from '~/core/translation/translate';
 import type { EditorCommand } from '~/data/editorCommands';
+import { Button } from '~/shell/ui/Button';
+import { editorQuery } from '~/shell/useEditorRoute';
 import { AuthorHelp } from '../AuthorHelp';
+import { isScreenOffered } from '../host/rights';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { saveAll } from '../saveAll';
@@ -48,6 +52,26 @@ const duplicate =
     const { customerId } = selectIdentity(getState());
     if (row) await dispatch(duplicateCompetitionAsync(customerId, row.competitionId));
   };
+
+/** Leads to the assistant, which makes a whole environment of a few sentences. */
+function AssistantButton({ onOpen }: { onOpen: () => void }) {
+  const t = useTranslate();
+  const { pathname } = useLocation();
+  const isOffered = useAppSelector((state) => isScreenOffered(state, 'smartWizard'));
+  if (!isOffered) return null;
+  return (
+    <Button
+      customClass="CompetitionListV2__Zenu_Button"
+      size="2"
+      type="2"
+      link={pathname + editorQuery('smartWizard')}
+      clickHandler={onOpen}
+      callClickHandlerOnAddAction
+    >
+      {`${t('vyx.admin.CompetitionList.EnvironmentWithZenu')} ZENU`}
+    </Button>
+  );
+}
 
 interface Generation {
   command: EditorCommand;
@@ -106,6 +130,7 @@ export function environmentList({ command, add, edit, isNewer }: Generation) {
     const list = useRecordList<'competitions', Row>({
       ...row,
       add: { command: add, onOpen: () => tell('Novo Ambiente') },
+      buttons: isNewer && <AssistantButton onOpen={() => tell('Novo ambiente com ZENU')} />,
       edit: {
         command: edit,
         params: { competitionId: 'competitionId' },

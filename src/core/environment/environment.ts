@@ -1,13 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { MAX_TAKE } from '~/data/listConstants';
 import { traceAdded } from '../http/findAdded';
-import { query } from '../http/queries';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, copyOf, selectResult } from '../store/entities';
-import type { AppThunk, StoreState } from '../store/store';
-import { setSubmitting } from '../store/ui';
+import type { StoreState } from '../store/store';
 
 type Id = string | number;
 
@@ -102,41 +100,18 @@ export const postOrPutCompetitionAsync = (record: CompetitionSave, notices?: Sav
   );
 };
 
+/** Finds an environment that a request has made and whose answer was lost; `what` tells it from other new ones. */
+export const traceNewEnvironment = (customerId: Id, what: object) =>
+  traceAdded(
+    {
+      list: { url: `/${customerId}/competitions`, params: { skip: 0, take: MAX_TAKE, status: 'all' } },
+      id: 'competition_id',
+    },
+    what,
+  );
+
 export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
   save(
     { url: `/${customerId}/competitions/${competitionId}/duplicate`, method: 'post' },
-    {
-      trace: traceAdded(
-        {
-          list: { url: `/${customerId}/competitions`, params: { skip: 0, take: MAX_TAKE, status: 'all' } },
-          id: 'competition_id',
-        },
-        { competitionId },
-      ),
-    },
+    { trace: traceNewEnvironment(customerId, { competitionId }) },
   );
-
-/** What a copy of an environment would hold. */
-export interface CompetitionDuplicateDetails {
-  tracks: {
-    track_id: number;
-    track_description: string;
-    rounds: {
-      round_id: number;
-      round_name: string;
-      activities: { activity_id: number; activity_title: string; activity_type_id: string }[];
-    }[];
-  }[];
-}
-
-export const loadCompetitionDuplicateDetailsAsync =
-  (customerId: Id, competitionId: Id): AppThunk<Promise<CompetitionDuplicateDetails>> =>
-  async (dispatch) => {
-    dispatch(setSubmitting(true));
-    const url = `/${customerId}/competitions/${competitionId}/duplicate/details`;
-    const { result } = await dispatch(
-      query<{ result: CompetitionDuplicateDetails }>({ url, method: 'post' }),
-    );
-    dispatch(setSubmitting(false));
-    return result;
-  };

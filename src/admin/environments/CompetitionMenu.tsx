@@ -1,0 +1,33 @@
+import { useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { CardButtonGroup } from '~/shell/ui/CardButtonGroup';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { screenInUse } from '../newerScreens';
+
+/** The ways to a new environment: a blank one, or a copy of a ready-made one. */
+export default function CompetitionMenu() {
+  const t = useTranslate();
+  const openEditor = useEditorRoute();
+  const add = useAppSelector((state) => screenInUse(state, 'competition/add'));
+  const addTemplate = useAppSelector((state) => screenInUse(state, 'competition/addTemplate'));
+  return (
+    <div className="CompetitionMenu__container">
+      <CardButtonGroup
+        options={[
+          {
+            icon: 'plus',
+            labelTranslated: t('vyx.admin.CompetitionMenu.NewCompetition'),
+            testId: 'CompetitionMenuV2__BtnAdd',
+            onClick: () => openEditor(add),
+          },
+          {
+            icon: 'folder',
+            labelTranslated: t('vyx.admin.CompetitionMenu.AddTemplate'),
+            testId: 'CompetitionMenuV2__BtnAddTemplate',
+            onClick: () => openEditor(addTemplate),
+          },
+        ]}
+      />
+    </div>
+  );
+}

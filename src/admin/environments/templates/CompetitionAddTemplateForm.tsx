@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useLocation } from 'react-router';
+import { getGeneralCatchError } from '~/core/errors';
+import { reloadData } from '~/core/reload';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { Button } from '~/shell/ui/Button';
+import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { Select } from '~/shell/ui/Select';
+import { Spinner } from '~/shell/ui/Spinner';
+import { editorQuery } from '~/shell/useEditorRoute';
+import { useEditorHost } from '../../host/editorHost';
+import { LoadFailed } from '../../LoadFailed';
+import { screenInUse } from '../../newerScreens';
+import { useScreenLoad } from '../../useScreenLoads';
+import { loadCompetitions, selectCompetitionRows } from '../environments';
+import './CompetitionAddTemplateForm.css';
+import { TemplatePreview } from './TemplatePreview';
+import { copyCompetitionTemplate, loadCompetitionDuplicateDetailsAsync, offeredTemplates } from './templates';
+
+/** Copies a ready-made environment, with all that is in it, after a look at what that is. */
+export default function CompetitionAddTemplateForm() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { pathname } = useLocation();
+  const { openInstead } = useEditorHost();
+  const { customerId } = useAppSelector(selectIdentity);
+  const loading = useScreenLoad('competitions', loadCompetitions(customerId));
+  const list = useAppSelector((state) => screenInUse(state, 'competition/all'));
+  const templates = offeredTemplates(list, useAppSelector(selectCompetitionRows));
+  const [selectedId, setSelectedId] = useState(0);
+  const asked = useAnswer(
+    selectedId ? loadCompetitionDuplicateDetailsAsync(customerId, selectedId) : undefined,
+  );
+  const details = asked.answer?.result;
+  const [importing, setImporting] = useState(false);
+
+  async function copy() {
+    setImporting(true);
+    try {
+      await dispatch(copyCompetitionTemplate(customerId, selectedId));
+      dispatch(reloadData('userCompetitions'));
+      openInstead(pathname + editorQuery(list));
+    } catch (error) {
+      getGeneralCatchError(error);
+    } finally {
+      setImporting(false);
+    }
+  }
+
+  if (importing || loading.status === 'loading') return <Spinner showWaitingMessages={importing} />;
+  if (loading.status === 'failed') return <LoadFailed error={loading.error} onRetry={loading.askAgain} />;
+  if (templates.length === 0)
+    return <FriendlyWarningMessage title={t('vyx.admin.CompetitionAddTemplateForm.AllImported')} />;
+  return (
+    <div className="CompetitionAddTemplateForm__container">
+      <div className="CompetitionAddTemplateForm__choice">
+        <Select
+          id="template_competition"
+          label={t('vyx.admin.CompetitionAddTemplateForm.TemplateCompetitionLabel')}
+          options={[{ value: 0, label: t('vyx.admin.all.Select') }, ...templates]}
+          value={selectedId}
+          onChange={({ target }) => setSelectedId(Number(target.value))}
+        />
+        <Button
+          customClass="CompetitionAddTemplateForm__submitButton"
+          size="2"
+          disabled={!details}
+          clickHandler={copy}
+        >
+          {t('vyx.admin.CompetitionAddTemplateForm.Import')}
+        </Button>
+      </div>
+      {asked.status === 'loading' && <Spinner />}
+      {asked.status === 'failed' && <LoadFailed error={asked.error} onRetry={asked.askAgain} />}
+      {details && (
+        <div className="CompetitionAddTemplateForm__BodyDetailsContainer">
+          <section className="CompetitionAddTemplateForm__Section__Tumbnail">
+            {details.competition_thumbnail && <img src={details.competition_thumbnail} alt="" />}
+            <h2>{details.competition_name}</h2>
+            <p>{details.competition_description}</p>
+          </section>
+          <section className="CompetitionAddTemplateForm__Section__Details">
+            <TemplatePreview tracks={details.tracks} />
+          </section>
+        </div>
+      )}
+    </div>
+  );
+}
