@@ -1,3 +1,4 @@
+import type { EditorCommand } from './editorCommands';
 import type { CompetitionSettingId } from './settingIds';
 
 /** The places of an environment's menus. */
@@ -43,4 +44,9 @@ export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   achievement: 'enable_achievements',
   direct_channel: 'enable_direct_channel',
   profile: 'enable_my_profile_view',
+};
+
+/** The administration screen that somebody must be allowed to open for a menu item to show; all others are everybody's. */
+export const MENU_ITEM_RIGHTS: Record<string, EditorCommand> = {
+  trial_send_invitations: 'user/add',
 };

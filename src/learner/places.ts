@@ -16,6 +16,7 @@ const PLACES = {
   bestPractices: '/competition/:competitionId/bestpracticeschannel',
   directChannel: '/competition/:competitionId/directchannel',
   materials: '/competition/:competitionId/complementarymaterial',
+  invitations: '/competition/:competitionId/invitations',
   avatar: '/competition/:competitionId/avatar',
   avatarPhoto: '/competition/:competitionId/avatarphoto',
 } as const;

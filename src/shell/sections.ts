@@ -85,6 +85,13 @@ export const SECTIONS: Record<string, Section> = {
     Screen: lazyScreen(() => import('~/learner/board/DirectChannel'), 'DirectChannel'),
     needsSettings: true,
   },
+  /** of the administration, though it stands in an environment's menu */
+  invitations: {
+    paths: ['/invitations'],
+    title: 'vyx.admin.TrialInviteUsers.InviteUsersToTakeTraining',
+    Screen: lazyScreen(() => import('~/admin/trial/TrialInviteUsers'), 'TrialInviteUsers'),
+    isOpenWithoutAvatar: true,
+  },
   externalapp: {
     paths: ['/externalapp/:externalAppId'],
     Screen: lazyScreen(() => import('~/learner/externalApps/ExternalApp'), 'ExternalApp'),

@@ -1,6 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sortBy } from 'es-toolkit';
-import { DEFAULT_MENUS, MENU_GROUPS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
+import {
+  DEFAULT_MENUS,
+  MENU_GROUPS,
+  MENU_ITEM_RIGHTS,
+  MENU_ITEM_SETTINGS,
+  type MenuGroupId,
+} from '~/data/menus';
+import { isNamedByOne } from '~/data/screenRights';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -14,6 +21,7 @@ import {
 } from '../settings';
 import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
+import { selectUserPermissionIds } from '../user/permissions';
 
 type Id = string | number;
 
@@ -126,19 +134,25 @@ const selectIsOffered = createSelector(
 
 export const selectHasStore = (state: StoreState) => selectIsOffered(state)('enable_orvane_store');
 
-/** The items of one menu whose place, if it has a setting, is offered. */
+/** The items of one menu whose place, if it has a setting, is offered, and which are for the person at all. */
 export const selectMenuItemsOfGroup = createSelector(
   [
     selectMenuItems,
     selectIsOffered,
+    selectUserPermissionIds,
     (_: StoreState, groupId: MenuGroupId) => groupId,
     (_: StoreState, __: MenuGroupId, settingByItemId: Record<string, CompetitionSettingId>) =>
       settingByItemId,
   ],
-  (items, isOffered, groupId, settingByItemId) =>
+  (items, isOffered, permissions, groupId, settingByItemId) =>
     items.filter(({ menu_group_id, menu_item_id }) => {
       const settingId = settingByItemId[menu_item_id];
-      return menu_group_id === groupId && (!settingId || isOffered(settingId));
+      const right = MENU_ITEM_RIGHTS[menu_item_id];
+      return (
+        menu_group_id === groupId &&
+        (!settingId || isOffered(settingId)) &&
+        (!right || isNamedByOne(permissions, right))
+      );
     }),
 );
 

@@ -69,6 +69,12 @@ const MENU_ENTRIES: Record<string, MenuEntry> = {
   track: { label: 'vyx.leade.track', icon: 'map', opens: { list: 'tracks' } },
   complementary_material: { label: 'vyx.ui.materials', icon: 'book', opens: { place: 'materials' } },
   avatar: { label: 'vyx.ui.avatar', icon: 'user', opens: { place: 'avatar' } },
+  trial_send_invitations: {
+    label: 'vyx.ui.SendInvitations',
+    icon: 'user-plus',
+    opens: { place: 'invitations' },
+    baseRoute: '/invitations',
+  },
   competition: { label: 'vyx.ui.competitions', icon: 'map', opens: { list: 'environments' } },
   custom_menu_item_1: { label: 'vyx.ui.customButton1', icon: 'external-link-alt', opens: 'ownAddress' },
   custom_menu_item_2: { label: 'vyx.ui.customButton2', icon: 'external-link-alt', opens: 'ownAddress' },

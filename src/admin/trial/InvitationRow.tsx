@@ -1,0 +1,66 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Icon } from '~/shell/ui/Icon';
+import { InputText } from '~/shell/ui/InputText';
+import { NamedPart } from '~/shell/ui/PartName';
+import type { Invitation } from './invitations';
+
+interface InvitationRowProps {
+  /** from 1 */
+  place: number;
+  invitation: Invitation;
+  isReadOnly: boolean;
+  onChange: (part: Partial<Invitation>) => void;
+}
+
+/** Somebody to invite; once that is done, their password to pass on. */
+export function InvitationRow({ place, invitation, isReadOnly, onChange }: InvitationRowProps) {
+  const t = useTranslate();
+  const { name, email, password, isSent, problem } = invitation;
+  const metaOf = (field: 'name' | 'email') =>
+    problem?.field === field ? { touched: true, error: problem.text } : undefined;
+  if (isSent) {
+    return (
+      <li className="TrialInviteUsers__row TrialInviteUsers__row--sent">
+        <span className="TrialInviteUsers__place">{place}.</span>
+        <p>
+          <Icon name="check-circle" label={t('vyx.admin.TrialInviteUsers.Sent')} /> <strong>{name}</strong>
+          <br />
+          {email}
+        </p>
+        <p>
+          {t('vyx.admin.TrialInviteUsers.TemporaryPassword')}
+          <br />
+          <code>{password}</code>
+        </p>
+      </li>
+    );
+  }
+  return (
+    <li className="TrialInviteUsers__row">
+      <span className="TrialInviteUsers__place">{place}.</span>
+      <NamedPart name={place}>
+        <InputText
+          id={`userName-${place}`}
+          size="medium"
+          label={t('vyx.admin.TrialInviteUsers.FirstAndLastName')}
+          placeholder={t('vyx.admin.TrialInviteUsers.FirstAndLastName')}
+          value={name}
+          readOnly={isReadOnly}
+          meta={metaOf('name')}
+          onChange={({ target }) => onChange({ name: target.value })}
+        />
+        <InputText
+          id={`email-${place}`}
+          type="email"
+          size="medium"
+          label="E-mail"
+          placeholder="maria@empresa.com.br"
+          value={email}
+          readOnly={isReadOnly}
+          meta={metaOf('email')}
+          onChange={({ target }) => onChange({ email: target.value })}
+        />
+      </NamedPart>
+    </li>
+  );
+}

@@ -1,0 +1,159 @@
+import { type FormEvent, useEffect, useRef } from 'react';
+import { flushSync } from 'react-dom';
+import { webAddress } from '~/core/addresses';
+import { getGeneralCatchError } from '~/core/errors';
+import { loadInstanceSystemSettings } from '~/core/instance/loads';
+import { selectInstanceSystemSettings } from '~/core/instance/selectors';
+import { useLoad } from '~/core/loads/useLoad';
+import { signInAddress } from '~/core/navigation';
+import { addNotificationSuccess } from '~/core/notices';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { useDraft } from '~/core/useDraft';
+import { Panel } from '~/learner/layout/Panel';
+import { useBack } from '~/learner/layout/useBack';
+import { holdWork } from '~/shell/leaving/heldWork';
+import { TryAgain } from '~/shell/TryAgain';
+import { Button } from '~/shell/ui/Button';
+import { IconClickable } from '~/shell/ui/IconClickable';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Spinner } from '~/shell/ui/Spinner';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { queryGroups, queryGroupTracks } from '../people/groups';
+import { InvitationRow } from './InvitationRow';
+import { type Invitation, invite, problemOf } from './invitations';
+import { randomPassword } from './randomPassword';
+import './TrialInviteUsers.css';
+
+const FEWEST_ROWS = 3;
+
+/** Nobody has to remember it: the browser asks before the page goes, and with it the only place where passwords stand. */
+const useHeldPage = (isNeeded: boolean) =>
+  useEffect(() => {
+    if (!isNeeded) return;
+    return holdWork({ hasChanges: () => true, staysAt: () => true, ask: (leave) => leave() });
+  }, [isNeeded]);
+
+/** Lets people into the training. The list outlives a look elsewhere, since nothing else tells the passwords. */
+export function TrialInviteUsers() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const close = useBack();
+  const formRef = useRef<HTMLFormElement>(null);
+  const { customerId } = useAppSelector(selectIdentity);
+  const groups = useAnswer(queryGroups(customerId, { status: true }));
+  const settings = useLoad('instanceSystemSettings', loadInstanceSystemSettings(customerId));
+  const ownAddress = useAppSelector(
+    (state) => selectInstanceSystemSettings(state).system_new_version_of_platform?.value,
+  );
+  // A row each, by its place: what comes back of one leaves the others as they are.
+  const { choices, choose, isSending, send } = useDraft<Record<string, Invitation>>('invitations');
+  const rowAt = (place: number): Invitation => choices[place] ?? { name: '', email: '', password: '' };
+  const count = Math.max(FEWEST_ROWS, ...Object.keys(choices).map((place) => Number(place) + 1));
+  const places = Array.from({ length: count }, (_, index) => index + 1);
+  useHeldPage(Object.values(choices).some((row) => row?.name || row?.email));
+
+  if (groups.status === 'loading' || settings.status === 'loading') return <Spinner />;
+  const group = groups.answer?.results?.find(({ is_default }) => is_default);
+
+  function change(place: number, part: Partial<Invitation>) {
+    const row = rowAt(place);
+    choose({ [place]: { ...row, password: row.password || randomPassword(), problem: undefined, ...part } });
+  }
+
+  async function inviteAll(waiting: number[], groupId: number): Promise<boolean> {
+    try {
+      const { results: tracks = [] } = await dispatch(queryGroupTracks(customerId, [groupId]));
+      const sent = await Promise.all(
+        waiting.map(async (place) => {
+          const row = await dispatch(invite(rowAt(place), { groupId, tracks }));
+          choose({ [place]: row });
+          return row.isSent;
+        }),
+      );
+      return sent.every(Boolean);
+    } catch (error) {
+      // A notice has told of it.
+      getGeneralCatchError(error);
+      return false;
+    }
+  }
+  const goToProblem = () => formRef.current?.querySelector<HTMLElement>('[aria-invalid]')?.focus();
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    if (isSending || !group) return;
+    const rows = places.map(rowAt);
+    const waiting = places.filter(
+      (place) => !rowAt(place).isSent && (rowAt(place).name || rowAt(place).email),
+    );
+    if (waiting.length === 0) return close();
+    const problems = waiting.flatMap((place) => {
+      const [field, key] = problemOf(rowAt(place), rows) ?? [];
+      return field && key ? [{ place, problem: { field, text: t(key) } }] : [];
+    });
+    if (problems.length > 0) {
+      flushSync(() => {
+        for (const { place, problem } of problems) change(place, { problem });
+      });
+      return goToProblem();
+    }
+    await send(async () => {
+      if (await inviteAll(waiting, group.group_id))
+        dispatch(addNotificationSuccess(t('vyx.admin.TrialInviteUsers.AllInvitationsHaveBeenSent')));
+      // The list stays, with the passwords.
+      return false;
+    });
+    goToProblem();
+  }
+
+  const signIn = `${window.location.origin}${window.location.pathname}#${signInAddress({ customerId })}`;
+  const address = webAddress(ownAddress) ?? signIn;
+  return (
+    <div className="TrialInviteUsers">
+      <Panel>
+        <header className="TrialInviteUsers__header">
+          <h1>{t('vyx.admin.TrialInviteUsers.InviteUsersToTakeTraining')}</h1>
+          <IconClickable icon="times" onClick={close} />
+        </header>
+        {groups.status === 'failed' ? (
+          <TryAgain text={t('vyx.ui.loadfailed')} error={groups.error} onRetry={groups.askAgain} />
+        ) : !group ? (
+          <MessageAlert type="warning">{t('vyx.admin.TrialInviteUsers.NoDefaultGroup')}</MessageAlert>
+        ) : (
+          <form ref={formRef} noValidate onSubmit={submit}>
+            <p>{t('vyx.admin.TrialInviteUsers.FillInTheFields')}</p>
+            <p>{t('vyx.admin.TrialInviteUsers.OwnPasswords')}</p>
+            <p>
+              {t('vyx.admin.TrialInviteUsers.AccessLink')}{' '}
+              <a href={address} target="_blank" rel="noreferrer">
+                {address}
+              </a>
+            </p>
+            <ol className="TrialInviteUsers__list">
+              {places.map((place) => (
+                <InvitationRow
+                  key={place}
+                  place={place}
+                  invitation={rowAt(place)}
+                  isReadOnly={isSending}
+                  onChange={(part) => change(place, part)}
+                />
+              ))}
+            </ol>
+            <footer className="TrialInviteUsers__footer">
+              <Button type="2" testId="TrialInviteUsers__BtnCancel" clickHandler={close}>
+                {t('vyx.admin.Modal.BtnCancel')}
+              </Button>
+              <SubmitButton testId="TrialInviteUsers__BtnConfirm" isBusy={isSending}>
+                {t('vyx.admin.Modal.BtnConfirm')}
+              </SubmitButton>
+            </footer>
+          </form>
+        )}
+      </Panel>
+    </div>
+  );
+}

@@ -1,0 +1,90 @@
+import { ERROR_SAVE_KEY, failureMessages } from '~/core/http/failureMessages';
+import { findAdded } from '~/core/http/findAdded';
+import { query } from '~/core/http/queries';
+import { sendOnce } from '~/core/http/sendOnce';
+import { selectIdentity } from '~/core/store/auth';
+import type { AppThunk } from '~/core/store/store';
+import type { GroupTrack } from '../people/groups';
+import { usersRequest } from '../people/users';
+
+/** Somebody who is invited, from when their row is begun. */
+export interface Invitation {
+  name: string;
+  email: string;
+  /** theirs alone, and the same in each try: the first may have arrived */
+  password: string;
+  isSent?: boolean;
+  /** what keeps it from being sent, and at which field */
+  problem?: { field: 'name' | 'email'; text: string };
+}
+
+const EMAIL = /^[\w.%+-]+@[A-Za-z\d.-]+\.[A-Za-z]{2,}$/;
+
+const isSame = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** What is wrong with a row, as a key; nothing for one that can be sent, or has nothing in it. */
+export function problemOf(
+  row: Invitation,
+  rows: Invitation[],
+): [field: 'name' | 'email', key: string] | undefined {
+  const [name, email] = [row.name.trim(), row.email.trim()];
+  if (!name && !email) return;
+  if (!name) return ['name', 'vyx.admin.TrialInviteUsers.NameMissing'];
+  if (!email) return ['email', 'vyx.admin.TrialInviteUsers.EmailMissing'];
+  if (!EMAIL.test(email)) return ['email', 'vyx.admin.TrialInviteUsers.CheckTheFormatOfTheEmail.'];
+  const first = rows.find((one) => isSame(one.email, email));
+  if (first !== row) return ['email', 'vyx.admin.TrialInviteUsers.EmailAlreadyOnInviteList'];
+}
+
+/** Where everybody new takes part: the group that all belong to, and its tracks. */
+export interface Places {
+  groupId: number;
+  tracks: GroupTrack[];
+}
+
+const PLAYER = 2;
+
+const personFrom = ({ name, email, password }: Invitation, { groupId, tracks }: Places) => ({
+  status: true,
+  employee_status_id: null,
+  language_id: 'pt-BR',
+  groups: [groupId],
+  userGroups: [{ group_id: groupId }],
+  tracks: tracks.map(({ track_id }) => ({ track_id, game_profile_id: PLAYER })),
+  userTracks: tracks.map(({ track_id }) => ({ track_id, profile_id: PLAYER })),
+  name: name.trim(),
+  email: email.trim(),
+  login: email.trim(),
+  password,
+});
+
+/** Lets somebody in; tells what has become of their row. */
+export const invite =
+  (row: Invitation, places: Places): AppThunk<Promise<Invitation>> =>
+  async (dispatch, getState) => {
+    const { customerId } = selectIdentity(getState());
+    const person = personFrom(row, places);
+    const sending = {
+      name: `invitation ${person.email}`,
+      what: person.email,
+      // Whoever has the address already is not the one who was invited just now.
+      isUnique: true,
+      ...findAdded({
+        list: usersRequest(customerId, { search: person.email, status: 'all' }),
+        id: 'user_id',
+        isIt: ({ login }) => isSame(String(login), person.email),
+      }),
+      send: () =>
+        query<object>(
+          { url: `/${customerId}/users/one`, method: 'post', data: { ...person, customerId } },
+          { silent: true },
+        ),
+    };
+    try {
+      await dispatch(sendOnce(sending));
+      return { ...row, isSent: true, problem: undefined };
+    } catch (error) {
+      const told = await dispatch(failureMessages(error, ERROR_SAVE_KEY));
+      return { ...row, problem: { field: 'email', text: told.join(' ') } };
+    }
+  };

@@ -1,0 +1,21 @@
+/** Without those that people take for one another when they copy a password by hand. */
+const KINDS = ['abcdefghijkmnpqrstuvwxyz', 'ABCDEFGHJKLMNPQRSTUVWXYZ', '23456789', '#@%+*?='];
+const LENGTH = 12;
+
+/** A number below `count`, each as likely as the others. */
+function randomBelow(count: number): number {
+  const [number = 0] = crypto.getRandomValues(new Uint32Array(1));
+  const isFair = number < 2 ** 32 - (2 ** 32 % count);
+  return isFair ? number % count : randomBelow(count);
+}
+
+const oneOf = (characters: string) => characters.charAt(randomBelow(characters.length));
+
+/** A password that nobody can guess, with every kind of character that a company may ask for. */
+export function randomPassword(): string {
+  const characters = KINDS.map(oneOf);
+  while (characters.length < LENGTH) {
+    characters.splice(randomBelow(characters.length + 1), 0, oneOf(KINDS.join('')));
+  }
+  return characters.join('');
+}
