@@ -7,6 +7,7 @@ import { SECTIONS } from './sections';
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
 const Home = screen(() => import('~/learner/home/Home'), 'Home');
+const TrialStart = screen(() => import('~/admin/trial/TrialStart'), 'TrialStart');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**
@@ -41,5 +42,6 @@ export const ROUTES: RouteRow[] = [
   { path: '/menu/:competitionId', Screen: CompetitionSelect },
   { path: '/menu/:competitionId/:trackId', Screen: CompetitionSelect },
   { path: '/signedin', Screen: SignedInRedirect },
+  { path: '/start', Screen: TrialStart },
   ...PUBLIC_ROUTES,
 ];

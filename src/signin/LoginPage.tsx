@@ -23,6 +23,8 @@ export function LoginPage() {
 
   useEffect(() => {
     if (from) keepWantedPage({ address: createPath(from), state: from.state });
+    // A new company's first visit.
+    else if (addressParam('isTrial')) keepWantedPage({ address: '/start' });
   }, [from]);
 
   useEffect(() => {

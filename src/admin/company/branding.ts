@@ -8,21 +8,25 @@ import type { AppThunk } from '~/core/store/store';
 import { instanceColorPalettes, type PaletteName } from '~/data/colorPalettes';
 import { savePictures } from './savePictures';
 
-interface BrandingTheme {
+/** What a company's web site looks like. */
+export interface SiteLook {
   /** the logo's place in the company's folder; none where the site shows no logo */
   logoPath?: string | null;
+  /** one of our palettes */
   closestTheme: string;
 }
 
 const isPalette = (name: string): name is PaletteName => Object.hasOwn(instanceColorPalettes, name);
 
-/** Finds out what a company's web site looks like. Rejects after it has told why not. */
-const askForTheme =
-  (url: string): AppThunk<Promise<BrandingTheme & { closestTheme: PaletteName }>> =>
+const FAILED = 'vyx.admin.CustomizeWithZenu.Failed';
+
+/** Finds that out. Rejects after it has told why not. */
+export const askForLook =
+  (url: string): AppThunk<Promise<SiteLook>> =>
   async (dispatch, getState) => {
     const { customerId, accessToken } = selectSession(getState());
     try {
-      const { data } = await serverlessRequest<BrandingTheme>(
+      const { data } = await serverlessRequest<SiteLook>(
         {
           url: 'branding/theme/competition',
           method: 'post',
@@ -30,11 +34,9 @@ const askForTheme =
         },
         getState,
       );
-      const { closestTheme } = data;
-      if (!isPalette(closestTheme)) throw new Error(`There are no colours called ${closestTheme}.`);
-      return { ...data, closestTheme };
+      return data;
     } catch (error) {
-      await dispatch(tellFailure(error, 'vyx.admin.CustomizeWithZenu.Failed'));
+      await dispatch(tellFailure(error, FAILED));
       throw error;
     }
   };
@@ -44,7 +46,11 @@ export const wearSite =
   (url: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
-    const { closestTheme, logoPath } = await dispatch(askForTheme(url));
+    const { closestTheme, logoPath } = await dispatch(askForLook(url));
+    if (!isPalette(closestTheme)) {
+      await dispatch(tellFailure(undefined, FAILED));
+      throw new Error(`There are no colours called ${closestTheme}.`);
+    }
     const colors = Object.entries(instanceColorPalettes[closestTheme].colors).map(([key, value]) => ({
       key,
       // Pages that were made for this want all six digits.

@@ -1,6 +1,6 @@
 import { Mutex } from 'es-toolkit';
 import { fileNameOf } from '~/core/files/fileNames';
-import { save } from '~/core/http/saves';
+import { type SaveNotices, save } from '~/core/http/saves';
 import { loadInstanceSettingsLogo } from '~/core/instance/loads';
 import type { InstanceLogo } from '~/core/instance/selectors';
 import type { ResultBody } from '~/core/store/entityBodies';
@@ -10,17 +10,20 @@ import { changeStored } from '../changeStored';
 export type CompanyPictures = Partial<Omit<InstanceLogo, 'logoId'>>;
 
 /** The service wants all of them, each by the name that it has in the company's folder. */
-const putPictures = (customerId: string, logo: InstanceLogo) =>
-  save({
-    url: `/${customerId}/infos/logo/${logo.logoId}`,
-    method: 'put',
-    data: {
-      name: fileNameOf(logo.name ?? ''),
-      background_login: fileNameOf(logo.backgroundLogin ?? ''),
-      profile_logo: fileNameOf(logo.profileLogo ?? ''),
-      favicon_instance: fileNameOf(logo.faviconInstance ?? ''),
+const putPictures = (customerId: string, logo: InstanceLogo, notices?: SaveNotices) =>
+  save(
+    {
+      url: `/${customerId}/infos/logo/${logo.logoId}`,
+      method: 'put',
+      data: {
+        name: fileNameOf(logo.name ?? ''),
+        background_login: fileNameOf(logo.backgroundLogin ?? ''),
+        profile_logo: fileNameOf(logo.profileLogo ?? ''),
+        favicon_instance: fileNameOf(logo.faviconInstance ?? ''),
+      },
     },
-  });
+    notices,
+  );
 
 const turn = new Mutex();
 
@@ -29,7 +32,7 @@ const turn = new Mutex();
  * whole record: it must know what that has changed.
  */
 export const savePictures =
-  (customerId: string, pictures: CompanyPictures): AppThunk<Promise<void>> =>
+  (customerId: string, pictures: CompanyPictures, notices?: SaveNotices): AppThunk<Promise<void>> =>
   async (dispatch) => {
     await turn.acquire();
     try {
@@ -39,7 +42,7 @@ export const savePictures =
           load,
           find: ({ result }: ResultBody<InstanceLogo>) => result,
           change: () => pictures,
-          save: (logo) => putPictures(customerId, logo),
+          save: (logo) => putPictures(customerId, logo, notices),
         }),
       );
       await dispatch(load);

@@ -65,7 +65,8 @@ export function useCreation(id: string, flow: CreationFlow) {
   const key = `${customerId} ${userId} ${id}`;
   const { made, tracks, end } = useSyncExternalStore(subscribeToCreations, () => readCreation(key));
   const isRunning = useSyncExternalStore(subscribeToCreations, () => isCreating(key));
-  const left = creationSteps(flow, tracks).filter(({ name }) => !(name in made));
+  const steps = creationSteps(flow, tracks);
+  const left = steps.filter(({ name }) => !(name in made));
   const hasBegun = end === 'failed' || !isEmptyObject(made);
 
   /** Resolves with the environment's id once all is there; with nothing after a failure, of which a notice has told. */
@@ -83,6 +84,8 @@ export function useCreation(id: string, flow: CreationFlow) {
     status: isRunning ? 'running' : end === 'done' ? 'done' : hasBegun ? 'stopped' : 'new',
     /** what it is at, or what it has stopped at */
     step: left[0],
+    /** the share of the steps that are through, from 0 to 1 */
+    progress: 1 - left.length / steps.length,
     isThrough: (stage: CreationStep['stage']) => left.every((step) => step.stage !== stage),
     /** the new environment; 0 until there is one */
     competitionId: newId(made),

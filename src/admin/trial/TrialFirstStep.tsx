@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { Button } from '~/shell/ui/Button';
+import { InputText } from '~/shell/ui/InputText';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { askForLook, type SiteLook } from '../company/branding';
+import { useTrialForm } from './useTrialForm';
+
+interface TrialFirstStepProps {
+  /** with what the site looks like, as far as it tells */
+  onNext: (look: Partial<SiteLook>) => void;
+}
+
+/** Asks for the company's web site, whose look the platform is to wear. */
+export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { text, setText } = useDraft('trial_site');
+  const [hasFailed, setHasFailed] = useState(false);
+  const form = useTrialForm(text, 'vyx.admin.TrialFirstStep.ValidationEmptyUrl', async () => {
+    try {
+      onNext(await dispatch(askForLook(text.trim())));
+    } catch (error) {
+      // A notice has told of it.
+      getGeneralCatchError(error);
+      setHasFailed(true);
+    }
+  });
+  return (
+    <form className="TrialFirstStep__EnterpriseWebsite" {...form.props}>
+      <InputText
+        id="url"
+        type="url"
+        label={t('vyx.admin.TrialFirstStep.CompanyWebsite')}
+        placeholder="https://www.suaempresa.com.br"
+        autoComplete="url"
+        value={text}
+        readOnly={form.isBusy}
+        meta={form.meta}
+        onChange={({ target }) => {
+          form.clearError();
+          setText(target.value);
+        }}
+      />
+      <SubmitButton isBusy={form.isBusy}>{t('vyx.admin.TrialFirstStep.Next')}</SubmitButton>
+      {hasFailed && !form.isBusy && (
+        <Button type="4" clickHandler={() => onNext({})}>
+          {t('vyx.admin.TrialFirstStep.GoOnWithout')}
+        </Button>
+      )}
+    </form>
+  );
+}

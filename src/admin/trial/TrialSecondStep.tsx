@@ -1,0 +1,53 @@
+import { getGeneralCatchError } from '~/core/errors';
+import { tellFailure } from '~/core/http/failureMessages';
+import { addNotificationError } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { useDraft } from '~/core/useDraft';
+import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { TextArea } from '~/shell/ui/TextArea';
+import { type ProposedTrack, proposeTracks } from '../creation/assistant';
+import { useTrialForm } from './useTrialForm';
+
+interface TrialSecondStepProps {
+  /** with at least one track */
+  onPropose: (tracks: ProposedTrack[]) => void;
+}
+
+/** Asks what the company does, from which the assistant proposes what there is to learn. */
+export function TrialSecondStep({ onPropose }: TrialSecondStepProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const { text, setText } = useDraft('trial_description');
+  const form = useTrialForm(text, 'vyx.admin.TrialSecondStep.ValidationEmptyPrompt', async () => {
+    try {
+      const tracks = await dispatch(proposeTracks({ prompt: text.trim() }));
+      if (tracks.length > 0) onPropose(tracks);
+      else dispatch(addNotificationError(t('vyx.admin.TrialStart.MessageErrorWhenCreate')));
+    } catch (error) {
+      getGeneralCatchError(error);
+      await dispatch(tellFailure(error, 'vyx.admin.TrialStart.MessageErrorWhenCreate'));
+    }
+  });
+  return (
+    <form className="TrialSecondStep__TellAboutCompany" {...form.props}>
+      <TextArea
+        id="prompt"
+        label={t('vyx.admin.TrialSecondStep.TellAboutCompany')}
+        placeholder={t('vyx.admin.TrialSecondStep.TellAboutCompanyPlaceholder')}
+        value={text}
+        readOnly={form.isBusy}
+        meta={form.meta}
+        onChange={({ target }) => {
+          form.clearError();
+          setText(target.value);
+        }}
+      />
+      <SubmitButton isBusy={form.isBusy}>{t('vyx.admin.TrialSecondStep.Send')}</SubmitButton>
+      <hr />
+      <p className="text-sm">
+        <strong>{t('vyx.admin.TrialSecondStep.Tip')}</strong> {t('vyx.admin.TrialSecondStep.FirstTip')}
+      </p>
+    </form>
+  );
+}

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { Navigate, useNavigate } from 'react-router';
+import { storedFileAddress } from '~/core/files/fileAddresses';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setRenderConfetti } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { useAnswer } from '~/core/useAnswer';
+import { useDraft } from '~/core/useDraft';
+import { addressOf } from '~/learner/places';
+import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
+import { TryAgain } from '~/shell/TryAgain';
+import { PageSpinner } from '~/shell/ui/PageSpinner';
+import { useWayOut } from '~/shell/ui/useWayOut';
+import type { SiteLook } from '../company/branding';
+import type { ProposedTrack } from '../creation/assistant';
+import { useCreation } from '../creation/useCreation';
+import { firstEnvironment } from './firstEnvironment';
+import { isSetupDue } from './isSetupDue';
+import { TrialCreation } from './TrialCreation';
+import { TrialFirstStep } from './TrialFirstStep';
+import { TrialSecondStep } from './TrialSecondStep';
+import './TrialStart.css';
+
+const picture = (name: string) => storedFileAddress('_system/trial/images', name);
+
+/** What the company's site looks like, as far as it is known; nothing until somebody has named a site. */
+function useLook() {
+  const { text, setText, clear } = useDraft('trial_look');
+  return {
+    look: text ? (JSON.parse(text) as Partial<SiteLook>) : undefined,
+    keepLook: (look: Partial<SiteLook>) => setText(JSON.stringify(look)),
+    clearLook: clear,
+  };
+}
+
+/** Turns a new company into one that people can learn in, by two questions to its administrator. */
+export function TrialStart() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const setup = useAnswer(isSetupDue(), `${customerId} ${userId}`);
+  const { look, keepLook, clearLook } = useLook();
+  const creation = useCreation('trial', firstEnvironment(look ?? {}));
+  const { status } = creation;
+  const work = useUnsavedWork(status === 'running' || status === 'stopped');
+  const step = look ? 2 : 1;
+  useWayOut(clearLook, { isOpen: step === 2 && status === 'new' });
+
+  async function create(tracks?: ProposedTrack[]) {
+    const competitionId = await work.waitFor(creation.goOn(tracks));
+    if (!competitionId) return;
+    if (work.finish()) {
+      dispatch(setRenderConfetti(true));
+      navigate(addressOf('environment', { competitionId }), { replace: true });
+    }
+    creation.forget();
+    clearLook();
+  }
+
+  const isBegun = status !== 'new';
+  if (setup.status === 'loading') return <PageSpinner />;
+  // What has been begun is finished first, though there is an environment by then.
+  if (setup.answer === false && !isBegun) return <Navigate to="/signedin" replace />;
+
+  let content: ReactNode;
+  if (isBegun) content = <TrialCreation creation={creation} onGoOn={() => create()} />;
+  else if (setup.status === 'failed')
+    content = <TryAgain text={t('vyx.ui.loadfailed')} error={setup.error} onRetry={setup.askAgain} />;
+  else if (step === 1) content = <TrialFirstStep onNext={keepLook} />;
+  else content = <TrialSecondStep onPropose={create} />;
+  return (
+    <main className="TrialStart">
+      <img className="TrialStart__BackgroundImage" src={picture('background_trial.jpg')} alt="" />
+      <div className="TrialStart__Modal">
+        <img className="TrialStart__Logo" src={picture('orvane-logo.png')} alt="Orvane" />
+        {!isBegun && <p className="TrialStart__ActualStep">{step}/2</p>}
+        <h1>{t('vyx.admin.TrialStart.TextTitle')}</h1>
+        {!isBegun && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
+        {content}
+      </div>
+    </main>
+  );
+}

@@ -1,0 +1,32 @@
+import { type FormEvent, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { useTranslate } from '~/core/translation/translate';
+
+const SHORTEST = 5;
+
+/** A form with one question: it sends an answer that says something, one at a time. */
+export function useTrialForm(answer: string, missingKey: string, send: () => Promise<void>) {
+  const t = useTranslate();
+  const formRef = useRef<HTMLFormElement>(null);
+  const [isMissing, setIsMissing] = useState(false);
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    if (isBusy) return;
+    if (answer.trim().length < SHORTEST) {
+      flushSync(() => setIsMissing(true));
+      formRef.current?.querySelector<HTMLElement>('[aria-invalid]')?.focus();
+      return;
+    }
+    setIsBusy(true);
+    await send();
+    setIsBusy(false);
+  }
+  return {
+    isBusy,
+    meta: { touched: isMissing, error: t(missingKey) },
+    clearError: () => setIsMissing(false),
+    props: { ref: formRef, noValidate: true, onSubmit: submit },
+  };
+}
