@@ -41,6 +41,7 @@ export function InvitationRow({ place, invitation, isReadOnly, onChange }: Invit
       <NamedPart name={place}>
         <InputText
           id={`userName-${place}`}
+          autoComplete="off"
           size="medium"
           label={t('vyx.admin.TrialInviteUsers.FirstAndLastName')}
           placeholder={t('vyx.admin.TrialInviteUsers.FirstAndLastName')}
@@ -52,6 +53,7 @@ export function InvitationRow({ place, invitation, isReadOnly, onChange }: Invit
         <InputText
           id={`email-${place}`}
           type="email"
+          autoComplete="off"
           size="medium"
           label="E-mail"
           placeholder="maria@empresa.com.br"

@@ -1,3 +1,4 @@
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
@@ -20,7 +21,7 @@ export function TrialCreation({ creation, onGoOn }: TrialCreationProps) {
       <ProgressBar percent={`${progress * 100}%`} />
       {status === 'stopped' ? (
         <MessageAlert type="danger">
-          <p>{t('vyx.admin.TrialStart.StoppedAt', { step: at })}</p>
+          <p>{fillPlaceholders(t('vyx.admin.TrialStart.StoppedAt'), { step: at })}</p>
           <Button size="2" clickHandler={onGoOn}>
             {t('vyx.all.tryagain')}
           </Button>
