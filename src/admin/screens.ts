@@ -52,6 +52,10 @@ export const screens: Partial<Record<EditorCommand, EditorScreen>> = {
     title: 'vyx.admin.editorNavBar.newCompetition',
     load: () => import('./environments/templates/CompetitionAddTemplateForm'),
   },
+  smartWizard: {
+    title: 'vyx.admin.editorNavBar.Zenu',
+    load: () => import('./wizard/SmartWizard'),
+  },
   'track/all': { title: 'vyx.admin.editorNavBar.Tracks', load: () => import('./tracks/TrackList') },
   'track/add': { title: 'vyx.admin.editorNavBar.NewTrack', load: () => import('./tracks/TrackForm') },
   'track/edit': { title: 'vyx.admin.editorNavBar.EditTrack', load: () => import('./tracks/TrackForm') },

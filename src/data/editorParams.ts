@@ -39,6 +39,7 @@ export type EditorParam =
   | 'roundType'
   | 'scormFolderName'
   | 'skillId'
+  | 'step'
   | 'storeItemAction'
   | 'storeItemId'
   | 'tab'

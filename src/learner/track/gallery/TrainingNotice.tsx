@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslate } from '~/core/translation/translate';
+import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import './TrainingNotice.css';
-import { isJobRunning, useTrainingJobs } from './useTrainingJobs';
 
 /** Says how far the assistant is that still makes activities and pictures for the environment. */
 export function TrainingNotice({ competitionId }: { competitionId: string }) {

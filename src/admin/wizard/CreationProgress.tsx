@@ -1,0 +1,113 @@
+import { useLocation, useNavigate } from 'react-router';
+import { getGeneralCatchError } from '~/core/errors';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { setRenderConfetti } from '~/core/store/ui';
+import { useTranslate } from '~/core/translation/translate';
+import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
+import { Button } from '~/shell/ui/Button';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { Modal } from '~/shell/ui/Modal';
+import { editorQuery } from '~/shell/useEditorRoute';
+import type { CreationStep } from '../creation/creationStep';
+import type { useCreation } from '../creation/useCreation';
+import { useEditorHost } from '../host/editorHost';
+import { screenInUse } from '../newerScreens';
+import './CreationProgress.css';
+import { ProgressCard, WayOnCard } from './ProgressCard';
+
+const STAGES: [CreationStep['stage'], string][] = [
+  ['environment', 'vyx.admin.SmartWizardFooter.CreatingCorporateUniversity'],
+  ['menu', 'vyx.admin.SmartWizardFooter.ConfiguringSideMenu'],
+  ['settings', 'vyx.admin.SmartWizardFooter.ConfiguringCorporateUniversity'],
+  ['tracks', 'vyx.admin.SmartWizardFooter.CreatingTracks'],
+  ['modules', 'vyx.admin.SmartWizardFooter.CreatingModules'],
+];
+
+interface CreationProgressProps {
+  creation: ReturnType<typeof useCreation>;
+  /** the wizard begins anew */
+  forget: () => void;
+  /** back to the names, to correct what could not be made */
+  onPutAway: () => void;
+}
+
+/** Follows the creation step by step, then the assistant, who fills the modules in its own time. */
+export function CreationProgress({ creation, forget, onPutAway }: CreationProgressProps) {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const navigate = useNavigate();
+  const { pathname } = useLocation();
+  const { openInstead } = useEditorHost();
+  const list = useAppSelector((state) => screenInUse(state, 'competition/all'));
+  const { status, step, competitionId } = creation;
+  const isDone = status === 'done';
+  const jobs = useTrainingJobs(isDone ? competitionId : 0, true);
+  const failed = jobs.filter((job) => job.status === 'FAILED').length;
+  const isFilled = jobs.length > 0 && !jobs.some(isJobRunning);
+
+  const cards = STAGES.map(([stage, title]) => {
+    const isCurrent = step?.stage === stage;
+    const hasFailed = isCurrent && status === 'stopped';
+    const state = creation.isThrough(stage) ? 'completed' : hasFailed ? 'failed' : 'in_progress';
+    return { title, state, isCurrent, subject: step?.subject } as const;
+  });
+  const filling = {
+    title: 'vyx.admin.SmartWizardFooter.CreatingImagesAndTraining',
+    state: isFilled ? (failed ? 'failed' : 'completed') : 'in_progress',
+    isCurrent: isDone && !isFilled,
+  } as const;
+  function leave(go: () => void) {
+    forget();
+    go();
+  }
+  const closings = {
+    // Closed meanwhile, it would let a second run begin.
+    running: undefined,
+    stopped: onPutAway,
+    done: () => leave(() => openInstead(pathname + editorQuery(list))),
+    new: undefined,
+  };
+  return (
+    <Modal
+      medium
+      disableClickOutside
+      customClass="SmartWizard__Loading_Modal"
+      title="ZENU"
+      onClickOutside={closings[status]}
+    >
+      <ol className="SmartWizard__Loading_Steps">
+        {[...cards, filling].map(({ title, ...card }, place) => (
+          <ProgressCard key={title} number={place + 1} title={t(title)} {...card} />
+        ))}
+        <WayOnCard
+          title={t('vyx.admin.SmartWizard.OpenEnvironment')}
+          disabled={!isDone}
+          onClick={() =>
+            leave(() => {
+              dispatch(setRenderConfetti(true));
+              navigate(`/menu/${competitionId}`, { replace: true });
+            })
+          }
+        />
+      </ol>
+      <div className="SmartWizard__Loading_Messages">
+        {status === 'stopped' && (
+          <MessageAlert type="danger">
+            <p>{t('vyx.admin.SmartWizard.Stopped')}</p>
+            <Button size="2" clickHandler={() => void creation.goOn().catch(getGeneralCatchError)}>
+              {t('vyx.all.tryagain')}
+            </Button>
+          </MessageAlert>
+        )}
+        {failed > 0 && (
+          <MessageAlert type="warning">
+            {t('vyx.admin.SmartWizard.NotFilled', { count: failed })}
+          </MessageAlert>
+        )}
+        {!isFilled && status !== 'stopped' && (
+          <MessageAlert>{t('vyx.admin.SmartWizardFooter.FinishingCreationZenu')}</MessageAlert>
+        )}
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { useLocation } from 'react-router';
+import { getGeneralCatchError } from '~/core/errors';
+import { addNotificationError, addNotificationWarning } from '~/core/notices';
+import { useAppDispatch } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { StepGroup } from '~/shell/ui/StepGroup';
+import { useEditorRoute } from '~/shell/useEditorRoute';
+import { useCreation } from '../creation/useCreation';
+import { CreationProgress } from './CreationProgress';
+import { hasBlankNames } from './proposedTracks';
+import './SmartWizard.css';
+import { SmartWizardFooter } from './SmartWizardFooter';
+import { SmartWizardMainStepsContext } from './SmartWizardMainStepsContext';
+import { SmartWizardMainStepsStart } from './SmartWizardMainStepsStart';
+import { SmartWizardMainStepsTracks } from './SmartWizardMainStepsTracks';
+import { hasContext, STEPS, type StepId, stepIn } from './steps';
+import { useProposal } from './useProposal';
+import { useWizardDraft } from './useWizardDraft';
+
+/** Makes a whole environment of a few sentences: the assistant proposes its tracks, and later fills them. */
+export default function SmartWizard() {
+  const t = useTranslate();
+  const dispatch = useAppDispatch();
+  const openEditor = useEditorRoute();
+  const { draft, change, clear } = useWizardDraft();
+  const creation = useCreation(draft.smartWizardId, { language: 'PT_BR' });
+  const hasBegun = creation.status !== 'new';
+  const step = stepIn(useLocation().search, draft);
+  const proposal = useProposal(draft, change, step === 'tracks' && !hasBegun);
+  const [isPutAway, setIsPutAway] = useState(false);
+
+  const labels = STEPS.map(({ label }) => t(label));
+  const place = STEPS.findIndex(({ id }) => id === step);
+  const open = (id: StepId) => openEditor('smartWizard', { step: id });
+
+  function openByLabel(label: string) {
+    const { id } = STEPS[labels.indexOf(label)] ?? STEPS[0];
+    if (id !== 'start' && !hasContext(draft))
+      dispatch(addNotificationWarning(t('vyx.admin.SmartWizard.DescribeFirst')));
+    else open(id);
+  }
+  function forget() {
+    creation.forget();
+    clear();
+  }
+  function create() {
+    if (hasBlankNames(draft.tracks)) {
+      dispatch(addNotificationError(t('vyx.admin.SmartWizardFooter.FillInAllFields')));
+      return;
+    }
+    setIsPutAway(false);
+    creation.goOn(draft.tracks).catch(getGeneralCatchError);
+  }
+
+  return (
+    <div className="SmartWizard">
+      <StepGroup steps={labels} activeStep={labels[place]} stepWidth="100%" onStepClick={openByLabel} />
+      <div className="SmartWizardMain">
+        {step === 'start' && (
+          <SmartWizardMainStepsStart hasBegun={hasBegun} forget={forget} onGoOn={() => open('context')} />
+        )}
+        {step === 'context' && (
+          <SmartWizardMainStepsContext
+            context={draft.context}
+            disabled={hasBegun}
+            onChange={(context) => change({ context })}
+          />
+        )}
+        {step === 'tracks' && (
+          <SmartWizardMainStepsTracks
+            tracks={draft.tracks}
+            made={creation.made}
+            proposal={proposal}
+            onChange={(tracks) => change({ tracks, tracksOf: draft.context })}
+          />
+        )}
+      </div>
+      {step === 'context' && (
+        <SmartWizardFooter
+          canGoOn={hasContext(draft)}
+          onBack={() => open('start')}
+          onGoOn={() => open('tracks')}
+        />
+      )}
+      {step === 'tracks' && (
+        <SmartWizardFooter
+          isLast
+          canGoOn={proposal.status !== 'loading'}
+          onBack={() => open('context')}
+          onRedo={hasBegun ? undefined : proposal.askAnew}
+          onGoOn={create}
+        />
+      )}
+      {hasBegun && !(isPutAway && creation.status === 'stopped') && (
+        <CreationProgress creation={creation} forget={forget} onPutAway={() => setIsPutAway(true)} />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,61 @@
+import { useTranslate } from '~/core/translation/translate';
+import { Button } from '~/shell/ui/Button';
+import { NamedPart } from '~/shell/ui/PartName';
+import type { ProposedTrack } from '../creation/assistant';
+import type { Made } from '../creation/creationStep';
+import { NameLine } from './NameLine';
+
+interface SmartWizardTrackProps {
+  place: number;
+  track: ProposedTrack;
+  /** what there is of it already */
+  made: Made;
+  onChange: (track: ProposedTrack) => void;
+  onRemove: () => void;
+}
+
+/** A proposed track with its modules. The names are no longer than its editors take them. */
+export function SmartWizardTrack({ place, track, made, onChange, onRemove }: SmartWizardTrackProps) {
+  const t = useTranslate();
+  const { name, rounds } = track;
+  const id = `tracks[${place}]`;
+  const title = `${t('vyx.admin.SmartWizardMainStepsTracks.Track')} ${place + 1}.`;
+  return (
+    <section className="SmartWizardMainStepsTracks__Track">
+      <NameLine
+        id={id}
+        title={title}
+        titleClass="SmartWizardMainStepsTracks__Track__Title"
+        name={name}
+        maxLength={100}
+        isMade={`track ${place}` in made}
+        onChange={(changed) => onChange({ ...track, name: changed })}
+        onRemove={onRemove}
+      />
+      <NamedPart name={title}>
+        {rounds.map((round, order) => (
+          <NameLine
+            // biome-ignore lint/suspicious/noArrayIndexKey: a module without an id is known by its place
+            key={order}
+            id={`${id}.rounds[${order}]`}
+            title={`${order + 1}.`}
+            name={round.name}
+            maxLength={200}
+            isMade={`round ${place}.${order}` in made}
+            onChange={(changed) => onChange({ ...track, rounds: rounds.with(order, { name: changed }) })}
+            onRemove={() => onChange({ ...track, rounds: rounds.toSpliced(order, 1) })}
+          />
+        ))}
+        <Button
+          isRectangle
+          icon="plus"
+          type="2"
+          size="2"
+          clickHandler={() => onChange({ ...track, rounds: [...rounds, { name: '' }] })}
+        >
+          {t('vyx.admin.SmartWizardMainStepsTracks.AddModule')}
+        </Button>
+      </NamedPart>
+    </section>
+  );
+}

@@ -1,0 +1,19 @@
+import type { WizardDraft } from './useWizardDraft';
+
+/** The steps of the wizard, in their order, with the keys of their names. */
+export const STEPS = [
+  { id: 'start', label: 'vyx.admin.useSmartWizard.SmartWizardMainStepsStart.StepTitle' },
+  { id: 'context', label: 'vyx.admin.useSmartWizard.SmartWizardMainStepsContext.StepTitle' },
+  { id: 'tracks', label: 'vyx.admin.useSmartWizard.SmartWizardMainStepsTracks.StepTitle' },
+] as const;
+
+export type StepId = (typeof STEPS)[number]['id'];
+
+export const hasContext = ({ context }: WizardDraft) => context.trim() !== '';
+
+/** The step that the address names, unless it needs a description that is not there, as after the wizard has done its work. */
+export function stepIn(search: string, draft: WizardDraft): StepId {
+  const named = new URLSearchParams(search).get('step');
+  const step = STEPS.find(({ id }) => id === named)?.id ?? 'start';
+  return step === 'tracks' && !hasContext(draft) ? 'context' : step;
+}
