@@ -58,6 +58,9 @@ function readAsset(path: string): StoredFile | undefined {
   }
 }
 
+/** What a company has in its folder until it puts something else there. */
+const readFirstFile = (path: string) => readAsset(path.replace(/^[^/]+(?=\/custom\/)/, '_base'));
+
 /** Pictures that the platform draws itself. */
 function readDrawing(path: string): StoredFile | undefined {
   const picture = avatarPicture(path) ?? medalPicture(path);
@@ -92,6 +95,7 @@ export class FileStore {
     return (
       this.readCoursePage(path) ??
       readAsset(path) ??
+      readFirstFile(path) ??
       readDrawing(path) ??
       this.readMapFile(path) ??
       this.readPackage(path)

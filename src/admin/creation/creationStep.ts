@@ -36,5 +36,5 @@ export const traceOfStep = (
   look: Pick<Trace, 'before' | 'find'>,
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
-/** One window tells of all steps. */
-export const silently = (trace?: Trace): SaveNotices => ({ silent: true, trace });
+/** One window tells of all steps, and people may go elsewhere meanwhile. */
+export const silently = (trace?: Trace): SaveNotices => ({ silent: true, isInPassing: true, trace });

@@ -1,7 +1,7 @@
 import { useLocation, useNavigate } from 'react-router';
-import { getGeneralCatchError } from '~/core/errors';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setRenderConfetti } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
 import { Button } from '~/shell/ui/Button';
@@ -9,22 +9,18 @@ import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
 import { editorQuery } from '~/shell/useEditorRoute';
 import type { CreationStep } from '../creation/creationStep';
+import { STAGE_NAMES } from '../creation/stageNames';
 import type { useCreation } from '../creation/useCreation';
 import { useEditorHost } from '../host/editorHost';
 import { screenInUse } from '../newerScreens';
 import './CreationProgress.css';
 import { ProgressCard, WayOnCard } from './ProgressCard';
 
-const STAGES: [CreationStep['stage'], string][] = [
-  ['environment', 'vyx.admin.SmartWizardFooter.CreatingCorporateUniversity'],
-  ['menu', 'vyx.admin.SmartWizardFooter.ConfiguringSideMenu'],
-  ['settings', 'vyx.admin.SmartWizardFooter.ConfiguringCorporateUniversity'],
-  ['tracks', 'vyx.admin.SmartWizardFooter.CreatingTracks'],
-  ['modules', 'vyx.admin.SmartWizardFooter.CreatingModules'],
-];
+const STAGES = Object.entries(STAGE_NAMES) as [CreationStep['stage'], string][];
 
 interface CreationProgressProps {
   creation: ReturnType<typeof useCreation>;
+  onTryAgain: () => void;
   /** the wizard begins anew */
   forget: () => void;
   /** back to the names, to correct what could not be made */
@@ -32,7 +28,7 @@ interface CreationProgressProps {
 }
 
 /** Follows the creation step by step, then the assistant, who fills the modules in its own time. */
-export function CreationProgress({ creation, forget, onPutAway }: CreationProgressProps) {
+export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: CreationProgressProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
@@ -92,16 +88,16 @@ export function CreationProgress({ creation, forget, onPutAway }: CreationProgre
       </ol>
       <div className="SmartWizard__Loading_Messages">
         {status === 'stopped' && (
-          <MessageAlert type="danger">
+          <MessageAlert type="danger" isAnswer>
             <p>{t('vyx.admin.SmartWizard.Stopped')}</p>
-            <Button size="2" clickHandler={() => void creation.goOn().catch(getGeneralCatchError)}>
+            <Button size="2" clickHandler={onTryAgain}>
               {t('vyx.all.tryagain')}
             </Button>
           </MessageAlert>
         )}
         {failed > 0 && (
           <MessageAlert type="warning">
-            {t('vyx.admin.SmartWizard.NotFilled', { count: failed })}
+            {fillPlaceholders(t('vyx.admin.SmartWizard.NotFilled'), { count: failed })}
           </MessageAlert>
         )}
         {!isFilled && status !== 'stopped' && (

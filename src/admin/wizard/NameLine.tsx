@@ -1,5 +1,6 @@
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { InputText } from '~/shell/ui/InputText';
+import { NamedPart } from '~/shell/ui/PartName';
 
 interface NameLineProps {
   id: string;
@@ -28,7 +29,11 @@ export function NameLine({ id, title, titleClass, name, maxLength, isMade, ...ac
         disabled={isMade}
         onChange={({ target }) => acts.onChange(target.value.slice(0, maxLength))}
       />
-      {!isMade && <IconClickable icon="trash-alt" onClick={acts.onRemove} />}
+      {!isMade && (
+        <NamedPart name={title}>
+          <IconClickable icon="trash-alt" onClick={acts.onRemove} />
+        </NamedPart>
+      )}
     </div>
   );
 }

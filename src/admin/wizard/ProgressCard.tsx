@@ -30,7 +30,9 @@ export function ProgressCard({ number, title, state, isCurrent, subject }: Progr
           )}
         </div>
         <div className={`${CARD}__Content`}>
-          <div className={`${CARD}__Content-step`}>{t('vyx.admin.SmartWizard.Step', { number })}</div>
+          <div className={`${CARD}__Content-step`}>
+            {t('vyx.admin.SmartWizard.Step')} {number}
+          </div>
           <h2 className={`${CARD}__Content-title`}>{title}</h2>
           {isCurrent && subject && <div className={`${CARD}__Content-subject`}>{subject}</div>}
         </div>

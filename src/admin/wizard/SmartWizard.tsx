@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { useLocation } from 'react-router';
+import { useLocation, useNavigate } from 'react-router';
 import { getGeneralCatchError } from '~/core/errors';
 import { addNotificationError, addNotificationWarning } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
 import { useTranslate } from '~/core/translation/translate';
 import { StepGroup } from '~/shell/ui/StepGroup';
-import { useEditorRoute } from '~/shell/useEditorRoute';
+import { useWayOut } from '~/shell/ui/useWayOut';
+import { editorQuery } from '~/shell/useEditorRoute';
 import { useCreation } from '../creation/useCreation';
 import { CreationProgress } from './CreationProgress';
 import { hasBlankNames } from './proposedTracks';
@@ -22,17 +24,22 @@ import { useWizardDraft } from './useWizardDraft';
 export default function SmartWizard() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const openEditor = useEditorRoute();
+  const navigate = useNavigate();
+  const { pathname, search } = useLocation();
   const { draft, change, clear } = useWizardDraft();
   const creation = useCreation(draft.smartWizardId, { language: 'PT_BR' });
   const hasBegun = creation.status !== 'new';
-  const step = stepIn(useLocation().search, draft);
+  const step = stepIn(search, draft);
   const proposal = useProposal(draft, change, step === 'tracks' && !hasBegun);
   const [isPutAway, setIsPutAway] = useState(false);
 
   const labels = STEPS.map(({ label }) => t(label));
   const place = STEPS.findIndex(({ id }) => id === step);
-  const open = (id: StepId) => openEditor('smartWizard', { step: id });
+  // All steps are one entry of the browser's history: nobody comes back to a wizard that has done its work.
+  const open = (id: StepId) =>
+    navigate(pathname + editorQuery('smartWizard', { step: id }), { replace: true });
+  const goBack = () => open(STEPS[place - 1]?.id ?? 'start');
+  useWayOut(goBack, { isOpen: step !== 'start' });
 
   function openByLabel(label: string) {
     const { id } = STEPS[labels.indexOf(label)] ?? STEPS[0];
@@ -43,6 +50,11 @@ export default function SmartWizard() {
   function forget() {
     creation.forget();
     clear();
+  }
+  function redo() {
+    if (draft.isCorrected)
+      dispatch(showAlert({ message: t('vyx.admin.SmartWizard.RedoCorrected'), onConfirm: proposal.askAnew }));
+    else proposal.askAnew();
   }
   function create() {
     if (hasBlankNames(draft.tracks)) {
@@ -72,28 +84,29 @@ export default function SmartWizard() {
             tracks={draft.tracks}
             made={creation.made}
             proposal={proposal}
-            onChange={(tracks) => change({ tracks, tracksOf: draft.context })}
+            onChange={(tracks) => change({ tracks, tracksOf: draft.context, isCorrected: true })}
           />
         )}
       </div>
       {step === 'context' && (
-        <SmartWizardFooter
-          canGoOn={hasContext(draft)}
-          onBack={() => open('start')}
-          onGoOn={() => open('tracks')}
-        />
+        <SmartWizardFooter canGoOn={hasContext(draft)} onBack={goBack} onGoOn={() => open('tracks')} />
       )}
       {step === 'tracks' && (
         <SmartWizardFooter
           isLast
           canGoOn={proposal.status !== 'loading'}
-          onBack={() => open('context')}
-          onRedo={hasBegun ? undefined : proposal.askAnew}
+          onBack={goBack}
+          onRedo={hasBegun ? undefined : redo}
           onGoOn={create}
         />
       )}
       {hasBegun && !(isPutAway && creation.status === 'stopped') && (
-        <CreationProgress creation={creation} forget={forget} onPutAway={() => setIsPutAway(true)} />
+        <CreationProgress
+          creation={creation}
+          onTryAgain={create}
+          forget={forget}
+          onPutAway={() => setIsPutAway(true)}
+        />
       )}
     </div>
   );

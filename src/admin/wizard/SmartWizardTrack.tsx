@@ -1,3 +1,6 @@
+import { useAppDispatch } from '~/core/store/store';
+import { showAlert } from '~/core/store/ui';
+import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { NamedPart } from '~/shell/ui/PartName';
@@ -18,6 +21,13 @@ interface SmartWizardTrackProps {
 export function SmartWizardTrack({ place, track, made, onChange, onRemove }: SmartWizardTrackProps) {
   const t = useTranslate();
   const { name, rounds } = track;
+  const dispatch = useAppDispatch();
+  const named = rounds.filter((round) => round.name.trim()).length;
+  function remove() {
+    const question = fillPlaceholders(t('vyx.admin.SmartWizard.RemoveTrack'), { count: named });
+    if (named) dispatch(showAlert({ message: question, onConfirm: onRemove }));
+    else onRemove();
+  }
   const id = `tracks[${place}]`;
   const title = `${t('vyx.admin.SmartWizardMainStepsTracks.Track')} ${place + 1}.`;
   return (
@@ -30,7 +40,7 @@ export function SmartWizardTrack({ place, track, made, onChange, onRemove }: Sma
         maxLength={100}
         isMade={`track ${place}` in made}
         onChange={(changed) => onChange({ ...track, name: changed })}
-        onRemove={onRemove}
+        onRemove={remove}
       />
       <NamedPart name={title}>
         {rounds.map((round, order) => (

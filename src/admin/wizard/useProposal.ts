@@ -18,7 +18,7 @@ export function useProposal(
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
   const take = useEffectEvent((tracks: ProposedTrack[]) =>
-    change({ tracks: orEmpty(tracks), tracksOf: context }),
+    change({ tracks: orEmpty(tracks), tracksOf: context, isCorrected: false }),
   );
   useEffect(() => {
     if (answer) take(answer);

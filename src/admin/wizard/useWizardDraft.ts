@@ -11,6 +11,8 @@ export interface WizardDraft {
   tracks: ProposedTrack[];
   /** the description that the tracks belong to: another one asks for others */
   tracksOf?: string;
+  /** somebody has corrected them */
+  isCorrected?: boolean;
 }
 
 const EMPTY: WizardDraft = { smartWizardId: '', context: '', tracks: [] };
