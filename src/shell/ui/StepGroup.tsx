@@ -13,8 +13,15 @@ interface StepGroupProps {
 /** The steps of a wizard in a row. */
 export const StepGroup = ({ steps, activeStep, onStepClick, ...look }: StepGroupProps) => (
   <div className="StepGroup">
-    {steps.map((step) => (
-      <StepItem key={step} text={step} active={step === activeStep} onClick={onStepClick} {...look} />
+    {steps.map((step, place) => (
+      <StepItem
+        // biome-ignore lint/suspicious/noArrayIndexKey: their texts may still be on the way
+        key={place}
+        text={step}
+        active={step === activeStep}
+        onClick={onStepClick}
+        {...look}
+      />
     ))}
   </div>
 );

@@ -1,0 +1,36 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openAdministration } from '../../../tests/openAdministration';
+import { startWorld } from '../../../tests/world';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  sessionStorage.clear();
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+const press = (name: string) => screen.getByRole('button', { name });
+const firstTrack = () => screen.findByRole<HTMLInputElement>('textbox', { name: 'Trilha 1.' });
+const nameOfFirst = async () => (await firstTrack()).value;
+
+test('corrected names stay until another description, or a wish for others, has brought new ones', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
+  await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
+  await user.click(press('Avançar'));
+  await user.type(await firstTrack(), ' a todos');
+
+  await user.click(press('Voltar'));
+  await user.click(press('Avançar'));
+  expect(await nameOfFirst()).toBe('Boas-vindas a todos');
+
+  world.sandbox.faults.add({ on: 'POST /sls/openai/*', status: 500 });
+  await user.click(press('Voltar'));
+  await user.type(screen.getByLabelText('Nos conte sobre sua empresa'), ' de café');
+  await user.click(press('Avançar'));
+  await screen.findByRole('alert');
+  expect(await nameOfFirst()).toBe('Boas-vindas a todos');
+
+  await user.click(press('Tentar de novo'));
+  await waitFor(async () => expect(await nameOfFirst()).toBe('Boas-vindas'));
+});
