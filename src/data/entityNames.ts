@@ -112,6 +112,7 @@ type MemoryEntityName =
   | 'activeDirectoryCredentials'
   | 'directoryTenant'
   | 'courseProviderSettings'
+  | 'courseTokenTests'
   | 'teamsSettings'
   | 'teamsAccounts'
   | 'zoomAccounts'

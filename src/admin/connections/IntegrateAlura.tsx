@@ -1,20 +1,17 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
-import { useStore } from 'react-redux';
 import { getGeneralCatchError } from '~/core/errors';
 import { addNotificationError } from '~/core/notices';
-import { selectResult } from '~/core/store/entities';
-import { type StoreState, useAppDispatch } from '~/core/store/store';
+import { clearEntity } from '~/core/store/entities';
+import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { FormElement } from '../form/elements';
-import { useFormActions } from '../form/formActions';
 import { connectionEditor } from './connectionEditor';
 import {
   type CourseValues,
-  isInUse,
-  isTested,
+  mayOffer,
   readCourseProvider,
   sentCourseProvider,
   testTokens,
@@ -32,23 +29,25 @@ const tokenElement = (name: TokenName): FormElement<CourseValues> => ({
   name,
   label: `vyx.admin.IntegrateAluraWrapped.${name}`,
   required: `vyx.admin.useIntegrationAluraValidate.${name}`,
-  useProps: () => ({ isValidate: validityOf(useWatch() as CourseValues, name) }),
+  useProps() {
+    const values = useWatch() as CourseValues;
+    return { isValidate: useAppSelector((state) => validityOf(state, values, name)) };
+  },
   // They hold nothing else, and are often pasted with a blank.
   onChange: (value, form) => form.setValue(name, String(value).replace(/\W/g, '')),
 });
 
-function readStored(state: StoreState) {
-  const stored = selectResult(state, 'courseProviderSettings');
-  return stored && readCourseProvider(stored);
-}
-
 function TestButton() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const store = useStore<StoreState>();
   const form = useFormContext<CourseValues>();
-  const { noteStored } = useFormActions();
   const [isTesting, setIsTesting] = useState(false);
+  useEffect(
+    () => () => {
+      dispatch(clearEntity('courseTokenTests'));
+    },
+    [dispatch],
+  );
 
   async function test() {
     if (
@@ -60,11 +59,8 @@ function TestButton() {
       return;
     setIsTesting(true);
     try {
-      const tests = await dispatch(testTokens(form.getValues()));
-      if (!tests) dispatch(addNotificationError(t('vyx.admin.connections.EmailMissing')));
-      // Whoever has only tried what is stored has nothing to save.
-      else if (isInUse(form.getValues(), readStored(store.getState()))) noteStored({ tests });
-      else form.setValue('tests', tests);
+      if (!(await dispatch(testTokens(form.getValues()))))
+        dispatch(addNotificationError(t('vyx.admin.connections.EmailMissing')));
     } catch (error) {
       getGeneralCatchError(error);
     }
@@ -111,9 +107,8 @@ export default connectionEditor<'courseProviderSettings', CourseValues>({
     ...TOKENS.map(({ name }) => tokenElement(name)),
     { ...isOn, component: TestButton },
   ],
-  // Tokens that are in use already have been tested for that.
   check: (values, { state }) =>
-    !values.status || isTested(values) || isInUse(values, readStored(state))
+    !values.status || mayOffer(state, values)
       ? undefined
       : 'vyx.admin.useIntegrationAluraValidate.validatedTokenMessage',
   send: (values, { customerId }) => sentCourseProvider(values, customerId),

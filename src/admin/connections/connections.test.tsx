@@ -102,6 +102,9 @@ test('the course provider is asked about every token that is new', async () => {
   const progress = await field(/progresso/);
   await user.click(screen.getByRole('button', { name: 'validar conexão' }));
   await waitFor(() => expect(progress.getAttribute('aria-invalid')).toBe('true'));
+  // Nothing has changed, but one of them is known to have run out.
+  await user.click(confirm());
+  await screen.findByText('Por favor valide todos os tokens');
   await retype(user, progress, 'novo-2026 ');
   expect(progress.value).toBe('novo2026');
   await user.click(confirm());

@@ -1,6 +1,7 @@
 import { query } from '~/core/http/queries';
 import { selectIdentity } from '~/core/store/auth';
-import type { AppThunk } from '~/core/store/store';
+import { selectResult, setEntity } from '~/core/store/entities';
+import type { AppThunk, StoreState } from '~/core/store/store';
 import { selectUser } from '~/core/user/user';
 import { TOKENS, type TokenName, type TokenWire } from './courseTokens';
 
@@ -11,23 +12,25 @@ export type CourseProviderSettings = Partial<Record<TokenWire, string>> & {
   status?: boolean;
 };
 
+/** What the provider has said of a token. */
+interface Test {
+  token?: string;
+  isValid: boolean;
+}
+
+type Tests = Partial<Record<TokenName, Test>>;
+
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     courseProviderSettings: ResultBody<CourseProviderSettings>;
+    /** No part of the settings: whoever has only tried them has changed nothing. */
+    courseTokenTests: ResultBody<Tests>;
   }
-}
-
-/** What the provider has said of a token. */
-interface Test {
-  token: string;
-  isValid: boolean;
 }
 
 export type CourseValues = Partial<Record<TokenName, string>> & {
   plataformId?: string;
   status?: boolean;
-  /** since the form was opened */
-  tests?: Partial<Record<TokenName, Test>>;
 };
 
 export const readCourseProvider = (settings: CourseProviderSettings): CourseValues => ({
@@ -47,28 +50,33 @@ export const sentCourseProvider = (values: CourseValues, customer_id: string): C
 });
 
 /** What the provider says of a token as it stands; nothing before it was asked about that one. */
-export function validityOf({ tests, ...values }: CourseValues, name: TokenName): boolean | undefined {
-  const test = tests?.[name];
+export function validityOf(state: StoreState, values: CourseValues, name: TokenName): boolean | undefined {
+  const test = selectResult(state, 'courseTokenTests')?.[name];
   return test && test.token === values[name] ? test.isValid : undefined;
 }
 
-/** Whether the provider takes all tokens as they stand. */
-export const isTested = (values: CourseValues) => TOKENS.every(({ name }) => validityOf(values, name));
-
 /** Whether the courses are offered with these very tokens. */
-export const isInUse = (values: CourseValues, stored: CourseValues | undefined) =>
-  stored?.status === true && TOKENS.every(({ name }) => values[name] === stored[name]);
+function isInUse(state: StoreState, values: CourseValues) {
+  const stored = selectResult(state, 'courseProviderSettings');
+  return stored?.status === true && TOKENS.every(({ name, wire }) => values[name] === stored[wire]);
+}
+
+/** Whether courses may be offered with these tokens. Those in use were tested for that, but may have run out since. */
+export function mayOffer(state: StoreState, values: CourseValues) {
+  const tests = TOKENS.map(({ name }) => validityOf(state, values, name));
+  return isInUse(state, values) ? !tests.includes(false) : tests.every(Boolean);
+}
 
 /** By what the provider knows somebody. */
 const addressOf = ({ login, email }: { login?: string; email?: string | null }) =>
   login?.includes('@') ? login : email || undefined;
 
-/** Has the service ask the provider about all tokens; nothing for whoever the provider can't know. */
+/** Has the service ask the provider about all tokens; false for whoever the provider can't know. */
 export const testTokens =
-  (values: CourseValues): AppThunk<Promise<CourseValues['tests'] | undefined>> =>
+  (values: CourseValues): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userkey = addressOf(selectUser(getState()));
-    if (!userkey) return;
+    if (!userkey) return false;
     const { result } = await dispatch(
       query<{ result: Record<TokenWire, boolean> }>({
         url: `/${selectIdentity(getState()).customerId}/integrations/alura/settings/test`,
@@ -77,7 +85,9 @@ export const testTokens =
         data: { ...wiredTokens(values), userkey },
       }),
     );
-    return Object.fromEntries(
+    const tests: Tests = Object.fromEntries(
       TOKENS.map(({ name, wire }) => [name, { token: values[name], isValid: result[wire] === true }]),
     );
+    dispatch(setEntity('courseTokenTests', { result: tests }));
+    return true;
   };
