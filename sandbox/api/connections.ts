@@ -102,8 +102,9 @@ function saveClient({ instance, body }: Call) {
 function courseSettingsOf(instance: Instance): CourseProviderSettings {
   const status = findPlatform(instance, COURSES) !== undefined;
   const first = Object.fromEntries(TOKENS.map(({ wire }) => [wire, `${instance.customer_id}_${wire}`]));
-  const tokens = connectionsOf(instance).courseProvider ?? { ...first, token_api_progress: 'vencido_2025' };
-  return { customer_id: instance.customer_id, platform_id: COURSES, ...(status && tokens), status };
+  const tokens =
+    connectionsOf(instance).courseProvider ?? (status && { ...first, token_api_progress: 'vencido_2025' });
+  return { customer_id: instance.customer_id, platform_id: COURSES, ...tokens, status };
 }
 
 function changeCourseSettings({ instance, body }: Call) {
