@@ -50,7 +50,7 @@ const LIST: RecordList<'apiClients', Row> = {
       type: '2',
       testId: '__BtnSwitchOn',
       question: 'vyx.admin.connections.SwitchOnQuestion',
-      allows: (rows) => rows.every(({ active }) => !active),
+      allows: (rows) => rows.some(({ active }) => !active),
       run: switchApiClients(true),
     },
     {
@@ -59,7 +59,7 @@ const LIST: RecordList<'apiClients', Row> = {
       type: 'danger',
       testId: '__BtnSwitchOff',
       question: 'vyx.admin.connections.SwitchOffQuestion',
-      allows: (rows) => rows.every(({ active }) => active),
+      allows: (rows) => rows.some(({ active }) => active),
       run: switchApiClients(false),
     },
   ],
