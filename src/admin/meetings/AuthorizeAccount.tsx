@@ -42,7 +42,11 @@ function useIsAuthorized(provider: MeetingProvider, countBefore: number | undefi
     () => (isWaiting ? hearAuthorized(provider, () => setIsTold(true)) : undefined),
     [provider, isWaiting],
   );
-  const { answer = 0 } = useFollowed(isWaiting ? countAccounts(provider) : undefined, provider, PAUSE_MS);
+  const { answer = 0 } = useFollowed(
+    isWaiting ? countAccounts(provider, { silent: true }) : undefined,
+    provider,
+    PAUSE_MS,
+  );
   return countBefore !== undefined && (isTold || answer > countBefore);
 }
 

@@ -1,5 +1,5 @@
 import type { RequestConfig } from '~/core/http/httpClients';
-import { query } from '~/core/http/queries';
+import { type QueryNotices, query } from '~/core/http/queries';
 import { defineLoad } from '~/core/loads/defineLoad';
 import type { MeetingProvider } from '~/core/meetingAccounts';
 import { selectIdentity } from '~/core/store/auth';
@@ -42,10 +42,10 @@ export const loadTeamsAccounts = accountsLoad('teamsAccounts', 'teams');
 
 /** How many accounts there are by now. */
 export const countAccounts =
-  (provider: MeetingProvider): AppThunk<Promise<number>> =>
+  (provider: MeetingProvider, notices?: QueryNotices): AppThunk<Promise<number>> =>
   async (dispatch, getState) => {
     const request = accountsOf(provider, selectIdentity(getState()).customerId);
-    return (await dispatch(query<{ results?: unknown[] }>(request, { silent: true }))).results?.length ?? 0;
+    return (await dispatch(query<{ results?: unknown[] }>(request, notices))).results?.length ?? 0;
   };
 
 /** Where the provider asks for the authorisation; the service knows by the address who has asked for it. */

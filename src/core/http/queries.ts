@@ -4,7 +4,7 @@ import { tellFailure } from './failureMessages';
 import { apiRequest, isWrite, type RequestConfig } from './httpClients';
 import { handleRequestError } from './saves';
 
-interface QueryNotices {
+export interface QueryNotices {
   /** the screen tells of a failure itself */
   silent?: boolean;
 }

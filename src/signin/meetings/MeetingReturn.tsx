@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useParams, useSearchParams } from 'react-router';
+import { useLocation, useNavigate, useParams, useSearchParams } from 'react-router';
 import { query } from '~/core/http/queries';
 import { type MeetingProvider, tellAuthorized } from '~/core/meetingAccounts';
 import { useAnswer } from '~/core/useAnswer';
@@ -23,6 +23,9 @@ function textsOf(provider: MeetingProvider) {
       };
 }
 
+/** What the browser keeps of a return that went well. */
+const DONE = 'done';
+
 interface Returned {
   provider: MeetingProvider;
   /** by which the service knows who has asked; without one nobody has */
@@ -35,11 +38,17 @@ interface Returned {
 function MeetingReturn({ provider, state, code, redirectUri = '' }: Returned) {
   const params = { state, code: code ?? undefined, redirect_uri: redirectUri };
   const request = { url: `/externalOAuths/${provider}/session`, params, needAuth: false };
-  const { status } = useAnswer(state ? query(request, { silent: true }) : undefined);
-  const isDone = Boolean(state) && status === 'loaded';
+  const location = useLocation();
+  const navigate = useNavigate();
+  // The service takes a state once, and browsers load a page again by themselves.
+  const wasDone = location.state === DONE;
+  const { status } = useAnswer(state && !wasDone ? query(request, { silent: true }) : undefined);
+  const isDone = wasDone || (Boolean(state) && status === 'loaded');
   useEffect(() => {
-    if (isDone) tellAuthorized(provider);
-  }, [isDone, provider]);
+    if (!isDone || wasDone) return;
+    tellAuthorized(provider);
+    navigate(location, { replace: true, state: DONE });
+  }, [isDone, wasDone, provider, location, navigate]);
 
   const { done, failed } = textsOf(provider);
   return (
