@@ -35,4 +35,12 @@ test('a setting follows its switch, which goes back when the setting cannot be s
   await user.click(toggle);
   await waitFor(() => expect(isStored()).toBe(!before));
   expect(toggle).toHaveProperty('checked', !before);
+
+  // It is stored, though nobody has heard so.
+  await waitFor(() => expect(toggle).toHaveProperty('disabled', false));
+  world.sandbox.faults.add({ on: 'PUT /api/*/competitions/201/settings/*', lose: true });
+  await user.click(toggle);
+  await waitFor(() => expect(onChange.mock.calls.slice(-2)).toEqual([[before], [before]]));
+  expect(isStored()).toBe(before);
+  expect(toggle).toHaveProperty('checked', before);
 });

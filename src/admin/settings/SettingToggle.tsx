@@ -4,6 +4,7 @@ import { getGeneralCatchError } from '~/core/errors';
 import { query } from '~/core/http/queries';
 import { tellSaved } from '~/core/http/saves';
 import { loadInstanceSettings } from '~/core/instance/loads';
+import { askBeside } from '~/core/loads/askBeside';
 import { type InstanceSetting, selectInstanceSettings } from '~/core/settings';
 import { selectIdentity } from '~/core/store/auth';
 import type { ListBody } from '~/core/store/entityBodies';
@@ -44,26 +45,39 @@ function useStoredSetting(owner: Owner) {
   return { isEnabled: stored?.enabled, status };
 }
 
+/** The setting as it is stored by now. */
+const findStored = ({ settingName, competitionId }: Owner, customerId: string) => ({
+  load: competitionId
+    ? loadCompetitionSettings(customerId, competitionId, true)
+    : loadInstanceSettings(customerId),
+  find: ({ results = [] }: ListBody<InstanceSetting>) =>
+    results.find(({ settingId }) => settingId === settingName) ?? {
+      settingId: settingName,
+      enabled: false,
+      value: '',
+    },
+});
+
 /** Switches a setting on or off, and leaves the value beside the switch as it is stored. */
 const saveSwitch =
-  ({ settingName, competitionId }: Owner, enabled: boolean): AppThunk<Promise<unknown>> =>
+  (owner: Owner, enabled: boolean): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) =>
+    dispatch(
+      changeStored({
+        ...findStored(owner, selectIdentity(getState()).customerId),
+        change: () => ({ enabled }),
+        save: ({ settingId, value }) =>
+          saveSettings([{ setting_id: settingId, enabled, value }], owner.competitionId),
+      }),
+    );
+
+/** What became of a switch whose change has failed: perhaps only the answer was lost. */
+const askSwitch =
+  (owner: Owner, before: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { customerId } = selectIdentity(getState());
-    const change = changeStored({
-      load: competitionId
-        ? loadCompetitionSettings(customerId, competitionId, true)
-        : loadInstanceSettings(customerId),
-      find: ({ results = [] }: ListBody<InstanceSetting>) =>
-        results.find(({ settingId }) => settingId === settingName) ?? {
-          settingId: settingName,
-          enabled: false,
-          value: '',
-        },
-      change: () => ({ enabled }),
-      save: ({ settingId, value }) =>
-        saveSettings([{ setting_id: settingId, enabled, value }], competitionId),
-    });
-    return dispatch(change);
+    const { load, find } = findStored(owner, selectIdentity(getState()).customerId);
+    const found = await dispatch(askBeside([load])).catch(() => undefined);
+    return found?.[0] ? find(found[0].payload as ListBody<InstanceSetting>).enabled : before;
   };
 
 /** A switch that saves one setting as soon as it is pressed. */
@@ -93,7 +107,7 @@ function Toggle(props: SettingToggleProps) {
       await dispatch(tellSaved());
     } catch (error) {
       getGeneralCatchError(error);
-      show(isOn);
+      show(await dispatch(askSwitch(props, isOn)));
     }
     setIsSaving(false);
   }
