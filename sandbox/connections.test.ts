@@ -52,6 +52,7 @@ test('our own people alone switch a company’s features', async () => {
     return (await createClient(sandbox).send('PUT', path, { enabled: true }, access_token)).status;
   };
   expect(await change('aurora', 'marina', 'enable_live_activity')).toBe(403);
+  expect(await change('aurora', 'marina', 'ENABLE_live_activity')).toBe(403);
   expect(await change('dunmora', 'clea', 'enable_live_activity')).toBe(204);
   expect(await change('aurora', 'paulo', 'support_chat_token_riridoVid')).toBe(403);
 });

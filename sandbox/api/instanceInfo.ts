@@ -7,7 +7,7 @@ import { nothingFound, refuse } from '../kit/refusal';
 import { findByHost, type Instance, sameInstance } from '../world/instance';
 import { hasRight, type Right } from '../world/rights';
 import { placeOfSetting } from '../world/settingPlaces';
-import { changeSetting, findSetting, type Setting, type SettingChange } from '../world/settings';
+import { changeSetting, findSetting, type Setting, type SettingChange, sameId } from '../world/settings';
 import { meetingPlatforms } from './meetingAccounts';
 
 /** Address of a picture in the company's own folder. */
@@ -42,7 +42,7 @@ function settingsFor({ instance, person }: VisitorCall): Setting[] {
 
 /** Which features a company has is for our own people to say, unless its settings show them. */
 function screensOf(settingId: string): Right[] {
-  const isOurs = (STAFF_SETTINGS as string[]).includes(settingId);
+  const isOurs = STAFF_SETTINGS.some((one) => sameId(one, settingId));
   const isTheirs = !isOurs || Object.hasOwn(instanceSettingsDescriptors, settingId);
   return [
     ...(isOurs ? (['orvaneAdministrator/all'] as const) : []),

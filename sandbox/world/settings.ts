@@ -14,7 +14,7 @@ export const settingsOf = (short: Record<string, boolean | string>): Setting[] =
     value: typeof value === 'string' ? value : '',
   }));
 
-const sameId = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+export const sameId = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 export const findSetting = (settings: Setting[], id: string) =>
   settings.find(({ setting_id }) => sameId(setting_id, id));
