@@ -22,7 +22,7 @@ test.each(['integrations/zoom/users', 'infos/platforms'])(
     world.sandbox.faults.add({ on: `GET /api/*/${path}`, status: 500 });
     await user.click(authorize);
     await waitFor(() => expect(close).toHaveBeenCalled());
-    expect(world.store.getState().ui.notifications).toHaveLength(1);
+    await waitFor(() => expect(world.store.getState().ui.notifications).toHaveLength(1));
     expect(screen.queryByText(/janela que se abriu/)).toBeNull();
   },
 );
