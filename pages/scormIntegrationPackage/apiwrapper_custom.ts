@@ -29,8 +29,10 @@ function apiAbove(start: Window): ScormApi | undefined {
   let current = start;
   for (let level = 0; level <= HIGHEST; level += 1) {
     const api = apiIn(current);
-    if (api || current.parent === current) return api;
-    current = current.parent;
+    // A window that was closed meanwhile has none.
+    const above: Window | null = current.parent;
+    if (api || !above || above === current) return api;
+    current = above;
   }
   console.error('Error finding API -- too deeply nested.');
 }

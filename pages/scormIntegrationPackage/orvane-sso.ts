@@ -30,18 +30,18 @@ function openWindow(address: string) {
   course = window.open(address, WINDOW, 'menubar=no');
 }
 
-/** In the frame it takes the place of the status page, to which nobody wants back. */
-const goCourse = (address: string, openNewWindow = false) =>
-  openNewWindow ? openWindow(address) : courseFrame().contentWindow?.location.replace(address);
+/** It takes the place of the status page, to which nobody wants back. */
+const openInFrame = (address: string) => courseFrame().contentWindow?.location.replace(address);
 
 /** Most browsers open windows only at a press, and not after it. */
-function openOnPress() {
+async function openOnPress() {
   if (course && !course.closed) return course.focus();
   openWindow('');
-  handleInitOrvane();
+  if (!(await handleInitOrvane())) course?.close();
 }
 
-async function handleInitOrvane() {
+/** Tells whether the application opens. */
+async function handleInitOrvane(): Promise<boolean> {
   const { otherSystem } = window;
   showWaiting();
   try {
@@ -50,11 +50,14 @@ async function handleInitOrvane() {
       otherSystem.read('cmi.core.student_name'),
     );
     const { openNewWindow } = await loadCredentials();
-    showSuccess(openOnPress);
-    goCourse(address, openNewWindow);
+    const open = openNewWindow ? openWindow : openInFrame;
+    showSuccess(openNewWindow ? openOnPress : () => open(address));
+    open(address);
+    return true;
   } catch (error) {
     console.error(error);
     showError(error instanceof Refusal ? undefined : handleInitOrvane);
+    return false;
   }
 }
 

@@ -7,7 +7,7 @@ type Texts = Record<LanguageId, string>;
 interface Status {
   text: Texts;
   isBusy?: boolean;
-  /** a sentence whose middle is pressed */
+  /** what can be pressed, at the end of a sentence or alone */
   way?: { before?: Texts; press: Texts; onPress: () => void };
 }
 
@@ -27,7 +27,7 @@ function showStatus({ text, isBusy = false, way }: Status) {
   button.type = 'button';
   button.textContent = inOwnLanguage(way.press);
   button.addEventListener('click', way.onPress);
-  next.append(way.before ? inOwnLanguage(way.before) : '', button);
+  next.append(...(way.before ? [inOwnLanguage(way.before), button, '.'] : [button]));
 }
 
 export const showWaiting = () =>
@@ -53,7 +53,7 @@ export const showSuccess = (openCourse: () => void) =>
         'en-US': 'If the course does not open by itself, ',
         'es-ES': 'Si el curso no se abre automáticamente, ',
       },
-      press: { 'pt-BR': 'clique aqui.', 'en-US': 'click here.', 'es-ES': 'haga clic aquí.' },
+      press: { 'pt-BR': 'clique aqui', 'en-US': 'click here', 'es-ES': 'haga clic aquí' },
       onPress: openCourse,
     },
   });

@@ -1,7 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
 import type { UserEvent } from '@testing-library/user-event';
 import { useEffect } from 'react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NativeShell } from '~/core/nativeShell';
 import { offerOfflineAnswers, sendOfflineAnswers } from '~/core/round/offerOfflineAnswers';
 import { listOfflineAnswers } from '~/core/round/offlineAnswers';
@@ -25,12 +25,14 @@ const PAGES = 2010302;
 const WAITING = 2010208;
 /** to a module of another environment */
 const LINK = 2010213;
+const LAST_OF_ITS_ENVIRONMENT = 2070101;
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   world = await startWorld();
 });
 afterEach(async () => {
+  vi.unstubAllGlobals();
   window.orvaneShell = undefined;
   localStorage.clear();
   setOnline(true);
@@ -380,4 +382,17 @@ test('a module that has to wait for another one tells so, and leads back', async
   await screen.findByRole('alertdialog');
   await router.navigate('/competition/201/track/20101');
   await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
+});
+
+test('another learning system hears of the end with the last answer, for the window may close then', async () => {
+  const host = { postMessage: vi.fn() };
+  vi.stubGlobal('opener', host);
+  const { track } = place(LAST_OF_ITS_ENVIRONMENT);
+  track.rounds.length = 1;
+  const { user } = await playRound(world, LAST_OF_ITS_ENVIRONMENT, 'aurora', 'silvia');
+  await user.click(await screen.findByLabelText('De doze a dezoito horas'));
+  await user.click(confirmButton());
+  await waitFor(() => expect(host.postMessage).toHaveBeenCalled());
+  const message = { message: 'onCompetitionCompleted', param: { competitionTracks: [{ trackId: '20701' }] } };
+  expect(host.postMessage.mock.calls).toEqual([[JSON.stringify(message), '*']]);
 });

@@ -2,10 +2,10 @@ import { Suspense, useEffect, useEffectEvent } from 'react';
 import { Navigate, useLocation, useParams } from 'react-router';
 import { mayHaveCertificate } from '~/core/certificates/trackCertificates';
 import { selectShowsClassicTrackMenu } from '~/core/environment/menu';
-import { tellHostWindow } from '~/core/hostWindow';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import type { CompetitionTrack } from '~/core/tracks/competitionTracks';
+import { tellCompletion } from '~/core/tracks/completionMessage';
 import { findTrackOrFirst, selectCompetitionCompleted, selectMainTrack } from '~/core/tracks/selectors';
 import { isGalleryTrack } from '~/core/tracks/trackRules';
 import { AdminTour } from '~/shell/adminParts';
@@ -31,10 +31,7 @@ const TrackCertificate = lazyScreen(() => import('../certificates/TrackCertifica
 /** Tells the page around the application once everything in the environment is done. */
 function useCompletionMessage(competitionTracks: CompetitionTrack[]) {
   const isCompleted = useAppSelector(selectCompetitionCompleted) && competitionTracks.length > 0;
-  const tell = useEffectEvent(() => {
-    const tracks = competitionTracks.map(({ trackId }) => ({ trackId }));
-    tellHostWindow('onCompetitionCompleted', { competitionTracks: tracks });
-  });
+  const tell = useEffectEvent(() => tellCompletion(competitionTracks));
   useEffect(() => {
     if (isCompleted) tell();
   }, [isCompleted]);

@@ -5,6 +5,7 @@ import { listOfflineAnswers } from '~/core/round/offlineAnswers';
 import type { Round, RoundActivity } from '~/core/round/payload';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { tellIfCompleted } from '~/core/tracks/completionMessage';
 import { ACTIVITY_TYPES } from '../players';
 import { ActivityResult } from './ActivityResult';
 
@@ -45,10 +46,13 @@ function useJustDone({ status }: Partial<Round>, roundId: string) {
 export function RoundResult({ competitionId, roundId, round, activities, isHeld }: RoundResultProps) {
   const dispatch = useAppDispatch();
   const first = activities[0]?.type;
-  const isJustDone =
-    useJustDone(round, roundId) && !isHeld && !(first && ACTIVITY_TYPES[first]?.endsSilently);
+  const isOver = useJustDone(round, roundId);
+  const isJustDone = isOver && !isHeld && !(first && ACTIVITY_TYPES[first]?.endsSilently);
   const showsResult = isTrue(round.showFeedback);
 
+  useEffect(() => {
+    if (isOver) dispatch(tellIfCompleted(competitionId));
+  }, [dispatch, isOver, competitionId]);
   useEffect(() => {
     if (isJustDone && !showsResult) dispatch(goTrack(competitionId));
   }, [dispatch, isJustDone, showsResult, competitionId]);
