@@ -1,3 +1,4 @@
+import type { MouseEvent } from 'react';
 import { useStore } from 'react-redux';
 import { trackAnalyticsEvent } from '~/core/analytics';
 import type { AppStore } from '~/core/store/store';
@@ -16,8 +17,12 @@ interface SmartWizardMainStepsStartProps {
 export function SmartWizardMainStepsStart({ hasBegun, forget, onGoOn }: SmartWizardMainStepsStartProps) {
   const t = useTranslate();
   const store = useStore() as AppStore;
-  const tell = (label: string) => store.dispatch(trackAnalyticsEvent('Zenu 2.0', label));
 
+  /** Also for a way that is not there yet: so we hear which one people miss. */
+  function tell({ target }: MouseEvent) {
+    const card = (target as Element).closest('.CardButton');
+    if (card?.textContent) store.dispatch(trackAnalyticsEvent('Zenu 2.0', card.textContent));
+  }
   async function begin() {
     if (hasBegun) {
       if (!(await askFirst(store, 'vyx.admin.SmartWizard.BeginAnother'))) return;
@@ -25,24 +30,26 @@ export function SmartWizardMainStepsStart({ hasBegun, forget, onGoOn }: SmartWiz
     }
     onGoOn();
   }
-  const university = t('vyx.admin.SmartWizardMainStepsStart.CorporateUniversity');
-  const program = t('vyx.admin.SmartWizardMainStepsStart.CustomizedProgram');
-  const challenge = t('vyx.admin.SmartWizardMainStepsStart.SolveBusinessChallenge');
   return (
-    <div className="SmartWizardMainStepsStart">
+    <div className="SmartWizardMainStepsStart" onClickCapture={tell}>
       <h2>{t('vyx.admin.SmartWizardMainStepsStart.Title')}</h2>
       <CardButtonGroup
         options={[
           {
             icon: 'file',
-            labelTranslated: university,
-            onClick() {
-              tell(university);
-              begin();
-            },
+            labelTranslated: t('vyx.admin.SmartWizardMainStepsStart.CorporateUniversity'),
+            onClick: begin,
           },
-          { icon: 'copy', labelTranslated: program, disabled: true, onClick: () => tell(program) },
-          { icon: 'file-alt', labelTranslated: challenge, disabled: true, onClick: () => tell(challenge) },
+          {
+            icon: 'copy',
+            labelTranslated: t('vyx.admin.SmartWizardMainStepsStart.CustomizedProgram'),
+            disabled: true,
+          },
+          {
+            icon: 'file-alt',
+            labelTranslated: t('vyx.admin.SmartWizardMainStepsStart.SolveBusinessChallenge'),
+            disabled: true,
+          },
         ]}
       />
     </div>
