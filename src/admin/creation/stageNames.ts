@@ -1,3 +1,4 @@
+import type { Translate } from '~/core/translation/translate';
 import type { CreationStep } from './creationStep';
 
 /** Keys of what people read while a creation is at one of its stages, in their order. */
@@ -8,3 +9,7 @@ export const STAGE_NAMES: Record<CreationStep['stage'], string> = {
   tracks: 'vyx.admin.SmartWizardFooter.CreatingTracks',
   modules: 'vyx.admin.SmartWizardFooter.CreatingModules',
 };
+
+/** What a creation is at, as people know it. */
+export const tellStep = (t: Translate, step: CreationStep | undefined) =>
+  step ? [t(STAGE_NAMES[step.stage]), step.subject].filter(Boolean).join(': ') : '';

@@ -4,12 +4,12 @@ import { setRenderConfetti } from '~/core/store/ui';
 import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
-import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Modal } from '~/shell/ui/Modal';
 import { editorQuery } from '~/shell/useEditorRoute';
+import { CreationStopped } from '../creation/CreationStopped';
 import type { CreationStep } from '../creation/creationStep';
-import { STAGE_NAMES } from '../creation/stageNames';
+import { STAGE_NAMES, tellStep } from '../creation/stageNames';
 import type { useCreation } from '../creation/useCreation';
 import { useEditorHost } from '../host/editorHost';
 import { screenInUse } from '../newerScreens';
@@ -87,14 +87,7 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
         />
       </ol>
       <div className="SmartWizard__Loading_Messages">
-        {status === 'stopped' && (
-          <MessageAlert type="danger" isAnswer>
-            <p>{t('vyx.admin.SmartWizard.Stopped')}</p>
-            <Button size="2" clickHandler={onTryAgain}>
-              {t('vyx.all.tryagain')}
-            </Button>
-          </MessageAlert>
-        )}
+        {status === 'stopped' && <CreationStopped step={tellStep(t, step)} onGoOn={onTryAgain} />}
         {failed > 0 && (
           <MessageAlert type="warning">
             {fillPlaceholders(t('vyx.admin.SmartWizard.NotFilled'), { count: failed })}
