@@ -1,4 +1,9 @@
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type FrameLocator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { findBrowser } from '../../scripts/browser.mjs';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -7,9 +12,25 @@ beforeAll(async () => {
 });
 afterAll(() => application.stop());
 
-test('in frames of another site, which browsers refuse all storage, each learner has a session of their own', async () => {
+/** Browsers once let the frames of all sites share what a tab has stored, and some people still choose that. */
+async function sharingBrowser() {
+  const folder = await mkdtemp(join(tmpdir(), 'orvane-frame-'));
+  await mkdir(join(folder, 'Default'));
+  const settings = { profile: { cookie_controls_mode: 0, block_third_party_cookies: false } };
+  await writeFile(join(folder, 'Default/Preferences'), JSON.stringify(settings));
+  const context = await chromium.launchPersistentContext(folder, { executablePath: findBrowser() });
+  context.on('close', () => rm(folder, { recursive: true, force: true, maxRetries: 10 }));
+  return context.newPage();
+}
+
+test.each([
+  ['refuse', () => application.open('/_sandbox')],
+  ['share', sharingBrowser],
+])('frames of another site, to which browsers %s what is stored, have a session each', async (_, openTab) => {
   const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
-  const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
+  const tab = await openTab();
+  await tab.goto(enter('davi'));
+  await tab.getByText('Davi Moreira').first().waitFor();
   const site = await tab.context().newPage();
   await site.goto(`${application.address}/_sandbox/academy`);
   const learners = { ana: 'Ana Ribeiro', silvia: 'Sílvia Campos' };
@@ -18,19 +39,102 @@ test('in frames of another site, which browsers refuse all storage, each learner
       .map((login) => `<iframe name="${login}" src="${enter(login)}"></iframe>`)
       .join(''),
   );
-  const frames = Object.entries(learners).map(([login, name]) => ({
-    frame: site.frame(login)!,
-    person: site.frameLocator(`[name=${login}]`).getByText(name).first(),
-  }));
-  for (const { person } of frames) await person.waitFor();
-  for (const { frame, person } of frames) {
-    expect(await frame.evaluate(() => document.cookie)).toBe('');
-    await frame.evaluate(() => {
+  const namesShow = async () => {
+    for (const [login, name] of Object.entries(learners))
+      await site.frameLocator(`[name=${login}]`).getByText(name).first().waitFor();
+  };
+  await namesShow();
+  for (const login of Object.keys(learners)) {
+    await site.frame(login)!.evaluate(() => {
       document.body.replaceChildren();
       window.location.reload();
     });
-    await person.waitFor();
   }
+  await namesShow();
   await tab.reload();
   await tab.getByText('Davi Moreira').first().waitFor();
+  await tab.context().close();
+});
+
+const COLD_COFFEE = 207;
+const CAFES = 12;
+const SETTINGS = '_academy/credentials.json';
+
+/** The first minutes of somebody new, to the end of their environment. */
+async function finishColdCoffee(course: FrameLocator) {
+  await course.getByLabel('Café preferido').selectOption('Coado');
+  await course.getByRole('button', { name: 'Salvar' }).click();
+  await course.getByRole('button', { name: 'Aceito', exact: true }).click();
+  const answers = ['De doze a dezoito horas', '30 gramas', 'Esse café é mais ácido'];
+  for (const [place, answer] of answers.entries()) {
+    await course.locator('.Round').nth(place).click();
+    await course.getByText(answer).click();
+    await course.getByTestId('Activity__Confirm').click();
+    await course.getByRole('alertdialog').getByRole('button').click();
+    await course.getByTestId('ActivityResult__Continue').click();
+  }
+}
+
+test('a package signs in the learners of another system, which hears who has finished, until it is switched off', async () => {
+  const { world, files } = application.sandbox;
+  const { environments } = world.instances[0]!;
+  environments.find(({ record }) => record.competition_id === COLD_COFFEE)!.group_ids = [CAFES];
+
+  const admin = await application.open('/_sandbox/enter?customerId=aurora&login=marina', {
+    isAdministrator: true,
+  });
+  await admin.getByRole('button', { name: 'Ativar área administrativa' }).click();
+  const openEditor = (command: string) =>
+    admin.evaluate((editor) => {
+      window.location.hash = `#/menu?editor=${editor}`;
+    }, command);
+  await openEditor('integrate/scorm');
+  await admin.getByRole('button', { name: 'Escolher grupos e trilhas' }).click();
+  await admin.getByText('Cafeterias').click();
+  await admin.getByRole('spinbutton', { name: 'Café gelado' }).press('ArrowRight');
+  const downloading = admin.waitForEvent('download');
+  await admin.getByRole('button', { name: 'Baixar pacote' }).click();
+
+  const office = await application.open('/_sandbox/academy');
+  await office.getByLabel('Pacote SCORM 1.2').setInputFiles(await (await downloading).path());
+  await office.getByRole('button', { name: 'Receber pacote' }).click();
+  const open = async (name: string, way = 'Abrir curso') => {
+    const page = await office.context().newPage();
+    await page.goto(office.url());
+    await page.getByRole('link', { name }).click();
+    const popup = way === 'Abrir curso' ? undefined : page.waitForEvent('popup');
+    await page.getByRole('button', { name: way }).click();
+    return { page, popup: await popup };
+  };
+  const statusOf = (page: Page) => page.getByRole('status').innerText();
+
+  const breno = await open('Matos,Breno');
+  await finishColdCoffee(breno.page.frameLocator('iframe').frameLocator('iframe'));
+  await expect.poll(() => statusOf(breno.page), { timeout: 15_000 }).toBe('completed');
+
+  const ana = await open('Ribeiro,Ana', 'Abrir em nova janela');
+  await ana.popup!.frameLocator('iframe').getByText('Ana Ribeiro').waitFor();
+  await ana.popup!.close();
+  await expect.poll(() => statusOf(ana.page)).toBe('incomplete');
+
+  const settings = JSON.parse(String(Buffer.from(files.read(SETTINGS)!.bytes)));
+  files.save(SETTINGS, Buffer.from(JSON.stringify({ ...settings, openNewWindow: true })));
+  world.academy.lessons = {};
+  const opened = office.context().waitForEvent('page', (page) => page.url().startsWith(application.address));
+  const again = await open('Matos,Breno');
+  await (await opened).getByText('100%').waitFor();
+  await expect.poll(() => statusOf(again.page)).toBe('completed');
+
+  await openEditor('integrate/orvane/all');
+  await admin.getByRole('row', { name: /SCORM/ }).getByRole('checkbox').check();
+  await admin.getByRole('button', { name: 'Desativar selecionadas' }).click();
+  await admin.getByRole('alertdialog').getByRole('button', { name: 'Confirmar' }).click();
+  await admin.getByRole('row', { name: /SCORM.*Desativada/ }).waitFor();
+  const clara = await open('Diniz,Clara');
+  await clara.page
+    .frameLocator('iframe')
+    .frameLocator('iframe')
+    .getByText(/^Ocorreu um erro/)
+    .waitFor();
+  expect(await statusOf(clara.page)).toBe('not attempted');
 });
