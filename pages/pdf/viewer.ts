@@ -65,13 +65,18 @@ for (const [id, step] of [
 async function start() {
   say(inOwnLanguage(TEXTS.loading));
   GlobalWorkerOptions.workerSrc = workerAddress;
-  const file = await getDocument({
+  const opening = getDocument({
     url: fileAddress(),
     // Decoders of pictures in scanned documents.
     wasmUrl: import.meta.env.DEV
       ? '/node_modules/pdfjs-dist/wasm/'
       : new URL('decoders/', document.baseURI).href,
-  }).promise;
+  });
+  // The shell keeps this page's process for the next document. What Back brings to life again stays open.
+  window.addEventListener('pagehide', ({ persisted }) => {
+    if (!persisted) opening.destroy();
+  });
+  const file = await opening.promise;
   viewer.setDocument(file);
   linkService.setDocument(file);
 }
