@@ -41,14 +41,15 @@ export default function IntegrateScorm() {
   const openEditor = useEditorRoute();
   const [hasSettings, setHasSettings] = useState(false);
   const [choice, setChoice] = useState(NOTHING);
-  const [downloaded, setDownloaded] = useState<{ choice: PackageChoice; name: string }>();
+  const [downloaded, setDownloaded] = useState<{ name: string }>();
+  const downloadedChoice = useRef(NOTHING);
   /** stays the same until a package has come, so that another try leaves no second one */
   const clientId = useRef<string>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
   const areOffersMissing = useAppSelector(areTracksMissing);
   const tracks = takenTracks(choice.tracks, offered).filter(({ game_profile_id }) => game_profile_id);
-  useOpenWork({ hasChanges: () => choice !== (downloaded?.choice ?? NOTHING), saving });
+  useOpenWork({ hasChanges: () => choice !== downloadedChoice.current, saving });
 
   async function download() {
     clientId.current ??= newClientId();
@@ -56,7 +57,8 @@ export default function IntegrateScorm() {
     const client = { client_application_id: clientId.current, name };
     await dispatch(downloadPackage(client, { ...choice, tracks }));
     clientId.current = undefined;
-    setDownloaded({ choice, name });
+    downloadedChoice.current = choice;
+    setDownloaded({ name });
   }
   return (
     <div className="IntegrateScorm">
@@ -75,7 +77,7 @@ export default function IntegrateScorm() {
       >
         {t('vyx.admin.IntegrateScorm.DownloadButton')}
       </Button>
-      {isSaving && <Spinner />}
+      {isSaving && <Spinner fullscreen />}
       {downloaded && (
         <MessageAlert type="success" isAnswer>
           <p>{fillPlaceholders(t('vyx.admin.IntegrateScorm.Downloaded'), downloaded)}</p>

@@ -1,6 +1,7 @@
 import { appConfig } from '~/core/config';
 import { fetchBlob } from '~/core/files/remoteFiles';
 import { saveFile } from '~/core/files/saveFile';
+import { isUnanswered } from '~/core/http/apiError';
 import { tellFailure } from '~/core/http/failureMessages';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
@@ -66,7 +67,9 @@ export const downloadPackage =
   async (dispatch, getState) => {
     const { customerId } = selectIdentity(getState());
     const tell = async (error: unknown) => {
-      await dispatch(tellFailure(error, 'vyx.admin.IntegrateScorm.NotPossible'));
+      // What the site's server or the archive says is for developers.
+      const told = isUnanswered(error) ? error : undefined;
+      await dispatch(tellFailure(told, 'vyx.admin.IntegrateScorm.NotPossible'));
       throw error;
     };
     const files = await fetchFiles().catch(tell);
