@@ -30,13 +30,23 @@ test('a new company is set up though a request fails, and somebody who is invite
   sandbox.faults.add({ on: 'POST /api/*/rounds/notRecurrents', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByText('A criação parou em “Criando módulos(s): Conheça a empresa”').waitFor();
-  await page.getByRole('button', { name: 'Tentar de novo' }).click();
-  await page.waitForURL(/#\/competition\//);
+  // Whoever has it open twice tries again in both.
+  const tabs = [page, await page.context().newPage()];
+  await tabs[1]!.goto(`${application.address}/#/start`);
+  const buttons = tabs.map((tab) => tab.getByRole('button', { name: 'Tentar de novo' }));
+  await buttons[1]!.waitFor();
+  await Promise.all(buttons.map((button) => button.dispatchEvent('click')));
+  for (const tab of tabs) await tab.waitForURL(/#\/competition\//);
   expect(company.environments.map(({ record }) => record.name)).toEqual(['Academia 1']);
   const modules = company.environments[0]!.tracks.flatMap(({ rounds }) => rounds.map(({ name }) => name));
   expect(modules).toEqual([...new Set(modules)]);
   expect(company.logo.name).toMatch(/^logo_/);
 
+  // Now the tour has something to show.
+  const tour = page.locator('.OnboardingContent__Title');
+  await tour.waitFor();
+  await page.keyboard.press('Escape');
+  await tour.waitFor({ state: 'detached' });
   await page.getByRole('link', { name: 'Enviar convites' }).click();
   await page.getByLabel('Nome e sobrenome 1').fill('Bia Ramos');
   await page.getByLabel('E-mail 1').fill('bia@girassol.example');

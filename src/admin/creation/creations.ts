@@ -23,6 +23,13 @@ function tell() {
   for (const listener of listeners) listener();
 }
 
+/** Another tab has gone on with one, or has finished it. */
+window.addEventListener('storage', ({ key }) => {
+  if (key !== KEPT) return;
+  known.clear();
+  tell();
+});
+
 export function subscribeToCreations(listener: () => void) {
   listeners.add(listener);
   return () => {
@@ -59,13 +66,28 @@ export function forgetCreation(key: string) {
 
 export const isCreating = (key: string) => running.has(key);
 
+/** Lets the other tabs of the browser finish what they are at first, and goes on from there. */
+async function inTurnOfTabs(key: string, create: () => Promise<void>) {
+  if (!navigator.locks) return create();
+  const name = `${KEPT} ${key}`;
+  const isFree = await navigator.locks.request(name, { ifAvailable: true }, async (lock) => {
+    if (lock) await create();
+    return lock !== null;
+  });
+  if (isFree) return;
+  await navigator.locks.request(name, () => {
+    known.delete(key);
+    return create();
+  });
+}
+
 /** One at a time, whoever asks: a screen may have been left and opened again meanwhile. */
 export async function createAlone(key: string, create: () => Promise<void>) {
   if (running.has(key)) return;
   running.add(key);
   tell();
   try {
-    await create();
+    await inTurnOfTabs(key, create);
   } finally {
     running.delete(key);
     tell();

@@ -10,6 +10,7 @@ import type { ProposedTrack } from './assistant';
 import { type CreationStep, environmentIn, type Made } from './creationStep';
 import { type CreationFlow, creationSteps } from './creationSteps';
 import {
+  type Creation,
   changeCreation,
   createAlone,
   forgetCreation,
@@ -67,13 +68,17 @@ export function useCreation(id: string, flow: CreationFlow) {
   const isRunning = useSyncExternalStore(subscribeToCreations, () => isCreating(key));
   const steps = creationSteps(flow, tracks);
   const left = steps.filter(({ name }) => !(name in made));
-  const hasBegun = end === 'failed' || !isEmptyObject(made);
+  const isBegun = (creation: Pick<Creation, 'made' | 'end'>) =>
+    creation.end === 'failed' || !isEmptyObject(creation.made);
+  const hasBegun = isBegun({ made, end });
 
   /** Resolves with the environment's id once all is there; with nothing after a failure, of which a notice has told. */
   async function goOn(wanted: ProposedTrack[] = tracks): Promise<number | undefined> {
-    await createAlone(key, () => {
+    await createAlone(key, async () => {
+      // Another tab has finished it meanwhile.
+      if (hasBegun && !isBegun(readCreation(key))) return;
       changeCreation(key, { tracks: wanted, end: undefined });
-      return dispatch(takeSteps(id, key, creationSteps(flow, wanted)));
+      await dispatch(takeSteps(id, key, creationSteps(flow, wanted)));
     });
     const creation = readCreation(key);
     return creation.end === 'done' ? newId(creation.made) : undefined;

@@ -11,7 +11,7 @@ import { useTrialForm } from './useTrialForm';
 
 interface TrialSecondStepProps {
   /** with at least one track */
-  onPropose: (tracks: ProposedTrack[]) => void;
+  onPropose: (tracks: ProposedTrack[]) => Promise<void>;
 }
 
 /** Asks what the company does, from which the assistant proposes what there is to learn. */
@@ -22,7 +22,7 @@ export function TrialSecondStep({ onPropose }: TrialSecondStepProps) {
   const form = useTrialForm(text, 'vyx.admin.TrialSecondStep.ValidationEmptyPrompt', async () => {
     try {
       const tracks = await dispatch(proposeTracks({ prompt: text.trim() }));
-      if (tracks.length > 0) onPropose(tracks);
+      if (tracks.length > 0) await onPropose(tracks);
       else dispatch(addNotificationError(t('vyx.admin.TrialStart.MessageErrorWhenCreate')));
     } catch (error) {
       getGeneralCatchError(error);

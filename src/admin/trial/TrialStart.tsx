@@ -40,14 +40,21 @@ export function TrialStart() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { customerId, userId } = useAppSelector(selectIdentity);
-  const setup = useAnswer(isSetupDue(), `${customerId} ${userId}`);
   const { look, keepLook, clearLook } = useLook();
   const creation = useCreation('trial', firstEnvironment(look ?? {}));
   const { status } = creation;
-  const work = useUnsavedWork(status === 'running' || status === 'stopped');
+  const isBegun = status === 'running' || status === 'stopped';
+  // What has been begun is finished first, though there is an environment by then.
+  const setup = useAnswer(isBegun ? undefined : isSetupDue(), `${customerId} ${userId}`);
+  const work = useUnsavedWork(isBegun);
   const step = look ? 2 : 1;
   useWayOut(clearLook, { isOpen: step === 2 && status === 'new' });
 
+  async function begin(tracks: ProposedTrack[]) {
+    // Somebody else, or another tab, may have been faster.
+    if (await dispatch(isSetupDue())) await create(tracks);
+    else setup.askAgain();
+  }
   async function create(tracks?: ProposedTrack[]) {
     const competitionId = await work.waitFor(creation.goOn(tracks));
     if (!competitionId) return;
@@ -59,25 +66,23 @@ export function TrialStart() {
     clearLook();
   }
 
-  const isBegun = status !== 'new';
   if (setup.status === 'loading') return <PageSpinner />;
-  // What has been begun is finished first, though there is an environment by then.
-  if (setup.answer === false && !isBegun) return <Navigate to="/signedin" replace />;
+  if (setup.answer === false) return <Navigate to="/signedin" replace />;
 
   let content: ReactNode;
   if (isBegun) content = <TrialCreation creation={creation} onGoOn={() => create()} />;
-  else if (setup.status === 'failed')
+  else if (!setup.answer)
     content = <TryAgain text={t('vyx.ui.loadfailed')} error={setup.error} onRetry={setup.askAgain} />;
   else if (step === 1) content = <TrialFirstStep onNext={keepLook} />;
-  else content = <TrialSecondStep onPropose={create} />;
+  else content = <TrialSecondStep onPropose={begin} />;
   return (
     <main className="TrialStart">
       <img className="TrialStart__BackgroundImage" src={picture('background_trial.jpg')} alt="" />
       <div className="TrialStart__Modal">
         <img className="TrialStart__Logo" src={picture('orvane-logo.png')} alt="Orvane" />
-        {!isBegun && <p className="TrialStart__ActualStep">{step}/2</p>}
+        {setup.answer && <p className="TrialStart__ActualStep">{step}/2</p>}
         <h1>{t('vyx.admin.TrialStart.TextTitle')}</h1>
-        {!isBegun && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
+        {setup.answer && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
         {content}
       </div>
     </main>

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { problemOf } from './invitations';
+
+test.each([
+  ['', '', undefined],
+  ['Bia', 'bia@girassol.example', undefined],
+  ['', 'bia@girassol.example', 'name'],
+  ['Bia', ' ', 'email'],
+  ['Bia', 'bia@girassol', 'email'],
+  ['Bia', 'bia@girassol.e', 'email'],
+  ['Bia', 'NINA@girassol.example', 'email'],
+])('a row with "%s" and "%s" has its problem at %s', (name, email, field) => {
+  const row = { name, email, password: '' };
+  const earlier = { name: 'Nina', email: 'nina@girassol.example', password: '', isSent: true };
+  expect(problemOf(row, [earlier, row])?.[0]).toBe(field);
+});

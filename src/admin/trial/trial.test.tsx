@@ -1,0 +1,77 @@
+import { screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openScreens } from '../../../tests/openScreens';
+import { startWorld } from '../../../tests/world';
+import { firstEnvironment } from './firstEnvironment';
+import { TrialInviteUsers } from './TrialInviteUsers';
+import { TrialStart } from './TrialStart';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+beforeEach(async () => {
+  localStorage.clear();
+  sessionStorage.clear();
+  world = await startWorld();
+});
+afterEach(() => world.close());
+
+test.each([
+  ['girassol', 'nina', '/start'],
+  ['aurora', 'marina', '/signedin'],
+  ['aurora', 'ana', '/signedin'],
+])('the setup of %s leads %s to %s', async (customerId, login, to) => {
+  const routes = [
+    { path: '/start', element: <TrialStart /> },
+    { path: '/signedin', element: <h1>Signed in</h1> },
+  ];
+  const { router } = await openScreens({ world, routes, addresses: ['/start'], customerId, login });
+  await screen.findByRole('heading');
+  expect(router.state.location.pathname).toBe(to);
+});
+
+test.each([
+  [{ closestTheme: 'green', logoPath: 'girassol/custom/novo.svg' }, 'verdePadrao', 1],
+  [{ closestTheme: 'green', logoPath: '' }, 'verdePadrao', 0],
+  [{ closestTheme: 'constructor' }, undefined, 0],
+])('an environment in the look %j wears %s', (look, theme, logoSteps) => {
+  const { environment, steps } = firstEnvironment(look);
+  expect(environment?.competition_theme__value).toBe(theme);
+  expect('competition_logo_url' in environment!).toBe(logoSteps > 0);
+  expect(steps).toHaveLength(logoSteps);
+});
+
+test('who is invited has a password of their own, and the next try sends only what has failed', async () => {
+  const { people, accounts } = world.sandbox.world.instances.find(
+    ({ customer_id }) => customer_id === 'girassol',
+  )!;
+  const path = '/competition/:competitionId/invitations';
+  const { user } = await openScreens({
+    world,
+    routes: [{ path, element: <TrialInviteUsers /> }],
+    addresses: ['/competition/1/invitations'],
+    customerId: 'girassol',
+    login: 'nina',
+  });
+  const emails = ['bia@girassol.example', 'caio@girassol.example', 'duda@girassol.example'];
+  for (const [index, email] of emails.entries()) {
+    const place = index + 1;
+    await user.type(await screen.findByRole('textbox', { name: `Nome e sobrenome ${place}` }), 'Alguém');
+    await user.type(screen.getByRole('textbox', { name: `E-mail ${place}` }), email);
+  }
+  world.sandbox.faults.add({ on: 'POST /api/*/users/one', lose: true });
+  world.sandbox.faults.add({ on: 'POST /api/*/users/one', status: 500 });
+  const codes = () => [...document.querySelectorAll('code')].map(({ textContent }) => textContent);
+  const confirm = screen.getByTestId('TrialInviteUsers__BtnConfirm');
+  await user.click(confirm);
+  await waitFor(() => expect(codes()).toHaveLength(2));
+  const first = codes();
+  await waitFor(() => expect(confirm.ariaBusy).toBeNull());
+  await user.click(confirm);
+  await waitFor(() => expect(codes()).toHaveLength(3));
+
+  expect(codes()).toEqual(expect.arrayContaining(first));
+  const invited = people.slice(1);
+  expect(invited.map(({ login }) => login).sort()).toEqual(emails);
+  const stored = accounts.filter(({ user_id }) => invited.some((person) => person.user_id === user_id));
+  expect(new Set(stored.map(({ password }) => password))).toEqual(new Set(codes()));
+  expect(new Set(codes()).size).toBe(3);
+});
