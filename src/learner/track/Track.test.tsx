@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { selectServiceError } from '~/core/store/services';
+import { addJob } from '../../../sandbox/world/jobs';
 import { findRound } from '../../../sandbox/world/rounds';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
@@ -15,6 +16,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
+  vi.useRealTimers();
   return world.close();
 });
 
@@ -61,6 +63,25 @@ test.each([
   await user.click(await screen.findByRole('button', { name }));
   await screen.findByRole('heading', { name: 'Módulo' });
   expect(router.state.location.pathname).toMatch(new RegExp(`^/competition/${round}/\\d+$`));
+});
+
+test('what the assistant still makes shows as soon as it is there', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval'] });
+  const { world: all, clock } = world.sandbox;
+  const instance = all.instances[0]!;
+  const { round, track } = findRound(instance, 2020101);
+  track.record.type_id = 'gallery';
+  round.thumbnail = '';
+  const order = { part: 'picture', competition_id: 202, round_id: round.round_id } as const;
+  const asked = { instance, person: instance.people[0]!, now: clock.now(), seconds: 60 };
+  addJob(all, { ...asked, kind: 'training', order });
+  await open('/competition/202/track/20201');
+  await screen.findByText(/^Finalizando a criação/);
+  const pictures = () => [...document.images].map(({ src }) => src).join();
+  expect(pictures()).not.toContain('round-background');
+  clock.advance(120_000);
+  vi.advanceTimersByTime(5000);
+  await waitFor(() => expect(pictures()).toContain('round-background'));
 });
 
 test('what a module announces stays behind when Back leads to another track', async () => {

@@ -1,20 +1,27 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { reloadData } from '~/core/reload';
+import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { isJobRunning, useTrainingJobs } from '~/core/useTrainingJobs';
 import { IconClickable } from '~/shell/ui/IconClickable';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import './TrainingNotice.css';
 
-/** Says how far the assistant is that still makes activities and pictures for the environment. */
+/** Says how far the assistant is that still makes activities and pictures for the environment, and shows what is new. */
 export function TrainingNotice({ competitionId }: { competitionId: string }) {
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const jobs = useTrainingJobs(competitionId);
   const [wasRunning, setWasRunning] = useState(false);
   const [isClosed, setIsClosed] = useState(false);
   if (!wasRunning && jobs.some(isJobRunning)) setWasRunning(true);
+  const ended = jobs.filter((job) => !isJobRunning(job)).length;
+  useEffect(() => {
+    if (wasRunning && ended > 0) dispatch(reloadData('competitionTracks'));
+  }, [dispatch, wasRunning, ended]);
   if (!wasRunning || isClosed) return null;
 
-  const percent = (jobs.filter((job) => !isJobRunning(job)).length / jobs.length) * 100;
+  const percent = (ended / jobs.length) * 100;
   return (
     <div className="TrackThumbnailTrack_Notification" role="status">
       <span className="TrackThumbnailTrack_Notification_Item-Message">
