@@ -39,14 +39,12 @@ interface EditorShortcutButtonProps {
 function EditorShortcutButton({ place, kind, onClick }: EditorShortcutButtonProps) {
   const t = useTranslate();
   const row = shortcutRows[place];
-  const title = useAppSelector((state) => {
-    const command = row?.[kind]?.command;
-    return command && screens[screenInUse(state, command)]?.title;
-  });
-  const name = t(title ?? '');
+  const { command, name: ownName } = row?.[kind] ?? {};
+  const title = useAppSelector((state) => command && screens[screenInUse(state, command)]?.title);
+  const name = t(ownName ?? title ?? '');
   const { icon, id } = BUTTONS[kind];
   return (
-    <AlertOnboarding leadsTo={row?.[kind]?.command} position="top-left" className="divAlertOnboarding">
+    <AlertOnboarding leadsTo={command} position="top-left" className="divAlertOnboarding">
       <button
         type="button"
         id={row?.id && `${row.id}-${id}`}

@@ -14,6 +14,8 @@ import { screenInUse } from '../newerScreens';
 
 export interface Shortcut {
   command: EditorCommand;
+  /** key of its name, where the title of its screen is that of another shortcut, too */
+  name?: string;
   /** what the screen is told of the facts that the page knows */
   reads?: EditorParam[];
   /** what it is told besides */
@@ -160,7 +162,7 @@ export const shortcutRows: Partial<Record<ShortcutPlace, ShortcutRow>> = {
   },
   blogPost: { edit: { command: 'blog/edit', reads: ['postId', 'competitionId'], event: '' } },
   ownEnvironments: {
-    add: { command: 'competition/menu', event: '' },
+    add: { command: 'competition/menu', name: 'vyx.admin.editorNavBar.newCompetition', event: '' },
     list: { command: 'competition/all', event: '' },
   },
   skills: { add: { command: 'skill/add', event: '' }, list: { command: 'skill/all', event: '' } },
