@@ -1,10 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startWorld } from '../../tests/world';
 import { clearCompetition, loadCompetition, selectCompetition } from './environment/environment';
+import { loadUserCompetitions } from './environment/userCompetitions';
 import { loadUserRelated, selectUserRelated } from './environment/userRelated';
 import { isReloadRoundAttempt, reloadData } from './reload';
+import { selectResults } from './store/entities';
 import { selectIsFetching } from './store/services';
 import { addReloadStack } from './store/ui';
+import { loadCompetitionTracks } from './tracks/competitionTracks';
+import { selectCompetitionTracks } from './tracks/selectors';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 let userId: number;
@@ -31,6 +35,22 @@ test('after a save in the editor the learner copy is loaded again, where one is 
   store.dispatch(clearCompetition());
   await store.dispatch(reloadData('competition'));
   expect(shownName()).toBeUndefined();
+});
+
+test('whoever had no environment, and an environment without tracks, show their first ones', async () => {
+  const { store, sandbox } = world;
+  const { userId: icaro } = world.signIn('aurora', 'icaro');
+  const [first] = sandbox.world.instances[0]!.environments;
+  const tracks = first!.tracks.splice(0);
+  await store.dispatch(loadUserCompetitions('aurora', icaro));
+  await store.dispatch(loadCompetitionTracks('aurora', icaro, first!.record.competition_id));
+  first!.members.push({ ...first!.members[0]!, user_id: icaro });
+  first!.tracks.push(...tracks);
+
+  await store.dispatch(reloadData('userCompetitions'));
+  await store.dispatch(reloadData('competitionTracks'));
+  expect(selectResults(store.getState(), 'userCompetitions')).toHaveLength(1);
+  expect(selectCompetitionTracks(store.getState())).toHaveLength(tracks.length);
 });
 
 test('the learner summary stays on the page while it is loaded again', async () => {

@@ -24,18 +24,17 @@ import { addNotificationWarning } from './notices';
 import { clearCompetitionRoundAnswer, loadCompetitionRound } from './round/loads';
 import { selectRound } from './round/selectors';
 import { selectCompetitionSettings } from './settings';
-import { type clearEntity, selectEntity, selectResults } from './store/entities';
+import { type clearEntity, selectEntity } from './store/entities';
 import { selectIsFetching } from './store/services';
 import type { AppThunk, StoreState } from './store/store';
 import { selectReloadParams } from './store/ui';
-import { loadCompetitionTracks } from './tracks/competitionTracks';
-import { selectCompetitionTracks } from './tracks/selectors';
+import { loadCompetitionTracks, selectCompetitionTracksEntity } from './tracks/competitionTracks';
 import { translateAsync } from './translation/translate';
 
 interface Reload {
   /** how many arguments must have been recorded */
   count: number;
-  /** what screens show now; without anything there is nothing to bring up to date */
+  /** what was loaded; without anything there is nothing to bring up to date. An empty list may get its first row. */
   shown: (state: StoreState) => object | string;
   /** empties what would be out of date meanwhile */
   clear?: () => ReturnType<typeof clearEntity>;
@@ -55,7 +54,6 @@ function reload<Args extends unknown[]>(
 const RELOADS: Record<ReloadKey, Reload> = {
   competition: reload(2, loadCompetition, (state) => selectCompetition(state)),
   competitionCustomBackground: reload(2, loadCompetitionCustomBackground, selectCompetitionCustomBackground),
-  // An environment that has stored none yet may get its first.
   competitionMenuItems: reload(2, loadCompetitionMenuItems, (state) =>
     selectEntity(state, 'competitionMenuItems'),
   ),
@@ -64,16 +62,15 @@ const RELOADS: Record<ReloadKey, Reload> = {
   competitionSettingsInEditor: reload(3, loadCompetitionSettings, (state) =>
     selectCompetitionSettings(state, true),
   ),
-  competitionTracks: reload(3, loadCompetitionTracks, selectCompetitionTracks),
+  competitionTracks: reload(3, loadCompetitionTracks, selectCompetitionTracksEntity),
   complementaryMaterials: reload(
     2,
     loadComplementaryMaterials,
-    // An environment that has none yet may get its first.
     (state) => selectEntity(state, 'complementaryMaterials'),
     clearComplementaryMaterials,
   ),
   userCompetition: reload(3, loadUserCompetition, selectUserCompetition),
-  userCompetitions: reload(2, loadUserCompetitions, (state) => selectResults(state, 'userCompetitions')),
+  userCompetitions: reload(2, loadUserCompetitions, (state) => selectEntity(state, 'userCompetitions')),
   userRelated: reload(3, loadUserRelated, selectUserRelated),
 };
 
