@@ -25,6 +25,18 @@ test('whoever comes from a provider for the first time gets an account and its p
   expect(aurora.people.filter(({ email }) => email === 'novo@aurora.example')).toHaveLength(1);
 });
 
+test('a company’s directory knows somebody new, who gets an account only where the company wants it', async () => {
+  const sandbox = createSandbox();
+  const client = createClient(sandbox);
+  const { access_token } = sandbox.signIn('veloz', 'camila');
+  const typed = { grant_type: 'ad_sso', customer_id: 'veloz', username: 'novo', password: 'Diretorio#1' };
+  expect((await client.token(typed)).status).toBe(400);
+  const settings = { domain: 'veloz.local', status: true, provisioning: true };
+  await client.send('PUT', '/api/veloz/activeDirectoryCredentials', settings, access_token);
+  expect((await client.token({ ...typed, password: 'wrong' })).status).toBe(400);
+  expect((await client.token(typed)).status).toBe(200);
+});
+
 test('a meeting account is taken for the company whose administrator has asked, once', async () => {
   const sandbox = createSandbox();
   const client = createClient(sandbox);

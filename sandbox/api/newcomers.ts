@@ -1,25 +1,39 @@
 import { findPlatform } from '../world/connections';
 import type { Instance } from '../world/instance';
-import { newAccount, newPerson } from '../world/newPerson';
+import { personFromOutside } from '../world/outsiders';
+import { accountOf, findByLogin } from '../world/people';
 import { giveByKey } from '../world/registerKeys';
-import { nextId, type World } from '../world/world';
+import type { World } from '../world/world';
 import { PROVIDER_FIELDS, type TokenRequest } from './grants';
 import { accountIn, findByAccount } from './providers';
 
-/** Whoever comes from a provider for the first time gets an account, where the company wants it so. */
+/** Somebody whom every company's directory knows, but not the platform. */
+const IN_DIRECTORY = { login: 'novo', password: 'Diretorio#1' };
+
+function registerFromDirectory(world: World, instance: Instance, request: TokenRequest, now: Date) {
+  const { login, password } = IN_DIRECTORY;
+  if (request.username !== login || request.password !== password || findByLogin(instance, login)) return;
+  const email = `${login}@${instance.customer_id}.example`;
+  const name = `Alguém novo (${instance.customer_id})`;
+  const person = personFromOutside(world, instance, { login, name, email }, now);
+  accountOf(instance, person).directory_password = password;
+}
+
+/** Whoever comes from outside for the first time gets an account, where the company wants it so. */
 export function registerNewcomer(world: World, instance: Instance, request: TokenRequest, now: Date) {
   const provider = request.grant_type;
-  const settings = instance.connections?.signIns?.[provider];
+  const { signIns, directory } = instance.connections ?? {};
+  if (provider === 'ad_sso' && directory?.provisioning && findPlatform(instance, 'active_directory'))
+    return registerFromDirectory(world, instance, request, now);
+
+  const settings = signIns?.[provider];
   const field = PROVIDER_FIELDS[provider];
   if (!field || !settings?.provision_user || !findPlatform(instance, provider)) return;
   const email = accountIn(provider, request[field]);
-  if (findByAccount(instance, email)) return;
+  if (findByAccount(instance, email) || findByLogin(instance, email)) return;
 
-  const user_id = nextId(world);
-  const person = newPerson({ user_id, name: email.split('@')[0] ?? email, login: email, email }, now);
-  instance.people.push(person);
-  // Nobody ever signs in with it.
-  instance.accounts.push(newAccount({ user_id, password: crypto.randomUUID() }));
+  const name = email.split('@')[0] ?? email;
+  const person = personFromOutside(world, instance, { name, login: email, email }, now);
   const competitions = settings.register_key?.competitions ?? [];
   giveByKey(instance, person, { register_key_id: '', status: true, competitions }, now);
 }

@@ -2,7 +2,6 @@ import { save } from '~/core/http/saves';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { FormElement } from '../form/elements';
-import { saveAll } from '../saveAll';
 import { connectionEditor } from './connectionEditor';
 import { CREDENTIALS, type DirectoryCredentials, loadTenant, saveTenant } from './directory';
 
@@ -126,10 +125,15 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
       tslOptions: { rejectUnauthorized: isNew ? rejectUnauthorized === true : rejectUnauthorized },
     };
     const credentials = { ...values, password: password || undefined };
-    return saveAll([
+    const saves = [
       // Whoever has no directory, and names none, needs no place for one.
       ...(isNew && !ldapPath ? [] : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
       save({ url: `/${customerId}/${CREDENTIALS}`, method: 'put', data: credentials }, notices),
-    ]);
+    ];
+    // Nobody is sent to a directory that can't be reached, and it can be switched off when nothing else works.
+    if (!values.status) saves.reverse();
+    return async (dispatch) => {
+      for (const one of saves) await dispatch(one);
+    };
   },
 });

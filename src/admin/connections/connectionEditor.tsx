@@ -11,7 +11,7 @@ import type { FormElement } from '../form/elements';
 import { type ConnectionAbout, ConnectionHeader } from './ConnectionHeader';
 
 /** Where nothing was set up yet, some services say that there is no such thing. */
-const orNothing: Service = async (request, getState) => {
+export const orNothing: Service = async (request, getState) => {
   try {
     return await apiRequest(request, getState);
   } catch (error) {

@@ -28,7 +28,7 @@ test('a provider is offered on the sign-in page, and its newcomers get what was 
   await user.click(await toggle(/autenticação com conta da Google/));
   await user.click(await toggle(/Cadastrar usuários/));
   await user.click(confirm());
-  await screen.findByText('Escolha ao menos um grupo para a chave.');
+  await screen.findByText(/^Você deve selecionar ao menos um perfil/);
   await user.click(await screen.findByRole('checkbox', { name: 'Cafeterias' }));
   const track = await screen.findByRole('spinbutton', { name: 'Primeiros cinco minutos' });
   await user.click(track);
@@ -91,10 +91,18 @@ test('a company without a directory gets one, which is saved only when both serv
   await user.click(confirm());
   const notices = () => world.store.getState().ui.notifications.map(({ type }) => type);
   await waitFor(() => expect(notices()).toEqual(['error']));
+  // Nobody's password is asked for there until it can be reached.
+  const signIns = () => company().platforms.map(({ platform_id }) => platform_id);
+  expect(signIns()).not.toContain('active_directory');
   await user.click(confirm());
   await waitFor(() => expect(company().connections?.tenant?.ldapDetails.password).toBe('aurora'));
   const password = await field(/^Senha/);
   await waitFor(() => expect(password.value).toBe(''));
+
+  world.sandbox.faults.add({ on: 'PATCH /sls/updateTenant/*', status: 500 });
+  await user.click(await toggle(/AD \(LDAP\)/));
+  await user.click(confirm());
+  await waitFor(() => expect(signIns()).not.toContain('active_directory'));
 });
 
 test('the course provider is asked about every token that is new', async () => {

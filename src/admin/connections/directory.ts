@@ -1,8 +1,9 @@
 import { isUnanswered } from '~/core/http/apiError';
-import { apiRequest, type Service, serverlessRequest } from '~/core/http/httpClients';
+import { type Service, serverlessRequest } from '~/core/http/httpClients';
 import { handleRequestError } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import type { AppThunk } from '~/core/store/store';
+import { orNothing } from './connectionEditor';
 
 /** What the platform knows of a company's directory. */
 export interface DirectoryCredentials {
@@ -48,7 +49,7 @@ const orNoTenant =
       return await serverlessRequest(request, getState);
     } catch (error) {
       if (isUnanswered(error)) throw error;
-      const known = await apiRequest<{ result?: DirectoryCredentials }>(
+      const known = await orNothing<{ result?: DirectoryCredentials }>(
         { url: `/${customerId}/${CREDENTIALS}` },
         getState,
       );

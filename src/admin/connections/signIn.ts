@@ -1,4 +1,5 @@
 import { uniq } from 'es-toolkit';
+import type { StoreState } from '~/core/store/store';
 import type { RecordSave } from '../editors/saveRecordOf';
 import type { FormElement } from '../form/elements';
 import { isSame } from '../form/isSame';
@@ -65,12 +66,18 @@ const isUntouched = ({ register_key, group_ids, track_profiles }: SignInValues) 
 
 const isAsked = ({ status, provision_user }: SignInValues) => Boolean(status && provision_user);
 
+/** Key of what the choice lacks. People know of no key here. */
+function newcomerFault(values: SignInValues, state: StoreState) {
+  const fault = keyFault(values, state);
+  return fault?.endsWith('Missing') ? 'vyx.admin.connections.NewcomersMissing' : fault;
+}
+
 /** How the choice for newcomers is checked and sent. */
 export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' | 'send'> = {
   prepare: (values, { customerId }) =>
     isAsked(values) && !isUntouched(values) ? loadKeyTracks(values, customerId) : undefined,
   check: (values, { state }) =>
-    isAsked(values) && !isUntouched(values) ? keyFault(values, state) : undefined,
+    isAsked(values) && !isUntouched(values) ? newcomerFault(values, state) : undefined,
   send({ group_ids, track_profiles, ...settings }, { state }) {
     const values = { ...settings, group_ids, track_profiles };
     if (!settings.provision_user) return { ...settings, register_key: null };
