@@ -63,6 +63,8 @@ test('what newcomers get comes back with its screen, and stays as it is stored w
   expect(company().connections?.signIns?.google?.register_key).toEqual(register_key);
 
   await user.click(await track('Quando algo dá errado'));
+  // With the sign-in off it can't be seen, and counts all the same.
+  await user.click(await toggle(/autenticação com conta da Google/));
   await user.click(confirm());
   const tracks = () => company().connections?.signIns?.google?.register_key?.competitions?.[0]?.tracks;
   await waitFor(() => expect(tracks()).toEqual([{ track_id: 20201 }, { track_id: 20202 }]));

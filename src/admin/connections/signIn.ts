@@ -64,8 +64,6 @@ const isUntouched = ({ register_key, group_ids, track_profiles }: SignInValues) 
   Boolean(register_key?.competitions?.length) &&
   isSame({ group_ids, track_profiles }, choiceOf(register_key ?? {}));
 
-const isAsked = ({ status, provision_user }: SignInValues) => Boolean(status && provision_user);
-
 /** Key of what the choice lacks. People know of no key here. */
 function newcomerFault(values: SignInValues, state: StoreState) {
   const fault = keyFault(values, state);
@@ -75,15 +73,16 @@ function newcomerFault(values: SignInValues, state: StoreState) {
 /** How the choice for newcomers is checked and sent. */
 export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' | 'send'> = {
   prepare: (values, { customerId }) =>
-    isAsked(values) && !isUntouched(values) ? loadKeyTracks(values, customerId) : undefined,
+    values.provision_user && !isUntouched(values) ? loadKeyTracks(values, customerId) : undefined,
   check: (values, { state }) =>
-    isAsked(values) && !isUntouched(values) ? newcomerFault(values, state) : undefined,
+    values.status && values.provision_user && !isUntouched(values) ? newcomerFault(values, state) : undefined,
   send({ group_ids, track_profiles, ...settings }, { state }) {
     const values = { ...settings, group_ids, track_profiles };
     if (!settings.provision_user) return { ...settings, register_key: null };
-    // With the sign-in switched off, the choice can't be seen or changed.
-    if (!isAsked(values) || isUntouched(values)) return settings;
-    return { ...settings, register_key: { competitions: environmentsOf(values, state) } };
+    if (isUntouched(values)) return settings;
+    const competitions = environmentsOf(values, state);
+    // While the sign-in is off, nobody has to finish the choice.
+    return competitions.length ? { ...settings, register_key: { competitions } } : settings;
   },
 };
 
