@@ -1,4 +1,4 @@
-import type { EditorCommand } from './editorCommands';
+import type { PermissionId } from './permissionEditorCommands';
 import type { CompetitionSettingId } from './settingIds';
 
 /** The places of an environment's menus. */
@@ -46,7 +46,7 @@ export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   profile: 'enable_my_profile_view',
 };
 
-/** The administration screen that somebody must be allowed to open for a menu item to show; all others are everybody's. */
-export const MENU_ITEM_RIGHTS: Record<string, EditorCommand> = {
-  trial_send_invitations: 'user/add',
+/** What an administrator must be allowed for a menu item to show; the others are everybody's. */
+export const MENU_ITEM_RIGHTS: Record<string, PermissionId> = {
+  trial_send_invitations: 'UserManagement',
 };

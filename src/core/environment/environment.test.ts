@@ -84,6 +84,15 @@ test.each([
   expect(selectLeftMenuItems(store.getState()).map((entry) => entry.menu_item_id)).toEqual(expected);
 });
 
+test('invitations are in the menu of those who may add people', () => {
+  const results = [item('mission', '1'), item('trial_send_invitations', '2')];
+  store.dispatch(setEntity('competitionMenuItems', { results }));
+  const shown = () => selectLeftMenuItems(store.getState()).length;
+  expect(shown()).toBe(1);
+  store.dispatch(setEntity('userPermissions', { results: [{ permissionId: 'UserManagement' }] }));
+  expect(shown()).toBe(2);
+});
+
 test('only the new environment screen stretches', () => {
   const enabled = { settingId: '', enabled: true, value: '' };
   const sides = { className: 'Track', displayFullScreenWidth: enabled, displayFullScreenHeight: enabled };

@@ -7,7 +7,6 @@ import {
   MENU_ITEM_SETTINGS,
   type MenuGroupId,
 } from '~/data/menus';
-import { isNamedByOne } from '~/data/screenRights';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
 import { save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -21,7 +20,6 @@ import {
 } from '../settings';
 import { clearEntity, selectResults } from '../store/entities';
 import type { StoreState } from '../store/store';
-import { selectUserPermissionIds } from '../user/permissions';
 
 type Id = string | number;
 
@@ -139,7 +137,7 @@ export const selectMenuItemsOfGroup = createSelector(
   [
     selectMenuItems,
     selectIsOffered,
-    selectUserPermissionIds,
+    (state: StoreState) => selectResults(state, 'userPermissions'),
     (_: StoreState, groupId: MenuGroupId) => groupId,
     (_: StoreState, __: MenuGroupId, settingByItemId: Record<string, CompetitionSettingId>) =>
       settingByItemId,
@@ -151,7 +149,7 @@ export const selectMenuItemsOfGroup = createSelector(
       return (
         menu_group_id === groupId &&
         (!settingId || isOffered(settingId)) &&
-        (!right || isNamedByOne(permissions, right))
+        (!right || permissions.some(({ permissionId }) => permissionId === right))
       );
     }),
 );
