@@ -42,6 +42,7 @@ export function FoundMedia({ kind, term, isShown, chosen, onChoose }: FoundMedia
   if (!isShown) return null;
   if (status === 'loading') return <Spinner showWaitingMessages />;
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
+  if (found.length === 0 && lost.length > 0) return <LoadFailed error={error} onRetry={() => setLost([])} />;
   if (found.length === 0) {
     return (
       <FriendlyWarningMessage

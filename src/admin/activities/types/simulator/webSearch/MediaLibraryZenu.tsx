@@ -48,15 +48,17 @@ export function MediaLibraryZenu({ chosen, onChoose }: MediaLibraryZenuProps) {
       </search>
       {search.turn > 0 && (
         <section className="RobotMain" aria-label={search.term}>
-          <h2 className="RobotMain__search">{search.term}</h2>
-          <div className="RobotMain__buttonGroup">
-            <ButtonGroup activeButton={KINDS.indexOf(kind) + 1}>
-              {KINDS.map((one) => (
-                <Button key={one} clickHandler={() => setKind(one)}>
-                  {t(WEB_MEDIA[one].label)}
-                </Button>
-              ))}
-            </ButtonGroup>
+          <div className="RobotMain__top">
+            <h2 className="RobotMain__search">{search.term}</h2>
+            <div className="RobotMain__buttonGroup">
+              <ButtonGroup activeButton={KINDS.indexOf(kind) + 1}>
+                {KINDS.map((one) => (
+                  <Button key={one} clickHandler={() => setKind(one)}>
+                    {t(WEB_MEDIA[one].label)}
+                  </Button>
+                ))}
+              </ButtonGroup>
+            </div>
           </div>
           {KINDS.map((one) => (
             <FoundMedia
