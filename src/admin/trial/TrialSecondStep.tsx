@@ -7,26 +7,32 @@ import { useDraft } from '~/core/useDraft';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
 import { TextArea } from '~/shell/ui/TextArea';
 import { type ProposedTrack, proposeTracks } from '../creation/assistant';
+import { isSetupDue } from './isSetupDue';
 import { useTrialForm } from './useTrialForm';
 
 interface TrialSecondStepProps {
   /** with at least one track */
-  onPropose: (tracks: ProposedTrack[]) => Promise<void>;
+  onPropose: (tracks: ProposedTrack[]) => void;
+  /** somebody else, or another tab, has been faster */
+  onOvertaken: () => void;
 }
 
 /** Asks what the company does, from which the assistant proposes what there is to learn. */
-export function TrialSecondStep({ onPropose }: TrialSecondStepProps) {
+export function TrialSecondStep({ onPropose, onOvertaken }: TrialSecondStepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { text, setText } = useDraft('trial_description');
   const form = useTrialForm(text, 'vyx.admin.TrialSecondStep.ValidationEmptyPrompt', async () => {
     try {
       const tracks = await dispatch(proposeTracks({ prompt: text.trim() }));
-      if (tracks.length > 0) await onPropose(tracks);
+      const isDue = await dispatch(isSetupDue());
+      if (!form.isOpen()) return;
+      if (!isDue) onOvertaken();
+      else if (tracks.length > 0) onPropose(tracks);
       else dispatch(addNotificationError(t('vyx.admin.TrialStart.MessageErrorWhenCreate')));
     } catch (error) {
       getGeneralCatchError(error);
-      await dispatch(tellFailure(error, 'vyx.admin.TrialStart.MessageErrorWhenCreate'));
+      if (form.isOpen()) await dispatch(tellFailure(error, 'vyx.admin.TrialStart.MessageErrorWhenCreate'));
     }
   });
   return (

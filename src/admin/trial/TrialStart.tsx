@@ -50,11 +50,6 @@ export function TrialStart() {
   const step = look ? 2 : 1;
   useWayOut(clearLook, { isOpen: step === 2 && status === 'new' });
 
-  async function begin(tracks: ProposedTrack[]) {
-    // Somebody else, or another tab, may have been faster.
-    if (await dispatch(isSetupDue())) await create(tracks);
-    else setup.askAgain();
-  }
   async function create(tracks?: ProposedTrack[]) {
     const competitionId = await work.waitFor(creation.goOn(tracks));
     if (!competitionId) return;
@@ -74,7 +69,7 @@ export function TrialStart() {
   else if (!setup.answer)
     content = <TryAgain text={t('vyx.ui.loadfailed')} error={setup.error} onRetry={setup.askAgain} />;
   else if (step === 1) content = <TrialFirstStep onNext={keepLook} />;
-  else content = <TrialSecondStep onPropose={begin} />;
+  else content = <TrialSecondStep onPropose={create} onOvertaken={setup.askAgain} />;
   return (
     <main className="TrialStart">
       <img className="TrialStart__BackgroundImage" src={picture('background_trial.jpg')} alt="" />

@@ -25,6 +25,8 @@ export function useTrialForm(answer: string, missingKey: string, send: () => Pro
   }
   return {
     isBusy,
+    /** false once people have left it, as they may while something is being asked for it */
+    isOpen: () => formRef.current !== null,
     meta: { touched: isMissing, error: t(missingKey) },
     clearError: () => setIsMissing(false),
     props: { ref: formRef, noValidate: true, onSubmit: submit },
