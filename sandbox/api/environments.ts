@@ -6,7 +6,7 @@ import { nothingFound } from '../kit/refusal';
 import { templateEnvironment } from '../seed/templates/templates';
 import { findActivity } from '../world/activities';
 import { linkedGroups, linkGroups, newMember } from '../world/environmentGroups';
-import type { Environment, MenuItem } from '../world/environments';
+import type { Environment, Member, MenuItem } from '../world/environments';
 import type { Instance } from '../world/instance';
 import { copyMaterial } from '../world/materials';
 import { environmentFrom, splitSettings } from '../world/newEnvironment';
@@ -20,11 +20,14 @@ type Asked = { instance: Instance; param(name: string): string };
 
 const named = ({ instance, param }: Asked): Environment => findEnvironment(instance, param('competitionId'));
 
+/** Whoever makes an environment takes part in it. */
+const makerOf = ({ person }: Call): Member => ({ ...newMember(person), competition_profile: 'gestor' });
+
 function duplicate(call: Call) {
   const source = named(call);
   const { record, ...rest } = structuredClone(source);
   const competition_id = nextId(call.world);
-  const copy = { ...record, competition_id, name: `${record.name} (cópia)` };
+  const copy = { ...record, competition_id, name: `${record.name} (cópia)`, ...creationBy(call) };
   const tracks = rest.tracks.map((track) => copyTrack(call.world, track, competition_id));
   const environment = { ...rest, record: copy, tracks };
   call.instance.environments.push({
@@ -32,14 +35,14 @@ function duplicate(call: Call) {
     complementary_materials: rest.complementary_materials.map((material) =>
       copyMaterial(call, material, source, environment),
     ),
-    members: [],
+    members: [makerOf(call)],
     group_ids: [],
     group_links: {},
   });
   return new Created({ competition_id });
 }
 
-/** Copies a ready-made environment, with activities of its own; whoever does so takes part in it. */
+/** Copies a ready-made environment, with activities of its own. Whoever does so can try it at once, as a learner. */
 function copyTemplate(call: Call) {
   const { world, instance, person, clock, query } = call;
   const competition_id = nextId(world);
@@ -95,7 +98,7 @@ function create(call: Call) {
   const competition_id = nextId(world);
   const environment = environmentFrom(call.body(), competition_id, clock.now());
   Object.assign(environment.record, creationBy(call));
-  environment.members.push({ ...newMember(person), competition_profile: 'gestor' });
+  environment.members.push(makerOf(call));
   if (environment.record.initial_competition) {
     environment.menu_items.push(INVITATIONS);
     const everybody = instance.groups.filter((group) => group.is_default).map(({ group_id }) => group_id);
