@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import { getQuerystringByKey, openWhenKnown } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
 import { hearAuthorized, type MeetingProvider } from '~/core/meetingAccounts';
+import { isNativeApp } from '~/core/nativeShell';
 import { addNotificationError } from '~/core/notices';
 import { useAppDispatch } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
@@ -62,13 +63,18 @@ export function AuthorizeAccount({ provider, param, texts }: AuthorizeAccountPro
 
   async function authorize() {
     setIsAsking(true);
+    const refuse = (key: string) => {
+      dispatch(addNotificationError(t(key)));
+      return undefined;
+    };
     try {
       // Browsers open a window at the press alone.
-      await openWhenKnown(async () => {
+      await openWhenKnown(async (opened) => {
+        if (!opened && !isNativeApp()) return refuse('vyx.admin.UserList.SpyAccessWindow');
         const count = await dispatch(countAccounts(provider));
         const address = await dispatch(askAuthorizationAddress(provider));
-        if (address) setCountBefore(count);
-        else dispatch(addNotificationError(t('vyx.admin.connections.NoAuthorization')));
+        if (!address) return refuse('vyx.admin.connections.NoAuthorization');
+        setCountBefore(count);
         return address;
       });
     } catch (error) {

@@ -26,3 +26,11 @@ test.each(['integrations/zoom/users', 'infos/platforms'])(
     expect(screen.queryByText(/janela que se abriu/)).toBeNull();
   },
 );
+
+test('people hear that their browser has kept the provider’s window from opening', async () => {
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  const user = openAdministration(world, 'marina', '#/menu?editor=integrate/zoom/add');
+  await user.click(await screen.findByRole('button', { name: 'Autorizar' }));
+  await screen.findByText(/Permita pop-ups/);
+  expect(screen.queryByText(/janela que se abriu/)).toBeNull();
+});
