@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useLocation } from 'react-router';
 import { getQuerystringByKey } from '~/core/addresses';
 import { editorQuery } from '~/shell/useEditorRoute';
@@ -75,10 +76,13 @@ export default function ApiClientIntegrationList() {
   const location = useLocation();
   const id = getQuerystringByKey(location, 'client_application_id') ?? undefined;
   const isOpen = getQuerystringByKey(location, 'editor') === 'integrate/orvane/add';
+  // From then on the dialog stays, whatever becomes of the list behind it.
+  const [hasLoaded, setHasLoaded] = useState(false);
+  if (list.status === 'loaded' && !hasLoaded) setHasLoaded(true);
   return (
     <>
       <EditorDefaultList<Row> {...list} filters={UNFILTERED} />
-      {isOpen && (list.status === 'loaded' || list.isRefreshing) && (
+      {isOpen && hasLoaded && (
         <ApiClientDialog
           key={id}
           id={id}
