@@ -5,13 +5,13 @@ import { useAppSelector } from '~/core/store/store';
 import { Spinner } from '~/shell/ui/Spinner';
 import { LoadFailed } from '../LoadFailed';
 import { loadGroups, loadOfferedTracks } from '../people/groups';
-import { KeyProfile, type KeyValues } from '../registerKeys/keyProfile';
+import { ProfileFields, type ProfileValues } from '../people/trackProfiles/ProfileFields';
 import { useScreenLoads } from '../useScreenLoads';
 
 /** What people are given who come by a provider and have no account yet. */
 export function Newcomers() {
   const { customerId } = useAppSelector(selectIdentity);
-  const { getValues } = useFormContext<KeyValues>();
+  const { getValues } = useFormContext<ProfileValues>();
   const [groupIds] = useState(() => getValues('group_ids'));
   const { status, error, askAgain } = useScreenLoads([
     { entity: 'groups', load: loadGroups(customerId, { status: true }) },
@@ -25,7 +25,7 @@ export function Newcomers() {
   if (status === 'failed') return <LoadFailed error={error} onRetry={askAgain} />;
   return (
     <div className="FormEngine__Field">
-      <KeyProfile />
+      <ProfileFields isPartOnly />
     </div>
   );
 }

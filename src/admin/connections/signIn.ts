@@ -3,13 +3,8 @@ import type { StoreState } from '~/core/store/store';
 import type { RecordSave } from '../editors/saveRecordOf';
 import type { FormElement } from '../form/elements';
 import { isSame } from '../form/isSame';
-import {
-  environmentsOf,
-  KEY_NAMES,
-  type KeyValues,
-  keyFault,
-  loadKeyTracks,
-} from '../registerKeys/keyProfile';
+import type { ProfileValues } from '../people/trackProfiles/ProfileFields';
+import { environmentsOf, KEY_NAMES, keyFault, loadKeyTracks } from '../registerKeys/keyProfile';
 import type { KeyEnvironment } from '../registerKeys/registerKeys';
 import { Newcomers } from './Newcomers';
 
@@ -33,14 +28,14 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-export type SignInValues = SignInSettings & KeyValues;
+export type SignInValues = SignInSettings & ProfileValues;
 
 const PLAYER = 2;
 
 const ascending = (ids: (number | string)[]) => uniq(ids.map(Number)).sort((one, other) => one - other);
 
 /** The choice that a stored key stands for. */
-function choiceOf({ competitions = [] }: NonNullable<SignInSettings['register_key']>): KeyValues {
+function choiceOf({ competitions = [] }: NonNullable<SignInSettings['register_key']>): ProfileValues {
   const groups = competitions.flatMap((environment) => environment.groups);
   const tracks = competitions.flatMap((environment) => environment.tracks);
   return {

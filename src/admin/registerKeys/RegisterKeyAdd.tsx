@@ -1,15 +1,16 @@
 import { recordEditor } from '../editors/recordEditor';
 import { loadGroups, loadOfferedTracks } from '../people/groups';
-import { environmentsOf, KEY_NAMES, KeyProfile, type KeyValues, keyFault, loadKeyTracks } from './keyProfile';
+import { ProfileFields, type ProfileValues } from '../people/trackProfiles/ProfileFields';
+import { environmentsOf, KEY_NAMES, keyFault, loadKeyTracks } from './keyProfile';
 import { loadRegisterKeys } from './registerKeys';
 
-interface NewKey extends KeyValues {
+interface NewKey extends ProfileValues {
   register_key_id?: string;
 }
 
 const Choice = () => (
   <div className="RegisterKeyAdd__main">
-    <KeyProfile />
+    <ProfileFields isPartOnly />
   </div>
 );
 

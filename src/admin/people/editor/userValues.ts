@@ -2,6 +2,7 @@ import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import type { UserRecord } from '~/core/user/user';
+import type { ProfileValues } from '../trackProfiles/ProfileFields';
 import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
 
 declare module '~/core/user/user' {
@@ -19,11 +20,9 @@ declare module '~/core/user/user' {
 }
 
 /** What the editor works on: the record, and what is saved beside it. */
-export interface UserValues extends UserRecord {
+export interface UserValues extends UserRecord, ProfileValues {
   password: string;
   autoRegister: boolean;
-  group_ids: number[];
-  track_profiles: UserTrackProfile[];
   admin_profile_ids: number[];
   additional_values: UserAttributeValue[];
 }

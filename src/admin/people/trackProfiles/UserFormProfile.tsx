@@ -9,13 +9,16 @@ import type { UserTrackProfile } from './trackProfiles';
 import './UserFormProfile.css';
 import { UserFormProfileTracks } from './UserFormProfileTracks';
 
-interface UserFormProfileProps {
-  userTracks: UserTrackProfile[];
-  onUserTracksChange: (profiles: UserTrackProfile[]) => void;
+export interface ProfileLook {
   /** shows beside each track who has said so, and when; it reads the target audiences in the store */
   showUserProfileTrackHelper?: boolean;
   /** offers only to take part or not, for what knows no other profiles */
   isPartOnly?: boolean;
+}
+
+interface UserFormProfileProps extends ProfileLook {
+  userTracks: UserTrackProfile[];
+  onUserTracksChange: (profiles: UserTrackProfile[]) => void;
 }
 
 interface GroupChoice {

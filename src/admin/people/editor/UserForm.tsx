@@ -2,13 +2,15 @@ import { selectResult } from '~/core/store/entities';
 import { loadUser } from '~/core/user/user';
 import { recordEditor } from '../../editors/recordEditor';
 import { selectMayChange } from '../managedPeople';
+import { ProfileFields } from '../trackProfiles/ProfileFields';
 import { additionalFields } from './additionalFields';
 import { HistoryTab } from './HistoryTab';
-import { ProfileTab } from './ProfileTab';
 import { advancedFields, basicFields } from './userFields';
 import { needsOfUser, partsOfUser } from './userLoads';
 import { userSave } from './userSave';
 import { readUser, startUser } from './userValues';
+
+const OwnProfile = () => <ProfileFields showUserProfileTrackHelper />;
 
 export default recordEditor({
   form: 'editorUserForm',
@@ -26,7 +28,7 @@ export default recordEditor({
     ...advancedFields,
     {
       tab: 'profile',
-      component: ProfileTab,
+      component: OwnProfile,
       names: { track_profiles: 'vyx.admin.UserFormProfileTracks.Profiles' },
     },
     {

@@ -1,36 +1,12 @@
 import { groupBy } from 'es-toolkit';
-import { useController } from 'react-hook-form';
 import { shownByScreen } from '~/core/loads/loadEntity';
 import { selectResults } from '~/core/store/entities';
-import { type StoreState, useAppSelector } from '~/core/store/store';
+import type { StoreState } from '~/core/store/store';
 import { areTracksMissing } from '../people/editor/userSave';
-import { loadOfferedTracks, selectGroups } from '../people/groups';
+import { loadOfferedTracks } from '../people/groups';
+import type { ProfileValues } from '../people/trackProfiles/ProfileFields';
 import { takenTracks, type UserTrackProfile } from '../people/trackProfiles/trackProfiles';
-import { UserFormProfile } from '../people/trackProfiles/UserFormProfile';
 import type { KeyEnvironment } from './registerKeys';
-
-/** What a key gives people, as forms hold it. */
-export interface KeyValues {
-  group_ids: number[];
-  track_profiles: UserTrackProfile[];
-}
-
-/** The choice of it. A key says of a track only that people take part. */
-export function KeyProfile() {
-  const groups = useAppSelector(selectGroups);
-  const chosen = useController<KeyValues, 'group_ids'>({ name: 'group_ids' }).field;
-  const profiles = useController<KeyValues, 'track_profiles'>({ name: 'track_profiles' }).field;
-  return (
-    <UserFormProfile
-      groups={groups}
-      userGroups={chosen.value}
-      onUserGroupsChange={chosen.onChange}
-      userTracks={profiles.value}
-      onUserTracksChange={profiles.onChange}
-      isPartOnly
-    />
-  );
-}
 
 export const KEY_NAMES = {
   group_ids: 'vyx.admin.registerKey.group',
@@ -38,12 +14,12 @@ export const KEY_NAMES = {
 };
 
 /** Somebody may have changed what the groups offer. */
-export const loadKeyTracks = ({ group_ids }: KeyValues, customerId: string) =>
+export const loadKeyTracks = ({ group_ids }: ProfileValues, customerId: string) =>
   shownByScreen('groupTracks', loadOfferedTracks(customerId, group_ids));
 
 /** What the key gives in each environment: the chosen groups, and those of its tracks in which people take part. */
 export function environmentsOf(
-  { group_ids, track_profiles }: KeyValues,
+  { group_ids, track_profiles }: ProfileValues,
   state: StoreState,
 ): KeyEnvironment[] {
   const offered = selectResults(state, 'groupTracks');
@@ -58,7 +34,7 @@ export function environmentsOf(
 }
 
 /** Key of what a choice lacks. */
-export function keyFault(values: KeyValues, state: StoreState) {
+export function keyFault(values: ProfileValues, state: StoreState) {
   if (!values.group_ids.length) return 'vyx.admin.registerKey.GroupMissing';
   if (areTracksMissing(state)) return 'vyx.admin.registerKey.TracksUnknown';
   return environmentsOf(values, state).length ? undefined : 'vyx.admin.registerKey.TrackMissing';

@@ -1,0 +1,28 @@
+import { useController } from 'react-hook-form';
+import { useAppSelector } from '~/core/store/store';
+import { selectGroups } from '../groups';
+import type { UserTrackProfile } from './trackProfiles';
+import { type ProfileLook, UserFormProfile } from './UserFormProfile';
+
+/** Somebody's groups, and what they are in the tracks that these offer, as forms hold it. */
+export interface ProfileValues {
+  group_ids: number[];
+  track_profiles: UserTrackProfile[];
+}
+
+/** The choice of it, as fields of the form around it. */
+export function ProfileFields(look: ProfileLook) {
+  const groups = useAppSelector(selectGroups);
+  const chosen = useController<ProfileValues, 'group_ids'>({ name: 'group_ids' }).field;
+  const profiles = useController<ProfileValues, 'track_profiles'>({ name: 'track_profiles' }).field;
+  return (
+    <UserFormProfile
+      {...look}
+      groups={groups}
+      userGroups={chosen.value}
+      onUserGroupsChange={chosen.onChange}
+      userTracks={profiles.value}
+      onUserTracksChange={profiles.onChange}
+    />
+  );
+}
