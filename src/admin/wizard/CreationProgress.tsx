@@ -86,6 +86,10 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
           }
         />
       </ol>
+      {/* Those who don't see the cards hear when the way is open. */}
+      <p role="status" className="visually-hidden">
+        {isDone && t('vyx.admin.SmartWizard.OpenEnvironment')}
+      </p>
       <div className="SmartWizard__Loading_Messages">
         {status === 'stopped' && <CreationStopped step={tellStep(t, step)} onGoOn={onTryAgain} />}
         {failed > 0 && (
