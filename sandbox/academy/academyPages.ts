@@ -10,7 +10,8 @@ header b { margin-right: auto; }
 main { max-width: 720px; margin: 0 auto; padding: 24px; }
 form, section { margin-bottom: 24px; padding: 20px; background: #fff; border-radius: 8px; }
 ul { margin: 0; padding: 0; list-style: none; }
-li { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 4px 16px; padding: 12px 0; border-top: 1px solid #dde4dc; }
+li { display: flex; flex-wrap: wrap; justify-content: space-between; gap: 4px 16px; padding: 12px 0; }
+li + li { border-top: 1px solid #dde4dc; }
 button { padding: 8px 14px; font: inherit; color: #1d5c45; background: #fff; border: 1px solid; border-radius: 6px; cursor: pointer; }
 [role=alert] { color: #a3261a; }
 .course { display: flex; flex-direction: column; height: 100dvh; }
@@ -58,7 +59,8 @@ const { id, name, launchPage } = JSON.parse(document.querySelector('#learner').t
 async function play(open) {
   const lesson = (await (await fetch('/_sandbox/academy/lessons')).json())[id];
   window.API = new Scorm12API({ lmsCommitUrl: '/_sandbox/academy/lessons/' + encodeURIComponent(id) });
-  if (lesson) API.loadFromJSON(lesson);
+  // Only who has put a course aside comes back to what it had noted.
+  if (lesson) API.loadFromJSON(lesson.core.exit === 'suspend' ? lesson : { core: { lesson_status: lesson.core.lesson_status } });
   API.cmi.core.student_id = id;
   API.cmi.core.student_name = name;
   open('/_sandbox/academy/course/' + launchPage);
@@ -74,8 +76,8 @@ export const coursePage = (academy: Academy, { id, name }: Academy['learners'][n
     name,
     `<div class="course"><header><a href="/_sandbox/academy">Academia interna</a>
 <b>${escaped(name)}</b>${statusOf(academy, id)}
-<button id="here">Abrir curso</button> <button id="beside">Abrir em nova janela</button></header>
+${academy.launchPage ? '<button id="here">Abrir curso</button> <button id="beside">Abrir em nova janela</button>' : 'Ainda não há um pacote.'}</header>
 <iframe title="Curso" allow="fullscreen"></iframe></div>
 <script type="application/json" id="learner">${JSON.stringify({ id, name, launchPage: academy.launchPage }).replaceAll('<', '\\u003c')}</script>
-<script src="/_sandbox/academy/scorm12.js"></script><script>${PLAY}${WATCH}</script>`,
+<script src="/_sandbox/academy/scorm12.js"></script><script>${academy.launchPage && PLAY}${WATCH}</script>`,
   );

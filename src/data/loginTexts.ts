@@ -98,6 +98,11 @@ export const loginTexts = {
     'Your sign-in could not be completed. Please try again.',
     'No fue posible completar su inicio de sesión. Inténtelo de nuevo.',
   ],
+  'Abra-de-novo': [
+    'Você não está conectado. Abra a plataforma de novo pelo sistema em que estava.',
+    'You are not signed in. Open the platform again from the system where you were.',
+    'No ha iniciado sesión. Abra la plataforma de nuevo desde el sistema en el que estaba.',
+  ],
   'Servico-falhou': [
     'Algo deu errado no servidor. Tente de novo em instantes.',
     'Something went wrong on the server. Please try again in a moment.',

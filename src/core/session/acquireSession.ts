@@ -7,10 +7,10 @@ import { isOnline } from '../platform';
 import { deviceStorage } from '../storage';
 import { isSamePerson, type KeyedSession, loggedIn, type Session, selectAuth } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
-import { getLoginText } from '../translation/loginText';
 import { forgetPerson, logout } from './logout';
 import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
+import { wayBackIn } from './wayBackIn';
 
 const PATIENCE_MS = 15_000;
 
@@ -67,6 +67,6 @@ export const acquireSession =
       dispatch(storeSession(found));
       return;
     }
-    if (key) dispatch(addNotificationError(getLoginText('', 'Nao-entrou')));
+    if (key) dispatch(addNotificationError(wayBackIn('Nao-entrou')));
     await dispatch(logout());
   };

@@ -2,11 +2,11 @@ import { ownRoute } from '../navigation';
 import { addNotificationWarning } from '../notices';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
-import { getLoginText } from '../translation/loginText';
 import { logout } from './logout';
 import { isSpying } from './spyAccess';
 import { forgetStoredSession, readStoredKey } from './storedSession';
 import { keepWantedPage } from './wantedPage';
+import { wayBackIn } from './wayBackIn';
 
 /**
  * For when the service no longer knows the session: says so, leads to the sign-in form, and from there back to this
@@ -24,7 +24,7 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
   if (session && isOwn) forgetStoredSession();
   // Another tab may have signed in since; then this one only joins it.
   if (session && (isOwn || isSpying(session))) {
-    dispatch(addNotificationWarning(getLoginText('', 'Sessao-terminou')));
+    dispatch(addNotificationWarning(wayBackIn('Sessao-terminou')));
   }
   await dispatch(logout());
 };
