@@ -30,7 +30,11 @@ async function start() {
   // Whatever follows the sign-in is the application's.
   setNavigator((route) => window.location.replace(`${application}#${route}`));
   // Fetched as the application does, so that both share its files.
-  const [{ LoginForm }] = await Promise.all([import('~/signin/LoginForm'), loadAppConfig()]);
+  const [{ LoginForm }] = await Promise.all([
+    import('~/signin/LoginForm'),
+    loadAppConfig(),
+    import('~/signin/special/OwnPageForm'),
+  ]);
   root.render(
     <Provider store={createAppStore()}>
       <PageFrame>

@@ -1,4 +1,5 @@
 import { serverlessRequest } from '~/core/http/httpClients';
+import { getJustAcceptedPrivacyPolicyId } from '~/core/privacyPolicy/acceptance';
 import { accountRequest } from '~/core/session/accountRequest';
 import type { KeyAnswer } from '~/core/session/postAuth';
 import type { AppThunk } from '~/core/store/store';
@@ -23,7 +24,8 @@ export const signInAtCompany =
   ({ login, ...typed }: Typed, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const url = companyRules[end.instance.customerId]?.signInPage?.service ?? '';
-    const data = { login: login.trim(), ...typed };
+    const privacy_policy_id = getJustAcceptedPrivacyPolicyId() ?? undefined;
+    const data = { login: login.trim(), ...typed, privacy_policy_id };
     const answer = await dispatch(
       accountRequest<Partial<KeyAnswer>>({ url, method: 'post', data, needAuth: false }, serverlessRequest),
     );
