@@ -1,5 +1,5 @@
 import { connectionEditor } from './connectionEditor';
-import { newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
+import { CHOSEN_TOGETHER, newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
 
 /** The sign-in with the accounts that a company has at Google. */
 export default connectionEditor<'googleSignIn', SignInValues>({
@@ -17,6 +17,7 @@ export default connectionEditor<'googleSignIn', SignInValues>({
   path: 'integrations/google/sso',
   read: readSignIn,
   start: { group_ids: [], track_profiles: [] },
+  together: [CHOSEN_TOGETHER],
   elements: [
     { type: 'ToggleSwitch', name: 'status', label: 'vyx.admin.connections.GoogleOn', size: 'sm' },
     ...newcomerElements('vyx.admin.connections.GoogleNewcomersHelp'),

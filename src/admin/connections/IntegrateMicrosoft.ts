@@ -1,5 +1,5 @@
 import { connectionEditor } from './connectionEditor';
-import { newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
+import { CHOSEN_TOGETHER, newcomerElements, readSignIn, type SignInValues, savesNewcomers } from './signIn';
 
 /** The sign-in with the accounts that a company has at Microsoft. */
 export default connectionEditor<'microsoftSignIn', SignInValues>({
@@ -17,7 +17,7 @@ export default connectionEditor<'microsoftSignIn', SignInValues>({
   path: 'integrations/azureAd/sso',
   read: readSignIn,
   start: { group_ids: [], track_profiles: [] },
-  together: [['client_id', 'tenant']],
+  together: [['client_id', 'tenant'], CHOSEN_TOGETHER],
   elements: [
     { type: 'ToggleSwitch', name: 'status', label: 'vyx.admin.connections.MicrosoftOn', size: 'sm' },
     {

@@ -70,6 +70,29 @@ test('what newcomers get comes back with its screen, and stays as it is stored w
   await waitFor(() => expect(tracks()).toEqual([{ track_id: 20201 }, { track_id: 20202 }]));
 });
 
+test('what newcomers get is one choice: nobody’s tracks end up with another’s groups, and the form shows whose it is', async () => {
+  const give = (competition_id: number, group_id: number, track_id: number) => {
+    const register_key = {
+      competitions: [{ competition_id, groups: [{ group_id }], tracks: [{ track_id }] }],
+    };
+    company().connections = { signIns: { google: { provision_user: true, register_key } } };
+    return company().connections?.signIns?.google;
+  };
+  company().platforms.push({ integration_type_id: 'autenticacao', platform_id: 'google' });
+  give(202, 12, 20201);
+  const user = open('integrate/google/all');
+  await user.click(await screen.findByRole('spinbutton', { name: 'Quando algo dá errado' }));
+  const theirs = give(201, 11, 20101);
+  await user.click(confirm());
+  await user.click(await screen.findByRole('button', { name: 'Usar a da outra pessoa' }));
+  await waitFor(() => expect(company().connections?.signIns?.google).not.toBe(theirs));
+  expect(company().connections?.signIns?.google?.register_key).toEqual(theirs?.register_key);
+  const ticked = await screen.findAllByRole<HTMLInputElement>('checkbox', { checked: true });
+  expect(ticked.map(({ ariaLabel, labels }) => ariaLabel ?? labels?.[0]?.textContent)).toEqual([
+    'Torrefação',
+  ]);
+});
+
 test('a directory that cannot be read is not written over, and an untouched one keeps how it is reached', async () => {
   world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 1 });
   const user = open('integrate/ad/all', 'veloz', 'camila');

@@ -65,6 +65,9 @@ function newcomerFault(values: SignInValues, state: StoreState) {
   return fault?.endsWith('Missing') ? 'vyx.admin.connections.NewcomersMissing' : fault;
 }
 
+/** Which tracks there are to choose depends on the groups. */
+export const CHOSEN_TOGETHER: (keyof KeyValues)[] = ['group_ids', 'track_profiles'];
+
 /** How the choice for newcomers is checked and sent. */
 export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' | 'send'> = {
   prepare: (values, { customerId }) =>

@@ -70,7 +70,7 @@ export function UserFormProfile(
           labelField="name"
           hideIdColumn
           enableSearch
-          selected={groups.filter(({ group_id }) => userGroups.includes(group_id))}
+          tickedIds={userGroups}
           disabled={isLoading}
           checkAction={(_, { group_id }) => {
             const chosen = userGroups.includes(group_id)

@@ -30,7 +30,7 @@ export interface TreeviewProps<Node extends object> extends TreeviewHeaderProps 
   /** ticked when the tree appears; later changes are followed in trees without boxes alone */
   selected?: Node[];
   /** the ticked nodes, where the caller keeps them: some of them may be out of sight, or gone by now */
-  tickedIds?: string[];
+  tickedIds?: NodeId[];
   /** gives every node a box; called with the ids of all ticked nodes and those of them that are in `data` */
   checkAction?: (event: ChangeEvent<HTMLInputElement>, node: Node, ids: string[], nodes: Node[]) => void;
   /** a tick goes on to everything below */
