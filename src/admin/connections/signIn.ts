@@ -66,7 +66,7 @@ function newcomerFault(values: SignInValues, state: StoreState) {
 }
 
 /** Which tracks there are to choose depends on the groups. */
-export const CHOSEN_TOGETHER: (keyof KeyValues)[] = ['group_ids', 'track_profiles'];
+export const CHOSEN_TOGETHER: (keyof ProfileValues)[] = ['group_ids', 'track_profiles'];
 
 /** How the choice for newcomers is checked and sent. */
 export const savesNewcomers: Pick<RecordSave<SignInValues>, 'prepare' | 'check' | 'send'> = {
