@@ -73,19 +73,19 @@ export const webServiceRequest = createService('WEBSERVICE_BASE_URL');
 export const serverlessRequest = createService('BASE_SLS_URL', {});
 
 /** A 404 whose body counts errors is how the service says that there is nothing. */
-function emptyAnswerOf(failure: unknown): ServiceResponse | undefined {
+function emptyAnswerOf(failure: unknown, config: RequestConfig): ServiceResponse | undefined {
   const response = failure instanceof RequestError ? failure.response : undefined;
   if (response?.status !== 404) return;
   const { data } = response;
   if (typeof data !== 'object' || data === null || !('count' in data) || !('errors' in data)) return;
-  return { ...response, data: {}, status: 200, statusText: 'OK' };
+  return { ...response, config, data: {}, status: 200, statusText: 'OK' };
 }
 
 /** The REST API, the main road of every load and save. */
 export const apiRequest = ((request, getState) =>
   apiClient(request, getState).catch((failure: unknown) => {
     // A change to something that is not there has failed; only a question may come back empty.
-    const empty = isWrite(request) ? undefined : emptyAnswerOf(failure);
+    const empty = isWrite(request) ? undefined : emptyAnswerOf(failure, request);
     if (empty) return empty;
     if (failedResponseOf(failure).status === 403) {
       console.info('Erro 403 detectado. Não será registrado no console.');

@@ -1,6 +1,7 @@
+import { inspect } from 'node:util';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
-import { apiRequest } from './httpClients';
+import { apiRequest, serverlessRequest } from './httpClients';
 import { save } from './saves';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
@@ -82,4 +83,15 @@ test('what is asked after a change is not answered from before it', async () => 
   await saving;
   await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ data: { name: 'after' } });
   await expect(early).resolves.toMatchObject({ data: { name: 'before' } });
+});
+
+test('a failure that is logged tells nothing of what was sent', async () => {
+  const { store, sandbox } = world;
+  sandbox.faults.add({ on: 'POST /sls/addTenant', status: 500 });
+  const data = { password: 'Diretorio#1' };
+  const failure = await serverlessRequest({ url: 'addTenant', method: 'post', data }, store.getState).catch(
+    (error: unknown) => error,
+  );
+  expect(inspect(failure, { depth: 9 })).toContain('500');
+  expect(inspect(failure, { depth: 9 })).not.toMatch(/Diretorio|Bearer/);
 });

@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit';
 import { up } from 'up-fetch';
 import { watchAnswer } from './watchAnswer';
 import { whileMoving } from './whileMoving';
@@ -51,11 +52,14 @@ export interface ServiceResponse<Body = unknown> {
   config: RequestConfig;
 }
 
+/** Failures are logged, and what was sent may hold passwords. */
+type Rejection = Omit<ServiceResponse, 'config'>;
+
 /** A request that was not successful; without a response nobody has answered it. */
 export class RequestError extends Error {
   override name = 'RequestError';
   constructor(
-    readonly response?: ServiceResponse,
+    readonly response?: Rejection,
     options?: ErrorOptions,
   ) {
     super(response ? `Request failed with status code ${response.status}` : 'Request error', options);
@@ -126,7 +130,7 @@ export async function sendRequest(address: string, config: RequestConfig): Promi
       signal,
       serializeParams,
       parseResponse: (answer) => parseAnswer(answer, config),
-      parseRejected: async (answer) => new RequestError(await parseAnswer(answer, config)),
+      parseRejected: async (answer) => new RequestError(omit(await parseAnswer(answer, config), ['config'])),
     });
   };
   try {
