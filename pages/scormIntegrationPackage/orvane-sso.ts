@@ -1,7 +1,7 @@
+import { PACKAGE_WINDOW } from '~/core/packageWindow';
 import { loadCredentials } from './credentials';
 import { courseFrame, showError, showSuccess, showWaiting } from './statusPage';
 
-const WINDOW = 'orvaneWindow';
 const PATIENCE = 60_000;
 
 /** Another try would end in the same way. */
@@ -27,7 +27,7 @@ let course: Window | null = null;
 
 /** The application tells this page when everything is done, so its window keeps its opener. */
 function openWindow(address: string) {
-  course = window.open(address, WINDOW, 'menubar=no');
+  course = window.open(address, PACKAGE_WINDOW, 'menubar=no');
 }
 
 /** It takes the place of the status page, to which nobody wants back. */

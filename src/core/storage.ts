@@ -1,5 +1,6 @@
 import { throttle } from 'es-toolkit';
 import { isNativeApp } from './nativeShell';
+import { PACKAGE_WINDOW } from './packageWindow';
 
 type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
@@ -23,7 +24,9 @@ function findOut(): boolean {
   try {
     // Reading the names alone throws where a browser refuses all storage.
     const isThere = Boolean(window.localStorage && window.sessionStorage);
-    return isThere && (window.parent === window || isNativeApp() || keepsCookies());
+    if (!isThere || isNativeApp()) return isThere;
+    // Whoever comes from another system may be somebody else than who is signed in on this device.
+    return window.name !== PACKAGE_WINDOW && (window.parent === window || keepsCookies());
   } catch {
     return false;
   }
@@ -31,7 +34,10 @@ function findOut(): boolean {
 
 let isKept: boolean | undefined;
 
-/** Whether this device remembers what the page stores. In another site's frame the page remembers it alone. */
+/**
+ * Whether this device remembers what the page stores. In another site's frame, and in a window that another system has
+ * opened, the page remembers it alone.
+ */
 export const isDeviceStorage = () => (isKept ??= findOut());
 
 /** The entry of the history that people are on: only this site reads it, and only in this frame. */

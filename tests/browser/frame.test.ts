@@ -117,13 +117,21 @@ test('a package signs in the learners of another system, which hears who has fin
   await ana.popup!.close();
   await expect.poll(() => statusOf(ana.page)).toBe('incomplete');
 
+  const tab = await office.context().newPage();
+  await tab.goto(`${application.address}/_sandbox/enter?customerId=aurora&login=davi`);
+  await tab.getByText('Davi Moreira').first().waitFor();
   const settings = JSON.parse(String(Buffer.from(files.read(SETTINGS)!.bytes)));
   files.save(SETTINGS, Buffer.from(JSON.stringify({ ...settings, openNewWindow: true })));
   world.academy.lessons = {};
-  const opened = office.context().waitForEvent('page', (page) => page.url().startsWith(application.address));
+  const opening = office.context().waitForEvent('page', (page) => page.url().startsWith(application.address));
   const again = await open('Matos,Breno');
-  await (await opened).getByText('100%').waitFor();
+  const opened = await opening;
+  await opened.getByText('100%').waitFor();
   await expect.poll(() => statusOf(again.page)).toBe('completed');
+  await opened.reload();
+  await opened.getByText('Breno Matos').first().waitFor();
+  await tab.reload();
+  await tab.getByText('Davi Moreira').first().waitFor();
 
   await openEditor('integrate/orvane/all');
   await admin.getByRole('row', { name: /SCORM/ }).getByRole('checkbox').check();
