@@ -4,10 +4,15 @@ import { inRepository, plainScript } from './plainScript.ts';
 
 const SOURCES = 'pages/scormIntegrationPackage';
 
-const contentOf = (name: string): Promise<string> =>
-  name.endsWith('.js')
-    ? plainScript(`${SOURCES}/${name.replace(/js$/, 'ts')}`)
-    : readFile(inRepository(`${SOURCES}/${name}`), 'utf8');
+const textOf = (path: string) => readFile(inRepository(path), 'utf8');
+
+async function contentOf(name: string): Promise<string> {
+  if (name.endsWith('.js')) return plainScript(`${SOURCES}/${name.replace(/js$/, 'ts')}`);
+  const text = await textOf(`${SOURCES}/${name}`);
+  // The package has no place for style sheets.
+  const css = await textOf('pages/providerPage.css');
+  return text.replace(/<link rel="stylesheet".*>/, () => `<style>${css}</style>`);
+}
 
 /** The course by which another learning system offers the platform, without what is told to one package alone. */
 export async function scormIntegrationPackage(): Promise<Record<string, string>> {

@@ -16,7 +16,7 @@ export const courseFrame = () => document.querySelector('iframe') as HTMLIFrameE
 
 function showStatus({ text, isBusy = false, way }: Status) {
   const page = courseFrame().contentDocument;
-  const [status, next] = page?.querySelectorAll('p') ?? [];
+  const [status, next] = page?.querySelectorAll('p, div') ?? [];
   if (!page || !status || !next) return;
   page.documentElement.lang = loginLanguage();
   page.querySelector<HTMLElement>('.spinner')!.hidden = !isBusy;
@@ -27,7 +27,11 @@ function showStatus({ text, isBusy = false, way }: Status) {
   button.type = 'button';
   button.textContent = inOwnLanguage(way.press);
   button.addEventListener('click', way.onPress);
-  next.append(...(way.before ? [inOwnLanguage(way.before), button, '.'] : [button]));
+  if (way.before) {
+    button.className = 'inSentence';
+    next.append(inOwnLanguage(way.before));
+  }
+  next.append(button);
 }
 
 export const showWaiting = () =>
@@ -53,7 +57,7 @@ export const showSuccess = (openCourse: () => void) =>
         'en-US': 'If the course does not open by itself, ',
         'es-ES': 'Si el curso no se abre automáticamente, ',
       },
-      press: { 'pt-BR': 'clique aqui', 'en-US': 'click here', 'es-ES': 'haga clic aquí' },
+      press: { 'pt-BR': 'clique aqui.', 'en-US': 'click here.', 'es-ES': 'haga clic aquí.' },
       onPress: openCourse,
     },
   });
