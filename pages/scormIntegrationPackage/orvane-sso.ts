@@ -1,8 +1,6 @@
 import { PACKAGE_WINDOW } from '~/core/packageWindow';
-import { loadCredentials } from './credentials';
+import { loadCredentials, PATIENCE_MS } from './credentials';
 import { courseFrame, showError, showSuccess, showWaiting } from './statusPage';
-
-const PATIENCE = 60_000;
 
 /** Another try would end in the same way. */
 class Refusal extends Error {}
@@ -15,7 +13,7 @@ async function initOrvane(studentId: string, studentName: string): Promise<strin
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ token, student_id: studentId, student_name: studentName }),
-    signal: AbortSignal.timeout(PATIENCE),
+    signal: AbortSignal.timeout(PATIENCE_MS),
   });
   if (response.status >= 400 && response.status < 500) throw new Refusal(await response.text());
   if (!response.ok) throw new Error(`The platform answered ${response.status}.`);
