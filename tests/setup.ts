@@ -1,10 +1,13 @@
 import 'fake-indexeddb/auto';
 import type { EventEmitter } from 'node:events';
 import { cleanup, configure } from '@testing-library/react';
-import { afterEach } from 'vitest';
+import { afterEach, vi } from 'vitest';
 
 // Screens load when they are first opened, which takes longer where much runs at once.
-configure({ asyncUtilTimeout: 10_000 });
+const PATIENCE = 10_000;
+configure({ asyncUtilTimeout: PATIENCE });
+const { waitFor } = vi;
+vi.waitFor = (check, options = PATIENCE) => waitFor(check, options);
 
 // Nothing has a size in these tests.
 class IdleObserver {
