@@ -15,5 +15,6 @@ draw({
 });
 window.addEventListener('load', () => {
   const { origin, pathname, search } = window.location;
-  setTimeout(() => window.location.assign(`${origin}/#${pathname}${search}`), PATIENCE);
+  // Back would lead here, and on again with a code that was used.
+  setTimeout(() => window.location.replace(`${origin}/#${pathname}${search}`), PATIENCE);
 });
