@@ -29,7 +29,6 @@ export function ActivityFormSimulatorParams() {
   const { story, change, reset } = useStory();
   const [open, setOpen] = useState<SimulatorNode | 'config' | 'preview'>();
   const close = () => setOpen(undefined);
-  const [found, setFound] = useState<string[]>([]);
 
   const changeScenes = useCallback(
     (edit: (scenes: SimulatorNode[]) => SimulatorNode[]) =>
@@ -96,14 +95,7 @@ export function ActivityFormSimulatorParams() {
     }
     const editor = { node: open, onConfirm: confirmNode, onClose: close };
     if (open.type === 'scene') {
-      return (
-        <ActivityFormSimulatorScene
-          {...editor}
-          activityId={activityId}
-          found={found}
-          onFind={(url) => setFound((before) => [...before, url])}
-        />
-      );
+      return <ActivityFormSimulatorScene {...editor} activityId={activityId} scenes={scenes} />;
     }
     if (open.type === 'question') return <ActivityFormSimulatorQuestion {...editor} scenes={scenes} />;
     return <ActivityFormSimulatorEnd {...editor} scenes={scenes} />;

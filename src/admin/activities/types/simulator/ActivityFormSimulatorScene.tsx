@@ -19,26 +19,27 @@ import type { MediaSelection } from '../../../files/useUpload';
 import { ownFolder } from '../../ownFolder';
 import { EditDialog } from './EditDialog';
 import { SceneMediaEditor } from './SceneMediaEditor';
-import { MEDIA_EXTENSIONS, type MediaKind, mediaKindOf } from './sceneMedia';
+import { MEDIA_EXTENSIONS, type MediaKind, mediaAddresses, mediaKindOf } from './sceneMedia';
 import './storyDialogs.css';
 import { MediaLibraryZenu } from './webSearch/MediaLibraryZenu';
 
 interface SceneProps {
   node: SimulatorNode;
   activityId?: number;
-  /** addresses that the assistant has found for this story */
-  found: string[];
-  onFind: (url: string) => void;
+  /** the whole story */
+  scenes: SimulatorNode[];
   onConfirm: (node: SimulatorNode) => void;
   onClose: () => void;
 }
 
-interface AddMediaProps extends Pick<SceneProps, 'activityId' | 'found' | 'onFind'> {
+interface AddMediaProps extends Pick<SceneProps, 'activityId'> {
+  /** addresses that the story shows already */
+  shown: string[];
   onChoose: (kind: MediaKind, url: string) => void;
 }
 
 /** Lets people choose what the scene shows; an upload that no save names goes with the form. */
-function AddMedia({ activityId, found, onFind, onChoose }: AddMediaProps) {
+function AddMedia({ activityId, shown, onChoose }: AddMediaProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const { customerId } = useAppSelector(selectIdentity);
@@ -83,9 +84,8 @@ function AddMedia({ activityId, found, onFind, onChoose }: AddMediaProps) {
           showMediaLibrary
           zenu={
             <MediaLibraryZenu
-              chosen={found}
+              chosen={shown}
               onChoose={(kind, url) => {
-                onFind(url);
                 onChoose(kind, url);
                 close();
               }}
@@ -100,8 +100,9 @@ function AddMedia({ activityId, found, onFind, onChoose }: AddMediaProps) {
 }
 
 /** What a scene tells and shows, and how it gives way to the next one. */
-export function ActivityFormSimulatorScene({ node, activityId, found, onFind, ...dialog }: SceneProps) {
+export function ActivityFormSimulatorScene({ node, activityId, scenes, ...dialog }: SceneProps) {
   const t = useTranslate();
+  const others = scenes.filter(({ id }) => id !== node.id);
   return (
     <EditDialog
       title={t('vyx.admin.ActivityFormSimulatorParams.EditScene')}
@@ -150,7 +151,11 @@ export function ActivityFormSimulatorScene({ node, activityId, found, onFind, ..
                 </div>
               );
             })}
-            <AddMedia {...{ activityId, found, onFind }} onChoose={(kind, url) => set(kind, { url })} />
+            <AddMedia
+              activityId={activityId}
+              shown={[...others, { medias }].flatMap(mediaAddresses)}
+              onChoose={(kind, url) => set(kind, { url })}
+            />
             <h2 className="ActivityFormSimulatorScene__heading">
               <Icon name="cog" /> {t('vyx.admin.ActivityFormSimulatorParams.SceneSettings')}
             </h2>

@@ -1,7 +1,7 @@
 import { youtubeVideoId } from '~/core/files/fileAddresses';
 import { fileExtension } from '~/core/files/fileNames';
 import { FILE_EXTENSIONS } from '~/data/fileExtensions';
-import type { SimulatorMedias } from '~/player/players/simulator/script';
+import type { SimulatorMedias, SimulatorNode } from '~/player/players/simulator/script';
 
 const { imagesWithGif, videos, audios } = FILE_EXTENSIONS;
 
@@ -18,3 +18,7 @@ export function mediaKindOf(address: string): MediaKind | undefined {
   if (audios.extensions.includes(extension)) return 'audio';
   return youtubeVideoId(address) ? 'video' : undefined;
 }
+
+/** What a scene shows and plays. */
+export const mediaAddresses = ({ medias }: Pick<SimulatorNode, 'medias'>) =>
+  Object.values(medias ?? {}).flatMap((media) => (media && 'url' in media ? [media.url] : []));

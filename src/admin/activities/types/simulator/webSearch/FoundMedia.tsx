@@ -17,7 +17,7 @@ interface FoundMediaProps {
   term: string;
   /** it is searched for once somebody looks */
   isShown: boolean;
-  /** addresses that are offered no more */
+  /** addresses that are not offered again */
   chosen: string[];
   onChoose: (url: string) => void;
 }

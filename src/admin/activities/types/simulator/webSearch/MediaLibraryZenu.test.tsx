@@ -48,14 +48,14 @@ test('the newest search wins, and one that has failed says so and can be tried a
   await waitFor(() => expect(tiles()[0]).toContain('Argumentacao_Cena'));
 });
 
-test('a scene takes a picture from anywhere on the web, once, and nothing but pictures of the web', async () => {
+test('a scene takes a picture from anywhere on the web, which is offered again once the story does without it', async () => {
   const { user, scene, openLibrary, search } = await openSearch();
   const body = {
-    images_results: ['https://fotos.example/praia?w=800', 'javascript:alert(1)', 'praia.png', undefined].map(
+    images_results: ['https://fotos.example/praia?w=800', 'javascript:alert(1)', 'praia.png', null].map(
       (original) => ({ original }),
     ),
   };
-  world.sandbox.faults.add({ on: SEARCH, status: 200, body, times: 2 });
+  world.sandbox.faults.add({ on: SEARCH, status: 200, body, times: 3 });
   await search('praia');
   await waitFor(() => expect(tiles()).toEqual(['https://fotos.example/praia']));
   await user.click(screen.getByRole('button', { name: 'escolher praia' }));
@@ -64,4 +64,10 @@ test('a scene takes a picture from anywhere on the web, once, and nothing but pi
   await openLibrary();
   await search('praia');
   await screen.findByText('Hummm, não encontrei nada sobre isso...');
+
+  await user.keyboard('{Escape}{Escape}');
+  await user.click(within(scene).getByRole('button', { name: 'remover Imagem' }));
+  await openLibrary();
+  await search('praia');
+  await waitFor(() => expect(tiles()).toEqual(['https://fotos.example/praia']));
 });

@@ -11,7 +11,7 @@ const SHORTEST_TERM = 3;
 const KINDS = Object.keys(WEB_MEDIA) as WebMediaKind[];
 
 export interface MediaLibraryZenuProps {
-  /** addresses that were chosen before: they are offered no more */
+  /** addresses that are in use already: they are not offered again */
   chosen: string[];
   onChoose: (kind: WebMediaKind, url: string) => void;
 }

@@ -7,8 +7,8 @@ import { query } from '~/core/http/queries';
 
 /** What a search of the web has found; each list may be missing. */
 interface RobotSearchResult {
-  images_results?: { original?: string }[];
-  inline_videos?: { link?: string; title?: string }[];
+  images_results?: { original?: string | null }[];
+  inline_videos?: { link?: string | null; title?: string | null }[];
 }
 
 export interface WebMedia {
@@ -27,17 +27,19 @@ export const searchRobotAi = (customerId: string, searchTerm: string, searchType
   );
 };
 
-function pictureAt(address = ''): WebMedia[] {
-  const url = webAddress(address.replace(/[?#].*/s, ''));
+function pictureAt(address: string | null | undefined): WebMedia[] {
+  const url = webAddress(address?.replace(/[?#].*/s, ''));
   return url ? [{ url, title: readableFileName(url), thumbnail: url }] : [];
 }
 
 /** Scenes play films of the public video site alone; other pages are no films to them. */
-function filmAt(address = '', title = ''): WebMedia[] {
+function filmAt(address: string | null | undefined, title: string | null | undefined): WebMedia[] {
   const url = webAddress(address);
   const id = youtubeVideoId(url);
   const pictures = appConfig().publicVideos?.pictureAddress;
-  return url && id ? [{ url, title, thumbnail: pictures && `${pictures}/${id}/mqdefault.jpg` }] : [];
+  return url && id
+    ? [{ url, title: title || url, thumbnail: pictures && `${pictures}/${id}/mqdefault.jpg` }]
+    : [];
 }
 
 /** By what a scene can show: how it is searched for, and how it stands in the answer. */
