@@ -34,7 +34,9 @@ async function fetchFiles() {
 
 async function archiveOf(files: { name: string; content: Blob }[]) {
   const { BlobReader, BlobWriter, ZipWriter } = await import('@zip.js/zip.js');
-  const archive = new ZipWriter(new BlobWriter('application/zip'), { level: 0 });
+  // Many systems can't read on past an uncompressed file whose size stands only behind it.
+  const options = { level: 0, dataDescriptor: false };
+  const archive = new ZipWriter(new BlobWriter('application/zip'), options);
   for (const { name, content } of files) await archive.add(name, new BlobReader(content));
   return archive.close();
 }

@@ -43,6 +43,7 @@ test('a package holds what it takes to sign its learners in, and one whose answe
   expect(entries).toHaveLength(13);
   const last = entries.at(-1)!;
   expect(last).toMatchObject({ filename: 'credentials.json', compressionMethod: 0 });
+  expect(entries.filter(({ bitFlag }) => bitFlag?.dataDescriptor)).toEqual([]);
   const text = 'getData' in last ? await last.getData!(new TextWriter()) : '';
   const { token, ...credentials } = JSON.parse(text) as ScormIntegrationCredentials;
   expect(credentials).toEqual({
