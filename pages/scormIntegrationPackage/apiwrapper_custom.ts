@@ -46,26 +46,37 @@ function findApi(): ScormApi | undefined {
 }
 
 class OtherSystem {
-  private readonly api = findApi();
+  private api: ScormApi | undefined;
   private isOpen = false;
 
+  /** What goes wrong over there must not keep the course from opening. */
+  private ask(question: (api: ScormApi) => unknown): unknown {
+    try {
+      return this.api && question(this.api);
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  /** Some systems have their part ready only when the whole page is. */
   start() {
-    this.api?.LMSInitialize('');
+    this.api = findApi();
+    this.ask((api) => api.LMSInitialize(''));
     this.isOpen = true;
   }
 
-  read = (element: string) => String(this.api?.LMSGetValue(element) ?? '');
+  read = (element: string) => String(this.ask((api) => api.LMSGetValue(element)) ?? '');
 
   write(element: string, value: string) {
-    this.api?.LMSSetValue(element, value);
+    this.ask((api) => api.LMSSetValue(element, value));
   }
 
   commit() {
-    this.api?.LMSCommit('');
+    this.ask((api) => api.LMSCommit(''));
   }
 
   end() {
-    if (this.isOpen) this.api?.LMSFinish('');
+    if (this.isOpen) this.ask((api) => api.LMSFinish(''));
     this.isOpen = false;
   }
 }

@@ -8,15 +8,20 @@ interface Completion {
   competitionTracks: { trackId: string | number }[];
 }
 
+/** until the settings are asked for again, without which the course would never be completed */
+const RETRY_MS = 5000;
+
 async function detectCompletion() {
   const { ORVANE_WEBAPP_URL, tracks } = await loadCredentials();
   const wanted = tracks.map(({ trackId }) => String(trackId));
+  /** Some systems keep nothing for a course. */
+  let done: string[] = [];
 
   function onCompetitionCompleted({ competitionTracks }: Completion) {
     const { otherSystem } = window;
     const told = competitionTracks.map(({ trackId }) => String(trackId));
-    const before = otherSystem.read(DONE).split(',');
-    const done = wanted.filter((id) => told.includes(id) || before.includes(id));
+    const known = [...told, ...done, ...otherSystem.read(DONE).split(',')];
+    done = wanted.filter((id) => known.includes(id));
     otherSystem.write(DONE, done.join());
     if (done.length === wanted.length) otherSystem.write(STATUS, 'completed');
     // At once: browsers cut off what a page sends as it closes.
@@ -28,4 +33,10 @@ async function detectCompletion() {
   messenger.init();
 }
 
-detectCompletion().catch(console.error);
+function start() {
+  detectCompletion().catch((error) => {
+    console.error(error);
+    setTimeout(start, RETRY_MS);
+  });
+}
+start();

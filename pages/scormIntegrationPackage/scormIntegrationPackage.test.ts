@@ -24,8 +24,8 @@ function startOtherSystem() {
 }
 
 /** Opens the course in the other system, as far as that hears of it. */
-async function launch() {
-  const api = startOtherSystem();
+async function launch(own: object = {}) {
+  const api = Object.assign(startOtherSystem(), own);
   vi.resetModules();
   await import('./apiwrapper_custom');
   await import('./scofunctions');
@@ -67,6 +67,18 @@ test('the course is completed once both environments are, be it on another day, 
   expect(first.LMSFinish).toHaveBeenCalledOnce();
 
   await launch();
+  tell(['30']);
+  expect(stored['cmi.core.lesson_status']).toBe('completed');
+});
+
+test('a course is completed also where the other system fails to begin and keeps no notes of it', async () => {
+  const fail = () => {
+    throw new Error('No session');
+  };
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  await launch({ LMSInitialize: fail, LMSGetValue: () => null });
+  expect(error).toHaveBeenCalledOnce();
+  tell(['12']);
   tell(['30']);
   expect(stored['cmi.core.lesson_status']).toBe('completed');
 });
