@@ -7,21 +7,25 @@ declare global {
   }
 }
 
+const STATUS = 'cmi.core.lesson_status';
+const EXIT = 'cmi.core.exit';
+
 let startedAt: number | undefined;
 
 window.loadPage = () => {
   const { otherSystem } = window;
   otherSystem.start();
-  const status = otherSystem.read('cmi.core.lesson_status');
-  if (!status || status === 'not attempted') otherSystem.write('cmi.core.lesson_status', 'incomplete');
+  const status = otherSystem.read(STATUS);
+  if (!status || status === 'not attempted') otherSystem.write(STATUS, 'incomplete');
+  // Whoever is not through comes back to what is noted of them; other systems drop it after any other exit. They have to
+  // know before anything is stored, since what is said as the page closes may not arrive.
+  otherSystem.write(EXIT, 'suspend');
   startedAt = performance.now();
 };
 
 window.doQuit = () => {
   const { otherSystem } = window;
-  // Whoever is not through comes back to what is noted of them; other systems drop it after any other exit.
-  const isThrough = otherSystem.read('cmi.core.lesson_status') === 'completed';
-  otherSystem.write('cmi.core.exit', isThrough ? 'logout' : 'suspend');
+  if (otherSystem.read(STATUS) === 'completed') otherSystem.write(EXIT, 'logout');
   const spent = startedAt === undefined ? undefined : performance.now() - startedAt;
   otherSystem.write('cmi.core.session_time', timeSpan(spent));
   otherSystem.commit();

@@ -60,9 +60,13 @@ test('the course is completed once both environments are, be it on another day, 
   const first = await launch();
   tell(['12', '13']);
   tell(['30'], 'https://elsewhere.example');
-  expect(stored).toMatchObject({ 'cmi.core.lesson_status': 'incomplete', 'cmi.suspend_data': '12' });
+  // The window may be gone before the course can say more.
+  expect(stored).toEqual({
+    'cmi.core.lesson_status': 'incomplete',
+    'cmi.core.exit': 'suspend',
+    'cmi.suspend_data': '12',
+  });
   window.doQuit();
-  expect(stored['cmi.core.exit']).toBe('suspend');
   window.doQuit();
   expect(first.LMSFinish).toHaveBeenCalledOnce();
 
