@@ -1,7 +1,7 @@
 import { accountRequest } from '~/core/session/accountRequest';
 import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
 import type { AppThunk } from '~/core/store/store';
-import type { LoginStep, StepProps, StepWays } from './steps';
+import type { LoginStep, SignInPerson, StepProps, StepWays } from './steps';
 
 const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
   change_password_on_first_access: 'changepassword',
@@ -31,8 +31,9 @@ export const findByLogin = (customerId: string, login: string) =>
   });
 
 const askSecondFactor =
-  (answer: KeyAnswer, login: string, customerId: string, goTo: StepWays['goTo']): AppThunk<Promise<void>> =>
+  (answer: KeyAnswer, login: string, { instance, atCompany, goTo }: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const { customerId } = instance;
     const { result } = await dispatch(findByLogin(customerId, login));
     const authenticator = await dispatch(fetchAuthenticator(customerId));
     const { key, client_id, device, user_id } = answer;
@@ -40,21 +41,21 @@ const askSecondFactor =
       customerId,
       login,
       userId: String(result?.user_id ?? user_id ?? ''),
+      atCompany,
       challenge: { key, client_id, device, email: result?.email ?? answer.email ?? '', authenticator },
     });
   };
 
-export interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'> {
+export interface SignInEnd extends Pick<StepWays, 'goTo' | 'enter'>, Pick<SignInPerson, 'atCompany'> {
   instance: Pick<StepProps['instance'], 'customerId' | 'redirectUri'>;
 }
 
 /** Leads on whoever has proved who they are: in, or to their second factor. `login` is what they have typed. */
 export const admit =
-  (answer: KeyAnswer, login: string, { instance, goTo, enter }: SignInEnd): AppThunk<Promise<void>> =>
+  (answer: KeyAnswer, login: string, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const { customerId, redirectUri } = instance;
-    if (answer.is_blocked) await dispatch(askSecondFactor(answer, answer.login ?? login, customerId, goTo));
-    else await enter(answer.key, redirectUri);
+    if (answer.is_blocked) await dispatch(askSecondFactor(answer, answer.login ?? login, end));
+    else await end.enter(answer.key, end.instance.redirectUri);
   };
 
 /**
@@ -70,7 +71,10 @@ export const signInWith =
     const answer = await dispatch(postAuth(customerId, proof));
     const login = 'username' in proof ? proof.username : '';
     if (!answer.success) {
-      end.goTo(STEP_OF_PROBLEM[answer.errorType], { customerId, login, userId: answer.userId });
+      end.goTo(STEP_OF_PROBLEM[answer.errorType], {
+        ...{ customerId, login, userId: answer.userId },
+        atCompany: end.atCompany,
+      });
     } else {
       await dispatch(admit(answer, login, end));
     }

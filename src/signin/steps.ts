@@ -36,6 +36,14 @@ export interface SignInPerson {
   login: string;
   userId: string;
   challenge?: MfaChallenge;
+  /** what the company's own systems were asked: they may know people by another name than the service does */
+  atCompany?: TypedAtCompany;
+}
+
+export interface TypedAtCompany {
+  login: string;
+  /** known to the company's directory, and not to the system that knows everybody else */
+  is_employee?: boolean;
 }
 
 /** The ways out of a step. They lead nobody on who has left it while something was still being asked. */

@@ -75,9 +75,9 @@ export const postAuth =
     });
     try {
       const answer = await dispatch(
-        accountRequest<Partial<KeyAnswer>>({ url: '/auth', method: 'post', data, needAuth: false }),
+        accountRequest<Partial<KeyAnswer> | null>({ url: '/auth', method: 'post', data, needAuth: false }),
       );
-      if (!answer.key) throw new Error(getLoginText('', 'Sem-chave'));
+      if (!answer?.key) throw new Error(getLoginText('', 'Sem-chave'));
       return { ...answer, key: answer.key, success: true };
     } catch (failure) {
       const problem = passwordProblemOf((failure as Error).cause);

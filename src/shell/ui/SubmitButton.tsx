@@ -4,6 +4,7 @@ import './SubmitButton.css';
 
 interface SubmitButtonProps {
   children: ReactNode;
+  id?: string;
   isBusy?: boolean;
   /** something is still to be filled in */
   disabled?: boolean;
@@ -12,10 +13,11 @@ interface SubmitButtonProps {
 }
 
 /** A form's own button. While busy it keeps the focus, which a disabled one would lose. */
-export function SubmitButton({ children, isBusy, disabled, customClass, testId }: SubmitButtonProps) {
+export function SubmitButton({ children, id, isBusy, disabled, customClass, testId }: SubmitButtonProps) {
   return (
     <button
       type="submit"
+      id={id}
       data-testid={testId}
       className={classNames(
         'SubmitButton Button Button--grow text-bold bg-color-2 border-color-2 color-light',

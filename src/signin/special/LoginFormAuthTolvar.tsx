@@ -18,10 +18,10 @@ import './LoginFormAuthTolvar.css';
 export function LoginFormAuthTolvar({ instance, person, goTo, enter }: StepProps) {
   const t = useTranslate();
   const dispatch = useAppDispatch();
-  const [login, setLogin] = useState(person.login);
+  const [login, setLogin] = useState(person.atCompany?.login ?? person.login);
   const [password, setPassword] = useState('');
-  // Other steps follow for administrators alone, so whoever comes back from one has chosen this.
-  const [isAdministrator, setIsAdministrator] = useState(person.login !== '');
+  // Whoever comes back from another step finds what they have chosen.
+  const [isAdministrator, setIsAdministrator] = useState(person.login !== '' && !person.atCompany);
   useVisitorLabels(instance.customerId);
 
   const { isBusy, error, submit } = useSubmit(async () => {

@@ -19,10 +19,10 @@ export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
   const { customerId } = instance;
   const { employee, ...page } = companyRules[customerId]!.signInPage!;
   const dispatch = useAppDispatch();
-  const [login, setLogin] = useState(person.login);
+  // Whoever comes back from their second factor finds what they have entered.
+  const [login, setLogin] = useState(person.atCompany?.login ?? '');
   const [password, setPassword] = useState('');
-  // Whoever comes back from their second factor finds what they have chosen.
-  const [isEmployee, setIsEmployee] = useState(person.login.includes('.'));
+  const [isEmployee, setIsEmployee] = useState(person.atCompany?.is_employee ?? false);
   /** as it was when somebody went on from the field */
   const [leftLogin, setLeftLogin] = useState<string>();
 
@@ -84,7 +84,7 @@ export function OwnPageForm({ instance, person, goTo, enter }: StepProps) {
           onChange={() => setIsEmployee(!isEmployee)}
         />
       )}
-      <SubmitButton testId="buttonSignIn" disabled={!login || !password} isBusy={isBusy}>
+      <SubmitButton id="buttonSignIn" disabled={!login || !password} isBusy={isBusy}>
         {getLoginText('', 'Entrar')}
       </SubmitButton>
       <div className="LoginForm__links">

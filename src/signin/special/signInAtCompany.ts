@@ -6,12 +6,10 @@ import type { AppThunk } from '~/core/store/store';
 import { getLoginText } from '~/core/translation/loginText';
 import { companyRules } from '~/data/companyRules';
 import { admit, type SignInEnd } from '../signInWith';
+import type { TypedAtCompany } from '../steps';
 
-interface Typed {
-  login: string;
+interface Typed extends TypedAtCompany {
   password: string;
-  /** known to the company's directory, and not to the system that knows everybody else */
-  is_employee?: boolean;
   /** has another system of the company's asked, where it tries things out */
   homologacao?: string;
 }
@@ -21,14 +19,19 @@ interface Typed {
  * and answers the sign-in key.
  */
 export const signInAtCompany =
-  ({ login, ...typed }: Typed, end: SignInEnd): AppThunk<Promise<void>> =>
+  (typed: Typed, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const url = companyRules[end.instance.customerId]?.signInPage?.service ?? '';
     const privacy_policy_id = getJustAcceptedPrivacyPolicyId() ?? undefined;
-    const data = { login: login.trim(), ...typed, privacy_policy_id };
+    const login = typed.login.trim();
+    const data = { ...typed, login, privacy_policy_id };
     const answer = await dispatch(
-      accountRequest<Partial<KeyAnswer>>({ url, method: 'post', data, needAuth: false }, serverlessRequest),
+      accountRequest<Partial<KeyAnswer> | null>(
+        { url, method: 'post', data, needAuth: false },
+        serverlessRequest,
+      ),
     );
-    if (!answer.key) throw new Error(getLoginText('', 'Sem-chave'));
-    await dispatch(admit({ ...answer, key: answer.key }, data.login, end));
+    if (!answer?.key) throw new Error(getLoginText('', 'Sem-chave'));
+    const atCompany = { login, is_employee: typed.is_employee };
+    await dispatch(admit({ ...answer, key: answer.key }, login, { ...end, atCompany }));
   };

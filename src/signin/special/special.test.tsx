@@ -44,6 +44,19 @@ describe('the company whose network knows the passwords', () => {
     await user.type(await screen.findByLabelText('Senha'), 'Aprender#1{Enter}');
     expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
   });
+
+  it('leads whoever it knows back from their second factor to the address that it knows them by', async () => {
+    const { people, accounts } = world.sandbox.world.instances.find((one) => one.customer_id === 'tolvar')!;
+    const marta = people.find(({ login }) => login === '70012')!;
+    accounts.find(({ user_id }) => user_id === marta.user_id)!.needs_second_factor = true;
+    const user = userEvent.setup();
+    open('customerId=tolvar');
+    await user.type(await screen.findByLabelText('E-mail'), 'marta.lima@tolvar.example');
+    await user.type(screen.getByLabelText('Senha'), 'Rede#1{Enter}');
+    await user.click(await screen.findByText('Voltar'));
+    await user.type(await screen.findByLabelText('Senha'), 'Rede#1{Enter}');
+    expect(await screen.findByLabelText('Informe o código')).toBeTruthy();
+  });
 });
 
 describe('the feedback portal', () => {
