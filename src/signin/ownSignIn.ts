@@ -1,6 +1,7 @@
 import { isOfWeb, readAddress, SHELL_SCHEME } from '~/core/addresses';
 import { isNativeApp } from '~/core/nativeShell';
-import { addressParam } from '~/core/navigation';
+import { addressParam, signInAddress } from '~/core/navigation';
+import { trustedRedirect } from '~/core/session/trustedRedirect';
 import { companyRules } from '~/data/companyRules';
 import { findPlatform } from './platforms';
 import type { SignInInstance } from './useSignInInstance';
@@ -10,10 +11,11 @@ import type { SignInInstance } from './useSignInInstance';
  * shell hears only of addresses under its own scheme.
  */
 export function returnAddresses(customerId: string) {
+  const redirectUri = addressParam('redirect_uri');
   const application = isNativeApp() ? `${SHELL_SCHEME}//` : window.location.origin;
   return {
     redirect_uri: `${application}/#/login`,
-    back_uri: `${application}/#/loginform?customerId=${encodeURIComponent(customerId)}&avoid_redirect=true`,
+    back_uri: `${application}/#${signInAddress({ customerId, redirectUri })}&avoid_redirect=true`,
   };
 }
 
@@ -21,7 +23,15 @@ export function returnAddresses(customerId: string) {
 export function ownSignInAddress(url: string | undefined, customerId: string): string | undefined {
   const page = readAddress(url);
   if (!url || !page || !isOfWeb(page)) return;
-  return `${url}${url.includes('?') ? '&' : '?'}${new URLSearchParams(returnAddresses(customerId))}`;
+  const query = new URLSearchParams(returnAddresses(customerId));
+  if (page.origin === window.location.origin) {
+    // One of our own goes on as this form would: in the language of the address, and to whoever asked for the key.
+    const languageId = addressParam('languageId');
+    const receiver = trustedRedirect(addressParam('redirect_uri'));
+    if (languageId) query.set('languageId', languageId);
+    if (receiver) query.set('redirect_uri', receiver);
+  }
+  return `${url}${url.includes('?') ? '&' : '?'}${query}`;
 }
 
 /** The page for which the form leaves at once, for companies that want it so; who comes back from there stays. */
