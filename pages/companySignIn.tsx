@@ -17,10 +17,13 @@ const root = createRoot(element);
 const application = new URL('../../../', window.location.href).href;
 document.head.prepend(Object.assign(document.createElement('base'), { href: application }));
 
-/** The page is the company's: whatever else its address says. */
+/** The page is the sign-in form of its company, whatever else its address says. */
 function nameCompany() {
   const address = new URL(window.location.href);
-  address.searchParams.set('customerId', element.dataset.company ?? '');
+  const query = new URLSearchParams(address.hash.split('?').slice(1).join('?'));
+  query.delete('customerId');
+  // What stands first counts.
+  address.hash = `/loginform?${new URLSearchParams([['customerId', element.dataset.company ?? ''], ...query])}`;
   window.history.replaceState(window.history.state, '', address);
 }
 

@@ -47,7 +47,10 @@ test('partners and employees sign in where their company’s own systems know th
 test('employees of the other company sign in with their network’s password, and no other site gets their key', async () => {
   const elsewhere = encodeURIComponent('https://elsewhere.example/');
   const query = `redirect_uri=${elsewhere}&back_uri=${elsewhere}`;
-  const page = await application.open(`/customer/tolvar/custom_auth/?${query}`);
+  const settings = application.sandbox.world.instances.find((one) => one.customer_id === 'tolvar')!.settings;
+  settings.push({ setting_id: 'support_chat_token_riridoVid', enabled: true, value: 'tolvar' });
+  const page = await application.open(`/customer/tolvar/custom_auth/?${query}#/?customerId=aurora`);
+  await page.locator('#support-chat').waitFor();
   const password = page.getByLabel('Senha', { exact: true });
   await page.getByLabel('E-mail').fill('joel.reis@tolvar.example');
   await password.fill('wrong');
@@ -59,5 +62,5 @@ test('employees of the other company sign in with their network’s password, an
 
   await page.goto(`${application.address}/customer/tolvar/custom_auth/?${query}`);
   await page.getByRole('button', { name: 'Autenticar com a conta do LMS' }).click();
-  await page.waitForURL(/\/#\/loginform/);
+  await page.waitForURL(`${application.address}/#/loginform?customerId=tolvar**`);
 });
