@@ -69,3 +69,26 @@ test.each([{ lose: true }, { status: 500 }])('goes on after any failure (%j)', a
   // A picture and an activity for each module, and what the first track is told of.
   expect(jobs()).toHaveLength(9);
 });
+
+test('names that are corrected while nobody knows what has arrived hold for what turns out to be there', async () => {
+  const before = company().environments.length;
+  const creation = open('corrected');
+  const TRIES = [
+    { on: 'POST /api/aurora/tracks', look: 'GET /api/aurora/tracks/v2', track: 'Começo', round: 'A casa' },
+    {
+      on: 'POST /api/aurora/rounds/notRecurrents',
+      look: 'GET /api/aurora/allRounds',
+      track: 'Início',
+      round: 'A casa',
+    },
+    { track: 'Início', round: 'A empresa' },
+  ];
+  for (const { on, look, track, round } of TRIES) {
+    if (on) world.sandbox.faults.add({ on, lose: true });
+    if (look) world.sandbox.faults.add({ on: look, status: 503 });
+    await act(() => creation.current.goOn([{ name: track, rounds: [{ name: round }] }]));
+  }
+
+  expect(creation.current.status).toBe('done');
+  expect(created(before)).toEqual([[{ name: 'Início', rounds: [{ name: 'A empresa' }] }]]);
+});

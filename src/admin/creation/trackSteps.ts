@@ -1,24 +1,11 @@
 import { endOfThisYear, serviceDateTime } from '~/core/dates';
-import { findAdded } from '~/core/http/findAdded';
 import { allTracks, postOrPutTrackAsync, type TrackRecord } from '~/core/tracks/trackRecords';
 import { NEW_ROUND, NEW_TRACK } from '../environments/newEnvironment';
 import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
 import { loadAllRounds } from '../rounds/rounds';
 import { findQueued, type ProposedTrack, QUEUE_ENTITIES, type QueueLanguage, sendToQueue } from './assistant';
-import {
-  type CreationStep,
-  environmentIn,
-  type Made,
-  type StepContext,
-  silently,
-  traceOfStep,
-} from './creationStep';
-
-/** The ids that steps of one kind have brought so far: the next one of the same name is none of these. */
-const idsMade = (made: Made, kind: string, id: string) =>
-  Object.entries(made)
-    .filter(([name]) => name.startsWith(kind))
-    .map(([, answer]) => (answer as Record<string, unknown>)[id]);
+import { type CreationStep, environmentIn, type StepContext, traceOfStep } from './creationStep';
+import { recordSteps } from './recordSteps';
 
 /** What every message to the assistant says. */
 const addressed = ({ customerId, competitionId }: StepContext, language: QueueLanguage) => ({
@@ -42,17 +29,6 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
     start_date: serviceDateTime(Date.now()),
     end_date: endOfThisYear(),
   });
-  const create = (context: StepContext) => {
-    const { customerId, made } = context;
-    const look = findAdded({
-      list: loadAllRounds(customerId, { trackId: trackIdIn(context), status: 'all' }).options(),
-      id: 'round_id',
-      isIt: (row) => row.name === name,
-      shown: idsMade(made, `round ${track}.`, 'round_id'),
-    });
-    const notices = silently(traceOfStep(context, `round ${place}`, look));
-    return postOrPutRoundNotRecurrentAsync(recordOf(context), notices);
-  };
   const orderPicture = (context: StepContext) =>
     sendToQueue({
       ...addressed(context, language),
@@ -74,7 +50,18 @@ function roundSteps(name: string, track: number, order: number, language: QueueL
       traceOfStep(context, `activity ${place}`, findQueued(context.competitionId)),
     );
   return [
-    { name: `round ${place}`, stage: 'modules', subject: name, run: create },
+    ...recordSteps({
+      name: `round ${place}`,
+      stage: 'modules',
+      subject: name,
+      siblings: `round ${track}.`,
+      id: 'round_id',
+      list: (context) =>
+        loadAllRounds(context.customerId, { trackId: trackIdIn(context), status: 'all' }).options(),
+      nameField: 'name',
+      save: (context, known, notices) =>
+        postOrPutRoundNotRecurrentAsync({ ...recordOf(context), ...known }, notices),
+    }),
     { name: `picture ${place}`, stage: 'modules', subject: name, run: orderPicture },
     { name: `activity ${place}`, stage: 'modules', subject: name, run: orderActivity },
   ];
@@ -98,16 +85,6 @@ export function trackSteps(
     competition_id: competitionId,
     createdby: String(userId),
   });
-  const create = (context: StepContext) => {
-    const { customerId, competitionId, made } = context;
-    const look = findAdded({
-      list: allTracks(customerId, competitionId),
-      id: 'track_id',
-      isIt: ({ description }) => description === name,
-      shown: idsMade(made, 'track ', 'track_id'),
-    });
-    return postOrPutTrackAsync(recordOf(context), silently(traceOfStep(context, ownName, look)));
-  };
   const introduce = (context: StepContext) =>
     sendToQueue({
       ...addressed(context, language),
@@ -116,7 +93,16 @@ export function trackSteps(
       track: { ...recordOf(context), ...(context.made[ownName] as TrackRecord) },
     });
   return [
-    { name: ownName, stage: 'tracks', subject: name, run: create },
+    ...recordSteps({
+      name: ownName,
+      stage: 'tracks',
+      subject: name,
+      siblings: 'track ',
+      id: 'track_id',
+      list: ({ customerId, competitionId }) => allTracks(customerId, competitionId),
+      nameField: 'description',
+      save: (context, known, notices) => postOrPutTrackAsync({ ...recordOf(context), ...known }, notices),
+    }),
     ...(order === 0
       ? [{ name: 'introduction', stage: 'tracks', subject: name, run: introduce } as const]
       : []),
