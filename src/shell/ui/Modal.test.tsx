@@ -64,6 +64,18 @@ test('dialogs hold the focus, Escape closes the topmost, and the focus goes back
   expect(document.documentElement.style.overflow).toBe('');
 });
 
+test('a dialog that opens together with the one around it lies over that', async () => {
+  const close = vi.fn();
+  const { user } = drawInApp(
+    <Modal title="Track" onClickOutside={() => close('Track')}>
+      <Modal title="Module" onClickOutside={() => close('Module')} />
+    </Modal>,
+  );
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Module' }));
+  await user.keyboard('{Escape}');
+  expect(close.mock.calls).toEqual([['Module']]);
+});
+
 test('without a way out beside it neither Escape nor the backdrop closes a dialog', async () => {
   const close = vi.fn();
   const { user } = drawInApp(

@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useRef } from 'react';
+import { type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
 import { Backdrop } from './Backdrop';
@@ -57,6 +57,9 @@ export function Modal(props: ModalProps) {
   useTopLayer(modalRef);
   useDialog(dialogRef, { onEscape: leave, back: props.hasAddress ? 'leaves' : 'closes' });
   useReachableScroller(bodyRef);
+  // Effects run from the inside out: a dialog that its content opens with would come to lie beneath it.
+  const [isUp, setIsUp] = useState(false);
+  useLayoutEffect(() => setIsUp(true), []);
 
   const isSetupWizard = new URLSearchParams(search).get('editor') === 'smartWizard';
   const { toPrev, toNext } = props;
@@ -104,7 +107,7 @@ export function Modal(props: ModalProps) {
             className="Modal__body"
             onScrollCapture={rememberScroll}
           >
-            {children}
+            {isUp && children}
           </div>
           {onConfirm && !isSetupWizard && (
             <ModalConfirmFooter
