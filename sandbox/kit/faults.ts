@@ -53,7 +53,11 @@ export class Faults {
 
   middleware: MiddlewareHandler<{ Bindings: HttpBindings }> = async (c, next) => {
     const fault = c.req.method === 'OPTIONS' ? undefined : this.take(`${c.req.method} ${c.req.path}`);
-    if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+    if (fault?.delay) {
+      // Whoever is gone by the end of it takes along what nobody has read.
+      if (c.req.header('content-type')?.includes('json')) await c.req.text();
+      await new Promise((resolve) => setTimeout(resolve, fault.delay));
+    }
     if (fault?.drop) {
       c.env.incoming.socket.destroy();
       return RESPONSE_ALREADY_SENT;
