@@ -14,7 +14,7 @@ import { isSame } from '../form/isSame';
 import type { CaughtUp } from '../form/useFormSave';
 import { askWhose } from './askFirst';
 import { namesOfFields } from './fieldNames';
-import { mergeChanges, withOwnWrites } from './mergeChanges';
+import { mergeChanges, type Together, withOwnWrites } from './mergeChanges';
 import { type OpenRecord, stateNow } from './saveRecordOf';
 
 /** A stored record as its editor sees it. */
@@ -31,7 +31,7 @@ interface StoredRecord<Values> {
   read: (state: StoreState) => Values | undefined;
   recognise?: (own: Values, stored: Values) => Values;
   elements: AnyElement[];
-  together?: string[][];
+  together?: Together<Values>;
 }
 
 /**

@@ -81,7 +81,7 @@ test.each(Object.entries(CASES))('what was changed %s', (_, { opened, own, store
 test('fields that say something only as a whole come from one side', () => {
   const opened = { track: 1, round: 11, name: 'a' };
   const versions = { opened, own: { ...opened, round: 12 }, stored: { track: 2, round: 21, name: 'b' } };
-  const together = [['track', 'round']];
+  const together: (keyof typeof opened)[][] = [['track', 'round']];
   expect(mergeChanges(versions, { together })).toEqual({
     values: { track: 1, round: 12, name: 'b' },
     disputed: ['round', 'track'],

@@ -112,9 +112,18 @@ export function withOwnWrites(opened: unknown, tried: unknown, stored: unknown):
   );
 }
 
-interface MergeOptions {
-  /** fields that say something only as a whole */
-  together?: string[][];
+interface Versions<Values> {
+  opened: Partial<Values>;
+  own: Values;
+  stored: Values;
+}
+
+/** Fields that say something only as a whole; some do so only where certain changes have met. */
+export type Together<Values> =
+  (keyof Values & string)[][] | ((versions: Versions<Values>) => (keyof Values & string)[][]);
+
+interface MergeOptions<Values> {
+  together?: Together<Values>;
   prefersStored?: boolean;
 }
 
@@ -123,10 +132,11 @@ interface MergeOptions {
  * both sides have changed to something else are `disputed`: there the form's value holds, or the stored one if told so.
  */
 export function mergeChanges<Values extends object>(
-  { opened, own, stored }: { opened: Partial<Values>; own: Values; stored: Values },
-  { together = [], prefersStored = false }: MergeOptions = {},
+  versions: Versions<Values>,
+  { together = [], prefersStored = false }: MergeOptions<Values> = {},
 ) {
   const disputed = new Set<string>();
+  const { opened, own, stored } = versions;
   const [before, mine, now] = [opened, own, stored] as [Fields, Fields, Fields];
   const values = mapFields({ ...now, ...mine }, (field) =>
     merge(before[field], mine[field], now[field], (kept, other) => {
@@ -134,7 +144,7 @@ export function mergeChanges<Values extends object>(
       return prefersStored ? other : kept;
     }),
   );
-  for (const fields of together) {
+  for (const fields of typeof together === 'function' ? together(versions) : together) {
     const hasChanged = (side: Fields) => fields.some((field) => !isSame(side[field], before[field]));
     const different = fields.filter((field) => !isSame(mine[field], now[field]));
     if (!hasChanged(mine) || !hasChanged(now) || different.length === 0) continue;

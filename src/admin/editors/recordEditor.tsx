@@ -18,6 +18,7 @@ import { LoadFailed } from '../LoadFailed';
 import { idsOf } from '../list/useListFilters';
 import { placesOf } from '../places';
 import { catchUp } from './catchUp';
+import type { Together } from './mergeChanges';
 import { NoRecord } from './NoRecord';
 import { mayBeginSave, type OpenRecord, openRecord, type RecordSave, saveRecordOf } from './saveRecordOf';
 import { useEditorAddress } from './useEditorAddress';
@@ -38,7 +39,7 @@ export interface RecordEditor<Name extends EntityName, Values extends FieldValue
   /** the form's values of a stored record; what its loads have brought beside it is in the store */
   read: (record: Stored<Name>, state: StoreState, address: Record<string, string>) => Values;
   /** fields that say something only as a whole, such as where a link leads: nobody's half of it is mixed with another's */
-  together?: (keyof Values & string)[][];
+  together?: Together<Values>;
   /** finds in the stored record what the form has added to its lists, to go on with the ids that it has there */
   recognise?: (own: Values, stored: Values, open: OpenRecord) => Values;
   /** what a new record begins with, perhaps with records that the address names */

@@ -143,3 +143,35 @@ test('somebody whom others have deleted meanwhile is told to be gone', async () 
   await confirm(user);
   await screen.findByText('Este registro não existe mais');
 });
+
+test.each([
+  { taken: 'here', groups: [11, 12], tracks: [20301] },
+  { taken: 'there', groups: [12], tracks: [] },
+])(
+  'a group taken away $taken leaves nobody without the tracks that others give them for it',
+  async ({ taken, ...others }) => {
+    const [davi] = aurora().people.filter(({ login }) => login === 'davi');
+    const roasting = aurora().environments.find(({ record }) => record.competition_id === 203)!;
+    davi!.groups.push({ group_id: 12, description: 'Cafeterias' });
+    const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=103');
+    await openTab(user, 'Perfil');
+    if (taken === 'here') {
+      await user.click(await screen.findByRole('checkbox', { name: 'Torrefação' }));
+      const change = { last_update_origin: 1, last_update_date: '', updated_by: 102 };
+      const tracks = [{ ...change, track_id: 20301, game_profile_id: 3 as const }];
+      roasting.members.push({ ...aurora().environments[0]!.members[0]!, user_id: 103, tracks });
+    } else {
+      await user.click(await screen.findByRole('spinbutton', { name: 'Antes de ligar o torrador' }));
+      davi!.groups = davi!.groups.filter(({ group_id }) => group_id !== 11);
+    }
+
+    await confirm(user);
+    await user.click(await screen.findByRole('button', { name: 'Usar a da outra pessoa' }));
+    await isClosed();
+    const member = roasting.members.find(({ user_id }) => user_id === 103);
+    expect({
+      groups: davi!.groups.map(({ group_id }) => group_id),
+      tracks: (member?.tracks ?? []).map(({ track_id }) => track_id),
+    }).toEqual(others);
+  },
+);

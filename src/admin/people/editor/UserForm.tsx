@@ -8,7 +8,7 @@ import { HistoryTab } from './HistoryTab';
 import { advancedFields, basicFields } from './userFields';
 import { needsOfUser, partsOfUser } from './userLoads';
 import { userSave } from './userSave';
-import { readUser, startUser } from './userValues';
+import { chosenTogether, readUser, startUser } from './userValues';
 
 const OwnProfile = () => <ProfileFields showUserProfileTrackHelper />;
 
@@ -23,13 +23,17 @@ export default recordEditor({
     selectMayChange(state)({ userId, profileAdmId }) ? undefined : 'vyx.admin.UserForm.AdministratorLocked',
   read: readUser,
   start: startUser,
+  together: chosenTogether,
   elements: (state) => [
     ...basicFields(state),
     ...advancedFields,
     {
       tab: 'profile',
       component: OwnProfile,
-      names: { track_profiles: 'vyx.admin.UserFormProfileTracks.Profiles' },
+      names: {
+        group_ids: 'vyx.admin.UserFormProfileGroups.Groups',
+        track_profiles: 'vyx.admin.UserFormProfileTracks.Profiles',
+      },
     },
     {
       tab: 'history',

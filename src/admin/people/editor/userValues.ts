@@ -2,8 +2,9 @@ import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import type { UserAttributeValue } from '~/core/user/attributes';
 import type { UserRecord } from '~/core/user/user';
+import type { Together } from '../../editors/mergeChanges';
 import type { ProfileValues } from '../trackProfiles/ProfileFields';
-import type { UserTrackProfile } from '../trackProfiles/trackProfiles';
+import { ORIGIN, type UserTrackProfile } from '../trackProfiles/trackProfiles';
 
 declare module '~/core/user/user' {
   interface UserRecord {
@@ -52,6 +53,22 @@ export const readUser = (record: UserRecord, state: StoreState): UserValues =>
     password: '',
     group_ids: record.groups.map(({ group_id }) => group_id),
   }) as UserValues;
+
+/**
+ * What is given to somebody on both sides adds up. Where one has taken them out of a group while the other gave them tracks,
+ * which may be that group's, nobody's half goes with the other's.
+ */
+export const chosenTogether: Together<ProfileValues> = ({ opened, own, stored }) => {
+  const { group_ids = [], track_profiles = [] } = opened;
+  const hasTaken = (side: ProfileValues) => group_ids.some((id) => !side.group_ids.includes(id));
+  const isNew = ({ track_id, game_profile_id, last_update_origin }: UserTrackProfile) =>
+    // These don't depend on groups.
+    last_update_origin !== ORIGIN.targetAudience &&
+    !track_profiles.some((one) => one.track_id === track_id && one.game_profile_id === game_profile_id);
+  const hasGiven = (side: ProfileValues) => side.track_profiles.some(isNew);
+  const haveMet = (hasTaken(own) && hasGiven(stored)) || (hasTaken(stored) && hasGiven(own));
+  return haveMet ? [['group_ids', 'track_profiles']] : [];
+};
 
 /** Somebody new is an active learner in the groups that everybody belongs to. */
 export const startUser = (_: unknown, state: StoreState): Partial<UserValues> => ({
