@@ -7,7 +7,7 @@ import { SECTIONS } from './sections';
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
 const Home = screen(() => import('~/learner/home/Home'), 'Home');
-const TrialStart = screen(() => import('~/admin/trial/TrialStart'), 'TrialStart');
+const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStart');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 
 /**

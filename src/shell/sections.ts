@@ -89,7 +89,7 @@ export const SECTIONS: Record<string, Section> = {
   invitations: {
     paths: ['/invitations'],
     title: 'vyx.admin.TrialInviteUsers.InviteUsersToTakeTraining',
-    Screen: lazyScreen(() => import('~/admin/trial/TrialInviteUsers'), 'TrialInviteUsers'),
+    Screen: lazyScreen(() => import('~/admin/trial/trialScreens'), 'TrialInviteUsers'),
     isOpenWithoutAvatar: true,
   },
   externalapp: {

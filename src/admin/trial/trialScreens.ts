@@ -1,0 +1,7 @@
+import { lazyScreen } from '~/shell/lazyScreen';
+
+// Learners' tables lead here and no further: they would name every file of a screen that they lead to.
+
+export const TrialStart = lazyScreen(() => import('./TrialStart'), 'TrialStart');
+
+export const TrialInviteUsers = lazyScreen(() => import('./TrialInviteUsers'), 'TrialInviteUsers');
