@@ -6,9 +6,11 @@ import { nextId } from '../world/world';
 const PALETTES = Object.entries(instanceColorPalettes);
 
 const hostOf = (address: string) => {
-  const whole = /^https?:\/\//.test(address) ? address : `https://${address}`;
-  if (!URL.canParse(whole) || !whole.includes('.')) throw refuse(400, 'Este site não foi encontrado.');
-  return new URL(whole).hostname.replace(/^www\./, '');
+  const whole = /^https?:\/\//i.test(address) ? address : `https://${address}`;
+  const host = URL.canParse(whole) ? new URL(whole).hostname : '';
+  // Nothing of the service's own network, either.
+  if (!/\.[a-z][a-z\d-]*$/.test(host)) throw refuse(400, 'Este site não foi encontrado.');
+  return host.replace(/^www\./, '');
 };
 
 const drawLogo = (letter: string, color: string) =>
