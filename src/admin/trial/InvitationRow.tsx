@@ -20,7 +20,7 @@ export function InvitationRow({ place, invitation, isReadOnly, onChange }: Invit
     problem?.field === field ? { touched: true, error: problem.text } : undefined;
   if (isSent) {
     return (
-      <li className="TrialInviteUsers__row TrialInviteUsers__row--sent">
+      <li className="TrialInviteUsers__row TrialInviteUsers__row--sent" tabIndex={-1} data-place={place}>
         <span className="TrialInviteUsers__place">{place}.</span>
         <p>
           <Icon name="check-circle" label={t('vyx.admin.TrialInviteUsers.Sent')} /> <strong>{name}</strong>

@@ -59,8 +59,9 @@ export function TrialInviteUsers() {
   const group = groups.answer?.results?.find(({ is_default }) => is_default);
 
   function change(place: number, part: Partial<Invitation>) {
-    const row = rowAt(place);
-    choose({ [place]: { ...row, password: row.password || randomPassword(), problem: undefined, ...part } });
+    // Another address is another person.
+    const password = part.email === undefined ? rowAt(place).password : randomPassword();
+    choose({ [place]: { ...rowAt(place), password, problem: undefined, ...part } });
   }
 
   async function inviteAll(waiting: number[], groupId: number): Promise<boolean> {
@@ -80,7 +81,12 @@ export function TrialInviteUsers() {
       return false;
     }
   }
-  const goToProblem = () => formRef.current?.querySelector<HTMLElement>('[aria-invalid]')?.focus();
+  const goTo = (selector: string) => {
+    const found = formRef.current?.querySelector<HTMLElement>(selector);
+    found?.focus();
+    return Boolean(found);
+  };
+  const goToProblem = () => goTo('[aria-invalid]');
 
   async function submit(event: FormEvent) {
     event.preventDefault();
@@ -106,7 +112,8 @@ export function TrialInviteUsers() {
       // The list stays, with the passwords.
       return false;
     });
-    goToProblem();
+    // On a phone the passwords may be out of sight.
+    if (!goToProblem()) goTo(`[data-place="${waiting[0]}"]`);
   }
 
   const signIn = `${window.location.origin}${window.location.pathname}#${signInAddress({ customerId })}`;

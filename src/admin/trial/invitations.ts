@@ -66,7 +66,8 @@ export const invite =
     const person = personFrom(row, places);
     const sending = {
       name: `invitation ${person.email}`,
-      what: person.email,
+      // Whoever was invited with another password would not get in with this one.
+      what: person.password,
       // Whoever has the address already is not the one who was invited just now.
       isUnique: true,
       ...findAdded({

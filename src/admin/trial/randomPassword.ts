@@ -1,5 +1,8 @@
-/** Without those that people take for one another when they copy a password by hand. */
-const KINDS = ['abcdefghijkmnpqrstuvwxyz', 'ABCDEFGHJKLMNPQRSTUVWXYZ', '23456789', '#@%+*?='];
+/**
+ * Without those that people take for one another when they copy a password by hand, and without signs that the chats and
+ * sheets by which it is passed on would read as formatting.
+ */
+const KINDS = ['abcdefghijkmnpqrstuvwxyz', 'ABCDEFGHJKLMNPQRSTUVWXYZ', '23456789', '#@%?!'];
 const LENGTH = 12;
 
 /** A number below `count`, each as likely as the others. */
@@ -11,11 +14,11 @@ function randomBelow(count: number): number {
 
 const oneOf = (characters: string) => characters.charAt(randomBelow(characters.length));
 
-/** A password that nobody can guess, with every kind of character that a company may ask for. */
+/** A password that nobody can guess, with every kind of character that a company may ask for; it begins with a letter. */
 export function randomPassword(): string {
-  const characters = KINDS.map(oneOf);
-  while (characters.length < LENGTH) {
-    characters.splice(randomBelow(characters.length + 1), 0, oneOf(KINDS.join('')));
+  const [first = '', ...others] = KINDS.map(oneOf);
+  while (others.length < LENGTH - 1) {
+    others.splice(randomBelow(others.length + 1), 0, oneOf(KINDS.join('')));
   }
-  return characters.join('');
+  return first + others.join('');
 }
