@@ -29,6 +29,11 @@ export const AlertOnboarding = lazyScreen(() => import('~/admin/tour/AlertOnboar
   isOptional: true,
 });
 
+/** Stands where administrators would see their environments. */
+export const SetupOffer = lazyScreen(() => import('~/admin/trial/trialScreens'), 'SetupOffer', {
+  isOptional: true,
+});
+
 /** Tells that a track has no module at a place, and offers to write one. */
 export const offerNewRound =
   (pathname: string, params: EditorParams): AppThunk<Promise<void>> =>

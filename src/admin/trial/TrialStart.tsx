@@ -10,6 +10,7 @@ import { useDraft } from '~/core/useDraft';
 import { addressOf } from '~/learner/places';
 import { useUnsavedWork } from '~/shell/leaving/useUnsavedWork';
 import { TryAgain } from '~/shell/TryAgain';
+import { Button } from '~/shell/ui/Button';
 import { PageSpinner } from '~/shell/ui/PageSpinner';
 import { useWayOut } from '~/shell/ui/useWayOut';
 import type { SiteLook } from '../company/branding';
@@ -61,6 +62,12 @@ export function TrialStart() {
     clearLook();
   }
 
+  /** What has been begun waits here, and people have a way out of what fails each time. */
+  function putOff() {
+    work.finish();
+    navigate('/signedin');
+  }
+
   if (setup.status === 'loading') return <PageSpinner />;
   if (setup.answer === false) return <Navigate to="/signedin" replace />;
 
@@ -79,6 +86,11 @@ export function TrialStart() {
         <h1>{t('vyx.admin.TrialStart.TextTitle')}</h1>
         {setup.answer && <p>{t('vyx.admin.TrialStart.TextSubtitle')}</p>}
         {content}
+        {status !== 'running' && (
+          <Button type="4" clickHandler={putOff}>
+            {t('vyx.admin.TrialStart.Later')}
+          </Button>
+        )}
       </div>
     </main>
   );

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { CompetitionSelect } from '~/learner/select/CompetitionSelect';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { firstEnvironment } from './firstEnvironment';
@@ -28,6 +29,24 @@ test.each([
   expect(router.state.location.pathname).toBe(to);
 });
 
+test('an administrator of an empty company finds its setup without the link, and may put it off', async () => {
+  const routes = [
+    { path: '/menu', element: <CompetitionSelect /> },
+    { path: '/start', element: <TrialStart /> },
+    { path: '/signedin', element: <h1>Signed in</h1> },
+  ];
+  const { user } = await openScreens({
+    world,
+    routes,
+    addresses: ['/menu'],
+    customerId: 'girassol',
+    login: 'nina',
+  });
+  await user.click(await screen.findByRole('button', { name: 'Criar o primeiro ambiente da empresa' }));
+  await user.click(await screen.findByRole('button', { name: 'Deixar para depois' }));
+  await screen.findByRole('heading', { name: 'Signed in' });
+});
+
 test.each([
   [{ closestTheme: 'green', logoPath: 'girassol/custom/novo.svg' }, 'verdePadrao', 1],
   [{ closestTheme: 'green', logoPath: '' }, 'verdePadrao', 0],
@@ -39,28 +58,51 @@ test.each([
   expect(steps).toHaveLength(logoSteps);
 });
 
-test('who is invited has a password of their own, and the next try sends only what has failed', async () => {
-  const { people, accounts } = world.sandbox.world.instances.find(
-    ({ customer_id }) => customer_id === 'girassol',
-  )!;
+/** The page remembers each administrator's list from test to test. */
+async function openInvitations(customerId: string, login: string) {
   const path = '/competition/:competitionId/invitations';
   const { user } = await openScreens({
     world,
     routes: [{ path, element: <TrialInviteUsers /> }],
     addresses: ['/competition/1/invitations'],
-    customerId: 'girassol',
-    login: 'nina',
+    customerId,
+    login,
   });
+  await screen.findByRole('textbox', { name: 'Nome e sobrenome 1' });
+  return { user, confirm: screen.getByTestId('TrialInviteUsers__BtnConfirm') };
+}
+
+test('nobody is told a password for somebody who was invited with another', async () => {
+  const { user, confirm } = await openInvitations('veloz', 'camila');
+  const email = screen.getByRole('textbox', { name: 'E-mail 1' });
+  await user.type(screen.getByRole('textbox', { name: 'Nome e sobrenome 1' }), 'Bia');
+  await user.type(email, 'bia@veloz.example');
+  // They arrive, but neither the answer nor a look tells of it.
+  world.sandbox.faults.add({ on: 'POST /api/*/users/one', lose: true });
+  world.sandbox.faults.add({ on: 'GET /api/*/users' });
+  world.sandbox.faults.add({ on: 'GET /api/*/users', status: 500 });
+  await user.click(confirm);
+  await waitFor(() => expect(email.ariaInvalid).toBe('true'));
+  await user.clear(email);
+  await user.type(email, 'bia@veloz.example');
+  await user.click(confirm);
+  await screen.findByText(/já está em uso/);
+});
+
+test('who is invited has a password of their own, and the next try sends only what has failed', async () => {
+  const { people, accounts } = world.sandbox.world.instances.find(
+    ({ customer_id }) => customer_id === 'girassol',
+  )!;
+  const { user, confirm } = await openInvitations('girassol', 'nina');
   const emails = ['bia@girassol.example', 'caio@girassol.example', 'duda@girassol.example'];
   for (const [index, email] of emails.entries()) {
     const place = index + 1;
-    await user.type(await screen.findByRole('textbox', { name: `Nome e sobrenome ${place}` }), 'Alguém');
+    await user.type(screen.getByRole('textbox', { name: `Nome e sobrenome ${place}` }), 'Alguém');
     await user.type(screen.getByRole('textbox', { name: `E-mail ${place}` }), email);
   }
   world.sandbox.faults.add({ on: 'POST /api/*/users/one', lose: true });
   world.sandbox.faults.add({ on: 'POST /api/*/users/one', status: 500 });
   const codes = () => [...document.querySelectorAll('code')].map(({ textContent }) => textContent);
-  const confirm = screen.getByTestId('TrialInviteUsers__BtnConfirm');
   await user.click(confirm);
   await waitFor(() => expect(codes()).toHaveLength(2));
   const first = codes();

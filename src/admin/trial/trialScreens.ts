@@ -5,3 +5,5 @@ import { lazyScreen } from '~/shell/lazyScreen';
 export const TrialStart = lazyScreen(() => import('./TrialStart'), 'TrialStart');
 
 export const TrialInviteUsers = lazyScreen(() => import('./TrialInviteUsers'), 'TrialInviteUsers');
+
+export const SetupOffer = lazyScreen(() => import('./SetupOffer'), 'SetupOffer', { isOptional: true });
