@@ -29,7 +29,7 @@ function openWindow(address: string) {
 }
 
 /** It takes the place of the status page, to which nobody wants back. */
-const openInFrame = (address: string) => courseFrame().contentWindow?.location.replace(address);
+const openInFrame = (address: string) => courseFrame.contentWindow?.location.replace(address);
 
 /** Most browsers open windows only at a press, and not after it. */
 async function openOnPress() {

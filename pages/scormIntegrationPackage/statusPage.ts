@@ -11,11 +11,18 @@ interface Status {
   way?: { before?: Texts; press: Texts; onPress: () => void };
 }
 
-/** The frame holds the page that says how it goes, until the application takes its place. */
-export const courseFrame = () => document.querySelector('iframe') as HTMLIFrameElement;
+/**
+ * It holds the page that says how it goes, until the application takes its place. A frame that stands in the page itself
+ * would come back by the browser's Back as it was left: with whoever has learned before on the same device.
+ */
+export const courseFrame = document.createElement('iframe');
+courseFrame.src = 'waiting.html';
+courseFrame.title = 'Orvane';
+courseFrame.allow = 'autoplay; camera; fullscreen; microphone';
+document.body.prepend(courseFrame);
 
 function showStatus({ text, isBusy = false, way }: Status) {
-  const page = courseFrame().contentDocument;
+  const page = courseFrame.contentDocument;
   const [status, next] = page?.querySelectorAll('p, div') ?? [];
   if (!page || !status || !next) return;
   page.documentElement.lang = loginLanguage();
