@@ -1,4 +1,5 @@
 import { traceAdded } from '~/core/http/findAdded';
+import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { IN_PASSING, save } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { MAX_TAKE } from '~/data/listConstants';
@@ -84,7 +85,7 @@ export function duplicateRoundAsync(customerId: Id, roundIds: Id[], trackIds: Id
     count: roundIds.length * trackIds.length,
   };
   return save(
-    { url: `/${customerId}/rounds/duplicate`, method: 'post', params },
+    { url: `/${customerId}/rounds/duplicate`, method: 'post', params, timeout: FILE_PATIENCE_MS },
     { trace: traceAdded(addition, params) },
   );
 }

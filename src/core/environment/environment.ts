@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { MAX_TAKE } from '~/data/listConstants';
 import { traceAdded } from '../http/findAdded';
+import { FILE_PATIENCE_MS } from '../http/httpClients';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
@@ -112,6 +113,10 @@ export const traceNewEnvironment = (customerId: Id, what: object) =>
 
 export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
   save(
-    { url: `/${customerId}/competitions/${competitionId}/duplicate`, method: 'post' },
+    {
+      url: `/${customerId}/competitions/${competitionId}/duplicate`,
+      method: 'post',
+      timeout: FILE_PATIENCE_MS,
+    },
     { trace: traceNewEnvironment(customerId, { competitionId }) },
   );

@@ -5,7 +5,10 @@ import { whileMoving } from './whileMoving';
 
 /** How long a request may stand still before it counts as failed, and can be sent again. */
 export const PATIENCE_MS = 60_000;
-/** The same once a whole file has gone out: before the service answers, it stores a long film or unpacks a course. */
+/**
+ * The same for what the service takes its time with before it answers: it stores a long film, unpacks a course or copies an
+ * environment with all that is in it. Whoever tried again meanwhile would have it twice.
+ */
 export const FILE_PATIENCE_MS = 10 * PATIENCE_MS;
 
 export const HTTP_GET = 'get';

@@ -1,5 +1,6 @@
 import { MAX_TAKE } from '~/data/listConstants';
 import { traceAdded } from '../http/findAdded';
+import { FILE_PATIENCE_MS } from '../http/httpClients';
 import { query } from '../http/queries';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
@@ -77,7 +78,7 @@ export function duplicateTrackAsync(customerId: Id, trackIds: Id[], competitionI
     count: trackIds.length * (competitionIds.length || 1),
   };
   return save(
-    { url: `${tracksOf(customerId)}/duplicate`, method: 'post', params },
+    { url: `${tracksOf(customerId)}/duplicate`, method: 'post', params, timeout: FILE_PATIENCE_MS },
     { trace: traceAdded(addition, params) },
   );
 }

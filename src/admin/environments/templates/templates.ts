@@ -1,4 +1,5 @@
 import { traceNewEnvironment } from '~/core/environment/environment';
+import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import { query } from '~/core/http/queries';
 import { save } from '~/core/http/saves';
 import type { EditorCommand } from '~/data/editorCommands';
@@ -67,6 +68,11 @@ export const loadCompetitionDuplicateDetailsAsync = (customerId: Id, competition
 /** A copy takes its time, in which people may reload the page. */
 export const copyCompetitionTemplate = (customerId: Id, sourceCompetitionId: Id) =>
   save<{ competition_id: number }>(
-    { url: `/${customerId}/copyCompetitionTemplate`, method: 'post', params: { sourceCompetitionId } },
+    {
+      url: `/${customerId}/copyCompetitionTemplate`,
+      method: 'post',
+      params: { sourceCompetitionId },
+      timeout: FILE_PATIENCE_MS,
+    },
     { trace: { ...traceNewEnvironment(customerId, { sourceCompetitionId }), isKept: true } },
   );
