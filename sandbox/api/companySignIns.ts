@@ -40,14 +40,9 @@ function signInToTolvar(call: VisitorCall) {
   if (!employee || employee.password !== password) throw refuseAccount(WRONG);
 
   const instance = instanceOf(call, 'tolvar');
-  const name = givenNameFirst(employee.Nome);
-  const person = personFromOutside(
-    world,
-    instance,
-    { name, login: employee.Matricula, email: employee.email },
-    now,
-  );
-  person.name = name;
+  const known = { name: givenNameFirst(employee.Nome), email: employee.email };
+  const person = personFromOutside(world, instance, { login: employee.Matricula, ...known }, now);
+  Object.assign(person, known);
   return admitByBrowser(call, instance, person);
 }
 
@@ -64,7 +59,7 @@ function signInToDravik(call: VisitorCall) {
     if (!employee) throw refuseAccount(WRONG);
     const { name, email } = employee;
     const person = personFromOutside(world, instance, { login: employee.login, name, email }, now);
-    person.groups = groupsOfPerson(instance, [DRAVIK_ROOT]);
+    Object.assign(person, { email, groups: groupsOfPerson(instance, [DRAVIK_ROOT]) });
     return admitByBrowser(call, instance, person);
   }
 
@@ -82,7 +77,7 @@ function signInToDravik(call: VisitorCall) {
     now,
   );
   const groups = [partner.Perfil, ...partner.Projeto].flatMap((name) => DRAVIK_GROUPS[name] ?? []);
-  person.groups = groupsOfPerson(instance, groups);
+  Object.assign(person, { email: partner.Email, groups: groupsOfPerson(instance, groups) });
   return admitByBrowser(call, instance, person);
 }
 
