@@ -55,6 +55,11 @@ describe('signing in by address', () => {
     );
   });
 
+  it('leads nobody straight back to the company’s own page that has given such a key', async () => {
+    openScreens(world.store, '/login?key=used&languageId=es-ES&customerid=dravik');
+    expect(await screen.findByLabelText('Contraseña')).toBeTruthy();
+  });
+
   it('takes an outside address, capitals and all, through to the form', async () => {
     const outside = 'https://Partner.example/Back?To=Á&B=%20';
     openScreens(world.store, `/newlogin?customerid=AURORA&redirect_uri=${encodeURIComponent(outside)}`);

@@ -39,7 +39,9 @@ const goToSignIn = (): AppThunk<Promise<void>> => async (dispatch) => {
     addressParam('customerid')?.toLowerCase() ||
     deviceStorage.getItem('customerId') ||
     undefined;
-  navigate(signInAddress({ customerId, redirectUri: addressParam('redirect_uri') }), { replace: true });
+  const form = signInAddress({ customerId, redirectUri: addressParam('redirect_uri') });
+  // A page that gave a key which opens nothing would give the next one, perhaps without asking anybody.
+  navigate(addressParam('key') ? `${form}&avoid_redirect=true` : form, { replace: true });
 };
 
 /** Empties the store of everything that one person saw; what still arrives for them is not shown. */
