@@ -29,7 +29,7 @@ export const AlertOnboarding = lazyScreen(() => import('~/admin/tour/AlertOnboar
   isOptional: true,
 });
 
-/** Stands where administrators would see their environments. */
+/** Stands on the home of administrators who take part in no environment. */
 export const SetupOffer = lazyScreen(() => import('~/admin/trial/trialScreens'), 'SetupOffer', {
   isOptional: true,
 });

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { CompetitionSelect } from '~/learner/select/CompetitionSelect';
+import { Home } from '~/learner/home/Home';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { firstEnvironment } from './firstEnvironment';
@@ -31,18 +31,18 @@ test.each([
 
 test('an administrator of an empty company finds its setup without the link, and may put it off', async () => {
   const routes = [
-    { path: '/menu', element: <CompetitionSelect /> },
+    { path: '/home', element: <Home main="content" /> },
     { path: '/start', element: <TrialStart /> },
     { path: '/signedin', element: <h1>Signed in</h1> },
   ];
   const { user } = await openScreens({
     world,
     routes,
-    addresses: ['/menu'],
+    addresses: ['/home'],
     customerId: 'girassol',
     login: 'nina',
   });
-  await user.click(await screen.findByRole('button', { name: 'Criar o primeiro ambiente da empresa' }));
+  await user.click(await screen.findByRole('button', { name: 'Criar o primeiro' }));
   await user.click(await screen.findByRole('button', { name: 'Deixar para depois' }));
   await screen.findByRole('heading', { name: 'Signed in' });
 });

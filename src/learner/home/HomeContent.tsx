@@ -1,8 +1,9 @@
 import { useState } from 'react';
+import { useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { selectInstanceSettingEnabled, selectInstanceSettingsEntity } from '~/core/settings';
 import { selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
-import { AdminTour } from '~/shell/adminParts';
+import { AdminTour, SetupOffer } from '~/shell/adminParts';
 import { ForAdministrators } from '~/shell/ForAdministrators';
 import { Spinner } from '~/shell/ui/Spinner';
 import { HomeMain } from './classic/HomeMain';
@@ -15,10 +16,12 @@ export function HomeContent() {
   const isChosen = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_v2'));
   const isKnown = useAppSelector((state) => selectInstanceSettingsEntity(state).results !== undefined);
   const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'instanceSettings').message));
+  const isNowhere = useOwnEnvironments()?.length === 0;
   // Without its settings a company has the classic one.
   if (!isKnown && !hasFailed) return <Spinner />;
   return (
     <div className={isChosen || isTrying ? 'Home__NewProfileV2' : undefined}>
+      <ForAdministrators>{isNowhere && <SetupOffer />}</ForAdministrators>
       {!isChosen && <LayoutBanner isTrying={isTrying} onTry={() => setIsTrying(true)} />}
       {isChosen || isTrying ? <HomeMainNew /> : <HomeMain />}
       <ForAdministrators>

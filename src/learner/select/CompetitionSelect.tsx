@@ -11,11 +11,10 @@ import { Headers } from '../header/Headers';
 import { SkipLink } from '../layout/SkipLink';
 import { addressOf } from '../places';
 import { RetryMessage } from '../RetryMessage';
-
+import { TrackMessage } from '../track/TrackMessage';
 import './CompetitionSelect.css';
 import { EnvironmentRow } from './EnvironmentRow';
 import { byProgress } from './environmentOrder';
-import { NoEnvironments } from './NoEnvironments';
 
 /** Where the learner picks an environment. An address that names one already leads straight there. */
 export function CompetitionSelect() {
@@ -47,7 +46,7 @@ function Picker() {
       ));
     }
     if (status === 'loading') return <Spinner />;
-    if (status !== 'failed') return <NoEnvironments />;
+    if (status !== 'failed') return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
     return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
   }
 

@@ -1,8 +1,6 @@
 import { loadUserCompetitions, selectUserCompetitions } from '~/core/environment/userCompetitions';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
-import { SetupOffer } from '~/shell/adminParts';
-import { ForAdministrators } from '~/shell/ForAdministrators';
 import { EnvironmentProgress } from '../../select/EnvironmentRow';
 import { useOwnLoad } from '../useOwnLoad';
 import { Block } from './Block';
@@ -32,14 +30,7 @@ export function BlockCompetition({ take, showFooter }: BlockCompetitionProps) {
       <BlockBody
         load={load}
         isEmpty={environments.length === 0}
-        notFound={
-          <div className="BlockCompetition__notfound">
-            <p>{t('vyx.home.competitions.notfound')}</p>
-            <ForAdministrators>
-              <SetupOffer />
-            </ForAdministrators>
-          </div>
-        }
+        notFound={<p className="BlockCompetition__notfound">{t('vyx.home.competitions.notfound')}</p>}
       >
         <div className="BlockCompetition__body">
           {shown.map((environment) => (

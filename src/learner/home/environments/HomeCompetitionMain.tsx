@@ -4,7 +4,7 @@ import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { Pagination } from '~/shell/ui/table/Pagination';
 import { RetryMessage } from '../../RetryMessage';
-import { NoEnvironments } from '../../select/NoEnvironments';
+import { TrackMessage } from '../../track/TrackMessage';
 import { CardsSkeleton } from '../CardsSkeleton';
 import { pageOf } from '../paging';
 import { useAddressChoices } from '../useAddressChoices';
@@ -21,7 +21,7 @@ export function HomeCompetitionMain() {
     if (status === 'loading') return <CardsSkeleton />;
     if (status === 'failed')
       return <RetryMessage text={t('vyx.ui.environmentsloaderror')} error={error} onRetry={askAgain} />;
-    return <NoEnvironments />;
+    return <TrackMessage icon="map" text={t('vyx.ui.noenvironments')} />;
   }
 
   const sorted = sortBy(environments, [(environment) => !isMandatory(environment), 'competitionId']);
