@@ -2,7 +2,9 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import { useEffect, useState } from 'react';
 import { Link } from 'react-router';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { toggleEditorMode } from '~/core/editorMode';
 import { navigate } from '~/core/navigation';
+import { hasPermission } from '~/core/user/permissions';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 import { type EditorHost, useEditorHost } from './editorHost';
@@ -167,6 +169,15 @@ test('rights that could not be loaded are asked for again', async () => {
   const user = openAs('rita', '#/menu?editor=theme/all');
   await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
   expect(await screen.findByRole('dialog', { name: 'Temas' })).toBeTruthy();
+});
+
+test('an administrator who switches the administration off keeps what their menus go by', async () => {
+  openAs('marina', '#/menu');
+  const mayInvite = () => hasPermission(world.store.getState(), 'UserManagement');
+  await waitFor(() => expect(mayInvite()).toBe(true));
+  act(() => world.store.dispatch(toggleEditorMode()));
+  await waitFor(() => expect(screen.queryByTestId('EditorNavbar')).toBeNull());
+  expect(mayInvite()).toBe(true);
 });
 
 test('a learner has no administration, whatever the device remembers', async () => {

@@ -14,6 +14,13 @@ const askForRights =
     return selectServiceError(getState(), 'userPermissions').message === undefined ? 'known' : 'failed';
   };
 
+/** Learners' menus go by an administrator's rights, too, whether or not the administration is on. */
+const forgetRightsOf =
+  (user: string | number): AppThunk =>
+  (dispatch, getState) => {
+    if (selectIdentity(getState()).userId !== user) dispatch(clearEntity('userPermissions'));
+  };
+
 /** Loads what the signed-in administrator may do. */
 export function useEditorRights() {
   const dispatch = useAppDispatch();
@@ -27,8 +34,8 @@ export function useEditorRights() {
 
   useEffect(() => {
     load();
-    return () => void dispatch(clearEntity('userPermissions'));
-  }, [dispatch, load]);
+    return () => dispatch(forgetRightsOf(userId));
+  }, [dispatch, load, userId]);
 
   return { status, askAgain: load };
 }
