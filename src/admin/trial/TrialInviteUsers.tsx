@@ -1,5 +1,6 @@
 import { type FormEvent, useEffect, useRef } from 'react';
 import { flushSync } from 'react-dom';
+import { Navigate, useParams } from 'react-router';
 import { webAddress } from '~/core/addresses';
 import { getGeneralCatchError } from '~/core/errors';
 import { loadInstanceSystemSettings } from '~/core/instance/loads';
@@ -12,8 +13,10 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { useDraft } from '~/core/useDraft';
+import { checkUserPermission } from '~/core/user/permissions';
 import { Panel } from '~/learner/layout/Panel';
 import { useBack } from '~/learner/layout/useBack';
+import { addressOf } from '~/learner/places';
 import { holdWork } from '~/shell/leaving/heldWork';
 import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
@@ -21,6 +24,7 @@ import { IconClickable } from '~/shell/ui/IconClickable';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { SubmitButton } from '~/shell/ui/SubmitButton';
+import { loadUserPermissions } from '../host/rights';
 import { queryGroups, queryGroupTracks } from '../people/groups';
 import { InvitationRow } from './InvitationRow';
 import { type Invitation, invite, problemOf } from './invitations';
@@ -37,7 +41,7 @@ const useHeldPage = (isNeeded: boolean) =>
   }, [isNeeded]);
 
 /** Lets people into the training. The list outlives a look elsewhere, since nothing else tells the passwords. */
-export function TrialInviteUsers() {
+function Invitations() {
   const t = useTranslate();
   const dispatch = useAppDispatch();
   const close = useBack();
@@ -163,4 +167,17 @@ export function TrialInviteUsers() {
       </Panel>
     </div>
   );
+}
+
+/** The menu offers it to those who may add people; others may have its address. */
+export function TrialInviteUsers() {
+  const t = useTranslate();
+  const { competitionId } = useParams();
+  const { customerId, userId } = useAppSelector(selectIdentity);
+  const rights = useLoad('userPermissions', loadUserPermissions(customerId, userId));
+  const mayInvite = useAppSelector((state) => checkUserPermission(state, 'user/add'));
+  if (mayInvite) return <Invitations />;
+  if (rights.status === 'loading') return <Spinner />;
+  if (rights.status === 'loaded') return <Navigate to={addressOf('modules', { competitionId })} replace />;
+  return <TryAgain text={t('vyx.ui.loadfailed')} error={rights.error} onRetry={rights.askAgain} />;
 }

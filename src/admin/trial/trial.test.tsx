@@ -72,6 +72,15 @@ async function openInvitations(customerId: string, login: string) {
   return { user, confirm: screen.getByTestId('TrialInviteUsers__BtnConfirm') };
 }
 
+test('a learner who has the address of the invitations is led to the modules', async () => {
+  const routes = [
+    { path: '/competition/:competitionId/invitations', element: <TrialInviteUsers /> },
+    { path: '/competition/:competitionId', element: <h1>Modules</h1> },
+  ];
+  await openScreens({ world, routes, addresses: ['/competition/201/invitations'] });
+  await screen.findByRole('heading', { name: 'Modules' });
+});
+
 test('nobody is told a password for somebody who was invited with another', async () => {
   const { user, confirm } = await openInvitations('veloz', 'camila');
   const email = screen.getByRole('textbox', { name: 'E-mail 1' });
