@@ -21,11 +21,17 @@ async function initOrvane(studentId: string, studentName: string): Promise<strin
   return `${ORVANE_WEBAPP_URL}#/login?key=${encodeURIComponent(key)}`;
 }
 
+/**
+ * Each launch has a window of its own. One that was left open, be it by somebody else, would take no new address, since
+ * the page that has opened it is gone.
+ */
+const NAME = PACKAGE_WINDOW + Date.now();
+
 let course: Window | null = null;
 
 /** The application tells this page when everything is done, so its window keeps its opener. */
 function openWindow(address: string) {
-  course = window.open(address, PACKAGE_WINDOW, 'menubar=no');
+  course = window.open(address, NAME, 'menubar=no');
 }
 
 /** It takes the place of the status page, to which nobody wants back. */

@@ -1,2 +1,2 @@
-/** The name of the window in which a package in another learning system opens the application. */
+/** How the names of windows begin in which a package in another learning system opens the application. */
 export const PACKAGE_WINDOW = 'orvaneWindow';

@@ -26,7 +26,7 @@ function findOut(): boolean {
     const isThere = Boolean(window.localStorage && window.sessionStorage);
     if (!isThere || isNativeApp()) return isThere;
     // Whoever comes from another system may be somebody else than who is signed in on this device.
-    return window.name !== PACKAGE_WINDOW && (window.parent === window || keepsCookies());
+    return !window.name.startsWith(PACKAGE_WINDOW) && (window.parent === window || keepsCookies());
   } catch {
     return false;
   }
