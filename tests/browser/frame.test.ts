@@ -1,4 +1,4 @@
-import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type FrameLocator, type Page } from 'playwright-core';
@@ -146,3 +146,62 @@ test('a package signs in the learners of another system, which hears who has fin
     .waitFor();
   expect(await statusOf(clara.page)).toBe('not attempted');
 });
+
+/** A package as an administrator downloads it, taken in by the other system. */
+async function takeInPackage(settings: object) {
+  const { files, signIn } = application.sandbox;
+  const { access_token } = signIn('aurora', 'marina');
+  const made = await fetch(`${application.address}/api/aurora/integrations/scorm/scorm1`, {
+    method: 'PUT',
+    headers: { authorization: `Bearer ${access_token}`, 'content-type': 'application/json' },
+    body: JSON.stringify({
+      name: 'SCORM',
+      group_ids: [CAFES],
+      tracks: [{ track_id: 20204, game_profile_id: 2 }],
+    }),
+  });
+  const { token } = (await made.json()).result;
+  const folder = 'dist/components/scormIntegrationPackage';
+  for (const name of await readdir(folder))
+    files.save(`_academy/${name}`, await readFile(join(folder, name)));
+  const { address } = application;
+  const credentials = { token, customer_id: 'aurora', tracks: [{ trackId: 20204 }], ...settings };
+  const addresses = { ORVANE_API_URL: `${address}/api/`, ORVANE_WEBAPP_URL: `${address}/` };
+  files.save(SETTINGS, Buffer.from(JSON.stringify({ ...credentials, ...addresses })));
+}
+
+test.each([
+  ['in the frame that the browser brings back', false],
+  ['beside a window that was left open', true],
+])(
+  'whoever learns on the same device after somebody else comes in as themselves, %s',
+  async (_, openNewWindow) => {
+    await takeInPackage({ openNewWindow });
+    const page = await application.open('/_sandbox/academy');
+    let learner = ['ana', 'Ribeiro,Ana'];
+    await page.route('**/academy/current', (route) =>
+      route.fulfill({
+        contentType: 'text/html',
+        body: `<script>
+        const [id, name] = ${JSON.stringify(learner)};
+        const known = { 'cmi.core.student_id': id, 'cmi.core.student_name': name };
+        const API = { LMSGetValue: (element) => known[element] ?? '' };
+        for (const call of ['Initialize', 'SetValue', 'Commit', 'Finish']) API['LMS' + call] = () => 'true';
+        window.API = API;
+      </script><iframe src="/_sandbox/academy/course/scorm.html"></iframe>`,
+      }),
+    );
+    const office = page.url();
+    const opened = () =>
+      openNewWindow ? page.waitForEvent('popup') : page.frameLocator('iframe').frameLocator('iframe');
+    const first = opened();
+    await page.goto(`${office}/current`);
+    await (await first).getByText('Ana Ribeiro').first().waitFor();
+    await page.goto(office);
+    learner = ['silvia', 'Campos,Sílvia'];
+    const second = opened();
+    await page.goBack();
+    await (await second).getByText('Sílvia Campos').first().waitFor();
+    await page.context().close();
+  },
+);
