@@ -148,7 +148,7 @@ test('a package signs in the learners of another system, which hears who has fin
 });
 
 /** A package as an administrator downloads it, taken in by the other system. */
-async function takeInPackage(settings: object) {
+async function takeInPackage() {
   const { files, signIn } = application.sandbox;
   const { access_token } = signIn('aurora', 'marina');
   const made = await fetch(`${application.address}/api/aurora/integrations/scorm/scorm1`, {
@@ -165,43 +165,36 @@ async function takeInPackage(settings: object) {
   for (const name of await readdir(folder))
     files.save(`_academy/${name}`, await readFile(join(folder, name)));
   const { address } = application;
-  const credentials = { token, customer_id: 'aurora', tracks: [{ trackId: 20204 }], ...settings };
+  const credentials = { token, customer_id: 'aurora', tracks: [{ trackId: 20204 }] };
   const addresses = { ORVANE_API_URL: `${address}/api/`, ORVANE_WEBAPP_URL: `${address}/` };
   files.save(SETTINGS, Buffer.from(JSON.stringify({ ...credentials, ...addresses })));
 }
 
-test.each([
-  ['in the frame that the browser brings back', false],
-  ['beside a window that was left open', true],
-])(
-  'whoever learns on the same device after somebody else comes in as themselves, %s',
-  async (_, openNewWindow) => {
-    await takeInPackage({ openNewWindow });
-    const page = await application.open('/_sandbox/academy');
-    let learner = ['ana', 'Ribeiro,Ana'];
-    await page.route('**/academy/current', (route) =>
-      route.fulfill({
-        contentType: 'text/html',
-        body: `<script>
+test('whoever learns on the same device after somebody else comes in as themselves, also by the browser’s Back', async () => {
+  await takeInPackage();
+  const page = await application.open('/_sandbox/academy');
+  const office = page.url();
+  let learner = ['ana', 'Ribeiro,Ana'];
+  await page.route('**/academy/current', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>
         const [id, name] = ${JSON.stringify(learner)};
         const known = { 'cmi.core.student_id': id, 'cmi.core.student_name': name };
         const API = { LMSGetValue: (element) => known[element] ?? '' };
         for (const call of ['Initialize', 'SetValue', 'Commit', 'Finish']) API['LMS' + call] = () => 'true';
         window.API = API;
       </script><iframe src="/_sandbox/academy/course/scorm.html"></iframe>`,
-      }),
-    );
-    const office = page.url();
-    const opened = () =>
-      openNewWindow ? page.waitForEvent('popup') : page.frameLocator('iframe').frameLocator('iframe');
-    const first = opened();
-    await page.goto(`${office}/current`);
-    await (await first).getByText('Ana Ribeiro').first().waitFor();
-    await page.goto(office);
-    learner = ['silvia', 'Campos,Sílvia'];
-    const second = opened();
-    await page.goBack();
-    await (await second).getByText('Sílvia Campos').first().waitFor();
-    await page.context().close();
-  },
-);
+    }),
+  );
+  const course = page.frameLocator('iframe').frameLocator('iframe');
+  await page.goto(`${office}/current`);
+  await course.getByText('Ana Ribeiro').first().waitFor();
+  await page.goto(office);
+  learner = ['silvia', 'Campos,Sílvia'];
+  application.sandbox.faults.add({ on: 'POST /api/*/integrations/scorm/signIn', delay: 1000 });
+  await page.goBack();
+  await course.getByText('Autenticando').waitFor();
+  await course.getByText('Sílvia Campos').first().waitFor();
+  await page.context().close();
+});
