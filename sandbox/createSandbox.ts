@@ -63,9 +63,10 @@ export function createSandbox({ now, stateFile, hasFileHost = false, site }: San
   };
 
   const app = new Hono<{ Bindings: HttpBindings }>();
-  app.use(cors());
-  app.use(async (_, next) => {
+  app.use(cors({ exposeHeaders: ['date'] }));
+  app.use(async (c, next) => {
     await next();
+    c.header('date', clock.now().toUTCString());
     state?.writeSoon();
   });
   app.use(async (_, next) => {

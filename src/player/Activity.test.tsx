@@ -224,11 +224,13 @@ test.each([
   { who: 'comes too early', roundId: 2010212, says: /^Ainda não está disponível\. Começa em \d/ },
   { who: 'is exempt', roundId: 2010211, says: 'Você tem dispensa deste módulo' },
   { who: 'has an address from before it was deleted', roundId: 2010299, says: 'Este módulo foi removido.' },
+  { who: 'may not look back at what they have finished', roundId: DONE, says: /não pode revê-lo/ },
 ])('whoever $who is told so in the module, and led back', async ({ roundId, says }) => {
+  place(DONE).round.allow_review_after_finishing_mission = false;
   const { user, router } = await play(roundId);
   const message = within((await screen.findByText(says)).closest('[role="status"]')!);
   await user.click(message.getByRole('button', { name: 'Voltar' }));
-  expect(router.state.location.pathname).toMatch(/^\/competition\/201(\/track\/20102)?$/);
+  expect(router.state.location.pathname).toMatch(/^\/competition\/201(\/track\/2010[12])?$/);
 });
 
 test('a module that leads elsewhere does so from its own address, too', async () => {
@@ -240,7 +242,9 @@ test('a module that leads elsewhere does so from its own address, too', async ()
 });
 
 test('a module that ends with an answer from the device shows its result', async () => {
-  place(TIMED).round.activities.length = 1;
+  const { round } = place(TIMED);
+  round.activities.length = 1;
+  round.allow_review_after_finishing_mission = false;
   const { user, router } = await playTimedRound(world, TIMED);
   await user.click(await screen.findByLabelText('A temperatura do grão ao longo do tempo'));
   setOnline(false);

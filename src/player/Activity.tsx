@@ -7,6 +7,7 @@ import { closeRound, goTrack } from '~/core/round/leaveRound';
 import { selectExpandedViewEnabled } from '~/core/settings';
 import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
 import { useFullScreenClasses } from '~/learner/layout/useFullScreenClasses';
 import { lazyScreen } from '~/shell/lazyScreen';
 import { classNames } from '~/shell/ui/classNames';
@@ -24,6 +25,7 @@ import { OfferedTry } from './OfferedTry';
 import { useBackground } from './useBackground';
 import { usePrerequisiteAlert } from './usePrerequisiteAlert';
 import { useRoundData } from './useRoundData';
+import { useRoundEnd } from './useRoundEnd';
 import { useRoundPlay } from './useRoundPlay';
 
 /** Few modules give a certificate, and none before it is done. */
@@ -57,7 +59,10 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
   const play = useRoundPlay(competitionId, roundId);
   const error = useAppSelector((state) => selectServiceError(state, 'competitionRound'));
   const leave = () => dispatch(goTrack(competitionId));
-  const { round, activities, current, currentNumber, showActivity } = play;
+  const { round, activities, currentNumber, showActivity } = play;
+  const end = useRoundEnd(competitionId, roundId, round);
+  const current = end.isAsking || end.isClosed ? undefined : play.current;
+  const t = useTranslate();
   const isBlocked = usePrerequisiteAlert(round, competitionId);
 
   // Time that runs out, or a question about leaving, comes before the word on an answer and the result.
@@ -72,6 +77,10 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
     if (!round.roundId && isLoading) return <Spinner />;
     if (!round.roundId && isGone(error)) return <ActivityMessage kind="gone" onBack={leave} />;
     if (!round.roundId) return <ActivityMessage kind="error" error={error} onRetry={retry} />;
+    if (end.isAsking) return <Spinner />;
+    if (end.isClosed) {
+      return <ActivityMessage kind="closed" text={t('vyx.track.cantseemissioncompleted')} onBack={leave} />;
+    }
     if (!current) return <ClosedRound {...{ competitionId, roundId }} onBack={leave} />;
     if (isBlocked) return <div className="Activity__main__body" />;
     return (
@@ -150,7 +159,11 @@ function RoundInPlay({ competitionId, roundId, isLoading, retry }: RoundInPlayPr
       {play.feedback && !isAsked && (
         <ActivityFeedbackAlert feedback={play.feedback} onDismiss={play.dismissFeedback} />
       )}
-      <RoundResult {...{ competitionId, roundId, round, activities }} isHeld={play.isHeld || isAsked} />
+      <RoundResult
+        {...{ competitionId, round, activities }}
+        isJustDone={end.isJustDone}
+        isHeld={play.isHeld || isAsked}
+      />
     </div>
   );
 }

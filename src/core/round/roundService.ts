@@ -1,6 +1,7 @@
 import { type Service, webServiceRequest } from '../http/httpClients';
 import { runningTime } from '../runningTime';
 import type { RoundPayload } from './payload';
+import { noteServiceTime } from './serviceTime';
 import { secondsLeft } from './timeLimit';
 
 /**
@@ -21,6 +22,7 @@ export function keptRound(payload: unknown): RoundPayload {
 export const roundService = (async (request, getState) => {
   const askedAt = runningTime();
   const reply = await webServiceRequest<RoundPayload>(request, getState);
+  noteServiceTime(reply.headers);
   const round = reply.data?.ROOT?.ROUND;
   if (!round) return reply;
   const ROUND = { ...round, endsAt: askedAt + secondsLeft(round) * 1000 };

@@ -5,6 +5,7 @@ import { selectInstanceSettingEnabled } from '../settings';
 import type { StoreState } from '../store/store';
 import type { Round } from './payload';
 import { selectRound } from './selectors';
+import { serviceTime } from './serviceTime';
 
 /** A try with a time limit. It goes on when the module's own time ends meanwhile, which makes it "not_done". */
 export const hasTimer = ({ limitTime, attemptID, status }: Partial<Round>) =>
@@ -26,7 +27,7 @@ function secondsToEndDate(round: Partial<Round>, now: Date) {
 }
 
 /** What was left of an attempt when the service told it, in seconds. Reopening a half-used module gives no time back. */
-export function secondsLeft(round: Partial<Round>, now = new Date()): number {
+export function secondsLeft(round: Partial<Round>, now = serviceTime()): number {
   return Math.max(0, Math.min(Number(round.timeLeft ?? 0), secondsToEndDate(round, now)));
 }
 
@@ -46,7 +47,7 @@ export const selectHasTimeLeft = (state: StoreState, round: Partial<Round>) =>
   hasTimer(round) && secondsUntil(selectEndOfTry(state, round)) > 0;
 
 /** The time that a learner is told of before playing: the whole of it, or what is left once it runs. */
-export function announcedTime(round: Partial<Round>, now = new Date()) {
+export function announcedTime(round: Partial<Round>, now = serviceTime()) {
   const limit = Math.min(Number(round.limitTime ?? 0), secondsToEndDate(round, now));
   const left = round.timeLeft === undefined ? limit : secondsLeft(round, now);
   const hasStarted = round.status !== 'done' && limit > left;

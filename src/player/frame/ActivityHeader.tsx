@@ -39,7 +39,7 @@ export function ActivityHeader(props: ActivityHeaderProps) {
   const dispatch = useAppDispatch();
   const t = useTranslate();
   const isAppMode = useIsAppMode();
-  const { isRunning, remaining } = useRoundTimer(competitionId, onTimesUp);
+  const { isRunning, remaining, isEnding } = useRoundTimer(competitionId, onTimesUp);
   const used = 100 - Math.round((remaining / Number(round.limitTime || 1)) * 100);
 
   return (
@@ -53,7 +53,7 @@ export function ActivityHeader(props: ActivityHeaderProps) {
         </div>
         <EditorShortcut place="round" facts={{ competitionId, trackId, roundId, attemptId: attemptID }} />
         <div className="ActivityHeader__col3 color-dark">
-          {isRunning && <Stopwatch seconds={remaining} />}
+          {isRunning && <Stopwatch seconds={remaining} isEnding={isEnding} />}
         </div>
         {isNativeApp() && attemptID && roundId && (
           <Suspense fallback={null}>

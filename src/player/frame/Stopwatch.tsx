@@ -7,23 +7,39 @@ const LAST_MINUTE = 60;
 
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
+interface StopwatchProps {
+  seconds: number;
+  /** time is up, and what that means is being settled with the service */
+  isEnding: boolean;
+}
+
 /** What is left of a module's time. */
-export function Stopwatch({ seconds }: { seconds: number }) {
+export function Stopwatch({ seconds, isEnding }: StopwatchProps) {
   const t = useTranslate();
   const isLast = seconds <= LAST_MINUTE;
   const warning = t('vyx.activ.lastminute');
   useEffect(() => {
     if (isLast) announce(warning);
   }, [isLast, warning]);
+  const ending = t('vyx.activ.ending');
+  useEffect(() => {
+    if (isEnding) announce(ending);
+  }, [isEnding, ending]);
   return (
     <time
       className={classNames('ActivityHeader__clock', isLast && 'ActivityHeader__clock--last')}
       dateTime={`PT${seconds}S`}
       data-in-sight
     >
-      <span className="ActivityHeader__timeleft text-bold">{twoDigits(seconds / 3600)}</span>
-      <span className="ActivityHeader__timeleft text-bold">:{twoDigits((seconds % 3600) / 60)}</span>
-      <span className="ActivityHeader__timeleft text-bold">: {twoDigits(seconds % 60)}</span>
+      {isEnding ? (
+        <span className="text-bold">{ending}</span>
+      ) : (
+        <>
+          <span className="ActivityHeader__timeleft text-bold">{twoDigits(seconds / 3600)}</span>
+          <span className="ActivityHeader__timeleft text-bold">:{twoDigits((seconds % 3600) / 60)}</span>
+          <span className="ActivityHeader__timeleft text-bold">: {twoDigits(seconds % 60)}</span>
+        </>
+      )}
     </time>
   );
 }

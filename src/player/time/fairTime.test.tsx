@@ -172,6 +172,13 @@ const cases: Case[] = [
     endsTries: true,
     left: 300,
   },
+  {
+    what: 'the clock is two minutes ahead, and tries end with their module',
+    endsIn: 4,
+    endsTries: true,
+    happens: (device) => device.correctClock(120),
+    left: 240,
+  },
   { what: 'the device is in Tokyo', zone: 'Asia/Tokyo', endsIn: 2, endsTries: true, left: 120 },
   {
     what: 'the module’s own time ends meanwhile',

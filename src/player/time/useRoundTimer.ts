@@ -20,13 +20,16 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
   const isCounted = useAppSelector((state) => Number(selectRound(state).timeLeft) > 0);
   const isRunning = useAppSelector((state) => selectIsStopwatchVisible(state, selectCurrentRound(state)));
   const [remaining, setRemaining] = useState(() => Math.max(0, secondsUntil(endsAt)));
-  const isEnding = useRef(false);
+  const [isEnding, setIsEnding] = useState(false);
+  const hasEnd = useRef(false);
 
   const end = useEffectEvent(async () => {
-    if (isEnding.current) return;
-    isEnding.current = true;
+    if (hasEnd.current) return;
+    hasEnd.current = true;
+    setIsEnding(true);
     await onTimesUp().catch(getGeneralCatchError);
-    isEnding.current = false;
+    hasEnd.current = false;
+    setIsEnding(false);
   });
 
   const askService = useEffectEvent(() => {
@@ -63,5 +66,5 @@ export function useRoundTimer(competitionId: string, onTimesUp: () => Promise<vo
     };
   }, [dispatch, endsAt, isRunning, isCounted]);
 
-  return { isRunning, remaining };
+  return { isRunning, remaining, isEnding };
 }

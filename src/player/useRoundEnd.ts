@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { sameId } from '~/core/legacy';
+import { useLoads } from '~/core/loads/useLoad';
+import { listOfflineAnswers } from '~/core/round/offlineAnswers';
+import type { Round } from '~/core/round/payload';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
+import { loadCompetitionTracks } from '~/core/tracks/competitionTracks';
+import { selectTracksOfCompetition } from '~/core/tracks/selectors';
+
+/**
+ * What a module that is done means to its learner: they have just finished it, be it with answers that the device had
+ * kept when it was opened, or they look back at it. Its track knows whether they may.
+ */
+export function useRoundEnd(competitionId: string, roundId: string, { status }: Partial<Round>) {
+  const owner = useAppSelector(selectIdentity);
+  const [wasOpen, setWasOpen] = useState(() =>
+    listOfflineAnswers(owner).some((answer) => sameId(answer.roundId, roundId)),
+  );
+  if (!wasOpen && (status === 'current' || status === 'not_done')) setWasOpen(true);
+  const isDone = status === 'done';
+  const looksBack = isDone && !wasOpen;
+
+  const tracks = useAppSelector((state) => selectTracksOfCompetition(state, competitionId));
+  const entry = tracks.flatMap(({ round }) => round).find(({ roundid }) => sameId(roundid, roundId));
+  const load = loadCompetitionTracks(owner.customerId, owner.userId, competitionId, 'Track');
+  const asked = useLoads(looksBack && !entry ? [{ entity: 'competitionTracks', load }] : []);
+  return {
+    isJustDone: isDone && wasOpen,
+    isAsking: looksBack && !entry && asked.status === 'loading',
+    isClosed: looksBack && entry?.allowreview === 'false',
+  };
+}
