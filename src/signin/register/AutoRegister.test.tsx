@@ -79,7 +79,7 @@ it('takes an address as it is typed, and leads on whoever registered without an 
   await user.type(email, 'rosa@rede.marelto.example{Enter}');
   expect(await screen.findByText(/^Sem conexão/)).toBeTruthy();
   await user.click(screen.getByText('Salvar'));
-  expect(await screen.findByText(/ele chegou/)).toBeTruthy();
+  expect(await screen.findByText(/ele chegou.* confira os dados adicionais no seu perfil/)).toBeTruthy();
   expect(screen.getByText('Entrar')).toBeTruthy();
   expect(peopleOfMarelto().map(({ login }) => login)).toEqual(['lena', 'otto', 'rosa@rede.marelto.example']);
 });

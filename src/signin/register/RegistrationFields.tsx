@@ -86,6 +86,8 @@ export function RegistrationFields({ customerId, token, data, onSaved, signIn }:
         failureMessages(isOpen ? failure.cause : failure, 'vyx.admin.AutoRegister.NotSaved'),
       );
       if (isOpen) reasons.push(t('vyx.admin.AutoRegister.MayBeThrough'));
+      // They are saved with the id that the lost answer held.
+      if (isOpen && sentValues.some(isFilled)) reasons.push(t('vyx.admin.AutoRegister.FieldsMayLack'));
       throw new Error(reasons.join(' '));
     }
     onSaved();
