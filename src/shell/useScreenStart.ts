@@ -1,10 +1,13 @@
-import { useLayoutEffect, useRef } from 'react';
-import { useLocation } from 'react-router';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useLocation, useNavigationType } from 'react-router';
 import { pageBeneath } from '~/core/pages';
 import { topDialog } from './ui/openDialogs';
 
 const visibleMain = () =>
   [...document.querySelectorAll<HTMLElement>('main')].find((main) => main.checkVisibility());
+
+/** Where people have gone from the start of a screen that was not all there yet. */
+let goneTo: EventTarget | null = null;
 
 /** Leads to the heading of a new screen, which says what it is, unless people have gone on before it is there. */
 function goToStart() {
@@ -22,8 +25,9 @@ function goToStart() {
 
     const heading = main.querySelector('h1');
     const start = heading ?? main;
+    // Known before it has the focus: from one start to the next, nobody has gone on.
+    given = start;
     if (active !== start) {
-      given = start;
       start.tabIndex = -1;
       start.focus({ preventScroll: true });
     }
@@ -34,6 +38,13 @@ function goToStart() {
   for (const type of ['keydown', 'pointerdown']) {
     document.addEventListener(type, () => ending.abort(), { capture: true, signal: ending.signal });
   }
+  // Screen readers move the focus without a key that the page hears of.
+  const noteMove = ({ target, relatedTarget }: FocusEvent) => {
+    if (!relatedTarget || relatedTarget !== given || target === given) return;
+    goneTo = target;
+    ending.abort();
+  };
+  document.addEventListener('focusin', noteMove, { signal: ending.signal });
   changes.observe(document.body, { childList: true, subtree: true, attributeFilter: ['hidden'] });
   go();
   return () => ending.abort();
@@ -43,9 +54,12 @@ function goToStart() {
 export function useScreenStart() {
   const page = pageBeneath(useLocation());
   const shown = useRef(page);
+  const way = useNavigationType();
+  // A page that leads on to another by itself was not all there yet.
+  const hasGoneOn = useEffectEvent(() => way === 'REPLACE' && document.activeElement === goneTo);
   useLayoutEffect(() => {
     if (shown.current === page) return;
     shown.current = page;
-    if (navigator.userActivation?.hasBeenActive) return goToStart();
+    if (navigator.userActivation?.hasBeenActive && !hasGoneOn()) return goToStart();
   }, [page]);
 }

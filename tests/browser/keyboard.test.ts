@@ -118,6 +118,17 @@ test('a learner goes from the environment through a module to its result by keyb
   await lands(heading('Origem e colheita'));
 });
 
+test('a page that is still loading leaves the focus where a screen reader has taken it', async () => {
+  const { page, lands } = await visit('ana');
+  application.sandbox.faults.add({ on: 'GET /ws/getTrack.aspx', delay: 1500 });
+  await button(page, 'Acessar: Do grão à xícara').click();
+  await lands(page.getByRole('main'));
+  const bell = button(page, /^Notificações/);
+  await bell.focus();
+  await page.getByRole('heading', { name: 'Origem e colheita', level: 1 }).waitFor();
+  await lands(bell);
+});
+
 test('an administrator adds a question with three choices from list to list by keyboard, and hears each step', async () => {
   const { page, press, goTo, lands, hears } = await visit('marina', true);
   const dialog = (name: string) => page.getByRole('dialog', { name });

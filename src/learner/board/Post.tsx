@@ -1,4 +1,5 @@
 import { useAppSelector } from '~/core/store/store';
+import { shorten } from '~/core/texts';
 import { useFormatDate } from '~/core/translation/dates';
 import { useTranslate } from '~/core/translation/translate';
 import { selectIsAdmin } from '~/core/user/user';
@@ -11,6 +12,9 @@ import type { Change } from './useBoardList';
 
 const ANSWER = 'DirectChannelQuestionBodyQuestionAnswer';
 const ICONS = 'DirectChannelQuestionBodyEditAndDeleteIcons';
+
+/** Enough of a text to tell it from the next. */
+const NAMING_LETTERS = 60;
 
 /** Classes by which customers' style sheets know a post. Administrators see it under others than everybody else. */
 function classesOf(kind: 'answer' | 'comment', isAdmin: boolean, isByAdmin: boolean, wikiId: number) {
@@ -62,6 +66,8 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
   const isByAdmin = author?.profile_adm_id === 1;
   const classes = classesOf(kind, isAdmin, isByAdmin, wikiId);
   const name = author?.name ?? '';
+  // One person may have written several.
+  const named = [name, shorten(post.text, NAMING_LETTERS)].filter(Boolean).join(', ');
   return (
     <div className={classNames('Post', isByAdmin && 'Post--admin', classes.area)}>
       <div className={classes.box}>
@@ -75,7 +81,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
               type="4"
               size="2"
               icon="pen"
-              label={`${t('vyx.ui.edit')}: ${name}`}
+              label={`${t('vyx.ui.edit')}: ${named}`}
               clickHandler={post.onEdit}
             />
           )}
@@ -85,7 +91,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
               type="danger"
               size="2"
               icon="trash-alt"
-              label={`${t('vyx.admin.DirectChannel.Delete')}: ${name}`}
+              label={`${t('vyx.admin.DirectChannel.Delete')}: ${named}`}
               clickHandler={post.onDelete}
             />
           )}
@@ -100,7 +106,7 @@ export function Post({ kind, wikiId, author, ...post }: PostProps) {
             type="4"
             size="2"
             icon="reply"
-            label={`${t('vyx.admin.DirectChannel.Reply')}: ${name}`}
+            label={`${t('vyx.admin.DirectChannel.Reply')}: ${named}`}
             clickHandler={post.onReply}
           >
             {t('vyx.admin.DirectChannel.Reply')}

@@ -117,7 +117,7 @@ test('a list that fails can be asked for again, and what was there stays', async
 test('what is typed outlasts a change to another question, and the comment that it replies to', async () => {
   await openBoard('marina');
   const discussed = await card(ESPRESSO);
-  await press(discussed, 'Responder: Ana Ribeiro');
+  await press(discussed, 'Responder: Ana Ribeiro, Vinte e sete segundos. Doce de novo!');
   await user.type(discussed.getByRole('textbox'), 'De nada!');
   recordOf('quinze segundos').wiki_comments[0]!.status = false;
 
@@ -149,7 +149,7 @@ test('an answer keeps who sees it, and a question whose answer is gone can be an
   await question.findByText(/volte um por dia. Sempre.$/, { selector: 'p' });
   expect(recordOf('quinze segundos').status_id).toBe(3);
 
-  await press(question, 'Excluir: Marina Duarte');
+  await press(question, /^Excluir: Marina Duarte, /);
   await confirm();
   await press(question, /^Responder/);
   await user.type(question.getByRole('textbox'), 'Lote novo.');

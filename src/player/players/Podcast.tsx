@@ -7,7 +7,7 @@ import { AudioPlayer } from '~/shell/ui/media/AudioPlayer';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { useDeviceCopy } from '../device/useDeviceCopy';
-import { Statement } from '../frame/Statement';
+import { Statement, statementText } from '../frame/Statement';
 import './Podcast.css';
 import './question.css';
 
@@ -35,6 +35,7 @@ export function Podcast(props: ActivityPlayerProps) {
           <Spinner />
         ) : (
           <AudioPlayer
+            label={statementText(activity)}
             url={lastHttpUrl(stripFileExtension(copy.address ?? address))}
             extension={address.split('.').pop()}
             controls={hasControls}

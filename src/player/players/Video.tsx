@@ -13,7 +13,7 @@ import { VideoHtml5 } from '~/shell/ui/media/VideoHtml5';
 import { Spinner } from '~/shell/ui/Spinner';
 import type { ActivityPlayerProps } from '../contract';
 import { useDeviceCopy } from '../device/useDeviceCopy';
-import { Statement } from '../frame/Statement';
+import { Statement, statementText } from '../frame/Statement';
 import './question.css';
 
 const SAVE_MS = 5000;
@@ -73,6 +73,7 @@ export function Video(props: ActivityPlayerProps) {
           <Spinner />
         ) : (
           <VideoHtml5
+            label={statementText(activity)}
             url={lastHttpUrl(stripFileExtension(copy.address ?? address))}
             extension={address.split('.').pop()}
             controls={isTrue(activity.showControls)}

@@ -1,6 +1,6 @@
 import { PublicVideo } from '~/shell/ui/media/PublicVideo';
 import type { ActivityPlayerProps } from '../contract';
-import { Statement } from '../frame/Statement';
+import { Statement, statementText } from '../frame/Statement';
 import './question.css';
 
 /** A video or a broadcast of the public video site, done once it has been seen to its end. */
@@ -11,7 +11,11 @@ export function VideoYoutube({ activity, onActivityCompleted }: ActivityPlayerPr
         <Statement activity={activity} />
       </div>
       <div className="VideoYoutube__video">
-        <PublicVideo address={activity.address} onEnded={() => onActivityCompleted(activity, '100')} />
+        <PublicVideo
+          label={statementText(activity)}
+          address={activity.address}
+          onEnded={() => onActivityCompleted(activity, '100')}
+        />
       </div>
     </div>
   );

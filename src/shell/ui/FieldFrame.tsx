@@ -74,7 +74,11 @@ export function FieldFrame(props: FieldFrameProps) {
       )}
       {/* A group tells its name itself. */}
       <NamedPart name={props.isGroup ? undefined : label}>{props.children}</NamedPart>
-      <ValidationError meta={props.meta} id={field.errorId} />
+      <ValidationError
+        meta={props.meta}
+        id={field.errorId}
+        fieldName={field.control['aria-label'] ?? (typeof label === 'string' ? label : undefined)}
+      />
     </div>
   );
 }

@@ -100,4 +100,6 @@ export function useField<Control, Value = unknown>(props: ValuedProps<Control, V
   };
 }
 
-export type Field = Pick<ReturnType<typeof useField>, 'captionId' | 'errorId'> & { control: { id: string } };
+export type Field = Pick<ReturnType<typeof useField>, 'captionId' | 'errorId'> & {
+  control: { id: string; 'aria-label'?: string };
+};

@@ -8,6 +8,8 @@ import { MediaSources, type RecordingAddress } from './MediaSources';
 const FORMATS = { wav: 'audio/wav', m4a: 'audio/mp4', mp3: 'audio/mpeg', aac: 'audio/aac' };
 
 interface AudioPlayerProps extends RecordingAddress {
+  /** what it is about, for those who do not see where it stands */
+  label?: string;
   /** false: it shows how far it is, and can't be paused or moved */
   controls?: boolean;
   autoPlay?: boolean;
@@ -43,6 +45,7 @@ export function AudioPlayer(props: AudioPlayerProps) {
         // It looks at its sources only once.
         key={address}
         ref={audio}
+        aria-label={props.label || t('vyx.ui.recording')}
         controls
         inert={!controls}
         controlsList={allowPlaybackRate ? 'nodownload' : 'nodownload noplaybackrate'}

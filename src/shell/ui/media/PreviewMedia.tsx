@@ -72,6 +72,7 @@ export function PreviewMedia(props: PreviewMediaProps) {
         // biome-ignore lint/a11y/useMediaCaption: companies upload their videos without captions
         <video
           src={media}
+          aria-label={label}
           controls
           controlsList="nodownload"
           playsInline

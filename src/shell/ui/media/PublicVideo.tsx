@@ -8,6 +8,8 @@ import { ENDED, loadPublicVideoScript, type PublicVideoPlayer } from './publicVi
 interface PublicVideoProps {
   /** address of the video's page */
   address?: string;
+  /** what it is about, for those who do not see where it stands */
+  label?: string;
   autoPlay?: boolean;
   onEnded?: () => void;
   onFailed?: () => void;
@@ -15,22 +17,23 @@ interface PublicVideoProps {
 
 const ALLOWED = 'accelerometer; autoplay; encrypted-media; gyroscope; picture-in-picture';
 
-function frameFor(address: string, autoPlay: boolean) {
+function frameFor(address: string, autoPlay: boolean, title: string) {
   const frame = document.createElement('iframe');
   frame.src = `${address}?enablejsapi=1${autoPlay ? '&autoplay=1' : ''}`;
-  frame.title = 'YouTube';
+  frame.title = title;
   frame.allow = ALLOWED;
   frame.allowFullscreen = true;
   return frame;
 }
 
 /** A video of the public video site, in the site's own player. */
-export function PublicVideo({ address = '', autoPlay = false, onEnded, onFailed }: PublicVideoProps) {
+export function PublicVideo({ address = '', label, autoPlay = false, onEnded, onFailed }: PublicVideoProps) {
   const place = useRef<HTMLDivElement>(null);
   const [failedAddress, setFailedAddress] = useState<string>();
   const hasFailed = failedAddress === address;
   const videoId = youtubeVideoId(address);
   const { publicVideos } = appConfig();
+  const title = label || 'YouTube';
 
   const end = useEffectEvent(() => onEnded?.());
   const fail = useEffectEvent(() => {
@@ -44,7 +47,7 @@ export function PublicVideo({ address = '', autoPlay = false, onEnded, onFailed 
     let player: PublicVideoPlayer | undefined;
     let isShown = true;
     // The site's script takes its frame away by itself.
-    const frame = frameFor(`${publicVideos.embedAddress}/${videoId}`, autoPlay);
+    const frame = frameFor(`${publicVideos.embedAddress}/${videoId}`, autoPlay, title);
     place.current?.replaceChildren(frame);
     loadPublicVideoScript(publicVideos.scriptAddress)
       .then(({ Player }) => {
@@ -57,7 +60,7 @@ export function PublicVideo({ address = '', autoPlay = false, onEnded, onFailed 
       isShown = false;
       player?.destroy();
     };
-  }, [publicVideos, videoId, autoPlay, hasFailed]);
+  }, [publicVideos, videoId, title, autoPlay, hasFailed]);
 
   if (!hasFailed) return <div ref={place} className="PublicVideo" />;
   return <MediaFailure onRetry={publicVideos && videoId ? () => setFailedAddress(undefined) : undefined} />;

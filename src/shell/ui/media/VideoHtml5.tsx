@@ -9,6 +9,8 @@ import './VideoHtml5.css';
 const FORMATS = { mp4: 'video/mp4', ogg: 'video/ogg', webm: 'video/webm', mov: 'video/mp4' };
 
 interface VideoHtml5Props extends RecordingAddress {
+  /** what it is about, for those who do not see where it stands */
+  label?: string;
   /** the extension with which it was uploaded, for those that are not usual */
   extension?: string;
   /** without them a click, Enter or Space pauses and goes on */
@@ -66,6 +68,7 @@ export function VideoHtml5(props: VideoHtml5Props) {
           key={address}
           ref={video}
           id="video"
+          aria-label={props.label || t('vyx.ui.video')}
           playsInline
           controls={controls}
           controlsList="noplaybackrate nodownload"
