@@ -16,15 +16,24 @@ interface Description {
   language?: QueueLanguage;
 }
 
+/** As long as their editors take them. */
+export const MOST_CHARS = { track: 100, round: 200 };
+
+/** The assistant writes as it likes: something may be missing, or too long. */
+const toTrack = ({ name, rounds }: Partial<ProposedTrack>): ProposedTrack => ({
+  name: (name ?? '').slice(0, MOST_CHARS.track),
+  rounds: (rounds ?? []).map((round) => ({ name: (round.name ?? '').slice(0, MOST_CHARS.round) })),
+});
+
 /** Has the assistant propose tracks for a company. Whoever asks tells of a failure. */
 export const proposeTracks =
   (data: Description): AppThunk<Promise<ProposedTrack[]>> =>
   async (_, getState) => {
-    const answer = await serverlessRequest<{ message?: { tracks?: ProposedTrack[] } }>(
+    const answer = await serverlessRequest<{ message?: { tracks?: Partial<ProposedTrack>[] } }>(
       { url: 'openai/promptCorporateUniversity', method: 'post', data },
       getState,
     );
-    return answer.data.message?.tracks ?? [];
+    return (answer.data.message?.tracks ?? []).map(toTrack);
   };
 
 /** The language in which the assistant writes, by either of the names that its queue knows. */

@@ -4,7 +4,7 @@ import { fillPlaceholders } from '~/core/translation/placeholders';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { NamedPart } from '~/shell/ui/PartName';
-import type { ProposedTrack } from '../creation/assistant';
+import { MOST_CHARS, type ProposedTrack } from '../creation/assistant';
 import type { Made } from '../creation/creationStep';
 import { NameLine } from './NameLine';
 
@@ -37,7 +37,7 @@ export function SmartWizardTrack({ place, track, made, onChange, onRemove }: Sma
         title={title}
         titleClass="SmartWizardMainStepsTracks__Track__Title"
         name={name}
-        maxLength={100}
+        maxLength={MOST_CHARS.track}
         isMade={`track ${place}` in made}
         onChange={(changed) => onChange({ ...track, name: changed })}
         onRemove={remove}
@@ -50,7 +50,7 @@ export function SmartWizardTrack({ place, track, made, onChange, onRemove }: Sma
             id={`${id}.rounds[${order}]`}
             title={`${order + 1}.`}
             name={round.name}
-            maxLength={200}
+            maxLength={MOST_CHARS.round}
             isMade={`round ${place}.${order}` in made}
             onChange={(changed) => onChange({ ...track, rounds: rounds.with(order, { name: changed }) })}
             onRemove={() => onChange({ ...track, rounds: rounds.toSpliced(order, 1) })}

@@ -34,3 +34,17 @@ test('corrected names stay until another description, or a wish for others, has 
   await user.click(press('Tentar de novo'));
   await waitFor(async () => expect(await nameOfFirst()).toBe('Boas-vindas'));
 });
+
+test('people complete what the assistant has left out', async () => {
+  world.sandbox.faults.add({
+    on: 'POST /sls/openai/*',
+    status: 200,
+    body: { message: { tracks: [{ name: 'Vendas' }] } },
+  });
+  const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
+  await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
+  await user.click(press('Avançar'));
+  expect(await nameOfFirst()).toBe('Vendas');
+  await user.click(press('adicionar módulo Trilha 1.'));
+  await screen.findByRole('textbox', { name: '1. Trilha 1.' });
+});
