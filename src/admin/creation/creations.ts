@@ -11,7 +11,8 @@ export interface Creation {
   end?: 'done' | 'failed';
 }
 
-const KEPT = 'creations';
+/** A place of its own for each on the device: tabs that create at the same time would overwrite each other's. */
+const KEPT = 'creation ';
 const NOTHING: Creation = { made: {}, tracks: [] };
 
 /** The page knows also what the device has no room for. */
@@ -24,9 +25,12 @@ function tell() {
 }
 
 /** Another tab has gone on with one, or has finished it. */
-window.addEventListener('storage', ({ key }) => {
-  if (key !== KEPT) return;
-  known.clear();
+window.addEventListener('storage', ({ key, newValue }) => {
+  if (!key?.startsWith(KEPT)) return;
+  const creation = key.slice(KEPT.length);
+  // What is under way here still needs what another tab has begun anew without.
+  if (newValue === null && running.has(creation)) return;
+  known.delete(creation);
   tell();
 });
 
@@ -38,15 +42,14 @@ export function subscribeToCreations(listener: () => void) {
 }
 
 export function readCreation(key: string): Creation {
-  const creation = known.get(key) ?? readDeviceRecords<Creation>(KEPT)[key] ?? NOTHING;
+  const creation = known.get(key) ?? { ...NOTHING, ...readDeviceRecords(KEPT + key) };
   known.set(key, creation);
   return creation;
 }
 
-function write(key: string, creation: Creation | undefined) {
-  const { [key]: _, ...others } = readDeviceRecords<Creation>(KEPT);
+function write(key: string, creation: Partial<Creation>) {
   try {
-    writeDeviceRecords(KEPT, creation ? { ...others, [key]: creation } : others);
+    writeDeviceRecords(KEPT + key, creation);
   } catch (error) {
     console.warn(error);
   }
@@ -61,7 +64,7 @@ export function changeCreation(key: string, change: Partial<Creation>) {
 
 export function forgetCreation(key: string) {
   known.delete(key);
-  write(key, undefined);
+  write(key, {});
 }
 
 export const isCreating = (key: string) => running.has(key);
@@ -69,7 +72,7 @@ export const isCreating = (key: string) => running.has(key);
 /** Lets the other tabs of the browser finish what they are at first, and goes on from there. */
 async function inTurnOfTabs(key: string, create: () => Promise<void>) {
   if (!navigator.locks) return create();
-  const name = `${KEPT} ${key}`;
+  const name = KEPT + key;
   const isFree = await navigator.locks.request(name, { ifAvailable: true }, async (lock) => {
     if (lock) await create();
     return lock !== null;
