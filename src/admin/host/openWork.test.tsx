@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { signInAgain } from '~/core/session/signInAgain';
 import { findRound } from '../../../sandbox/world/rounds';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
@@ -71,4 +72,14 @@ test('a number typed in a cell is left unsaved only after a question, and is the
   await answer(user, true);
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(stored()).toBe(1);
+});
+
+test('the end of a session leads nobody away from what they have typed', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=skill/add');
+  const name = await screen.findByLabelText<HTMLInputElement>(/^Nome/);
+  await user.click(name);
+  await user.type(name, 'Ouvir');
+  await world.store.dispatch(signInAgain());
+  await screen.findByText(/O que você fez continua nesta tela/);
+  expect([window.location.hash, name.value]).toEqual(['#/menu?editor=skill/add', 'Ouvir']);
 });

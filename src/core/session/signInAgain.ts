@@ -1,8 +1,11 @@
+import { isNativeApp } from '../nativeShell';
 import { ownRoute } from '../navigation';
 import { addNotificationWarning } from '../notices';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
+import { translateAsync } from '../translation/translate';
 import { logout } from './logout';
+import { hasOpenWork } from './openWork';
 import { isSpying } from './spyAccess';
 import { forgetStoredSession, readStoredKey } from './storedSession';
 import { keepWantedPage } from './wantedPage';
@@ -10,18 +13,24 @@ import { wayBackIn } from './wayBackIn';
 
 /**
  * For when the service no longer knows the session: says so, leads to the sign-in form, and from there back to this
- * page. Other tabs are left alone, since something may have been typed there.
+ * page. Where something is typed this page stays, and goes on once people have signed in in another window. Other tabs
+ * are left alone for the same reason.
  */
 export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { key, session } = selectAuth(getState());
   const storedKey = readStoredKey();
+  const isOwn = storedKey === undefined || storedKey === key;
+  if (session && isOwn) forgetStoredSession();
+  // The mobile shell has no other window, and nobody can sign in as somebody else.
+  if (session && hasOpenWork() && !isNativeApp() && !isSpying(session)) {
+    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.sessionended'))));
+    return;
+  }
   if (session) {
     const { customerId, userId } = session;
     const address = ownRoute(new URL(window.location.href)) ?? '/';
     keepWantedPage({ address, viewer: { customerId, userId } });
   }
-  const isOwn = storedKey === undefined || storedKey === key;
-  if (session && isOwn) forgetStoredSession();
   // Another tab may have signed in since; then this one only joins it.
   if (session && (isOwn || isSpying(session))) {
     dispatch(addNotificationWarning(wayBackIn('Sessao-terminou')));

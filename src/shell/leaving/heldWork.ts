@@ -1,4 +1,5 @@
 import { type Place, placeOf } from '~/core/pages';
+import { hasOpenWork, tellOpenWork } from '~/core/session/openWork';
 import { backInPage } from '../ui/useWayOut';
 import { heldEntry } from './heldEntry';
 
@@ -17,6 +18,7 @@ interface HeldWork extends Pick<OpenWork, 'hasChanges'> {
 }
 
 const works = new Set<HeldWork>();
+tellOpenWork(() => [...works].some(({ hasChanges }) => hasChanges()));
 
 /** Lets whatever leads away from some work ask first. The result ends that. */
 export function holdWork(work: HeldWork) {
@@ -58,5 +60,5 @@ function holdHistory(event: PopStateEvent) {
 // Browsers tell the window's listeners in the order in which they came, so this one must be there before the router's.
 window.addEventListener('popstate', holdHistory, true);
 window.addEventListener('beforeunload', (event) => {
-  if ([...works].some(({ hasChanges }) => hasChanges())) event.preventDefault();
+  if (hasOpenWork()) event.preventDefault();
 });
