@@ -62,6 +62,13 @@ export function TrialStart() {
     clearLook();
   }
 
+  async function resume() {
+    // Somebody may have deleted what there was of it.
+    const isGone = creation.competitionId > 0 && (await dispatch(isSetupDue()).catch(() => false));
+    if (isGone) creation.forget();
+    else await create();
+  }
+
   /** What has been begun waits here, and people have a way out of what fails each time. */
   function putOff() {
     work.finish();
@@ -72,7 +79,7 @@ export function TrialStart() {
   if (setup.answer === false) return <Navigate to="/signedin" replace />;
 
   let content: ReactNode;
-  if (isBegun) content = <TrialCreation creation={creation} onGoOn={() => create()} />;
+  if (isBegun) content = <TrialCreation creation={creation} onGoOn={resume} />;
   else if (!setup.answer)
     content = <TryAgain text={t('vyx.ui.loadfailed')} error={setup.error} onRetry={setup.askAgain} />;
   else if (step === 1) content = <TrialFirstStep onNext={keepLook} />;

@@ -47,6 +47,25 @@ test('an administrator of an empty company finds its setup without the link, and
   await screen.findByRole('heading', { name: 'Signed in' });
 });
 
+test('a setup begins anew when what there was of its environment has been deleted', async () => {
+  const routes = [{ path: '/start', element: <TrialStart /> }];
+  const { user } = await openScreens({
+    world,
+    routes,
+    addresses: ['/start'],
+    customerId: 'girassol',
+    login: 'nina',
+  });
+  await user.type(await screen.findByRole('textbox'), 'girassol.example{Enter}');
+  await user.type(await screen.findByRole('textbox', { name: /^Nos conte/ }), 'Vendemos sucos.');
+  world.sandbox.faults.add({ on: 'POST /api/*/tracks', status: 500 });
+  await user.click(screen.getByRole('button', { name: 'Enviar' }));
+  const tryAgain = await screen.findByRole('button', { name: 'Tentar de novo' });
+  world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'girassol')!.environments = [];
+  await user.click(tryAgain);
+  expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Vendemos sucos.');
+});
+
 test.each([
   [{ closestTheme: 'green', logoPath: 'girassol/custom/novo.svg' }, 'verdePadrao', 1],
   [{ closestTheme: 'green', logoPath: '' }, 'verdePadrao', 0],
