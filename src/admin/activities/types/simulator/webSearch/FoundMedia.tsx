@@ -35,7 +35,8 @@ export function FoundMedia({ kind, term, isShown, chosen, onChoose }: FoundMedia
   /** pictures that other sites do not hand out */
   const [lost, setLost] = useState<string[]>([]);
   useWhenOnline(() => setLost([]));
-  const found = read(answer ?? {}).filter(({ url }) => !chosen.includes(url) && !lost.includes(url));
+  const all = read(answer ?? {});
+  const found = all.filter(({ url }) => !chosen.includes(url) && !lost.includes(url));
   const isThere = isShown && status === 'loaded';
   useFoundCount(isThere ? found.length : undefined, isThere ? term : '');
 
@@ -46,7 +47,9 @@ export function FoundMedia({ kind, term, isShown, chosen, onChoose }: FoundMedia
   if (found.length === 0) {
     return (
       <FriendlyWarningMessage
-        title={t('vyx.admin.MediaLibraryZenu.NothingFound')}
+        title={t(
+          all.length > 0 ? 'vyx.admin.MediaLibraryZenu.AllInUse' : 'vyx.admin.MediaLibraryZenu.NothingFound',
+        )}
         description={t('vyx.admin.MediaLibraryZenu.AskOtherwise')}
       />
     );

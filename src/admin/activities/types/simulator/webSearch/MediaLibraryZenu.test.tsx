@@ -63,7 +63,7 @@ test('a scene takes a picture from anywhere on the web, which is offered again o
 
   await openLibrary();
   await search('praia');
-  await screen.findByText('Hummm, não encontrei nada sobre isso...');
+  await screen.findByText('Tudo o que encontrei já está nesta história.');
 
   await user.keyboard('{Escape}{Escape}');
   await user.click(within(scene).getByRole('button', { name: 'remover Imagem' }));
