@@ -1,9 +1,9 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
 import type { AppDispatch, AppThunk } from '../store/store';
 import { findAdded } from './findAdded';
 import { apiRequest } from './httpClients';
-import { sendOnce } from './sendOnce';
+import { type Sending, sendOnce } from './sendOnce';
 
 let world: Awaited<ReturnType<typeof startWorld>>;
 
@@ -85,4 +85,39 @@ test('what a browser has sent a second time by itself counts as sent, though onl
   expect(person).toMatchObject({ login });
   // Somebody who was there before is somebody else.
   await expect(world.store.dispatch(sendOnce(sending))).rejects.toThrow('já está em uso');
+});
+
+test('what another tab has sent meanwhile is not taken for what has never arrived', async () => {
+  const { store, sandbox } = world;
+  const address = '/aurora/skills';
+  const newest = (): AppThunk<Promise<number>> => async (_, getState) => {
+    const request = { url: address, params: { take: 999 } };
+    const { data } = await apiRequest<{ results: { skill_id: number }[] }>(request, getState);
+    return Math.max(...data.results.map(({ skill_id }) => skill_id));
+  };
+  const add = (name: string): Sending<unknown, number> => ({
+    name: 'skills',
+    what: name,
+    isKept: true,
+    before: newest,
+    find: (before) => async (dispatch) => ((await dispatch(newest())) === before ? undefined : true),
+    send: () => (_, getState) => {
+      const data = { name_languages: [{ language_id: 1, text: name }], score: 1 };
+      return apiRequest({ url: address, method: 'post', data }, getState);
+    },
+  });
+  const otherTab = (await import('./sendOnce?otherTab' as string)) as { sendOnce: typeof sendOnce };
+
+  // So long ago that the service is through with it.
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000);
+  sandbox.faults.add({ on: 'POST /api/aurora/skills', status: 503 });
+  // What is there is asked for before; afterwards nobody can look.
+  sandbox.faults.add({ on: 'GET /api/aurora/skills', delay: 0 });
+  sandbox.faults.add({ on: 'GET /api/aurora/skills', status: 503 });
+  await expect(store.dispatch(sendOnce(add('Moagem')))).rejects.toThrow();
+  now.mockRestore();
+
+  await store.dispatch(otherTab.sendOnce(add('Extração')));
+  await store.dispatch(sendOnce(add('Moagem')));
+  expect([named('Moagem'), named('Extração')]).toEqual([1, 1]);
 });

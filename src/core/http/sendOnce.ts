@@ -1,5 +1,6 @@
 import { delay, Mutex } from 'es-toolkit';
 import { readDeviceRecords, writeDeviceRecords } from '../deviceRecords';
+import { isDeviceStorage } from '../storage';
 import { selectIdentity } from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
 import { isGone, isPassing, isRefused } from './apiError';
@@ -41,6 +42,8 @@ interface Unconfirmed {
   before: unknown;
   /** epoch milliseconds */
   since: number;
+  /** what another tab has found, which may have sent the next one since; null for nothing */
+  found?: unknown;
 }
 
 /** What may have arrived; it outlives the dialogs that it was sent from. */
@@ -59,10 +62,20 @@ const ofTheDevice = () =>
     ),
   );
 
+function keep(key: string, sent: Unconfirmed | undefined) {
+  const { [key]: kept, ...others } = ofTheDevice();
+  if (!sent && !kept) return;
+  try {
+    writeDeviceRecords(KEPT, sent ? { ...others, [key]: sent } : others);
+  } catch (error) {
+    // There is no room left: this page still knows.
+    console.warn(error);
+  }
+}
+
 function forget(key: string) {
   ofThisPage.delete(key);
-  const { [key]: kept, ...others } = ofTheDevice();
-  if (kept) writeDeviceRecords(KEPT, others);
+  keep(key, undefined);
 }
 
 function remember<Answer, Before>(
@@ -72,13 +85,7 @@ function remember<Answer, Before>(
 ) {
   const sent = { what, before, since: Date.now() };
   ofThisPage.set(key, { ...sent, find: find as Trace['find'] });
-  if (!isKept) return;
-  try {
-    writeDeviceRecords(KEPT, { ...ofTheDevice(), [key]: sent });
-  } catch (error) {
-    // There is no room left: this page still knows.
-    console.warn(error);
-  }
+  if (isKept) keep(key, sent);
 }
 
 function keyOf(name: string, getState: GetState) {
@@ -88,17 +95,25 @@ function keyOf(name: string, getState: GetState) {
 
 const turns = new Map<string, Mutex>();
 
-/** One thing of a name after the other: what arrives of one would be taken for the next. */
-async function inTurn<Outcome>(key: string, act: () => Promise<Outcome>): Promise<Outcome> {
+/** One thing of a name after the other: what arrives of one would be taken for the next. What is kept waits for other tabs. */
+async function inTurn<Outcome>(
+  key: string,
+  act: () => Promise<Outcome>,
+  isKept: boolean | undefined,
+): Promise<Outcome> {
   const turn = turns.get(key) ?? new Mutex();
   turns.set(key, turn);
   await turn.acquire();
   try {
-    return await act();
+    if (!isKept || !navigator.locks || !isDeviceStorage()) return await act();
+    return await navigator.locks.request(`${KEPT} ${key}`, act);
   } finally {
     turn.release();
   }
 }
+
+/** Where a tab finds what another one has found out about its sending. */
+const noteOf = (key: string, { since }: Unconfirmed) => `${key} ${since}`;
 
 interface Outcome<Answer> {
   what: string;
@@ -113,12 +128,21 @@ const settle =
     const last = own ?? ofTheDevice()[key];
     const look = own?.find ?? find;
     if (!last || !look) return;
+    const note = own && ofTheDevice()[noteOf(key, own)];
+    if (note) {
+      ofThisPage.delete(key);
+      keep(noteOf(key, own), undefined);
+      if (note.found !== null) return { what: own.what, found: note.found as Answer };
+      // The other tab may have sent one since, whose outcome is open, too.
+      return dispatch(settle<Answer>(key, find));
+    }
     if (!own) await delay(Math.max(0, last.since + AFTERMATH_MS - Date.now()));
     const found = await dispatch(look(last.before)).catch((error) => {
       // The place where it would be is not there any more, or closed: nobody will ever know.
       if (!isGone(error) && !isRefused(error)) throw error;
     });
     forget(key);
+    if (!own) keep(noteOf(key, last), { ...last, found: found ?? null });
     return { what: last.what, found: found as Answer | undefined };
   };
 
@@ -130,7 +154,9 @@ export const findUnconfirmed =
   <Answer>(name: string, find?: Trace['find']): AppThunk<Promise<Outcome<Answer> | undefined>> =>
   (dispatch, getState) => {
     const key = keyOf(name, getState);
-    const look = inTurn(key, () => dispatch(settle<Answer>(key, find))).finally(() => looks.delete(key));
+    const look = inTurn(key, () => dispatch(settle<Answer>(key, find)), find !== undefined).finally(() =>
+      looks.delete(key),
+    );
     looks.set(key, look);
     return look;
   };
@@ -178,7 +204,7 @@ export const sendOnce =
     const running = onTheWay.get(same) as Promise<Answer> | undefined;
     if (running) return running;
     const look = looks.get(key) as Promise<Outcome<Answer> | undefined> | undefined;
-    const outcome = inTurn(key, () => dispatch(sendNow(key, sending, look))).finally(() =>
+    const outcome = inTurn(key, () => dispatch(sendNow(key, sending, look)), sending.isKept).finally(() =>
       onTheWay.delete(same),
     );
     onTheWay.set(same, outcome);
