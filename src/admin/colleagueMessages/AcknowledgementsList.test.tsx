@@ -59,3 +59,19 @@ test('a module whose recognitions cannot be had shows none of another one’s', 
   await user.click(within(alert).getByRole('button', { name: 'Tentar de novo' }));
   await waitFor(() => expect(screen.getAllByRole('row')).toHaveLength(4));
 });
+
+test('what another moderator has decided meanwhile is shown before it can be changed', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  const [message] = company.colleague_messages.filter(({ round_id }) => round_id === MODERATED);
+  const chosen = `competitionId=202&trackId=20204&acknowledgementRoundId=${MODERATED}`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=AcknowledgementEmbbeded&${chosen}`);
+  const row = async () => within(await screen.findByRole('row', { name: new RegExp(message!.text) }));
+  const approval = (await row()).getByRole('button', { name: /^Aprovar/ });
+  message!.status_id = 'disapproved';
+  await user.click(approval);
+  await screen.findByText(/Outra pessoa já decidiu .* Reprovado/);
+  expect(message!.status_id).toBe('disapproved');
+  await (await row()).findByText('Reprovado');
+  await user.click((await row()).getByRole('button', { name: /^Aprovar/ }));
+  await waitFor(() => expect(message!.status_id).toBe('approved'));
+});

@@ -1,9 +1,14 @@
 import { useMemo } from 'react';
+import { addNotificationError } from '~/core/notices';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { fillPlaceholders } from '~/core/translation/placeholders';
+import { translateAsync } from '~/core/translation/translate';
+import { askFirstFor } from '../changeStored';
 import type { ChoiceName } from '../choices/choices';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { useRecordList } from '../list/recordList';
+import type { ListFilters } from '../list/useListFilters';
 import {
   type AcknowledgementModerationRow,
   loadRoundAcknowledgements,
@@ -20,12 +25,23 @@ interface Row extends AcknowledgementModerationRow {
   canDisapprove: boolean;
 }
 
+const DECIDED = 'vyx.admin.moderate.DecidedMeanwhile';
+
+/** Somebody else may have decided since the list was loaded: then it shows that first, and nothing is sent. */
 const decide = (status: 'approved' | 'disapproved') => ({
   run:
-    (rows: Row[]): AppThunk<Promise<unknown>> =>
-    (dispatch, getState) => {
+    ([row]: Row[], { acknowledgementRoundId = '' }: ListFilters): AppThunk<Promise<unknown>> =>
+    async (dispatch, getState) => {
       const { customerId } = selectIdentity(getState());
-      return Promise.all(rows.map((row) => dispatch(moderateAcknowledgementAsync(customerId, row, status))));
+      const load = loadRoundAcknowledgements(customerId, acknowledgementRoundId);
+      const find = ({ results }: { results?: AcknowledgementModerationRow[] }) =>
+        results?.find(({ acknowledgement_id }) => acknowledgement_id === row?.acknowledgement_id);
+      const stored = await dispatch(askFirstFor(load, find));
+      if (stored.status_id === row?.status_id) {
+        return dispatch(moderateAcknowledgementAsync(customerId, stored, status));
+      }
+      const told = fillPlaceholders(await dispatch(translateAsync(DECIDED)), { status: stored.status });
+      dispatch(addNotificationError(told));
     },
 });
 

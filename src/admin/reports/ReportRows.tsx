@@ -12,7 +12,7 @@ import { useEditorRoute } from '~/shell/useEditorRoute';
 import { ResultTable } from '../results/ResultTable';
 import type { ColumnVisibility } from '../results/TableColumnsModal';
 import { type ReportCatalogueEntry, reportName } from './catalogue';
-import type { ReportResult } from './reportExports';
+import { hasExportFiles, type ReportResult } from './reportExports';
 import { SaveFilterDialog } from './SaveFilterDialog';
 import { type SavedReportFilter, savedFilterOf } from './savedFilters';
 
@@ -44,6 +44,7 @@ interface ReportRowsProps {
 /** What a report has found, and what can be done with it. */
 export function ReportRows({ report, filter, result, columns, onChangeColumns, canSave }: ReportRowsProps) {
   const t = useTranslate();
+  const dispatch = useAppDispatch();
   const openEditor = useEditorRoute();
   const { rows, job } = result;
   const name = reportName(report);
@@ -71,7 +72,7 @@ export function ReportRows({ report, filter, result, columns, onChangeColumns, c
         columnsVisible={visible}
         onChangeColumns={onChangeColumns}
         name={xlsx && !filter ? name : undefined}
-        sheetAddress={xlsx}
+        sheet={xlsx ? { address: xlsx, isThere: () => dispatch(hasExportFiles(job)) } : undefined}
       >
         {canSave && (
           <>
@@ -117,9 +118,11 @@ function PdfButton({ reportId, fileName }: { reportId: number; fileName?: string
       params: { reportId },
       data: { jsonFileName: `${fileName}.json` },
     } as const;
-    await openWhenKnown(async () => (await dispatch(save<string>(request))) || `${fileName}.zip`).catch(
-      getGeneralCatchError,
-    );
+    await openWhenKnown(
+      async () =>
+        (await dispatch(save<string>(request, { goneKey: 'vyx.admin.ReportView.FilesGone' }))) ||
+        `${fileName}.zip`,
+    ).catch(getGeneralCatchError);
     setIsComing(false);
   }
   return (

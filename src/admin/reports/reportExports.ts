@@ -99,6 +99,15 @@ export const fetchReportExportStatus =
     return (await serverlessRequest<{ status?: JobStatus }>({ url }, getState)).data?.status;
   };
 
+/** Whether the files of a job are still there: the next run of its report, in whichever tab, has them deleted. */
+export const hasExportFiles =
+  ({ id, reportId }: ReportExportJob): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const url = dispatch(exportAddress(reportId));
+    const { data: latest } = await serverlessRequest<Partial<ReportExportJob>>({ url }, getState);
+    return latest?.id === id;
+  };
+
 export const logEnd = (reportId: ReportId, status: JobStatus | undefined) =>
   log(reportId, `Status: ${status}`);
 

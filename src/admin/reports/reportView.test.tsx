@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import { addMinutes } from 'date-fns';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as files from '~/core/files/saveFile';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
 
@@ -186,4 +187,21 @@ test('a report without filters that could not begin offers another try', async (
   await waitFor(() => expect(world.sandbox.world.jobs).toHaveLength(1));
   letTimePass();
   await count();
+});
+
+test('rows whose files another run has deleted are written anew when they are downloaded', async () => {
+  const saveFile = vi.spyOn(files, 'saveFile').mockReturnValue();
+  const close = vi.fn();
+  vi.spyOn(window, 'open').mockReturnValue({ close } as Partial<Window> as Window);
+  const user = openAdministration(world, 'marina', addressOf(GROUPS));
+  await waitFor(() => expect(world.sandbox.world.jobs).toHaveLength(1));
+  letTimePass();
+  await count();
+  const download = () => user.click(screen.getByRole('button', { name: 'Baixar' }));
+  await download();
+  await askElsewhere(GROUPS, {});
+  expect([close.mock.calls.length, saveFile.mock.calls.length]).toEqual([0, 0]);
+  await download();
+  await waitFor(() => expect(saveFile).toHaveBeenCalledOnce());
+  expect(close).toHaveBeenCalledOnce();
 });

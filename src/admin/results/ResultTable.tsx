@@ -29,8 +29,8 @@ interface ResultTableProps {
   onChangeColumns: (visible: ColumnVisibility) => void;
   /** of the downloaded file; without it there is no download */
   name?: string;
-  /** of a spreadsheet that is there already, good for as long as nobody has sorted, filtered or hidden anything */
-  sheetAddress?: string;
+  /** a spreadsheet that is there already, good for as long as nobody has sorted, filtered or hidden anything */
+  sheet?: { address: string; isThere: () => Promise<boolean> };
   words?: Partial<typeof WORDS>;
   /** of the line above the table */
   toolsClass?: string;
@@ -40,9 +40,21 @@ interface ResultTableProps {
 
 const PAGE_SIZE = 10;
 
+/** Tells whether it was there. Browsers open a window only at the press itself, so it goes again where nothing is. */
+async function openSheet({ address, isThere }: NonNullable<ResultTableProps['sheet']>): Promise<boolean> {
+  let opened: Window | null | undefined;
+  await openUrl(address, undefined, undefined, (page) => {
+    opened = page as typeof opened;
+    if (opened) opened.opener = null;
+  });
+  const isFound = await isThere().catch(() => true);
+  if (!isFound) opened?.close?.();
+  return isFound;
+}
+
 /** What a report or a chart has brought: to be sorted, filtered and taken away as it then shows. */
 export function ResultTable(props: ResultTableProps) {
-  const { rows, onChangeColumns, name, sheetAddress, children } = props;
+  const { rows, onChangeColumns, name, sheet, children } = props;
   const words = { ...WORDS, ...props.words };
   const t = useTranslate();
   const dispatch = useAppDispatch();
@@ -71,11 +83,11 @@ export function ResultTable(props: ResultTableProps) {
   const listed = sight.listed ?? rows;
 
   async function download() {
-    if (sheetAddress && !sight.listed && !areColumnsChanged) return openUrl(sheetAddress);
+    if (sheet && !sight.listed && !areColumnsChanged && (await openSheet(sheet))) return;
     const kept = Object.keys(shown);
-    const sheet = listed.map((row) => Object.fromEntries(kept.map((column) => [column, row[column]])));
+    const cut = listed.map((row) => Object.fromEntries(kept.map((column) => [column, row[column]])));
     setIsWriting(true);
-    await dispatch(saveSheet(sheet, exportFileName(customerId, name ?? '')));
+    await dispatch(saveSheet(cut, exportFileName(customerId, name ?? '')));
     setIsWriting(false);
   }
 

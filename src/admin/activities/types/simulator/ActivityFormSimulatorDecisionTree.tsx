@@ -5,6 +5,7 @@ import type { SimulatorNode } from '~/player/players/simulator/script';
 import { moveFocus } from '~/shell/ui/moveFocus';
 import './ActivityFormSimulatorDecisionTree.css';
 import { type NodeActs, SimulatorTreeBox } from './SimulatorTreeBox';
+import { reachedNodes } from './storyEdits';
 
 /** The nodes below each, by its id. */
 type Below = Partial<Record<string, SimulatorNode[]>>;
@@ -12,6 +13,7 @@ type Below = Partial<Record<string, SimulatorNode[]>>;
 interface PathProps {
   start: SimulatorNode;
   below: Below;
+  reached: Set<SimulatorNode>;
   acts: NodeActs;
   isRoot?: boolean;
   /** it begins with a scene that the score leads to */
@@ -32,7 +34,7 @@ function stepsFrom(start: SimulatorNode, below: Below) {
 }
 
 /** One line of the story. Lists lie in lists only where it divides: long stories would run out of the page. */
-function StoryPath({ start, below, acts, isRoot, isChosenByScore }: PathProps) {
+function StoryPath({ start, below, reached, acts, isRoot, isChosenByScore }: PathProps) {
   const steps = stepsFrom(start, below);
   const branches = below[String(steps.at(-1)?.id)] ?? [];
   return (
@@ -42,6 +44,7 @@ function StoryPath({ start, below, acts, isRoot, isChosenByScore }: PathProps) {
           <SimulatorTreeBox
             node={node}
             acts={acts}
+            isReached={reached.has(node)}
             mayDelete={!isRoot || place > 0}
             mayAdd={node.type === 'scene' && !(isChosenByScore && place === 0)}
             hasQuestion={below[String(node.id)]?.some(({ type }) => type === 'question') ?? false}
@@ -56,6 +59,7 @@ function StoryPath({ start, below, acts, isRoot, isChosenByScore }: PathProps) {
               key={branch.id}
               start={branch}
               below={below}
+              reached={reached}
               acts={acts}
               isChosenByScore={steps.at(-1)?.type === 'conditional-end'}
             />
@@ -76,6 +80,7 @@ interface DecisionTreeProps {
 export function ActivityFormSimulatorDecisionTree({ scenes, acts }: DecisionTreeProps) {
   const t = useTranslate();
   const below: Below = groupBy(scenes, ({ parentId }) => String(parentId ?? ''));
+  const reached = reachedNodes(scenes);
   const roots = scenes.filter(({ type }, place) => place === 0 || type === 'conditional-end');
 
   function walk(event: KeyboardEvent<HTMLElement>) {
@@ -89,7 +94,7 @@ export function ActivityFormSimulatorDecisionTree({ scenes, acts }: DecisionTree
       onKeyDown={walk}
     >
       {roots.map((root) => (
-        <StoryPath key={root.id} start={root} below={below} acts={acts} isRoot />
+        <StoryPath key={root.id} start={root} below={below} reached={reached} acts={acts} isRoot />
       ))}
     </section>
   );

@@ -17,6 +17,8 @@ export interface NodeActs {
 interface SimulatorTreeBoxProps {
   node: SimulatorNode;
   acts: NodeActs;
+  /** learners can come to it */
+  isReached: boolean;
   mayDelete: boolean;
   /** something can be put between it and what follows */
   mayAdd: boolean;
@@ -28,7 +30,7 @@ const ICONS = { scene: 'tv', question: 'code-branch', 'conditional-end': 'flag-c
 
 /** One scene or question of a story. Long stories have hundreds: each is drawn anew for its own changes alone. */
 export const SimulatorTreeBox = memo(function SimulatorTreeBox(props: SimulatorTreeBoxProps) {
-  const { node, acts, mayDelete, mayAdd, hasQuestion } = props;
+  const { node, acts, isReached, mayDelete, mayAdd, hasQuestion } = props;
   const t = useTranslate();
   const title = titleOf(node, t);
   const picture = node.medias?.image?.url;
@@ -50,7 +52,14 @@ export const SimulatorTreeBox = memo(function SimulatorTreeBox(props: SimulatorT
           >
             {!picture && <Icon name={ICONS[node.type]} />}
           </span>
-          <span className="SimulatorTreeBox__title">{title}</span>
+          <span>
+            <span className="SimulatorTreeBox__title">{title}</span>
+            {!isReached && (
+              <span className="SimulatorTreeBox__unreached">
+                <Icon name="unlink" /> {t('vyx.admin.ActivityFormSimulatorParams.Unreached')}
+              </span>
+            )}
+          </span>
         </button>
         {mayDelete && (
           <IconClickable

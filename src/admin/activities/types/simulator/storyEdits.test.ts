@@ -9,6 +9,7 @@ import {
   NEW_QUESTION,
   NEW_SCENE,
   placeLostNodes,
+  reachedNodes,
   waysFrom,
 } from './storyEdits';
 import { defaultStory, newEnd } from './storyNodes';
@@ -147,3 +148,15 @@ test.each<[string, SimulatorNode[], string[]]>([
     ['- > a: q', 'a > q: b,a', 'q > b: -', 'a > c: -'],
   ],
 ])('%s', (_, scenes, expected) => expect(outline(scenes)).toEqual(expected));
+
+test('the branches of a deleted question that nothing leads to are told until a choice leads there', () => {
+  const lost = (scenes: SimulatorNode[]) => {
+    const reached = reachedNodes(scenes);
+    return scenes.filter((node) => !reached.has(node)).map(({ id }) => id);
+  };
+  const rest = deleteSimulatorNode(STORY, 'q');
+  const asked = insertSimulatorNode(rest, rest[0]!, 'question', t);
+  const { id } = asked.at(-1)!;
+  const led = edit(id, (choices) => [choices[0]!, { ...choices[1]!, goSceneId: MADE_TOO }], asked);
+  expect([lost(STORY), lost(rest), lost(led)]).toEqual([[], [MADE_TOO], []]);
+});

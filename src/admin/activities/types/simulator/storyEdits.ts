@@ -74,6 +74,20 @@ export function waysFrom({ type, goSceneId, question, conditionalPaths }: Simula
   return conditionalPaths?.filter(({ deleted }) => !deleted).map(({ id }) => id) ?? [];
 }
 
+/** Nodes that learners can come to. The others stay in the tree until a choice leads to them, as after a question is gone. */
+export function reachedNodes(scenes: SimulatorNode[]): Set<SimulatorNode> {
+  const byId = new Map(scenes.map((node) => [String(node.id), node]));
+  const reached = new Set(scenes.filter(({ type }, place) => place === 0 || type === 'conditional-end'));
+  // More are found while it goes on.
+  for (const node of reached) {
+    for (const way of waysFrom(node)) {
+      const next = byId.get(String(way));
+      if (next) reached.add(next);
+    }
+  }
+  return reached;
+}
+
 /** Whether a node was made for a choice or a path of another one, rather than put into the story by itself. */
 const isMadeFor = (owner: SimulatorNode, node: SimulatorNode) =>
   sameId(node.parentId, owner.id) &&
