@@ -7,6 +7,17 @@ import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sitePagesPlugin } from './build/sitePages.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
 
+/**
+ * What several pages share would lie in dozens of files of a few hundred bytes, which are slow to fetch and compress badly.
+ * Each group takes with it what its modules need, as far as no group before it has that.
+ */
+const SHARED_FILES = [
+  // The small pages around signing in have these alone.
+  { name: 'base', test: /core.(session.providerAnswer|translation.loginText)\.ts/ },
+  { name: 'application', test: /shell.App\.tsx/ },
+  { name: 'fields', test: /shell.ui.(Checkbox|InputPassword|MessageAlert|PasswordInput|SubmitButton)\.tsx/ },
+];
+
 export default defineConfig({
   base: './',
   plugins: [
@@ -30,6 +41,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 700,
     // The application, and the pages that others know by their addresses.
     rolldownOptions: {
+      output: { codeSplitting: { groups: SHARED_FILES } },
       input: [
         'index.html',
         'authenticate/googleSignIn/index.html',
