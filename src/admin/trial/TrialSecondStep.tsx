@@ -10,6 +10,12 @@ import { type ProposedTrack, proposeTracks } from '../creation/assistant';
 import { isSetupDue } from './isSetupDue';
 import { useTrialForm } from './useTrialForm';
 
+const hasName = ({ name }: { name: string }) => name.trim() !== '';
+
+/** Nobody corrects the proposal here: what the assistant has given no name can't be created. */
+const withNames = (tracks: ProposedTrack[]) =>
+  tracks.filter(hasName).map((track) => ({ ...track, rounds: track.rounds.filter(hasName) }));
+
 interface TrialSecondStepProps {
   /** with at least one track */
   onPropose: (tracks: ProposedTrack[]) => void;
@@ -24,7 +30,7 @@ export function TrialSecondStep({ onPropose, onOvertaken }: TrialSecondStepProps
   const { text, setText } = useDraft('trial_description');
   const form = useTrialForm(text, 'vyx.admin.TrialSecondStep.ValidationEmptyPrompt', async () => {
     try {
-      const tracks = await dispatch(proposeTracks({ prompt: text.trim() }));
+      const tracks = withNames(await dispatch(proposeTracks({ prompt: text.trim() })));
       const isDue = await dispatch(isSetupDue());
       if (!form.isOpen()) return;
       if (!isDue) onOvertaken();

@@ -58,9 +58,12 @@ test('a setup begins anew when what there was of its environment has been delete
   });
   await user.type(await screen.findByRole('textbox'), 'girassol.example{Enter}');
   await user.type(await screen.findByRole('textbox', { name: /^Nos conte/ }), 'Vendemos sucos.');
+  const proposal = { message: { tracks: [{ name: '' }, { name: 'Vendas' }] } };
+  world.sandbox.faults.add({ on: 'POST /sls/openai/*', status: 200, body: proposal });
   world.sandbox.faults.add({ on: 'POST /api/*/tracks', status: 500 });
   await user.click(screen.getByRole('button', { name: 'Enviar' }));
   const tryAgain = await screen.findByRole('button', { name: 'Tentar de novo' });
+  screen.getByText(/^A criação parou em “.+: Vendas”/);
   world.sandbox.world.instances.find(({ customer_id }) => customer_id === 'girassol')!.environments = [];
   await user.click(tryAgain);
   expect(await screen.findByRole('textbox')).toHaveProperty('value', 'Vendemos sucos.');
