@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useAppSelector } from '~/core/store/store';
 import type { LanguageId } from '~/core/translation/languages';
-import { selectTextLanguage } from '~/core/translation/translate';
+import { selectTextLanguage, useTranslate } from '~/core/translation/translate';
 import { useInterval } from '~/core/useInterval';
 import { classNames } from './classNames';
 import './Spinner.css';
@@ -9,34 +9,14 @@ import { useTopLayer } from './useTopLayer';
 
 const MESSAGE_MS = 5000;
 
-// Here and not among the platform's texts, since a spinner is there before them.
-
+/** Here and not among the platform's texts, since a spinner is there before them. */
 const LOADING: Record<LanguageId, string> = {
   'pt-BR': 'Carregando',
   'en-US': 'Loading',
   'es-ES': 'Cargando',
 };
 
-const WAITING: Record<LanguageId, string[]> = {
-  'pt-BR': [
-    'aguarde um momento...',
-    'aguarde mais um instante...',
-    'ainda estamos processando...',
-    'continue aguardando...',
-  ],
-  'en-US': [
-    'one moment, please...',
-    'just a little longer...',
-    'still working on it...',
-    'please hold on...',
-  ],
-  'es-ES': [
-    'espera un momento...',
-    'espera un instante más...',
-    'seguimos procesando...',
-    'continúa esperando...',
-  ],
-};
+const WAITING = ['vyx.ui.waiting1', 'vyx.ui.waiting2', 'vyx.ui.waiting3', 'vyx.ui.waiting4'];
 
 interface SpinnerProps {
   /** covers the window */
@@ -63,14 +43,15 @@ export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProp
         <div />
         <div />
       </div>
-      {showWaitingMessages && <WaitingMessage messages={WAITING[language]} />}
+      {showWaitingMessages && <WaitingMessage />}
     </div>
   );
 }
 
 /** Silent at first: most waits are over before the first text. */
-function WaitingMessage({ messages }: { messages: string[] }) {
+function WaitingMessage() {
+  const t = useTranslate();
   const [ticks, setTicks] = useState(0);
   useInterval(() => setTicks((count) => count + 1), MESSAGE_MS);
-  return <span className="text-semibold">{ticks > 0 && messages[ticks % messages.length]}</span>;
+  return <span className="text-semibold">{ticks > 0 && t(WAITING[ticks % WAITING.length] ?? '')}</span>;
 }

@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { loadFallbackLabels } from '~/core/translation/fallbackLabels';
 import { barriers, drawInApp } from '../../../tests/drawInApp';
 import { CardButtonGroup } from './CardButtonGroup';
 import { Help } from './Help';
@@ -9,7 +10,8 @@ import { Spinner } from './Spinner';
 
 afterEach(() => vi.useRealTimers());
 
-test('a long wait is told about every five seconds, from the second text on', () => {
+test('a long wait is told about every five seconds, from the second text on', async () => {
+  await loadFallbackLabels('vyx.ui.waiting1', 'en-US');
   vi.useFakeTimers();
   drawInApp(<Spinner showWaitingMessages />);
   const texts = Array.from({ length: 5 }, () => {
