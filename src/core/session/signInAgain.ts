@@ -1,6 +1,7 @@
 import { isNativeApp } from '../nativeShell';
 import { ownRoute } from '../navigation';
 import { addNotificationWarning } from '../notices';
+import { isDeviceStorage } from '../storage';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
@@ -21,8 +22,9 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
   const storedKey = readStoredKey();
   const isOwn = storedKey === undefined || storedKey === key;
   if (session && isOwn) forgetStoredSession();
-  // The mobile shell has no other window, and nobody can sign in as somebody else.
-  if (session && hasOpenWork() && !isNativeApp() && !isSpying(session)) {
+  // Another window helps neither in the mobile shell nor in another site's frame, nor whoever looks in as somebody else.
+  const hasOtherWindow = isDeviceStorage() && !isNativeApp();
+  if (session && hasOtherWindow && !isSpying(session) && hasOpenWork()) {
     dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }
