@@ -95,6 +95,25 @@ test('an environment is followed down to the people of a group, and back up, wit
   expect(window.location.hash).toContain('userProfileIds=1%2C2');
 });
 
+test('whoever looks after some groups alone finds the way back up also where a reload has led them', async () => {
+  const company = world.sandbox.world.instances[0]!;
+  const shops = company.admin_profiles.find(({ name }) => name === 'Pessoas das cafeterias')!;
+  shops.permissions.push({ permission_id: 'ChartReport' });
+  // A group lies between theirs and the top.
+  const [top, between, own] = company.groups;
+  own!.parent_group_id = between!.group_id;
+  const place = `competitionId=201&trackId=20101&roundId=2010101&detail=user&groupId=${own!.group_id}`;
+  openAdministration(world, 'lia', `#/menu?editor=chart/home&${place}`);
+  const trail = within(await screen.findByRole('navigation', { name: 'Onde você está' }));
+  await trail.findByRole('button', { name: new RegExp(top!.name) });
+  expect(trail.getAllByRole('button').map(({ textContent }) => textContent)).toEqual([
+    'AmbienteDo grão à xícara',
+    'TrilhaOrigem e colheita',
+    'MóduloDa flor ao fruto',
+    ...[top, between, own].map((group) => `Grupo${group!.name}`),
+  ]);
+});
+
 test('a level that fails says so in place of the one before it', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=chart/home&competitionId=201');
   const above = await card('Do grão à xícara');

@@ -8,7 +8,7 @@ import { Icon } from '~/shell/ui/Icon';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import type { GroupRecord } from '../../people/groups';
 import { askOnce } from '../askOnce';
-import type { AdhesionPlace, AdhesionScoreRow } from './adhesion';
+import { type AdhesionPlace, type AdhesionScoreRow, findWayTo } from './adhesion';
 import './ChartHomeBreadcrumb.css';
 
 interface ChartHomeBreadcrumbProps {
@@ -36,37 +36,39 @@ function useNames(rows: AdhesionScoreRow[]) {
   return known.names;
 }
 
-/**
- * A group with all those above it, the highest first. Administrators of some groups alone can't list what lies above these:
- * it is called as rows have called it.
- */
-function useGroupTrail(groupId: string, names: ReturnType<typeof useNames>) {
+/** A group with all those above it, the highest first. */
+function useGroupTrail(place: AdhesionPlace, names: ReturnType<typeof useNames>) {
   const { customerId } = useAppSelector(selectIdentity);
+  const { groupId, roundId, userProfileIds } = place;
   const params = { search: '', skip: 0, take: MAX_TAKE };
   const { answer } = useAnswer(
     groupId ? askOnce<{ results?: GroupRecord[] }>({ url: `/${customerId}/groups`, params }) : undefined,
   );
-  return useMemo(() => {
+  const { groups, listed, next } = useMemo(() => {
     const groups = new Map(answer?.results?.map((group) => [group.group_id, group]));
     const trail = new Map<number, string>();
     let id = Number(groupId);
-    while (id && !trail.has(id)) {
-      const group = groups.get(id);
-      const name = group?.name ?? names[`group ${id}`];
-      if (!name) break;
-      trail.set(id, name);
-      id = group?.parent_group_id ?? 0;
+    for (let group = groups.get(id); group && !trail.has(id); group = groups.get(id)) {
+      trail.set(id, group.name);
+      id = group.parent_group_id ?? 0;
     }
-    return [...trail].reverse();
-  }, [answer, groupId, names]);
+    return { groups, listed: [...trail].reverse(), next: trail.has(id) ? 0 : id };
+  }, [answer, groupId]);
+  // Administrators of some groups alone can't list what lies above these.
+  const above = useAnswer(
+    answer && next ? findWayTo(customerId, place, next, (id) => groups.has(id)) : undefined,
+    `${roundId} ${userProfileIds} ${next}`,
+  );
+  const name = names[`group ${next}`];
+  return [...(above.answer ?? (name ? [[next, name] as const] : [])), ...listed];
 }
 
 /** Where people are, and the ways back up. */
 export function ChartHomeBreadcrumb({ place, rows, go, disabled }: ChartHomeBreadcrumbProps) {
   const t = useTranslate();
   const names = useNames(rows);
-  const { level, competitionId, trackId, roundId, groupId } = place;
-  const groups = useGroupTrail(groupId, names);
+  const { level, competitionId, trackId, roundId } = place;
+  const groups = useGroupTrail(place, names);
   if (!competitionId) return null;
   const isBelow = (...levels: AdhesionPlace['level'][]) => levels.includes(level);
   const items = [

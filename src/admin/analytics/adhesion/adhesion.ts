@@ -1,4 +1,5 @@
 import { groupBy, orderBy } from 'es-toolkit';
+import type { AppThunk } from '~/core/store/store';
 import type { Question } from '~/core/useAnswer';
 import type { EditorParams } from '~/shell/useEditorRoute';
 import { askOnce } from '../askOnce';
@@ -77,6 +78,29 @@ export function queryAdhesion(
       return ask('', { trackIds: '' });
   }
 }
+
+/** Groups that an administrator can't list, from the top of a module down to one of them, with their names. */
+export const findWayTo =
+  (
+    customerId: string,
+    place: AdhesionPlace,
+    groupId: number,
+    isListed: (id: number) => boolean,
+    above = '',
+  ): AppThunk<Promise<[id: number, name: string][]>> =>
+  async (dispatch) => {
+    const question = queryAdhesion(customerId, { ...place, level: 'group', groupId: above });
+    const rows = question && (await dispatch(question));
+    for (const { group_id: id, group_name: name = '', is_last_level } of Array.isArray(rows) ? rows : []) {
+      if (!id || isListed(id)) continue;
+      if (id === groupId) return [[id, name]];
+      // A group's own people have a row beside the groups below it, which is a last one.
+      if (is_last_level) continue;
+      const below = await dispatch(findWayTo(customerId, place, groupId, isListed, String(id)));
+      if (below.length) return [[id, name], ...below];
+    }
+    return [];
+  };
 
 /** Where "details" leads from a row. */
 export function placeBelow(row: AdhesionScoreRow, { level, competitionId }: AdhesionPlace): EditorParams {
