@@ -78,6 +78,13 @@ test('learners meet a new colour, a new language and another word for "save", an
   await page.getByRole('main').getByText('save', { exact: true }).click();
   await write(page.getByRole('textbox', { name: /^Text/ }), 'Keep it');
   await confirm(page);
+  // Without a mouse, the texts of the page are found in a list.
+  await page.getByRole('button', { name: 'Find a text' }).press('Enter');
+  await page.getByRole('combobox', { name: 'Text' }).press('ArrowDown');
+  await page.keyboard.type('new passw');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => page.getByRole('textbox', { name: /^Text/ }).inputValue()).toBe('New password');
+  await page.keyboard.press('Escape');
   await page.locator('.TextEditing').getByRole('button', { name: 'Done' }).click();
   await page.getByRole('button', { name: 'Keep it' }).waitFor();
   const reworded = Object.entries(aurora().labels).filter(([, texts]) => texts['vyx.all.save']);

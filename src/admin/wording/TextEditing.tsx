@@ -4,6 +4,7 @@ import { useAppDispatch, useAppSelector } from '~/core/store/store';
 import { setLabelEditMode } from '~/core/store/ui';
 import { renewTexts } from '~/core/translation/fallbackLabels';
 import { noteTexts, selectAreTextsEditable, useTranslate } from '~/core/translation/translate';
+import { Autocomplete, type Suggestion } from '~/shell/ui/Autocomplete';
 import { Modal } from '~/shell/ui/Modal';
 import { useTopLayer } from '~/shell/ui/useTopLayer';
 import { useEditorRoute } from '~/shell/useEditorRoute';
@@ -18,8 +19,8 @@ const isApart = (target: EventTarget | null) =>
   target instanceof Element && target.closest('.TextEditing, .Label__editing, .Alert') !== null;
 
 /**
- * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar tells so, and ends
- * it.
+ * While administrators edit texts where they stand, a click on any text of ours leads to its editor. A bar tells so, has the
+ * texts of the page for whoever uses no mouse, and ends it.
  */
 export function TextEditing() {
   const t = useTranslate();
@@ -28,8 +29,10 @@ export function TextEditing() {
   const [notes] = useState(() => new TextNotes());
   /** those that gave the clicked text, where there are several */
   const [keys, setKeys] = useState<string[]>([]);
+  /** all of the page, while one is being looked for */
+  const [texts, setTexts] = useState<Suggestion[]>();
   const isEditorOpen = useAppSelector(({ ui }) => ui.activeEditorCmd === LABEL_EDITOR);
-  const isOn = useAppSelector(selectAreTextsEditable) && keys.length === 0;
+  const isOn = useAppSelector(selectAreTextsEditable) && keys.length === 0 && !texts;
 
   useEffect(() => {
     noteTexts((key, text) => notes.note(key, text));
@@ -44,8 +47,18 @@ export function TextEditing() {
     document.getElementById('main')?.focus({ preventScroll: true });
     dispatch(setLabelEditMode(false));
   }
+  /** Other pages have shown the same text by other keys. */
+  function noteAnew() {
+    notes.begin();
+    flushSync(renewTexts);
+  }
+  function list() {
+    noteAnew();
+    setTexts(notes.all());
+  }
   function edit(labelId: string) {
     setKeys([]);
+    setTexts(undefined);
     openEditor(LABEL_EDITOR, { labelId });
   }
   const take = useEffectEvent((event: MouseEvent) => {
@@ -53,9 +66,7 @@ export function TextEditing() {
     if (!found || notes.keysOf(found.text).length === 0) return;
     event.preventDefault();
     event.stopPropagation();
-    // Other pages have shown the same text by other keys.
-    notes.begin();
-    flushSync(renewTexts);
+    noteAnew();
     const [first = '', ...others] = notes.keysOf(found.text);
     if (others.length > 0) setKeys([first, ...others]);
     else edit(first);
@@ -80,7 +91,17 @@ export function TextEditing() {
 
   return (
     <>
-      {!isEditorOpen && <EditingBar onEnd={end} />}
+      {!isEditorOpen && <EditingBar onList={list} onEnd={end} />}
+      {texts && (
+        <Modal small title={t('vyx.admin.TextEditing.List')} onClickOutside={() => setTexts(undefined)}>
+          <Autocomplete
+            offersAll
+            placeholder={t('vyx.admin.LabelForm.label')}
+            suggestions={texts}
+            onSuggestionSelected={({ id }) => edit(String(id))}
+          />
+        </Modal>
+      )}
       {keys.length > 0 && (
         <Modal small title={t('vyx.admin.TextEditing.Which')} onClickOutside={() => setKeys([])}>
           <p>{t('vyx.admin.TextEditing.WhichHelp')}</p>
@@ -97,13 +118,16 @@ export function TextEditing() {
   );
 }
 
-function EditingBar({ onEnd }: { onEnd: () => void }) {
+function EditingBar({ onList, onEnd }: { onList: () => void; onEnd: () => void }) {
   const t = useTranslate();
   const ref = useRef<HTMLDivElement>(null);
   useTopLayer(ref, { isLasting: true });
   return (
     <div ref={ref} popover="manual" className="TextEditing" data-in-sight>
       <span role="status">{t('vyx.admin.TextEditing.Hint')}</span>
+      <PlainButton look="border-color-2" onClick={onList}>
+        {t('vyx.admin.TextEditing.List')}
+      </PlainButton>
       <PlainButton look="bg-color-2 color-light" onClick={onEnd}>
         {t('vyx.admin.TextEditing.End')}
       </PlainButton>

@@ -1,3 +1,5 @@
+import { sortBy } from 'es-toolkit';
+
 const plain = (text: string) => text.replace(/\s+/g, ' ').trim();
 
 type Keys = Map<string, Set<string>>;
@@ -28,6 +30,12 @@ export class TextNotes {
   begin() {
     this.earlier = new Map([...this.earlier, ...this.keys]);
     this.keys = new Map();
+  }
+
+  /** Each text of the page with its key, by the alphabet. */
+  all() {
+    const texts = [...this.keys].flatMap(([label, keys]) => [...keys].map((id) => ({ id, label })));
+    return sortBy(texts, [({ label }) => label.toLowerCase()]);
   }
 
   /** The keys behind a text of the page. Around it may stand a number or a colon; a text with markup lies in pieces. */
