@@ -7,7 +7,6 @@
 /** Responses of these survive a restart, so that their screens open offline. */
 export const PERSISTED_ENTITY_NAMES = [
   'acknowledgement',
-  'acknowledgementTargetAudience',
   'answer',
   'acceptanceTerm',
   'acceptanceTerm__inEditor',
@@ -28,18 +27,15 @@ export const PERSISTED_ENTITY_NAMES = [
   'competitionCustomBackground',
   'competitionMenuItems',
   'competitionRankingGroups',
-  'competitionRankingGroupUser',
   'competitionRankingGroupUsers',
   'competitionRankingIndividual',
   'competitionRound',
   'competitionRoundAnswer',
-  'competitionRoundAnswerLocation',
   'competitionRoundClosed',
   'competitionRoundRecurrent',
   'competitionSettings',
   'competitionStoreItemsUser',
   'competitionTracks',
-  'competitionTracksCertificate',
   'complementaryMaterials',
   'complementaryMaterialsAll',
   'customGroupRanking',
@@ -48,15 +44,12 @@ export const PERSISTED_ENTITY_NAMES = [
   'customGroupRankingsGroups__inEditor',
   'customGroupRankings',
   'customGroupRankings__inEditor',
-  'domains',
-  'externalStore',
   'emailVaribles',
   'notificationLog',
   'notificationMessage',
   'notificationMessages',
   'generalRanking',
   'generalRankingUser',
-  'groupCompetitions',
   'installationDownload',
   'instanceCustomCss',
   'instanceCustomJs',
@@ -66,28 +59,21 @@ export const PERSISTED_ENTITY_NAMES = [
   'instanceSettings',
   'labels',
   'languages',
-  'track',
   'track__inEditor',
-  'tracks_decentralize',
   'tracks',
   'tracks__inEditor',
   'tracks__all',
   'tracksTemplates__all',
   'tracks__homemain',
   'trackLibraries',
-  'trackLibrary',
   'tracksRelatedToRound',
   'user',
-  'userPurchasedItems',
   'userAchievement',
-  'userCertificate',
   'userCertificates',
   'userCompetition',
   'userCompetitions',
-  'userCompetitionProfile',
   'userHistorySummaryDetails',
   'userNotifications',
-  'userNotificationSetAsSeen',
   'userPermissions',
   'userProfile',
   'usersBin',
@@ -96,11 +82,8 @@ export const PERSISTED_ENTITY_NAMES = [
   'userRelated',
   'userAttribute',
   'wiki',
-  'wikiSituations',
-  'wikiStatus',
   'wikiSubjects',
   'wikiTypes',
-  'wikiComments',
 ] as const;
 
 /** Responses of these are kept for the life of the page alone. */
@@ -221,7 +204,6 @@ type MemoryEntityName =
   | 'attribute__inEditor'
   | 'attributeGroup__inEditor'
   | 'groups'
-  | 'groupsAnalytics'
   | 'minigames'
   | 'minigameQuestions'
   | 'onboarding'

@@ -40,7 +40,7 @@ function goToStart() {
   }
   // Screen readers move the focus without a key that the page hears of.
   const noteMove = ({ target, relatedTarget }: FocusEvent) => {
-    if (!relatedTarget || relatedTarget !== given || target === given) return;
+    if (relatedTarget !== given) return;
     goneTo = target;
     ending.abort();
   };

@@ -36,7 +36,6 @@ export interface GroupTrack {
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     groups: ListBody<GroupRecord>;
-    groupsAnalytics: ListBody<GroupRecord>;
     groupTracks: ListBody<GroupTrack>;
   }
 }
@@ -70,8 +69,6 @@ export const selectGroups = createSelector(
 );
 
 export const loadGroups = defineLoad({ entity: 'groups', request: groupsRequest });
-/** The same for the analytics, whose filters leave the editors alone. */
-export const loadGroupsForAnalytics = defineLoad({ entity: 'groupsAnalytics', request: groupsRequest });
 /** The same beside the store, for screens that tell of a failure themselves. */
 export function queryGroups(customerId: string, filter?: GroupFilter) {
   const { url, params } = groupsRequest(customerId, filter);

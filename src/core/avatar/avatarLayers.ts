@@ -19,9 +19,6 @@ export const selectUserAvatarItems = createSelector([selectItems], fromBackToFro
 export const selectAvatarCategoryItem = (state: StoreState, category: string): AvatarItem | undefined =>
   selectItems(state).find(({ idCategory }) => idCategory === category.toLowerCase());
 
-export const selectAvatarCategoryColor = (state: StoreState, category: string): string =>
-  selectAvatarCategoryItem(state, category)?.color ?? '';
-
 /** A placeholder is drawn but belongs to nobody. */
 const isItem = ({ idItem }: AvatarItem) => Boolean(idItem) && String(idItem) !== '0';
 

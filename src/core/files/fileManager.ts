@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { FILE_PATIENCE_MS } from '../http/httpClients';
 import { handleRequestError, type SaveNotices, save, tellSaved } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, selectResults } from '../store/entities';
+import { selectResults } from '../store/entities';
 import type { AppThunk, StoreState } from '../store/store';
 
 /** A file of the company's own folder, or with an empty name a folder in it. */
@@ -23,8 +23,6 @@ export const loadFileManager = defineLoad({
   entity: 'fileManager',
   request: (customerId: string, path?: string) => ({ url: `/${customerId}/filemanager`, params: { path } }),
 });
-
-export const clearFileManager = () => clearEntity('fileManager');
 
 const entries = (state: StoreState) => selectResults(state, 'fileManager');
 

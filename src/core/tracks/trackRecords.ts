@@ -3,9 +3,7 @@ import { traceAdded } from '../http/findAdded';
 import { FILE_PATIENCE_MS } from '../http/httpClients';
 import { query } from '../http/queries';
 import { type SaveNotices, save, saveRecord } from '../http/saves';
-import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, selectResult } from '../store/entities';
-import type { AppThunk, StoreState } from '../store/store';
+import type { AppThunk } from '../store/store';
 
 type Id = string | number;
 
@@ -17,28 +15,7 @@ export interface TrackRecord {
   allow_thumbnail?: boolean;
 }
 
-declare module '../store/entityBodies' {
-  interface EntityBodies {
-    track: ResultBody<TrackRecord>;
-  }
-}
-
 const tracksOf = (customerId: Id) => `/${customerId}/tracks`;
-
-export const loadTrack = defineLoad({
-  entity: 'track',
-  request: (customerId: Id, trackId: Id) => ({
-    url: `${tracksOf(customerId)}/${trackId}`,
-    shouldCamelizeKeys: false,
-  }),
-});
-
-export const clearTrack = () => clearEntity('track');
-
-const NO_RECORD: Partial<TrackRecord> = {};
-
-export const selectTrack = (state: StoreState): Partial<TrackRecord> =>
-  selectResult(state, 'track') ?? NO_RECORD;
 
 /** Creates the track, or updates the one that the record names. */
 export const postOrPutTrackAsync = (
@@ -48,9 +25,6 @@ export const postOrPutTrackAsync = (
 
 /** Several ids in one parameter. */
 const listOf = (ids: Id[]) => ids.map((id) => `${id},`).join('') || undefined;
-
-export const deleteTrackAsync = (customerId: Id, trackId: Id) =>
-  save({ url: `${tracksOf(customerId)}/${trackId}`, method: 'delete' });
 
 export const deleteTracksAsync = (customerId: Id, trackIds: Id[]) =>
   save({ url: tracksOf(customerId), method: 'delete', params: { trackIds: listOf(trackIds) } });

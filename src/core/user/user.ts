@@ -1,6 +1,6 @@
 import { appConfig } from '../config';
 import { defineLoad } from '../loads/defineLoad';
-import { clearEntity, copyOf, selectEntity } from '../store/entities';
+import { copyOf, selectEntity } from '../store/entities';
 import type { StoreState } from '../store/store';
 
 type Id = string | number;
@@ -59,8 +59,6 @@ export const loadUser = defineLoad({
     shouldCamelizeKeys: !inEditor,
   }),
 });
-
-export const clearUser = (inEditor = false) => clearEntity(copyOf('user', inEditor));
 
 const NOBODY = {};
 

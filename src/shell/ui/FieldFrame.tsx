@@ -74,11 +74,9 @@ export function FieldFrame(props: FieldFrameProps) {
       )}
       {/* A group tells its name itself. */}
       <NamedPart name={props.isGroup ? undefined : label}>{props.children}</NamedPart>
-      <ValidationError
-        meta={props.meta}
-        id={field.errorId}
-        fieldName={field.control['aria-label'] ?? (typeof label === 'string' ? label : undefined)}
-      />
+      <NamedPart name={label || field.control['aria-label']}>
+        <ValidationError meta={props.meta} id={field.errorId} />
+      </NamedPart>
     </div>
   );
 }
