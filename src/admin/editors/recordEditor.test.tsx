@@ -206,4 +206,5 @@ test('a way to another screen saves first, and stays when that fails', async () 
   await user.click(next);
   await waitFor(() => expect(address()).toContain('skillId=2'));
   expect(skills()[0]?.score).toBe(7);
+  expect(failures()).toEqual([]);
 });

@@ -4,6 +4,7 @@ import { getGeneralCatchError } from '~/core/errors';
 import { failedResponseOf } from '~/core/http/apiError';
 import { toldByService } from '~/core/http/failureMessages';
 import { isSame } from './isSame';
+import { useFailureNotices } from './useFailureNotices';
 import { writeInto } from './writeInto';
 
 /** Writes what a save has found out into the form, such as the id of a new record. */
@@ -66,6 +67,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
   const stored = useRef(opened);
   const turn = useRef(0);
   const held = useRef<Promise<boolean>>(undefined);
+  const withNotices = useFailureNotices();
 
   function hasChanges() {
     takeInText(root.current);
@@ -166,7 +168,7 @@ export function useFormSave<Values extends FieldValues>(options: FormSaveOptions
         onHeld();
         if (!(await held.current)) return false;
       }
-      running.current ??= saveOnce(goOn).finally(() => {
+      running.current ??= withNotices(() => saveOnce(goOn)).finally(() => {
         running.current = undefined;
       });
       return running.current;
