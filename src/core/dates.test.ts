@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { minutesToClock, secondsToClock, secondsToHoursMinutes } from './clocks';
-import { formatDate, parseDayFirstDateTime, readDate, serviceDateTime } from './dates';
+import { formatDate, isServiceTimeHere, parseDayFirstDateTime, readDate, serviceDateTime } from './dates';
 
 test.each([
   ['2026-03-05T01:30:00Z', '04/03/2026 22:30'],
@@ -36,6 +36,19 @@ test.each(['05/03/2026', '05/03/2026 23:59', '2026-03-05', '2026-03-05T00:00:00'
     expect(formatDate(text, 'pt-BR', 'long')).toBe('05 de março de 2026');
   },
 );
+
+test.each([
+  ['America/Sao_Paulo', '05/07/2026 12:00', true],
+  ['Asia/Tokyo', '05/07/2026 12:00', false],
+  // In its summer alone.
+  ['America/Halifax', '05/07/2026 12:00', true],
+  ['America/Halifax', '05/01/2026 12:00', false],
+])('whether a device in %s has the service’s time on %s: %s', (zone, moment, isHere) => {
+  const { TZ } = process.env;
+  process.env.TZ = zone;
+  expect(isServiceTimeHere(moment)).toBe(isHere);
+  process.env.TZ = TZ;
+});
 
 test('a day-first text becomes local ISO text; half of one is the present moment', () => {
   expect(parseDayFirstDateTime('05/03/2026 08:07')).toBe('2026-03-05T08:07');

@@ -17,6 +17,10 @@ export function readDate(moment: Moment): Date {
   return parseISO(text, { in: tz(SERVICE_ZONE) });
 }
 
+/** Whether this device's clock and calendar say the same of a moment as the service's. */
+export const isServiceTimeHere = (moment: Moment): boolean =>
+  readDate(moment).getTimezoneOffset() === new Date(readDate(moment).getTime()).getTimezoneOffset();
+
 /** As the services write and take it: "05/03/2026 23:59". Nothing for a moment that is missing or cannot be read. */
 export function serviceDateTime(moment: Moment | null | undefined): string {
   const date = readDate(moment ?? '');

@@ -1,4 +1,6 @@
 import type { ChangeEvent } from 'react';
+import { isServiceTimeHere } from '~/core/dates';
+import { useTranslate } from '~/core/translation/translate';
 import { FieldFrame, type FieldLayout } from './FieldFrame';
 import './InputDateTime.css';
 import { type FieldProps, useField } from './useField';
@@ -34,6 +36,11 @@ export function InputDateTime({ onChange, showTimeSelect = false, ...props }: In
     value: forBrowser(before, showTimeSelect),
     onChange: ({ target }: ChangeEvent<HTMLInputElement>) => onChange?.(forForm(target.value, before)),
   });
+  const t = useTranslate();
+  const zoneId = `${field.control.id}-zone`;
+  // People elsewhere would take it for their own.
+  const tellsZone = showTimeSelect && !props.disabled && !isServiceTimeHere(before || Date.now());
+  const described = [field.control['aria-describedby'], tellsZone && zoneId].filter(Boolean);
   return (
     <FieldFrame {...props} field={field} block="InputDateTime">
       <input
@@ -44,7 +51,13 @@ export function InputDateTime({ onChange, showTimeSelect = false, ...props }: In
         // Without a limit browsers take years of six digits.
         max={showTimeSelect ? '9999-12-31T23:59' : '9999-12-31'}
         {...field.control}
+        aria-describedby={described.join(' ') || undefined}
       />
+      {tellsZone && (
+        <div id={zoneId} className="InputDateTime__zone">
+          {t('vyx.admin.FormEngine.ServiceTime')}
+        </div>
+      )}
     </FieldFrame>
   );
 }
