@@ -89,6 +89,18 @@ test('a double click on a pin opens its module once, and Back leads to the map',
   await pin.waitFor();
 });
 
+test('the bar of a map that opened as the network broke off fills once that is back', async () => {
+  application.sandbox.faults.add({ on: 'GET /api/*/competitions/trackStatus/*', drop: true, times: 9 });
+  const page = await openTrack(21501);
+  const bar = mapOf(page, 'Volta ao mundo do café').getByRole('progressbar');
+  await page.getByText(/^Sem conexão/).waitFor();
+  expect(await bar.getAttribute('aria-valuenow')).toBeNull();
+  application.sandbox.faults.clear();
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect.poll(() => bar.getAttribute('aria-valuenow')).toBe('0');
+});
+
 test.each([
   ['page', ['GET /files/aurora/trilhas/**', 'GET /api/filemanagerurl/geturl']],
   ['data', ['GET /files/aurora/trilhas/trilha21501/data.js']],

@@ -12,6 +12,7 @@ import type { CompetitionTrack, TrackRoundEntry } from '~/core/tracks/competitio
 import { selectCompetitionTracks } from '~/core/tracks/selectors';
 import { selectLabels, type Translate, useTranslate } from '~/core/translation/translate';
 import { type FrameMessages, useFrameMessages } from '~/core/useFrameMessages';
+import { useWhenOnline } from '~/core/useWhenOnline';
 import { addressOf } from '../../places';
 import type { StartRound } from '../useRoundStart';
 import type { MapBackground } from './frameSize';
@@ -115,6 +116,8 @@ export function useMapMessages({ frame, address, track, startRound }: MapPage) {
   // The page is told at once what is known from before, and again when it is out of date.
   useEffect(() => tellTrack(track), [track]);
   useEffect(() => tellTexts(t), [t]);
+  // Without a network nobody could tell how far the learner is behind the links.
+  useWhenOnline(tellLinks);
 
   return { background, hasSpoken, hasNoMap };
 }
