@@ -37,9 +37,13 @@ function openWindow(address: string) {
 /** It takes the place of the status page, to which nobody wants back. */
 const openInFrame = (address: string) => courseFrame.contentWindow?.location.replace(address);
 
-/** Most browsers open windows only at a press, and not after it. */
-async function openOnPress() {
-  if (course && !course.closed) return course.focus();
+/**
+ * Most browsers open windows only at a press, and not after it. Whoever has closed the window may have signed out there,
+ * so they are signed in anew; everybody else is not, since the platform greets people at their first sign-in alone.
+ */
+async function openOnPress(address: string) {
+  if (!course) return openWindow(address);
+  if (!course.closed) return course.focus();
   openWindow('');
   if (!(await handleInitOrvane())) course?.close();
 }
@@ -49,13 +53,13 @@ async function handleInitOrvane(): Promise<boolean> {
   const { otherSystem } = window;
   showWaiting();
   try {
+    const { openNewWindow } = await loadCredentials();
     const address = await initOrvane(
       otherSystem.read('cmi.core.student_id'),
       otherSystem.read('cmi.core.student_name'),
     );
-    const { openNewWindow } = await loadCredentials();
     const open = openNewWindow ? openWindow : openInFrame;
-    showSuccess(openNewWindow ? openOnPress : () => open(address));
+    showSuccess(() => (openNewWindow ? openOnPress : open)(address));
     open(address);
     return true;
   } catch (error) {
