@@ -47,7 +47,14 @@ interface Entry {
 
 let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
-const held = () => (memory ??= { ...entry()?.held });
+
+/** Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. */
+function isOfOthers(): boolean {
+  const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return window.parent !== window && opening?.type === 'back_forward';
+}
+
+const held = () => (memory ??= isOfOthers() ? {} : { ...entry()?.held });
 
 /** Lets the page's memory outlast a reload. Each new entry of the history needs it anew. */
 export function holdMemory() {

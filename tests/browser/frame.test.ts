@@ -56,6 +56,20 @@ test.each([
   await tab.context().close();
 });
 
+test('a frame that the browser’s Back brings again has forgotten who was signed in there', async () => {
+  const enter = `${application.address}/_sandbox/enter?customerId=aurora&login=ana`;
+  application.sandbox.files.save('_academy/frame.html', Buffer.from(`<iframe src="${enter}"></iframe>`));
+  const page = await application.open('/_sandbox/academy');
+  const site = page.url();
+  const frame = page.frameLocator('iframe');
+  await page.goto(`${site}/course/frame.html`);
+  await frame.getByText('Ana Ribeiro').first().waitFor();
+  await page.goto(site);
+  await page.goBack();
+  await frame.getByText('Boas-vindas').waitFor();
+  await page.context().close();
+});
+
 const COLD_COFFEE = 207;
 const CAFES = 12;
 const SETTINGS = '_academy/credentials.json';
