@@ -17,7 +17,7 @@ export function TrialCreation({ creation, onGoOn }: TrialCreationProps) {
   return (
     <div className="TrialStart__Creation">
       <ProgressBar percent={`${progress * 100}%`} />
-      {status === 'stopped' ? <CreationStopped step={at} onGoOn={onGoOn} /> : <p>{at}</p>}
+      {status === 'stopped' ? <CreationStopped step={at} onGoOn={onGoOn} /> : <p role="status">{at}</p>}
     </div>
   );
 }
