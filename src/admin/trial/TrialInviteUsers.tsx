@@ -99,7 +99,8 @@ function Invitations() {
     const waiting = places.filter(
       (place) => !rowAt(place).isSent && (rowAt(place).name || rowAt(place).email),
     );
-    if (waiting.length === 0) return close();
+    // A double click must not put away the passwords that its first half has brought.
+    if (waiting.length === 0) return goTo('[data-place]') || close();
     const problems = waiting.flatMap((place) => {
       const [field, key] = problemOf(rowAt(place), rows) ?? [];
       return field && key ? [{ place, problem: { field, text: t(key) } }] : [];

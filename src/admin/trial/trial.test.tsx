@@ -141,6 +141,10 @@ test('who is invited has a password of their own, and the next try sends only wh
   await user.click(confirm);
   await waitFor(() => expect(codes()).toHaveLength(3));
 
+  await waitFor(() => expect(confirm.ariaBusy).toBeNull());
+  // As the second half of a double click does.
+  await user.click(confirm);
+
   expect(codes()).toEqual(expect.arrayContaining(first));
   const invited = people.slice(1);
   expect(invited.map(({ login }) => login).sort()).toEqual(emails);
