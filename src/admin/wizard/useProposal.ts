@@ -9,16 +9,19 @@ import type { WizardDraft } from './useWizardDraft';
  * come, the names before them stay.
  */
 export function useProposal(
-  { context, tracksOf }: WizardDraft,
+  { context, tracks, tracksOf }: WizardDraft,
   change: (change: Partial<WizardDraft>) => void,
   isOpen: boolean,
 ) {
   const [times, setTimes] = useState(0);
-  const question = isOpen && tracksOf !== context && proposeTracks({ prompt: context, language: 'PT_BR' });
+  /** Others are wanted in place of these; whoever goes on with them after a failure has them stay. */
+  const [unwanted, setUnwanted] = useState<ProposedTrack[]>();
+  const isDue = tracksOf !== context || tracks === unwanted;
+  const question = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
-  const take = useEffectEvent((tracks: ProposedTrack[]) =>
-    change({ tracks: orEmpty(tracks), tracksOf: context, isCorrected: false }),
+  const take = useEffectEvent((proposed: ProposedTrack[]) =>
+    change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false }),
   );
   useEffect(() => {
     if (answer) take(answer);
@@ -30,7 +33,7 @@ export function useProposal(
     askAgain,
     askAnew() {
       setTimes(times + 1);
-      change({ tracksOf: undefined });
+      setUnwanted(tracks);
     },
   } as const;
 }

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openAdministration } from '../../../tests/openAdministration';
 import { startWorld } from '../../../tests/world';
@@ -47,4 +47,19 @@ test('people complete what the assistant has left out', async () => {
   expect(await nameOfFirst()).toBe('Vendas');
   await user.click(press('adicionar módulo Trilha 1.'));
   await screen.findByRole('textbox', { name: '1. Trilha 1.' });
+});
+
+test('names outlast other suggestions that did not come, also over a reload', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
+  await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
+  await user.click(press('Avançar'));
+  await user.type(await firstTrack(), ' a todos');
+  world.sandbox.faults.add({ on: 'POST /sls/openai/*', status: 500 });
+  await user.click(press('Refazer sugestões'));
+  await user.click(press('Confirmar'));
+  await screen.findByRole('alert');
+
+  cleanup();
+  openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=tracks');
+  expect(await nameOfFirst()).toBe('Boas-vindas a todos');
 });
