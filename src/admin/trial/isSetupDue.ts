@@ -1,7 +1,9 @@
+import { query } from '~/core/http/queries';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { askBeside } from '~/core/loads/askBeside';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { allTracks } from '~/core/tracks/trackRecords';
 import { checkUserPermission } from '~/core/user/permissions';
 import { loadCompetitions, selectCompetitionRows } from '../environments/environments';
 import { loadUserPermissions } from '../host/rights';
@@ -18,6 +20,11 @@ export const isSetupDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   // Also one that is switched off: what the company looks like was settled with it.
   await learn(loadCompetitions(customerId, '', 'all'));
   if (selectCompetitionRows(getState()).length > 0) return false;
+  // That list leaves out what others manage: the company is new only when nobody has made anything.
+  const { url, params } = allTracks(customerId);
+  const one = { url, params: { ...params, take: 1 } };
+  const { results = [] } = await dispatch(query<{ results?: object[] }>(one, { silent: true }));
+  if (results.length > 0) return false;
   await dispatch(loadInstanceSettings(customerId));
   return true;
 };

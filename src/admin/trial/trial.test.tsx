@@ -4,6 +4,7 @@ import { Home } from '~/learner/home/Home';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
 import { firstEnvironment } from './firstEnvironment';
+import { isSetupDue } from './isSetupDue';
 import { TrialInviteUsers } from './TrialInviteUsers';
 import { TrialStart } from './TrialStart';
 
@@ -27,6 +28,12 @@ test.each([
   const { router } = await openScreens({ world, routes, addresses: ['/start'], customerId, login });
   await screen.findByRole('heading');
   expect(router.state.location.pathname).toBe(to);
+});
+
+test('no company is set up anew by an administrator who manages none of its environments', async () => {
+  world.sandbox.faults.add({ on: 'GET /api/*/competitions', status: 200, body: { count: 0, results: [] } });
+  world.signIn('aurora', 'marina');
+  expect(await world.store.dispatch(isSetupDue())).toBe(false);
 });
 
 test('an administrator of an empty company finds its setup without the link, and may put it off', async () => {
