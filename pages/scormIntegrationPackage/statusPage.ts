@@ -1,3 +1,4 @@
+import { PACKAGE_WINDOW } from '~/core/packageWindow';
 import type { LanguageId } from '~/core/translation/languages';
 import { loginLanguage } from '~/core/translation/loginText';
 import { inOwnLanguage } from '../ownLanguage';
@@ -18,6 +19,7 @@ interface Status {
 export const courseFrame = document.createElement('iframe');
 courseFrame.src = 'waiting.html';
 courseFrame.title = 'Orvane';
+courseFrame.name = PACKAGE_WINDOW;
 courseFrame.allow = 'autoplay; camera; fullscreen; microphone';
 document.body.prepend(courseFrame);
 

@@ -1,2 +1,2 @@
-/** How the names of windows begin in which a package in another learning system opens the application. */
+/** How the names of the windows and frames begin in which a package in another learning system opens the application. */
 export const PACKAGE_WINDOW = 'orvaneWindow';

@@ -35,8 +35,8 @@ function findOut(): boolean {
 let isKept: boolean | undefined;
 
 /**
- * Whether this device remembers what the page stores. In another site's frame, and in a window that another system has
- * opened, the page remembers it alone.
+ * Whether this device remembers what the page stores. In another site's frame, and wherever a package has opened it, the
+ * page remembers it alone.
  */
 export const isDeviceStorage = () => (isKept ??= findOut());
 

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { chromium, type FrameLocator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { findBrowser } from '../../scripts/browser.mjs';
+import { PACKAGE_WINDOW } from '../../src/core/packageWindow';
 import { type Application, startApplication } from './application';
 
 let application: Application;
@@ -68,6 +69,18 @@ test('a frame that the browser’s Back brings again has forgotten who was signe
   await page.goBack();
   await frame.getByText('Boas-vindas').waitFor();
   await page.context().close();
+});
+
+test('where a package opens the application, the device’s own session stays, be it on the same site', async () => {
+  const enter = (login: string) => `${application.address}/_sandbox/enter?customerId=aurora&login=${login}`;
+  const tab = await application.open('/_sandbox/enter?customerId=aurora&login=davi');
+  const site = await tab.context().newPage();
+  await site.goto(`${application.address}/_sandbox`);
+  await site.setContent(`<iframe name="${PACKAGE_WINDOW}" src="${enter('ana')}"></iframe>`);
+  await site.frameLocator('iframe').getByText('Ana Ribeiro').first().waitFor();
+  await tab.reload();
+  await tab.getByText('Davi Moreira').first().waitFor();
+  await tab.context().close();
 });
 
 const COLD_COFFEE = 207;
