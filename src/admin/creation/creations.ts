@@ -7,6 +7,8 @@ export interface Creation {
   made: Made;
   /** what is to be in it, as of the last try */
   tracks: ProposedTrack[];
+  /** when something was last made, in epoch milliseconds */
+  since?: number;
   /** how the last try went; none while it runs, or where the page was left meanwhile */
   end?: 'done' | 'failed';
 }
@@ -14,6 +16,13 @@ export interface Creation {
 /** A place of its own for each on the device: tabs that create at the same time would overwrite each other's. */
 const KEPT = 'creation ';
 const NOTHING: Creation = { made: {}, tracks: [] };
+
+interface Person {
+  customerId: string;
+  userId: string | number;
+}
+
+export const creationKey = ({ customerId, userId }: Person, id: string) => `${customerId} ${userId} ${id}`;
 
 /** The page knows also what the device has no room for. */
 const known = new Map<string, Creation>();
@@ -57,7 +66,7 @@ function write(key: string, creation: Partial<Creation>) {
 }
 
 export function changeCreation(key: string, change: Partial<Creation>) {
-  const creation = { ...readCreation(key), ...change };
+  const creation = { ...readCreation(key), ...change, since: Date.now() };
   known.set(key, creation);
   write(key, creation);
 }
@@ -65,6 +74,15 @@ export function changeCreation(key: string, change: Partial<Creation>) {
 export function forgetCreation(key: string) {
   known.delete(key);
   write(key, {});
+}
+
+/** No request takes longer. */
+const LONGEST_STEP_MS = 2 * 60 * 1000;
+
+/** Whether one waits for somebody to go on: it has stopped, or its page was closed meanwhile. */
+export function isLeftHalfway(key: string) {
+  const { end, since = Date.now() } = readCreation(key);
+  return end ? end === 'failed' : Date.now() - since > LONGEST_STEP_MS;
 }
 
 export const isCreating = (key: string) => running.has(key);

@@ -13,6 +13,7 @@ import {
   type Creation,
   changeCreation,
   createAlone,
+  creationKey,
   forgetCreation,
   isCreating,
   readCreation,
@@ -62,8 +63,7 @@ const takeSteps =
  */
 export function useCreation(id: string, flow: CreationFlow) {
   const dispatch = useAppDispatch();
-  const { customerId, userId } = useAppSelector(selectIdentity);
-  const key = `${customerId} ${userId} ${id}`;
+  const key = creationKey(useAppSelector(selectIdentity), id);
   const { made, tracks, end } = useSyncExternalStore(subscribeToCreations, () => readCreation(key));
   const isRunning = useSyncExternalStore(subscribeToCreations, () => isCreating(key));
   const steps = creationSteps(flow, tracks);

@@ -26,7 +26,7 @@ export default function SmartWizard() {
   const dispatch = useAppDispatch();
   const navigate = useNavigate();
   const { pathname, search } = useLocation();
-  const { draft, change, clear } = useWizardDraft();
+  const { draft, change, remember, clear } = useWizardDraft();
   const creation = useCreation(draft.smartWizardId, { language: 'PT_BR' });
   const hasBegun = creation.status !== 'new';
   const step = stepIn(search, draft);
@@ -62,6 +62,7 @@ export default function SmartWizard() {
       return;
     }
     setIsPutAway(false);
+    remember();
     creation.goOn(draft.tracks).catch(getGeneralCatchError);
   }
 
@@ -70,7 +71,7 @@ export default function SmartWizard() {
       <StepGroup steps={labels} activeStep={labels[place]} stepWidth="100%" onStepClick={openByLabel} />
       <div className="SmartWizardMain">
         {step === 'start' && (
-          <SmartWizardMainStepsStart hasBegun={hasBegun} forget={forget} onGoOn={() => open('context')} />
+          <SmartWizardMainStepsStart hasBegun={hasBegun} leaveIt={clear} onGoOn={() => open('context')} />
         )}
         {step === 'context' && (
           <SmartWizardMainStepsContext

@@ -9,12 +9,13 @@ import { askFirst } from '../editors/askFirst';
 interface SmartWizardMainStepsStartProps {
   /** an environment of this wizard is there in part */
   hasBegun: boolean;
-  forget: () => void;
+  /** another window may still go on with it */
+  leaveIt: () => void;
   onGoOn: () => void;
 }
 
 /** The ways to build a training; only the first is there yet. */
-export function SmartWizardMainStepsStart({ hasBegun, forget, onGoOn }: SmartWizardMainStepsStartProps) {
+export function SmartWizardMainStepsStart({ hasBegun, leaveIt, onGoOn }: SmartWizardMainStepsStartProps) {
   const t = useTranslate();
   const store = useStore() as AppStore;
 
@@ -26,7 +27,7 @@ export function SmartWizardMainStepsStart({ hasBegun, forget, onGoOn }: SmartWiz
   async function begin() {
     if (hasBegun) {
       if (!(await askFirst(store, 'vyx.admin.SmartWizard.BeginAnother'))) return;
-      forget();
+      leaveIt();
     }
     onGoOn();
   }

@@ -1,7 +1,11 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
+import { readDeviceRecords, writeDeviceRecords } from '~/core/deviceRecords';
+import { selectIdentity } from '~/core/store/auth';
+import { useAppSelector } from '~/core/store/store';
 import { randomString } from '~/core/texts';
 import { useDraft } from '~/core/useDraft';
 import type { ProposedTrack } from '../creation/assistant';
+import { creationKey, isLeftHalfway } from '../creation/creations';
 
 /** What an administrator has told the wizard so far; the window keeps it, also over a reload. */
 export interface WizardDraft {
@@ -17,15 +21,41 @@ export interface WizardDraft {
 
 const EMPTY: WizardDraft = { smartWizardId: '', context: '', tracks: [] };
 
+/**
+ * The device remembers what was last created, too: whoever has closed the window over a failure goes on there the next
+ * time, rather than make a second environment.
+ */
 export function useWizardDraft() {
   const { text, setText, clear } = useDraft('smartwizard');
-  const draft = useMemo(() => (text ? (JSON.parse(text) as WizardDraft) : EMPTY), [text]);
+  const identity = useAppSelector(selectIdentity);
+  const place = creationKey(identity, 'smartwizard');
+  const begun = () => ({ ...EMPTY, ...readDeviceRecords(place) });
+  const [left, setLeft] = useState(() => {
+    const last = begun();
+    return !text && last.smartWizardId && isLeftHalfway(creationKey(identity, last.smartWizardId))
+      ? last
+      : EMPTY;
+  });
+  const draft = useMemo(() => (text ? (JSON.parse(text) as WizardDraft) : left), [text, left]);
   return {
     draft,
     change(change: Partial<WizardDraft>) {
       const smartWizardId = draft.smartWizardId || `smartwizard-${randomString(8)}`;
       setText(JSON.stringify({ ...draft, smartWizardId, ...change }));
     },
-    clear,
+    /** before it is created */
+    remember() {
+      try {
+        writeDeviceRecords(place, { ...draft });
+      } catch (error) {
+        // There is no room left: this window still knows.
+        console.warn(error);
+      }
+    },
+    clear() {
+      if (begun().smartWizardId === draft.smartWizardId) writeDeviceRecords(place, {});
+      setLeft(EMPTY);
+      clear();
+    },
   };
 }

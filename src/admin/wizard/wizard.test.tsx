@@ -6,6 +6,7 @@ import { startWorld } from '../../../tests/world';
 let world: Awaited<ReturnType<typeof startWorld>>;
 beforeEach(async () => {
   sessionStorage.clear();
+  localStorage.clear();
   world = await startWorld();
 });
 afterEach(() => world.close());
@@ -62,4 +63,23 @@ test('names outlast other suggestions that did not come, also over a reload', as
   cleanup();
   openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=tracks');
   expect(await nameOfFirst()).toBe('Boas-vindas a todos');
+});
+
+test('whoever has closed the window over a failure goes on from there', async () => {
+  const { environments } = world.sandbox.world.instances[0]!;
+  const before = environments.length;
+  const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
+  await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
+  await user.click(press('Avançar'));
+  await firstTrack();
+  world.sandbox.faults.add({ on: 'POST /api/aurora/tracks', status: 500 });
+  await user.click(press('Criar'));
+  await screen.findByText(/^A criação parou/);
+
+  cleanup();
+  sessionStorage.clear();
+  openAdministration(world, 'marina', '#/menu?editor=smartWizard');
+  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await screen.findByText('Ir para Universidade Corporativa', { selector: '[role="status"]' });
+  expect(environments.length).toBe(before + 1);
 });
