@@ -85,7 +85,7 @@ export default function SmartWizard() {
             tracks={draft.tracks}
             made={creation.made}
             proposal={proposal}
-            onChange={(tracks) => change({ tracks, tracksOf: draft.context, isCorrected: true })}
+            onChange={(tracks) => change({ tracks, tracksOf: draft.context.trim(), isCorrected: true })}
           />
         )}
       </div>

@@ -9,10 +9,13 @@ import type { WizardDraft } from './useWizardDraft';
  * come, the names before them stay.
  */
 export function useProposal(
-  { context, tracks, tracksOf }: WizardDraft,
+  draft: WizardDraft,
   change: (change: Partial<WizardDraft>) => void,
   isOpen: boolean,
 ) {
+  const { tracks, tracksOf } = draft;
+  // A blank more at its end makes it no other description.
+  const context = draft.context.trim();
   const [times, setTimes] = useState(0);
   /** Others are wanted in place of these; whoever goes on with them after a failure has them stay. */
   const [unwanted, setUnwanted] = useState<ProposedTrack[]>();
@@ -20,9 +23,11 @@ export function useProposal(
   const question = isOpen && isDue && proposeTracks({ prompt: context, language: 'PT_BR' });
   const { status, answer, error, askAgain } = useAnswer(question || undefined, `${times} ${context}`);
 
-  const take = useEffectEvent((proposed: ProposedTrack[]) =>
-    change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false }),
-  );
+  const take = useEffectEvent((proposed: ProposedTrack[]) => {
+    // They may be the same again.
+    setUnwanted(undefined);
+    change({ tracks: orEmpty(proposed), tracksOf: context, isCorrected: false });
+  });
   useEffect(() => {
     if (answer) take(answer);
   }, [answer]);

@@ -54,6 +54,8 @@ test('names outlast other suggestions that did not come, also over a reload', as
   const user = openAdministration(world, 'marina', '#/menu?editor=smartWizard&step=context');
   await user.type(await screen.findByLabelText('Nos conte sobre sua empresa'), 'Lojas');
   await user.click(press('Avançar'));
+  await firstTrack();
+  await user.click(press('Refazer sugestões'));
   await user.type(await firstTrack(), ' a todos');
   world.sandbox.faults.add({ on: 'POST /sls/openai/*', status: 500 });
   await user.click(press('Refazer sugestões'));
