@@ -2,6 +2,7 @@ import type { CompetitionRecord } from '~/core/environment/environment';
 import type { SaveNotices } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
+import { NOT_FOUND } from '../changeStored';
 
 /** The answers of the steps that are through, by the steps' names. */
 export type Made = Readonly<Record<string, unknown>>;
@@ -36,5 +37,10 @@ export const traceOfStep = (
   look: Pick<Trace, 'before' | 'find'>,
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
-/** One window tells of all steps, and people may go elsewhere meanwhile. */
-export const silently = (trace?: Trace): SaveNotices => ({ silent: true, isInPassing: true, trace });
+/** One window tells of all steps, and people may go elsewhere meanwhile. Somebody else may have deleted what it is for. */
+export const silently = (trace?: Trace): SaveNotices => ({
+  silent: true,
+  isInPassing: true,
+  goneKey: NOT_FOUND,
+  trace,
+});
