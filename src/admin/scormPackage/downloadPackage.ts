@@ -26,9 +26,12 @@ export interface PackageClient {
   name: string;
 }
 
+/** Asked for anew each time: files of two releases, of which the browser had kept some, would not go together. */
 async function fetchFiles() {
   const files: { name: string; content: Blob }[] = [];
-  for (const name of SCORM_PACKAGE_FILES) files.push({ name, content: await fetchBlob(FOLDER + name) });
+  const now = Date.now();
+  for (const name of SCORM_PACKAGE_FILES)
+    files.push({ name, content: await fetchBlob(`${FOLDER}${name}?r=${now}`) });
   return files;
 }
 
