@@ -29,7 +29,7 @@ export const AlertOnboarding = lazyScreen(() => import('~/admin/tour/AlertOnboar
   isOptional: true,
 });
 
-/** Stands on the home of administrators who take part in no environment. */
+/** Stands on the home of administrators whose company has no environment yet, or half of one. */
 export const SetupOffer = lazyScreen(() => import('~/admin/trial/trialScreens'), 'SetupOffer', {
   isOptional: true,
 });

@@ -1,25 +1,39 @@
+import { useSyncExternalStore } from 'react';
 import { useNavigate } from 'react-router';
+import { useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { selectIdentity } from '~/core/store/auth';
 import { useAppSelector } from '~/core/store/store';
 import { useTranslate } from '~/core/translation/translate';
 import { useAnswer } from '~/core/useAnswer';
 import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
+import { creationKey, forgetCreation, isLeftHalfway, subscribeToCreations } from '../creation/creations';
 import { isSetupDue } from './isSetupDue';
 
-/** Leads to the setup of a company that has no environment yet, for those who came without the link to it. */
+/**
+ * Leads to the setup without the link to it: of a company that has no environment yet, or back to one that has stopped
+ * halfway, until somebody puts that away.
+ */
 export function SetupOffer() {
   const t = useTranslate();
   const navigate = useNavigate();
-  const { customerId, userId } = useAppSelector(selectIdentity);
-  const { answer: isDue } = useAnswer(isSetupDue(), `${customerId} ${userId}`);
-  if (!isDue) return null;
+  const identity = useAppSelector(selectIdentity);
+  const key = creationKey(identity, 'trial');
+  const isLeft = useSyncExternalStore(subscribeToCreations, () => isLeftHalfway(key));
+  const isNowhere = useOwnEnvironments()?.length === 0;
+  const setup = useAnswer(isNowhere && !isLeft ? isSetupDue() : undefined, key);
+  if (!isLeft && !setup.answer) return null;
   return (
     <div className="Home__NewProfileV2__MessageAlert">
-      <MessageAlert className="Home__NewProfileV2__Message">
-        {t('vyx.admin.TrialStart.NothingYet')}
+      <MessageAlert
+        key={String(isLeft)}
+        className="Home__NewProfileV2__Message"
+        allowDismiss={isLeft}
+        onDismiss={() => forgetCreation(key)}
+      >
+        {t(isLeft ? 'vyx.admin.TrialStart.LeftHalfway' : 'vyx.admin.TrialStart.NothingYet')}
         <Button size="2" clickHandler={() => navigate('/start')}>
-          {t('vyx.admin.TrialStart.Offer')}
+          {t(isLeft ? 'vyx.admin.TrialStart.GoOn' : 'vyx.admin.TrialStart.Offer')}
         </Button>
       </MessageAlert>
     </div>

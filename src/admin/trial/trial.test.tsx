@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Home } from '~/learner/home/Home';
 import { openScreens } from '../../../tests/openScreens';
 import { startWorld } from '../../../tests/world';
+import { changeCreation, creationKey, forgetCreation } from '../creation/creations';
 import { firstEnvironment } from './firstEnvironment';
 import { isSetupDue } from './isSetupDue';
 import { TrialInviteUsers } from './TrialInviteUsers';
@@ -52,6 +53,25 @@ test('an administrator of an empty company finds its setup without the link, and
   await user.click(await screen.findByRole('button', { name: 'Criar o primeiro' }));
   await user.click(await screen.findByRole('button', { name: 'Deixar para depois' }));
   await screen.findByRole('heading', { name: 'Signed in' });
+});
+
+test('whoever has left a setup halfway finds the way back on their home', async () => {
+  const key = creationKey({ customerId: 'girassol', userId: 971 }, 'trial');
+  changeCreation(key, { made: { place: {} }, end: 'failed' });
+  const routes = [
+    { path: '/home', element: <Home main="content" /> },
+    { path: '/start', element: <TrialStart /> },
+  ];
+  const { user } = await openScreens({
+    world,
+    routes,
+    addresses: ['/home'],
+    customerId: 'girassol',
+    login: 'nina',
+  });
+  await user.click(await screen.findByRole('button', { name: 'Continuar' }));
+  await screen.findByRole('button', { name: 'Tentar de novo' });
+  forgetCreation(key);
 });
 
 test('a setup begins anew when what there was of its environment has been deleted', async () => {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useOwnEnvironments } from '~/core/environment/ownEnvironments';
 import { selectInstanceSettingEnabled, selectInstanceSettingsEntity } from '~/core/settings';
 import { selectServiceError } from '~/core/store/services';
 import { useAppSelector } from '~/core/store/store';
@@ -16,12 +15,13 @@ export function HomeContent() {
   const isChosen = useAppSelector((state) => selectInstanceSettingEnabled(state, 'enable_my_profile_v2'));
   const isKnown = useAppSelector((state) => selectInstanceSettingsEntity(state).results !== undefined);
   const hasFailed = useAppSelector((state) => Boolean(selectServiceError(state, 'instanceSettings').message));
-  const isNowhere = useOwnEnvironments()?.length === 0;
   // Without its settings a company has the classic one.
   if (!isKnown && !hasFailed) return <Spinner />;
   return (
     <div className={isChosen || isTrying ? 'Home__NewProfileV2' : undefined}>
-      <ForAdministrators>{isNowhere && <SetupOffer />}</ForAdministrators>
+      <ForAdministrators>
+        <SetupOffer />
+      </ForAdministrators>
       {!isChosen && <LayoutBanner isTrying={isTrying} onTry={() => setIsTrying(true)} />}
       {isChosen || isTrying ? <HomeMainNew /> : <HomeMain />}
       <ForAdministrators>
