@@ -33,7 +33,10 @@ export default connectionEditor<'teamsSettings', TeamsAppSettings>({
   path: 'integrations/teams/settings',
   read: (settings) => settings,
   start: {},
-  together: [['client_id', 'tenant', 'client_secret']],
+  // Whoever has no secret of their own leaves in place what somebody else has stored: nobody can look it up again.
+  together: ({ own }) => [
+    ['client_id', 'tenant', ...(own.client_secret ? (['client_secret'] as const) : [])],
+  ],
   elements: [
     {
       type: 'InputText',

@@ -199,3 +199,15 @@ test('the chat of a company without a token is off, whatever the switch says', a
   await waitFor(() => expect(company('veloz').settings).toContainEqual(chat));
   await waitFor(async () => expect((await toggle(/Freshchat/)).checked).toBe(false));
 });
+
+test('whoever has no secret of their own leaves the one in place that somebody else has stored meanwhile', async () => {
+  const user = openAdministration(world, 'marina', '#/menu?editor=integrate/teams/settings');
+  const tenant = await screen.findByRole('textbox', { name: /^Tenant Id/ });
+  await user.type(tenant, '-br');
+  const theirs = { status: true, client_id: 'aulas', tenant: 'outro', client_secret: 'segredo' };
+  company().connections = { ...company().connections, teams: theirs };
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  const question = await screen.findByRole('alertdialog');
+  await user.click(within(question).getByRole('button', { name: 'Manter a minha' }));
+  await waitFor(() => expect(company().connections?.teams).toEqual({ ...theirs, tenant: 'aurora-br' }));
+});

@@ -1,3 +1,4 @@
+import get from 'es-toolkit/compat/get';
 import { shorten } from '~/core/texts';
 import type { Translate } from '~/core/translation/translate';
 import type { AnyElement } from '../form/elements';
@@ -18,8 +19,7 @@ function namesIn(element: AnyElement): Record<string, string> {
   const { label } = (
     'fieldArray' in element && !element.label ? element.fieldArray[0] : element
   ) as ShownField;
-  // A field of a record within the record stands for all of that.
-  return label ? { [element.name.split('.')[0] ?? '']: label } : {};
+  return label ? { [element.name]: label } : {};
 }
 
 /** Kinds that show their value as it is. */
@@ -33,6 +33,13 @@ function wordsOf(element: AnyElement, value: unknown, t: Translate): string {
   return textOf(t, options.find((option) => isSame(option.value, value))?.label ?? '');
 }
 
+const firstOf = (path: string) => path.split('.')[0];
+
+/** The disputed ones for which a field of the form stands: itself, or a part that has no field of its own. */
+function standsFor(name: string, disputed: string[], named: string[]) {
+  return disputed.some((path) => path === name || (firstOf(path) === firstOf(name) && !named.includes(path)));
+}
+
 /**
  * Fields by the names that the form gives them, in its order, each with what is stored in it; people can't have changed
  * what has no name.
@@ -43,10 +50,11 @@ export function namesOfFields(
   stored: Record<string, unknown>,
   t: Translate,
 ): string[] {
+  const named = elements.flatMap((element) => Object.keys(namesIn(element)));
   const found = elements.flatMap((element) =>
     Object.entries(namesIn(element)).flatMap(([field, label]) => {
-      if (!fields.includes(field)) return [];
-      const words = wordsOf(element, stored[field], t);
+      if (!standsFor(field, fields, named)) return [];
+      const words = wordsOf(element, get(stored, field), t);
       return textOf(t, label) + (words && ` (“${words}”)`);
     }),
   );

@@ -3,8 +3,8 @@ import { isBlank, isSame } from '../form/isSame';
 
 type Fields = Record<string, unknown>;
 type Lists = Record<'opened' | 'own' | 'stored', Fields[]>;
-/** Decides between a value of the form and another one that was stored meanwhile. */
-type Decide = (own: unknown, stored: unknown) => unknown;
+/** Decides between a value of the form and another one that was stored meanwhile; `within` names it in a record. */
+type Decide = (own: unknown, stored: unknown, within?: string) => unknown;
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof File);
@@ -51,7 +51,7 @@ function mergeRows(lists: Lists, decide: Decide): unknown {
   const kept = own.flatMap((row) => {
     const before = openedRows.get(String(row[id]));
     const now = storedRows.get(String(row[id]));
-    if (now) return [merge(before, row, now, decide)];
+    if (now) return [merge(before, row, now, (kept, other) => decide(kept, other))];
     if (before) return isSame(row, before) ? [] : [decide(row, undefined)];
     const twin = isBlank(row[id]) ? added.findIndex((one) => isStoredAs(row, one)) : -1;
     return twin === -1 ? [row] : added.splice(twin, 1);
@@ -81,7 +81,11 @@ function merge(opened: unknown, own: unknown, stored: unknown, decide: Decide): 
   }
   if (!isRecord(own) || !isRecord(stored)) return decide(own, stored);
   const before = isRecord(opened) ? opened : {};
-  return mapFields({ ...stored, ...own }, (name) => merge(before[name], own[name], stored[name], decide));
+  return mapFields({ ...stored, ...own }, (name) =>
+    merge(before[name], own[name], stored[name], (kept, other, within) =>
+      decide(kept, other, within ? `${name}.${within}` : name),
+    ),
+  );
 }
 
 const mapFields = (fields: Fields, change: (name: string) => unknown) =>
@@ -129,7 +133,8 @@ interface MergeOptions<Values> {
 
 /**
  * What a form has changed since it was opened, put into what is stored by now; lists are compared row by row. Fields that
- * both sides have changed to something else are `disputed`: there the form's value holds, or the stored one if told so.
+ * both sides have changed to something else are `disputed`, those of a record within the record by their path: there the
+ * form's value holds, or the stored one if told so.
  */
 export function mergeChanges<Values extends object>(
   versions: Versions<Values>,
@@ -139,8 +144,8 @@ export function mergeChanges<Values extends object>(
   const { opened, own, stored } = versions;
   const [before, mine, now] = [opened, own, stored] as [Fields, Fields, Fields];
   const values = mapFields({ ...now, ...mine }, (field) =>
-    merge(before[field], mine[field], now[field], (kept, other) => {
-      disputed.add(field);
+    merge(before[field], mine[field], now[field], (kept, other, within) => {
+      disputed.add(within ? `${field}.${within}` : field);
       return prefersStored ? other : kept;
     }),
   );

@@ -62,3 +62,17 @@ test('a company without an account is told so, and its new class waits until the
     zoom_activity: { start_date: '2027-03-05T17:00:00.000Z', end_date: '2027-03-05T18:30:00.000Z' },
   });
 });
+
+test('where somebody else has moved the same class, people are asked about its dates alone', async () => {
+  const activity = company().activities.find(({ title }) => title === 'Plantão de dúvidas')!;
+  const stored = `activityId=${activity.activity_id}&activityTypeId=zoom`;
+  const user = openAdministration(world, 'marina', `#/menu?editor=activity/edit&${stored}`);
+  const start = await screen.findByLabelText(/^Data de início/);
+  const account = await screen.findByRole('combobox', { name: /^Integração Zoom/ });
+  await waitFor(() => expect(account).toHaveProperty('disabled', false));
+  fireEvent.change(start, { target: { value: '2027-03-05T14:00' } });
+  activity.zoom_activity!.start_date = '2027-03-04T12:00:00.000Z';
+  await user.click(screen.getByTestId('Modal__BtnConfirm'));
+  const question = await screen.findByRole('alertdialog');
+  expect(question.textContent).toContain('também mudou: Data de início. Qual');
+});
