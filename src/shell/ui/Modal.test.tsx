@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { setDisableButtonModal, showAlert } from '~/core/store/ui';
@@ -6,6 +6,7 @@ import { barriers, drawInApp } from '../../../tests/drawInApp';
 import { Alert } from './Alert';
 import { Button } from './Button';
 import { Modal } from './Modal';
+import { Spinner } from './Spinner';
 
 afterEach(() => vi.useRealTimers());
 
@@ -181,4 +182,19 @@ test('an alert that the answer raises stays', async () => {
   confirm.mockImplementation(() => {});
   await user.click(screen.getByRole('button', { name: 'Confirm' }));
   expect(store.getState().ui.alert).toBeNull();
+});
+
+test('a wait that covers the way out of a dialog offers one itself once it lasts', () => {
+  vi.useFakeTimers();
+  const leave = vi.fn();
+  drawInApp(
+    <Modal title="Track" onClickOutside={leave}>
+      <Spinner fullscreen />
+    </Modal>,
+  );
+  const wait = within(screen.getByRole('status', { name: 'Loading' }));
+  expect(wait.queryByRole('button')).toBeNull();
+  act(() => vi.advanceTimersByTime(5000));
+  fireEvent.click(wait.getByRole('button', { name: 'Close' }));
+  expect(leave).toHaveBeenCalledOnce();
 });

@@ -6,6 +6,7 @@ import { useInterval } from '~/core/useInterval';
 import { classNames } from './classNames';
 import './Spinner.css';
 import { useTopLayer } from './useTopLayer';
+import { wayOutOfTop } from './useWayOut';
 
 const MESSAGE_MS = 5000;
 
@@ -44,6 +45,7 @@ export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProp
         <div />
       </div>
       {showWaitingMessages && <WaitingMessage />}
+      {fullscreen && <WayOut />}
     </div>
   );
 }
@@ -54,4 +56,24 @@ function WaitingMessage() {
   const [ticks, setTicks] = useState(0);
   useInterval(() => setTicks((count) => count + 1), MESSAGE_MS);
   return <span className="text-semibold">{ticks > 0 && t(WAITING[ticks % WAITING.length] ?? '')}</span>;
+}
+
+/** A wait that goes on covers the buttons that lead out of what is open. */
+function WayOut() {
+  const t = useTranslate();
+  const [canLeave, setCanLeave] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+  useInterval(() => setCanLeave(wayOutOfTop() !== undefined), MESSAGE_MS);
+  // A save has to end first: only then is it known whether anything would be lost.
+  if (isLeaving) return <span>{t('vyx.ui.closessoon')}</span>;
+  if (!canLeave) return null;
+  function close() {
+    setIsLeaving(true);
+    wayOutOfTop()?.();
+  }
+  return (
+    <button type="button" className="Button Button--sm text-bold border-color-2" onClick={close}>
+      {t('vyx.ui.close')}
+    </button>
+  );
 }

@@ -40,6 +40,12 @@ export function useWayOut(leave: (() => void) | undefined, { isOpen, back = 'clo
   }, [isOpen, back]);
 }
 
+/** What Escape does, for whoever has no keyboard; nothing where there is no way out. */
+export function wayOutOfTop(): (() => void) | undefined {
+  const top = waysOut.at(-1);
+  return top?.canLeave() ? top.leave : undefined;
+}
+
 /** What Back closes, when something is open that it closes. */
 export function backInPage(): (() => void) | undefined {
   const top = waysOut.findLast(({ back }) => back !== 'passes');
