@@ -49,9 +49,9 @@ self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => {
   const forgetOldFiles = async () => {
     const cache = await caches.open(CACHE);
-    for (const request of await cache.keys()) {
-      const name = nameOf(request.url);
-      if (!isOurs(name)) await cache.delete(request);
+    for (const { url } of await cache.keys()) {
+      // How a company looks is no file of a release.
+      if (url.startsWith(self.registration.scope) && !isOurs(nameOf(url))) await cache.delete(url);
     }
     await self.clients.claim();
   };

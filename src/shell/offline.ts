@@ -22,9 +22,18 @@ const ICONS_FOR_TROUBLE = [
 export async function keepApplicationForOffline() {
   if (!import.meta.env.PROD || isNativeApp() || !isDeviceStorage() || !('serviceWorker' in navigator)) return;
   try {
+    const page = window.location.href.split('#')[0];
+    const always = [page, ...ICONS_FOR_TROUBLE.map(iconAddress)];
+    if (navigator.serviceWorker.controller) {
+      // That of the last release keeps none of this one's files, and the new one has seen none of them arrive.
+      navigator.serviceWorker.addEventListener('controllerchange', () => {
+        const files = performance.getEntriesByType('resource').map(({ name }) => name);
+        navigator.serviceWorker.controller?.postMessage([...always, ...files]);
+      });
+    }
     await navigator.serviceWorker.register('serviceWorker.js');
     const { active } = await navigator.serviceWorker.ready;
-    active?.postMessage([window.location.href.split('#')[0], ...ICONS_FOR_TROUBLE.map(iconAddress)]);
+    active?.postMessage(always);
     new PerformanceObserver((list) => {
       const files = list.getEntries() as PerformanceResourceTiming[];
       const unseen = files.filter(({ workerStart }) => workerStart === 0).map(({ name }) => name);

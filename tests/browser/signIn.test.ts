@@ -52,6 +52,26 @@ test('from an unknown company to a signed-in learner, offline and out again', as
   await expect.poll(() => environment.count()).toBe(0);
 });
 
+test('the first visit after a release is enough to open the application without a network', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  const environment = page.getByText('Do grão à xícara');
+  await environment.waitFor();
+  await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
+  await page.reload();
+  await environment.waitFor();
+  // The worker of the last release keeps nothing of this one, and goes while the page is open.
+  await page.evaluate(async () => {
+    for (const name of await caches.keys()) await caches.delete(name);
+    await navigator.serviceWorker.register('serviceWorker.js?next');
+  });
+  const isKept = () =>
+    page.evaluate(async () => Boolean(await caches.match(document.querySelector('script')!.src)));
+  await expect.poll(isKept, { timeout: 10_000 }).toBe(true);
+  await page.context().setOffline(true);
+  await page.reload();
+  await environment.waitFor();
+});
+
 test('another company gets the page afresh, and the way back from its pages does not sign out', async () => {
   const { world, files } = application.sandbox;
   for (const { customer_id } of world.instances) {
