@@ -16,6 +16,6 @@ export function readDeviceRecords<T>(name: string): Records<T> {
 
 /** Throws where the device has no room left. */
 export function writeDeviceRecords<T>(name: string, records: Records<T>) {
-  if (Object.keys(records).length) deviceStorage.setItem(name, JSON.stringify(records));
+  if (Object.keys(records).length) deviceStorage.keepItem(name, JSON.stringify(records));
   else deviceStorage.removeItem(name);
 }

@@ -69,17 +69,39 @@ function changeMemory(change: (memory: Record<string, string>) => void) {
   holdSoon();
 }
 
-const storageOf = (name: 'localStorage' | 'sessionStorage'): TextStorage => ({
-  getItem: (key) => (isDeviceStorage() ? window[name].getItem(key) : (held()[key] ?? null)),
-  setItem(key, text) {
-    if (isDeviceStorage()) window[name].setItem(key, text);
-    else changeMemory((memory) => Object.assign(memory, { [key]: text }));
-  },
-  removeItem(key) {
-    if (isDeviceStorage()) window[name].removeItem(key);
-    else changeMemory((memory) => delete memory[key]);
-  },
-});
+interface PageStorage extends TextStorage {
+  /** Like `setItem`, but throws where there is no room left: for what people are told to find again. */
+  keepItem(key: string, text: string): void;
+}
+
+function storageOf(name: 'localStorage' | 'sessionStorage'): PageStorage {
+  /** What the browser had no room for: the page remembers it alone, and goes on. */
+  const beside = new Map<string, string>();
+  return {
+    getItem: (key) =>
+      isDeviceStorage() ? (beside.get(key) ?? window[name].getItem(key)) : (held()[key] ?? null),
+    setItem(key, text) {
+      try {
+        this.keepItem(key, text);
+      } catch (error) {
+        console.warn(error);
+        // What was there before holds no longer.
+        window[name].removeItem(key);
+        beside.set(key, text);
+      }
+    },
+    keepItem(key, text) {
+      if (!isDeviceStorage()) return changeMemory((memory) => Object.assign(memory, { [key]: text }));
+      window[name].setItem(key, text);
+      beside.delete(key);
+    },
+    removeItem(key) {
+      if (!isDeviceStorage()) return changeMemory((memory) => delete memory[key]);
+      window[name].removeItem(key);
+      beside.delete(key);
+    },
+  };
+}
 
 /** What all windows of the device share, and find again next time. */
 export const deviceStorage = storageOf('localStorage');

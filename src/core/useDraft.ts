@@ -3,8 +3,6 @@ import { tabStorage } from './storage';
 import { selectIdentity } from './store/auth';
 import { useAppSelector } from './store/store';
 
-/** What the window's storage would not take: the page still has it. */
-const held = new Map<string, string>();
 /** What no storage takes, such as files, lives as long as the page. */
 const beside = new Map<string, object>();
 const sending = new Set<string>();
@@ -21,23 +19,11 @@ function tell() {
   for (const listener of listeners) listener();
 }
 
-function read(key: string): string {
-  try {
-    return held.get(key) ?? tabStorage.getItem(key) ?? '';
-  } catch {
-    return '';
-  }
-}
+const read = (key: string) => tabStorage.getItem(key) ?? '';
 
 function keep(key: string, text: string) {
-  try {
-    held.delete(key);
-    if (text) tabStorage.setItem(key, text);
-    else tabStorage.removeItem(key);
-  } catch (error) {
-    console.warn(error);
-    held.set(key, text);
-  }
+  if (text) tabStorage.setItem(key, text);
+  else tabStorage.removeItem(key);
   tell();
 }
 

@@ -1,0 +1,19 @@
+import { afterEach, expect, test } from 'vitest';
+import { deviceStorage } from './storage';
+
+afterEach(() => localStorage.clear());
+
+test('where the device has no room left the page goes on, and only what people rely on is refused', () => {
+  deviceStorage.setItem('customerId', 'veloz');
+  for (let size = 2 ** 22; size >= 1; size /= 2) {
+    try {
+      for (let count = 0; ; count += 1) localStorage.setItem(`${size} ${count}`, 'x'.repeat(size));
+    } catch {}
+  }
+  expect(() => deviceStorage.keepItem('customerId', 'aurora'.repeat(9))).toThrow();
+  deviceStorage.setItem('customerId', 'aurora'.repeat(9));
+  expect(deviceStorage.getItem('customerId')).toBe('aurora'.repeat(9));
+  expect(localStorage.customerId).toBeUndefined();
+  deviceStorage.removeItem('customerId');
+  expect(deviceStorage.getItem('customerId')).toBeNull();
+});
