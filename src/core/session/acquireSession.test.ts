@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setOnline, startWorld } from '../../../tests/world';
 import { loadUserRelated, selectUserRelated } from '../environment/userRelated';
 import { setNavigator } from '../navigation';
+import { addNotificationError } from '../notices';
 import { selectIsLoggedIn, selectSession } from '../store/auth';
 import { createAppStore } from '../store/store';
+import { selectUi } from '../store/ui';
 import { acquireSession } from './acquireSession';
 import { logout } from './logout';
 import { readStoredKey } from './storedSession';
@@ -80,14 +82,16 @@ test('a window in which nobody has signed in ends nobody’s session', async () 
   expect(world.sandbox.world.sessions).toMatchObject([{ key }]);
 });
 
-test('another person’s key brings none of the data of whoever was signed in', async () => {
+test('another person’s key brings none of the data and notices of whoever was signed in', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');
   const { customerId = '', userId = '' } = selectSession(store.getState());
   await store.dispatch(loadUserRelated(customerId, userId));
   expect(selectUserRelated(store.getState()).name).toBeTruthy();
+  store.dispatch(addNotificationError('Ana’s answer waits on this device.'));
 
   await store.dispatch(acquireSession(sandbox.signIn('aurora', 'davi').key));
   expect(selectSession(store.getState()).userId).not.toBe(userId);
   expect(selectUserRelated(store.getState())).toEqual({});
+  expect(selectUi(store.getState()).notifications).toEqual([]);
 });

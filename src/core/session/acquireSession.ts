@@ -5,8 +5,16 @@ import { apiRequest } from '../http/httpClients';
 import { addNotificationError } from '../notices';
 import { isOnline } from '../platform';
 import { deviceStorage } from '../storage';
-import { isSamePerson, type KeyedSession, loggedIn, type Session, selectAuth } from '../store/auth';
+import {
+  isSamePerson,
+  type KeyedSession,
+  loggedIn,
+  type Session,
+  selectAuth,
+  selectIsLoggedIn,
+} from '../store/auth';
 import type { AppThunk, GetState } from '../store/store';
+import { clearNotifications } from '../store/ui';
 import { forgetPerson, logout } from './logout';
 import { isSpying, leaveSpyMode, returnFromSpyAccess } from './spyAccess';
 import { forgetStoredSession, readStoredKey, readStoredSession, writeStoredSession } from './storedSession';
@@ -49,6 +57,8 @@ export const storeSession =
   (dispatch, getState) => {
     const { session: previous } = selectAuth(getState());
     if (previous && !isSamePerson(previous, keyed.session)) dispatch(forgetPerson());
+    // What was said on the way here was meant for whoever left, or asked to sign in.
+    if (!selectIsLoggedIn(getState())) dispatch(clearNotifications());
     // Whoever signs in themselves looks in as nobody else any more.
     if (isSpying(keyed.session)) leaveSpyMode();
     writeStoredSession(keyed);
