@@ -2,21 +2,11 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { iconsPlugin } from './build/iconsPlugin.ts';
+import { partOf } from './build/parts.ts';
 import { pdfDecodersPlugin } from './build/pdfDecodersPlugin.ts';
 import { serviceWorkerPlugin } from './build/serviceWorkerPlugin.ts';
 import { sitePagesPlugin } from './build/sitePages.ts';
 import { sandboxPlugin } from './sandbox/vitePlugin.ts';
-
-/**
- * What several pages share would lie in dozens of files of a few hundred bytes, which are slow to fetch and compress badly.
- * Each group takes with it what its modules need, as far as no group before it has that.
- */
-const SHARED_FILES = [
-  // The small pages around signing in have these alone.
-  { name: 'base', test: /core.(session.providerAnswer|translation.loginText)\.ts/ },
-  { name: 'application', test: /shell.App\.tsx/ },
-  { name: 'fields', test: /shell.ui.(Checkbox|InputPassword|MessageAlert|PasswordInput|SubmitButton)\.tsx/ },
-];
 
 export default defineConfig({
   base: './',
@@ -41,7 +31,12 @@ export default defineConfig({
     chunkSizeWarningLimit: 700,
     // The application, and the pages that others know by their addresses.
     rolldownOptions: {
-      output: { codeSplitting: { groups: SHARED_FILES } },
+      output: {
+        codeSplitting: {
+          groups: [{ name: partOf, debugName: 'parts' }],
+          includeDependenciesRecursively: false,
+        },
+      },
       input: [
         'index.html',
         'authenticate/googleSignIn/index.html',

@@ -1,23 +1,25 @@
-// Measures what a visitor's browser fetches until the sign-in form can be used: the entry and everything that it
-// and the sign-in form import, compressed. Fails above the budget.
+// Measures what a visitor's browser fetches until the sign-in form can be used: the scripts of the page and everything
+// that they and the sign-in form import, compressed. Fails above the budget.
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
 /** What the page needs, with a little room. */
-const BUDGET_KB = 142;
-const ENTRIES = ['index.html', 'src/signin/LoginForm.tsx'];
+const BUDGET_KB = 135;
 
 const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'));
+const page = readFileSync('dist/index.html', 'utf8');
 const files = new Set();
 
 function visit(name) {
   const chunk = manifest[name];
-  if (!chunk) throw new Error(`${name} is not in the build.`);
   if (files.has(chunk.file)) return;
   files.add(chunk.file);
   for (const next of chunk.imports ?? []) visit(next);
 }
-ENTRIES.forEach(visit);
+for (const [name, { file }] of Object.entries(manifest)) {
+  // The form has a name of its own where it does not come with the page.
+  if (name === 'src/signin/LoginForm.tsx' || page.includes(`src="./${file}"`)) visit(name);
+}
 
 let total = 0;
 for (const file of files) {

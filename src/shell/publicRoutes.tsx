@@ -43,6 +43,9 @@ export const PUBLIC_ROUTES: RouteRow[] = [
   { path: '/externalOAuths/teamsMiddleware', isPublic: true, Screen: TeamsOAuthMiddleware },
 ];
 
+/** Where most people begin: its files are fetched while the service looks at who signs in. */
+export const Home = screen(() => import('~/learner/home/Home'), 'Home');
+
 /** The routes of whoever has signed in, with the tables of all their screens. */
 export const SignedInRoutes = screen(() => import('./SignedInRoutes'), 'SignedInRoutes');
 

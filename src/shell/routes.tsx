@@ -1,12 +1,11 @@
 import { EnvironmentComing } from './EnvironmentComing';
 import { HOME_PAGES } from './homePages';
 import { lazyScreen as screen } from './lazyScreen';
-import { PUBLIC_ROUTES, type RouteRow, type RouteScreenProps } from './publicRoutes';
+import { Home, PUBLIC_ROUTES, type RouteRow, type RouteScreenProps } from './publicRoutes';
 import { SECTIONS } from './sections';
 
 const Competition = screen(() => import('~/learner/Competition'), 'Competition');
 const CompetitionSelect = screen(() => import('~/learner/select/CompetitionSelect'), 'CompetitionSelect');
-const Home = screen(() => import('~/learner/home/Home'), 'Home');
 const TrialStart = screen(() => import('~/admin/trial/trialScreens'), 'TrialStart');
 const SignedInRedirect = screen(() => import('./landing/SignedInRedirect'), 'SignedInRedirect');
 

@@ -1,6 +1,7 @@
 import { accountRequest } from '~/core/session/accountRequest';
 import { type KeyAnswer, type PasswordProblem, postAuth, type SignInProof } from '~/core/session/postAuth';
 import type { AppThunk } from '~/core/store/store';
+import { Home } from '~/shell/publicRoutes';
 import type { LoginStep, SignInPerson, StepProps, StepWays } from './steps';
 
 const STEP_OF_PROBLEM: Record<PasswordProblem, LoginStep> = {
@@ -66,6 +67,7 @@ export const signInWith =
   (given: SignInProof, end: SignInEnd): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const { customerId } = end.instance;
+    Home.preload();
     // Pasted or suggested by a keyboard, a login often has a blank around it.
     const proof = 'username' in given ? { ...given, username: given.username.trim() } : given;
     const answer = await dispatch(postAuth(customerId, proof));

@@ -16,7 +16,7 @@ interface Chunk {
 async function administrationFiles(): Promise<string[]> {
   const manifest = JSON.parse(await readFile('dist/.vite/manifest.json', 'utf8')) as Record<string, Chunk>;
   const [own, others] = partition(Object.entries(manifest), ([source]) =>
-    /^src\/(admin|data\/labels\/admin)\//.test(source),
+    /^src\/(admin|data\/labels\/admin)\/|-administrators-/.test(source),
   );
   // A style sheet of a control that everybody's pages draw, too, belongs to all.
   const shared = new Set(others.flatMap(([, { css = [] }]) => css));

@@ -42,6 +42,31 @@ test('a module pressed offline leaves the environment standing and opens once th
   await page.getByText('Quanto tempo leva, no café arábica').waitFor();
 });
 
+test('the pages that people begin with take few files, since each makes them wait', async () => {
+  const page = await application.open('/#/loginform?customerId=aurora', {
+    isAdministrator: true,
+    serviceWorkers: 'block',
+  });
+  let files = 0;
+  page.on('request', (request) => {
+    if (/\/assets\/.+\.(js|css)$/.test(request.url())) files += 1;
+  });
+  await signIn(page);
+  await page.locator('.BlockCompetitionItem', { hasText: 'Do grão à xícara' }).click();
+  await page.getByRole('button', { name: /Da flor ao fruto/ }).click();
+  await page.getByText('Quanto tempo leva, no café arábica').waitFor();
+  expect(files).toBeLessThan(30);
+
+  files = 0;
+  await page.goto(`${application.address}/_sandbox/enter?customerId=aurora&login=marina`);
+  await page.getByRole('button', { name: 'Ativar área administrativa' }).click();
+  await page.getByTestId('EditorNavbar').waitFor();
+  await page.goto(`${page.url()}?editor=skill/all`);
+  await page.getByRole('dialog').getByText('Torra', { exact: true }).click();
+  await page.getByRole('textbox', { name: 'Nome' }).waitFor();
+  expect(files).toBeLessThan(70);
+});
+
 /** Keeps a file of the application on its way until the result is called; for pages without a service worker. */
 async function holdFile(page: Page, name: string) {
   let release = () => {};
