@@ -9,8 +9,10 @@ test('whoever comes from a provider for the first time gets an account and its p
   const client = createClient(sandbox);
   const aurora = sandbox.world.instances[0]!;
   const { access_token } = sandbox.signIn('aurora', 'marina');
-  const google_token = tokenFor('google', { email: 'novo@aurora.example' } as Person);
-  const signIn = () => client.token({ grant_type: 'google', customer_id: 'aurora', google_token });
+  const signIn = (email = 'novo@aurora.example') => {
+    const google_token = tokenFor('google', { email } as Person);
+    return client.token({ grant_type: 'google', customer_id: 'aurora', google_token });
+  };
   const change = (settings: object) =>
     client.send('POST', '/api/aurora/integrations/google/sso', settings, access_token);
 
@@ -21,8 +23,9 @@ test('whoever comes from a provider for the first time gets an account and its p
   expect((await signIn()).status).toBe(200);
   const found = aurora.people.filter(({ email }) => email === 'novo@aurora.example');
   expect(found.map(({ groups }) => groups.map(({ group_id }) => group_id))).toEqual([[12]]);
-  await signIn();
-  expect(aurora.people.filter(({ email }) => email === 'novo@aurora.example')).toHaveLength(1);
+  const count = aurora.people.length;
+  expect((await signIn('Novo@Aurora.example')).status).toBe(200);
+  expect(aurora.people).toHaveLength(count);
 });
 
 test('a company’s directory knows somebody new, who gets an account only where the company wants it', async () => {
@@ -95,6 +98,10 @@ test('a package signs in the learners of another system, gives them more and tak
   expect(found('marta')).toMatchObject({ name: 'Marta Lima', groups: [{ group_id: 12 }] });
   expect(found('davi')).toEqual({ ...davi, groups: expect.arrayContaining(davi.groups) });
   expect(found('davi').groups).toContainEqual(expect.objectContaining({ group_id: 12 }));
+
+  const throwAway = `/api/aurora/users/putInTrash?userIds=${davi.user_id}`;
+  await client.send('PUT', throwAway, undefined, access_token);
+  expect(await signIn(token, 'Davi')).toBe(400);
 
   const known = { client_id: 'scorm1', client_secret: token, customer_id: 'aurora' };
   expect((await client.send('POST', '/api/auth', known)).body).toMatchObject({ error: 'invalid_client' });

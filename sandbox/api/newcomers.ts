@@ -30,7 +30,7 @@ export function registerNewcomer(world: World, instance: Instance, request: Toke
   const field = PROVIDER_FIELDS[provider];
   if (!field || !settings?.provision_user || !findPlatform(instance, provider)) return;
   const email = accountIn(provider, request[field]);
-  if (findByAccount(instance, email) || findByLogin(instance, email)) return;
+  if (findByAccount(instance, email)) return;
 
   const name = email.split('@')[0] ?? email;
   const person = personFromOutside(world, instance, { name, login: email, email }, now);

@@ -22,8 +22,11 @@ export function accountIn(provider: string, token: string | undefined): string {
   return name;
 }
 
-export const findByAccount = ({ people }: Instance, name: string) =>
-  people.find(({ email, login }) => (email || login) === name);
+/** By their e-mail address, or a login that is one: providers write it now in one letter case, now in another. */
+export function findByAccount({ people }: Instance, name: string) {
+  const isIt = (text: string | null) => text?.toLowerCase() === name.toLowerCase();
+  return people.find(({ email }) => isIt(email)) ?? people.find(({ login }) => isIt(login));
+}
 
 /** The person whom a provider's token or code names; what else a sign-in says of them does not count. */
 export function findByProvider(provider: string, token: string | undefined, instance: Instance): Person {

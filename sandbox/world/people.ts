@@ -95,8 +95,11 @@ export function presentPeople({ people, accounts }: Instance): Person[] {
   return people.filter(({ user_id }) => !thrownAway.has(user_id));
 }
 
+export const isCalled = (login: string) => (person: Person) =>
+  person.login.toLowerCase() === login.trim().toLowerCase();
+
 export const findByLogin = (instance: Instance, login: string) =>
-  presentPeople(instance).find((person) => person.login.toLowerCase() === login.trim().toLowerCase());
+  presentPeople(instance).find(isCalled(login));
 
 /** Names a person towards the instance's own applications; nobody else can work it out. */
 export const identifierOf = ({ client_application }: Instance, { user_id }: Person) =>
