@@ -96,7 +96,8 @@ test('what newcomers get is one choice: nobody’s tracks end up with another’
 test('a directory that cannot be read is not written over, and an untouched one keeps how it is reached', async () => {
   world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 1 });
   const user = open('integrate/ad/all', 'veloz', 'camila');
-  await user.click(await screen.findByRole('button', { name: 'Tentar de novo' }));
+  await screen.findByText(/só é possível desativar/);
+  await user.click(confirm());
   await retype(user, await field(/^Domínio/), 'entregas.local');
   await user.click(confirm());
   await waitFor(() => expect(company('veloz').connections?.directory?.domain).toBe('entregas.local'));
@@ -105,6 +106,14 @@ test('a directory that cannot be read is not written over, and an untouched one 
     password: 'Diretorio#1',
     tslOptions: { rejectUnauthorized: true },
   });
+
+  // Nobody comes in by it then, so it can be switched off, also where the form was open before.
+  world.sandbox.faults.add({ on: 'GET /sls/getTenantConfig/*', status: 500, times: 9 });
+  await user.click(await toggle(/AD \(LDAP\)/));
+  await user.click(confirm());
+  const signIns = () => company('veloz').platforms.map(({ platform_id }) => platform_id);
+  await waitFor(() => expect(signIns()).not.toContain('active_directory'));
+  expect(company('veloz').connections?.tenant?.ldapDetails.url).toBe('10.0.0.8');
 });
 
 test('a company without a directory gets one, which is saved only when both services have it', async () => {

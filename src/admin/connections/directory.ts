@@ -2,6 +2,7 @@ import { isUnanswered } from '~/core/http/apiError';
 import { type Service, serverlessRequest } from '~/core/http/httpClients';
 import { handleRequestError } from '~/core/http/saves';
 import { defineLoad } from '~/core/loads/defineLoad';
+import { selectEntity } from '~/core/store/entities';
 import type { AppThunk } from '~/core/store/store';
 import { orNothing } from './connectionEditor';
 
@@ -32,7 +33,7 @@ export interface DirectoryTenant {
 declare module '~/core/store/entityBodies' {
   interface EntityBodies {
     activeDirectoryCredentials: ResultBody<DirectoryCredentials>;
-    directoryTenant: Partial<DirectoryTenant>;
+    directoryTenant: Partial<DirectoryTenant> & { isUnread?: boolean };
   }
 }
 
@@ -40,7 +41,8 @@ export const CREDENTIALS = 'activeDirectoryCredentials';
 
 /**
  * The service has no word for a company without a directory: its read fails. It means that only where the platform knows of
- * no domain, either; else a save would write over the directory that could not be read.
+ * no domain, either; else a save would write over the directory that could not be read. While that is out of reach, nobody
+ * comes in by it, so it can still be switched off.
  */
 const orNoTenant =
   (customerId: string): Service =>
@@ -48,13 +50,14 @@ const orNoTenant =
     try {
       return await serverlessRequest(request, getState);
     } catch (error) {
-      if (isUnanswered(error)) throw error;
       const known = await orNothing<{ result?: DirectoryCredentials }>(
         { url: `/${customerId}/${CREDENTIALS}` },
         getState,
       );
-      if (known.data.result?.domain) throw error;
-      return { ...known, data: {} as never, config: request };
+      const isThere = Boolean(known.data.result?.domain);
+      if (!isThere && isUnanswered(error)) throw error;
+      const data = isThere ? { ...selectEntity(getState(), 'directoryTenant'), isUnread: true } : {};
+      return { ...known, data: data as never, config: request };
     }
   };
 

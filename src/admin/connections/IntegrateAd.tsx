@@ -1,6 +1,9 @@
+import { omit } from 'es-toolkit';
 import { save } from '~/core/http/saves';
 import { selectEntity, selectResult } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
+import { useTranslate } from '~/core/translation/translate';
+import { MessageAlert } from '~/shell/ui/MessageAlert';
 import type { FormElement } from '../form/elements';
 import { connectionEditor } from './connectionEditor';
 import { CREDENTIALS, type DirectoryCredentials, loadTenant, saveTenant } from './directory';
@@ -11,14 +14,22 @@ interface DirectoryValues extends DirectoryCredentials {
   username?: string;
   password: string;
   rejectUnauthorized?: boolean;
+  /** how it is reached is not known now */
+  isUnread: boolean;
 }
 
 const isOn: Pick<FormElement<DirectoryValues>, 'prerequisites'> = {
-  prerequisites: [{ field: 'status', value: true }],
+  prerequisites: [
+    { field: 'status', value: true },
+    { field: 'isUnread', value: false },
+  ],
 };
 
+const UNREAD = 'vyx.admin.connections.DirectoryUnread';
+
 function readDirectory(credentials: DirectoryCredentials, state: StoreState): DirectoryValues {
-  const { url, baseDN, username, tslOptions } = selectEntity(state, 'directoryTenant').ldapDetails ?? {};
+  const { ldapDetails, isUnread = false } = selectEntity(state, 'directoryTenant');
+  const { url, baseDN, username, tslOptions } = ldapDetails ?? {};
   const { rejectUnauthorized } = tslOptions ?? {};
   return {
     ...credentials,
@@ -29,7 +40,17 @@ function readDirectory(credentials: DirectoryCredentials, state: StoreState): Di
     username,
     rejectUnauthorized,
     password: '',
+    isUnread,
   };
+}
+
+function Unread() {
+  const t = useTranslate();
+  return (
+    <div className="FormEngine__Field">
+      <MessageAlert type="warning">{t(UNREAD)}</MessageAlert>
+    </div>
+  );
 }
 
 /** The sign-in with the logins and passwords of a company's own network. */
@@ -57,6 +78,13 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
       name: 'status',
       label: 'vyx.admin.IntegrateAdWrapped.enableAuthenticationADLdap',
       size: 'sm',
+    },
+    {
+      component: Unread,
+      prerequisites: [
+        { field: 'status', value: true },
+        { field: 'isUnread', value: true },
+      ],
     },
     {
       ...isOn,
@@ -113,8 +141,9 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
     },
   ],
   spent: { password: '' },
+  check: ({ status, isUnread }) => (status && isUnread ? UNREAD : undefined),
   store({ customerId }, values, { state }, notices) {
-    const { ldapPath, baseDN, username, password, rejectUnauthorized } = values;
+    const { ldapPath, baseDN, username, password, rejectUnauthorized, isUnread } = values;
     const isNew = !selectEntity(state, 'directoryTenant').ldapDetails;
     const ldapDetails = {
       url: ldapPath,
@@ -124,10 +153,12 @@ export default connectionEditor<'activeDirectoryCredentials', DirectoryValues>({
       // Nobody has said it of some older ones, and that stays so.
       tslOptions: { rejectUnauthorized: isNew ? rejectUnauthorized === true : rejectUnauthorized },
     };
-    const credentials = { ...values, password: password || undefined };
+    const credentials = { ...omit(values, ['isUnread']), password: password || undefined };
     const saves = [
       // Whoever has no directory, and names none, needs no place for one.
-      ...(isNew && !ldapPath ? [] : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
+      ...(isUnread || (isNew && !ldapPath)
+        ? []
+        : [saveTenant({ id: customerId, name: customerId, ldapDetails }, isNew)]),
       save({ url: `/${customerId}/${CREDENTIALS}`, method: 'put', data: credentials }, notices),
     ];
     // Nobody is sent to a directory that can't be reached, and it can be switched off when nothing else works.
