@@ -1,5 +1,5 @@
 import { tellFailure } from '~/core/http/failureMessages';
-import { serverlessRequest } from '~/core/http/httpClients';
+import { FILE_PATIENCE_MS, serverlessRequest } from '~/core/http/httpClients';
 import { sendOnce, type Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
 import { getTrainingStatus } from '~/core/trainingStatus';
@@ -55,8 +55,13 @@ export const sendToQueue =
   (message: QueueMessage, trace?: Trace): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
     const send = (): AppThunk<Promise<unknown>> => async (_, getState) => {
-      const data = { message };
-      return (await serverlessRequest({ url: 'zenu/queue/send', method: 'post', data }, getState)).data;
+      const request = {
+        url: 'zenu/queue/send',
+        method: 'post',
+        data: { message },
+        timeout: FILE_PATIENCE_MS,
+      } as const;
+      return (await serverlessRequest(request, getState)).data;
     };
     try {
       return await dispatch(trace ? sendOnce({ ...trace, send }) : send());

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
 import { useCreation } from './useCreation';
 
@@ -91,4 +91,20 @@ test('names that are corrected while nobody knows what has arrived hold for what
 
   expect(creation.current.status).toBe('done');
   expect(created(before)).toEqual([[{ name: 'Início', rounds: [{ name: 'A empresa' }] }]]);
+});
+
+test('what the service takes minutes to store is waited for, not made again', async () => {
+  const before = company().environments.length;
+  const creation = open('slow');
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { fetch } = globalThis;
+  const slow = vi.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    if ((input as Request).method === 'POST') await vi.advanceTimersByTimeAsync(5 * 60_000);
+    return fetch(input, init);
+  });
+  await act(() => creation.current.goOn(TRACKS));
+  slow.mockRestore();
+  vi.useRealTimers();
+  expect(creation.current.status).toBe('done');
+  expect(created(before)).toEqual([TRACKS]);
 });

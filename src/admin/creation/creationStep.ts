@@ -1,4 +1,5 @@
 import type { CompetitionRecord } from '~/core/environment/environment';
+import { FILE_PATIENCE_MS } from '~/core/http/httpClients';
 import type { SaveNotices } from '~/core/http/saves';
 import type { Trace } from '~/core/http/sendOnce';
 import type { AppThunk } from '~/core/store/store';
@@ -37,10 +38,14 @@ export const traceOfStep = (
   look: Pick<Trace, 'before' | 'find'>,
 ): Trace => ({ name: `${id} ${name}`, what: '', isKept: true, ...look });
 
-/** One window tells of all steps, and people may go elsewhere meanwhile. Somebody else may have deleted what it is for. */
+/**
+ * One window tells of all steps, and people may go elsewhere meanwhile. Somebody else may have deleted what it is for. The
+ * service may take its time: what it stored after the next try had begun would be there twice.
+ */
 export const silently = (trace?: Trace): SaveNotices => ({
   silent: true,
   isInPassing: true,
   goneKey: NOT_FOUND,
   trace,
+  timeout: FILE_PATIENCE_MS,
 });

@@ -76,16 +76,17 @@ export function forgetCreation(key: string) {
   write(key, {});
 }
 
-/** No request takes longer. */
+export const isCreating = (key: string) => running.has(key);
+
+/** Hardly a step takes longer. Whoever goes on with one that does waits for the tab that is at it. */
 const LONGEST_STEP_MS = 2 * 60 * 1000;
 
 /** Whether one waits for somebody to go on: it has stopped, or its page was closed meanwhile. */
 export function isLeftHalfway(key: string) {
   const { end, since = Date.now() } = readCreation(key);
-  return end ? end === 'failed' : Date.now() - since > LONGEST_STEP_MS;
+  if (end) return end === 'failed';
+  return !isCreating(key) && Date.now() - since > LONGEST_STEP_MS;
 }
-
-export const isCreating = (key: string) => running.has(key);
 
 /** Lets the other tabs of the browser finish what they are at first, and goes on from there. */
 async function inTurnOfTabs(key: string, create: () => Promise<void>) {

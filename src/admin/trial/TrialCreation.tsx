@@ -1,5 +1,6 @@
 import { useTranslate } from '~/core/translation/translate';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
+import { WaitingMessage } from '~/shell/ui/Spinner';
 import { CreationStopped } from '../creation/CreationStopped';
 import { tellStep } from '../creation/stageNames';
 import type { useCreation } from '../creation/useCreation';
@@ -17,7 +18,14 @@ export function TrialCreation({ creation, onGoOn }: TrialCreationProps) {
   return (
     <div className="TrialStart__Creation">
       <ProgressBar percent={`${progress * 100}%`} />
-      {status === 'stopped' ? <CreationStopped step={at} onGoOn={onGoOn} /> : <p role="status">{at}</p>}
+      {status === 'stopped' ? (
+        <CreationStopped step={at} onGoOn={onGoOn} />
+      ) : (
+        <>
+          <p role="status">{at}</p>
+          <WaitingMessage key={at} />
+        </>
+      )}
     </div>
   );
 }

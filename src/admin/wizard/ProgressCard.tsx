@@ -2,6 +2,7 @@ import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
 import { pressable } from '~/shell/ui/pressable';
+import { WaitingMessage } from '~/shell/ui/Spinner';
 
 const CARD = 'SmartWizard__Loading_Steps__Card';
 
@@ -35,6 +36,11 @@ export function ProgressCard({ number, title, state, isCurrent, subject }: Progr
           </div>
           <h2 className={`${CARD}__Content-title`}>{title}</h2>
           {isCurrent && subject && <div className={`${CARD}__Content-subject`}>{subject}</div>}
+          {isCurrent && state === 'in_progress' && (
+            <div className={`${CARD}__Content-subject`}>
+              <WaitingMessage key={subject} />
+            </div>
+          )}
         </div>
       </div>
     </li>

@@ -27,6 +27,8 @@ export interface SaveNotices {
   isCreation?: boolean;
   /** for what must not be stored twice when only its answer was lost: how to find out whether it was */
   trace?: Trace;
+  /** milliseconds to wait for the answer, where whoever tried again any sooner would have it twice */
+  timeout?: number;
 }
 
 /** For changes from which people go on to the next. */
@@ -83,7 +85,8 @@ export function save<Body = unknown>(request: RequestConfig, notices?: SaveNotic
   return async (dispatch, getState) => {
     if (!notices?.isInPassing) dispatch(setSubmitting(true));
     let response: Pick<ServiceResponse<Body>, 'status' | 'data'>;
-    const send = (): AppThunk<Promise<typeof response>> => () => apiRequest<Body>(request, getState);
+    const send = (): AppThunk<Promise<typeof response>> => () =>
+      apiRequest<Body>({ timeout: notices?.timeout, ...request }, getState);
     try {
       response = await dispatch(notices?.trace ? sendTraced(send, notices.trace) : send());
     } catch (error) {

@@ -50,8 +50,8 @@ export function Spinner({ fullscreen = false, showWaitingMessages }: SpinnerProp
   );
 }
 
-/** Silent at first: most waits are over before the first text. */
-function WaitingMessage() {
+/** Tells every few seconds that something goes on. Silent at first: most waits are over before the first text. */
+export function WaitingMessage() {
   const t = useTranslate();
   const [ticks, setTicks] = useState(0);
   useInterval(() => setTicks((count) => count + 1), MESSAGE_MS);
