@@ -17,7 +17,6 @@ import { checkUserPermission } from '~/core/user/permissions';
 import { Panel } from '~/learner/layout/Panel';
 import { useBack } from '~/learner/layout/useBack';
 import { addressOf } from '~/learner/places';
-import { holdWork } from '~/shell/leaving/heldWork';
 import { TryAgain } from '~/shell/TryAgain';
 import { Button } from '~/shell/ui/Button';
 import { IconClickable } from '~/shell/ui/IconClickable';
@@ -33,11 +32,16 @@ import './TrialInviteUsers.css';
 
 const FEWEST_ROWS = 3;
 
-/** Nobody has to remember it: the browser asks before the page goes, and with it the only place where passwords stand. */
+const askFirst = (event: BeforeUnloadEvent) => event.preventDefault();
+
+/**
+ * The browser asks before the page goes, and with it the only place where passwords stand; also once people have gone on to
+ * another screen.
+ */
 const useHeldPage = (isNeeded: boolean) =>
   useEffect(() => {
-    if (!isNeeded) return;
-    return holdWork({ hasChanges: () => true, staysAt: () => true, ask: (leave) => leave() });
+    if (isNeeded) window.addEventListener('beforeunload', askFirst);
+    else window.removeEventListener('beforeunload', askFirst);
   }, [isNeeded]);
 
 /** Lets people into the training. The list outlives a look elsewhere, since nothing else tells the passwords. */

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Home } from '~/learner/home/Home';
 import { openScreens } from '../../../tests/openScreens';
@@ -178,4 +178,8 @@ test('who is invited has a password of their own, and the next try sends only wh
   const stored = accounts.filter(({ user_id }) => invited.some((person) => person.user_id === user_id));
   expect(new Set(stored.map(({ password }) => password))).toEqual(new Set(codes()));
   expect(new Set(codes()).size).toBe(3);
+
+  // The passwords stand nowhere else, also when another screen shows.
+  cleanup();
+  expect(window.dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(false);
 });
