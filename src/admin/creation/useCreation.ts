@@ -1,9 +1,12 @@
 import { isEmptyObject } from 'es-toolkit';
 import { useSyncExternalStore } from 'react';
 import { getGeneralCatchError } from '~/core/errors';
+import { ERROR_SAVE_KEY } from '~/core/http/failureMessages';
+import { takeNoticesBack } from '~/core/notices';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import { type AppThunk, useAppDispatch, useAppSelector } from '~/core/store/store';
+import { NOT_FOUND } from '../changeStored';
 import { createOnce } from '../editors/once';
 import { environmentRow } from '../environments/record';
 import type { ProposedTrack } from './assistant';
@@ -78,6 +81,8 @@ export function useCreation(id: string, flow: CreationFlow) {
       // Another tab has finished it meanwhile.
       if (hasBegun && !isBegun(readCreation(key))) return;
       changeCreation(key, { tracks: wanted, end: undefined });
+      // They would still hang over what comes when it is done.
+      await dispatch(takeNoticesBack([ERROR_SAVE_KEY, NOT_FOUND, 'vyx.ui.networkneeded']));
       await dispatch(takeSteps(id, key, creationSteps(flow, wanted)));
     });
     const creation = readCreation(key);
