@@ -10,30 +10,6 @@ export const MENU_GROUPS = {
 
 export type MenuGroupId = (typeof MENU_GROUPS)[keyof typeof MENU_GROUPS];
 
-/** The menus of a new environment: ids and names in their order. */
-export const DEFAULT_MENUS: Partial<Record<MenuGroupId, [id: string, name: string][]>> = {
-  bottom_menu_app: [
-    ['profile', 'Perfis'],
-    ['mission', 'Missões'],
-    ['ranking', 'Ranking'],
-    ['achievement', 'Conquistas'],
-    ['store_items', 'Loja de Items'],
-    ['track', 'Trilhas'],
-    ['blog', 'Blog'],
-    ['direct_channel', 'Canal Direto'],
-  ],
-  left_menu: [
-    ['mission', 'Missões'],
-    ['track', 'Trilhas'],
-    ['ranking', 'Ranking'],
-    ['store_items', 'Loja de Items'],
-    ['achievement', 'Conquistas'],
-    ['blog', 'Blog'],
-    ['direct_channel', 'Canal Direto'],
-    ['complementary_material', 'Material Complementar'],
-  ],
-};
-
 /** The setting that switches a menu item on; items that are not here always show. */
 export const MENU_ITEM_SETTINGS: Record<string, CompetitionSettingId> = {
   ranking: 'enable_ranking',

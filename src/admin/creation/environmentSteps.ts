@@ -1,7 +1,5 @@
 import { omit } from 'es-toolkit';
-import { type CompetitionRecord, postOrPutCompetitionAsync } from '~/core/environment/environment';
-import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
-import { putCompetitionSettingAsync } from '~/core/environment/settings';
+import type { CompetitionRecord } from '~/core/environment/environment';
 import { storedFileAddress } from '~/core/files/fileAddresses';
 import { findAdded } from '~/core/http/findAdded';
 import { selectInstanceSettingEnabled } from '~/core/settings';
@@ -11,6 +9,11 @@ import { translateAsync } from '~/core/translation/translate';
 import { askFirstFor } from '../changeStored';
 import { nextOrder, proposeDefaultName } from '../defaultName';
 import { sanitizeCompetition } from '../environments/cleaning';
+import {
+  postInitialCompetitionMenuItems,
+  postOrPutCompetitionAsync,
+  putCompetitionSettingAsync,
+} from '../environments/environmentSaves';
 import { type EnvironmentRow, type EnvironmentValues, loadCompetitions } from '../environments/environments';
 import { newEnvironment } from '../environments/newEnvironment';
 import { type CreationStep, type StepContext, silently, traceOfStep } from './creationStep';

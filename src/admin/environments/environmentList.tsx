@@ -2,7 +2,6 @@ import { sortBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
 import { trackAnalyticsEvent } from '~/core/analytics';
-import { duplicateCompetitionAsync } from '~/core/environment/environment';
 import { getGeneralCatchError } from '~/core/errors';
 import { save } from '~/core/http/saves';
 import { selectIdentity } from '~/core/store/auth';
@@ -16,6 +15,7 @@ import { isScreenOffered } from '../host/rights';
 import { EditorDefaultList } from '../list/EditorDefaultList';
 import { type RecordList, useRecordList } from '../list/recordList';
 import { saveAll } from '../saveAll';
+import { duplicateCompetitionAsync } from './environmentSaves';
 import { type EnvironmentRow, loadCompetitions } from './environments';
 
 /** An environment as its lists show it. */

@@ -1,7 +1,5 @@
 import { type Certificate, loadCertificates, selectCertificates } from '~/core/certificates/certificates';
 import { endOfThisYear, serviceDateTime } from '~/core/dates';
-import { postInitialCompetitionMenuItems } from '~/core/environment/menu';
-import { putCompetitionSettingAsync } from '~/core/environment/settings';
 import { traceAdded } from '~/core/http/findAdded';
 import { selectInstanceLogos } from '~/core/instance/selectors';
 import { selectInstanceSettingEnabled } from '~/core/settings';
@@ -14,6 +12,7 @@ import type { SaveContext } from '../editors/saveRecordOf';
 import type { SideLoad } from '../editors/useRecordLoads';
 import { postOrPutRoundNotRecurrentAsync } from '../rounds/roundRecords';
 import { loadAllRounds } from '../rounds/rounds';
+import { postInitialCompetitionMenuItems, putCompetitionSettingAsync } from './environmentSaves';
 import { type EnvironmentValues, loadCompetitions, selectCompetitionRows } from './environments';
 
 const NAME = 'vyx.admin.General.Academy';

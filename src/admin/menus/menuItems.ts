@@ -1,10 +1,11 @@
 import { mapValues, omitBy, sortBy } from 'es-toolkit';
-import { type CompetitionMenuItem, defaultMenuItems } from '~/core/environment/menu';
+import type { CompetitionMenuItem } from '~/core/environment/menu';
 import { defineLoad } from '~/core/loads/defineLoad';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { selectResults } from '~/core/store/entities';
 import type { StoreState } from '~/core/store/store';
 import { MENU_GROUPS, type MenuGroupId } from '~/data/menus';
+import { defaultMenuItems } from '../environments/environmentSaves';
 import { isSame } from '../form/isSame';
 
 type Id = string | number;

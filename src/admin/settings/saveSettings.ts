@@ -1,10 +1,10 @@
-import { putCompetitionSettingAsync } from '~/core/environment/settings';
 import { loadInstanceSettings } from '~/core/instance/loads';
 import { putInstanceSettingAsync } from '~/core/instance/saves';
 import { ReloadKey } from '~/core/loads/reloadKeys';
 import { reloadData } from '~/core/reload';
 import { selectIdentity } from '~/core/store/auth';
 import type { AppThunk } from '~/core/store/store';
+import { putCompetitionSettingAsync } from '../environments/environmentSaves';
 import { saveAll } from '../saveAll';
 import type { SettingChange } from './settingChanges';
 

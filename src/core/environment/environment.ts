@@ -1,8 +1,4 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { MAX_TAKE } from '~/data/listConstants';
-import { traceAdded } from '../http/findAdded';
-import { FILE_PATIENCE_MS } from '../http/httpClients';
-import { type SaveNotices, save, saveRecord } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import { clearEntity, copyOf, selectResult } from '../store/entities';
@@ -84,39 +80,3 @@ export function selectTopUsersOnRanking(state: StoreState): number | null {
     selectCompetition(state);
   return kind === 'top_users_on_ranking' ? Number(count) || null : null;
 }
-
-interface CompetitionSave extends Partial<CompetitionRecord> {
-  customerId: Id;
-  disableSuccessMessage?: boolean;
-}
-
-/** Creates the environment, or updates the one that it names; resolves with the saved record. */
-export const postOrPutCompetitionAsync = (record: CompetitionSave, notices?: SaveNotices) => {
-  const { customerId, competition_id, disableSuccessMessage: silent } = record;
-  return saveRecord<CompetitionRecord>(
-    `/${customerId}/competitions`,
-    competition_id,
-    record,
-    notices ?? { silent },
-  );
-};
-
-/** Finds an environment that a request has made and whose answer was lost; `what` tells it from other new ones. */
-export const traceNewEnvironment = (customerId: Id, what: object) =>
-  traceAdded(
-    {
-      list: { url: `/${customerId}/competitions`, params: { skip: 0, take: MAX_TAKE, status: 'all' } },
-      id: 'competition_id',
-    },
-    what,
-  );
-
-export const duplicateCompetitionAsync = (customerId: Id, competitionId: Id) =>
-  save(
-    {
-      url: `/${customerId}/competitions/${competitionId}/duplicate`,
-      method: 'post',
-      timeout: FILE_PATIENCE_MS,
-    },
-    { trace: traceNewEnvironment(customerId, { competitionId }) },
-  );

@@ -1,14 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { sortBy } from 'es-toolkit';
-import {
-  DEFAULT_MENUS,
-  MENU_GROUPS,
-  MENU_ITEM_RIGHTS,
-  MENU_ITEM_SETTINGS,
-  type MenuGroupId,
-} from '~/data/menus';
+import { MENU_GROUPS, MENU_ITEM_RIGHTS, MENU_ITEM_SETTINGS, type MenuGroupId } from '~/data/menus';
 import type { CompetitionSettingId, InstanceSettingId } from '~/data/settingIds';
-import { save } from '../http/saves';
 import { defineLoad } from '../loads/defineLoad';
 import { ReloadKey } from '../loads/reloadKeys';
 import {
@@ -59,41 +52,6 @@ export const loadCompetitionMenuItems = defineLoad({
 });
 
 export const clearCompetitionMenuItems = () => clearEntity('competitionMenuItems');
-
-/** What the menus of an environment show until it has stored its own. */
-export const defaultMenuItems = (type: string): CompetitionMenuItem[] =>
-  Object.entries(DEFAULT_MENUS).flatMap(([group, items]) =>
-    items.map(([menu_item_id, menu_item_name], index) => ({
-      menu_group_id: group as MenuGroupId,
-      menu_item_id,
-      menu_item_name,
-      status: true,
-      attributes: [
-        { key: 'type', value: type },
-        { key: 'order', value: String(index + 1) },
-      ],
-    })),
-  );
-
-interface NewMenus {
-  customerId: Id;
-  competitionId: Id;
-  /** the new environment screen draws the items without the theme's pictures */
-  newScreenVersion?: boolean;
-  disableSuccessMessage?: boolean;
-}
-
-/** Gives a new environment its menus. */
-export const postInitialCompetitionMenuItems = (menus: NewMenus) =>
-  save(
-    {
-      url: `/${menus.customerId}/competitions/${menus.competitionId}/menu/items`,
-      method: 'put',
-      params,
-      data: defaultMenuItems(menus.newScreenVersion ? 'none' : 'theme'),
-    },
-    { silent: menus.disableSuccessMessage },
-  );
 
 /** An item without a usable place comes last. */
 function placeOf({ attributes }: MenuItem): number {
