@@ -1,3 +1,4 @@
+import { signOutCount } from '../session/logout';
 import type { AppThunk } from '../store/store';
 import type { Question } from '../useAnswer';
 import { tellFailure } from './failureMessages';
@@ -12,12 +13,14 @@ export interface QueryNotices {
 /** Asks the REST API for something that stays outside the store; a failure raises notices and rejects. */
 export function query<Body>(request: RequestConfig, { silent = false }: QueryNotices = {}): Question<Body> {
   const ask: AppThunk<Promise<Body>> = async (dispatch, getState) => {
+    const signOutsBefore = signOutCount();
     try {
       return (await apiRequest<Body>(request, getState)).data;
     } catch (error) {
       if (silent) throw error;
       if (isWrite(request)) return handleRequestError(error, dispatch);
-      await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
+      // Whoever has signed out since misses nothing.
+      if (signOutCount() === signOutsBefore) await dispatch(tellFailure(error, 'vyx.ui.loadfailed'));
       throw error;
     }
   };
