@@ -1,8 +1,10 @@
+import { pick } from 'es-toolkit';
 import { useEffect, useState } from 'react';
 import { createPath, type Location, useLocation, useNavigate } from 'react-router';
 import { addressParam } from '~/core/navigation';
 import { acquireSession } from '~/core/session/acquireSession';
 import { isCustomDomain } from '~/core/session/instanceHost';
+import { readStoredSession } from '~/core/session/storedSession';
 import { keepWantedPage, takeWantedPage } from '~/core/session/wantedPage';
 import { selectAuth } from '~/core/store/auth';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
@@ -11,6 +13,13 @@ import { Button } from '~/shell/ui/Button';
 import { SteadySpinner } from '~/shell/ui/PageSpinner';
 import { APP_VERSION } from '~/shell/version';
 import './LoginPage.css';
+
+/** Whose page this was, where it has come back by a reload or with the browser; a link is for whoever follows it. */
+function earlierViewer() {
+  const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  const session = opening?.type === 'navigate' ? undefined : readStoredSession()?.session;
+  return session && pick(session, ['customerId', 'userId']);
+}
 
 /** Turns a sign-in key, or what the device remembers, into a session, and goes on to where the person wanted. */
 export function LoginPage() {
@@ -22,7 +31,7 @@ export function LoginPage() {
   const [isDone, setIsDone] = useState(false);
 
   useEffect(() => {
-    if (from) keepWantedPage({ address: createPath(from), state: from.state });
+    if (from) keepWantedPage({ address: createPath(from), state: from.state, viewer: earlierViewer() });
     // A new company's first visit.
     else if (addressParam('isTrial')) keepWantedPage({ address: '/start' });
   }, [from]);

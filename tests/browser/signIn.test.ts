@@ -72,6 +72,28 @@ test('the first visit after a release is enough to open the application without 
   await environment.waitFor();
 });
 
+test('a page that comes back after its session has ended is only for whoever had it open', async () => {
+  const page = await application.open('/_sandbox/enter?customerId=aurora&login=ana');
+  const { sessions } = application.sandbox.world;
+  const signIn = async (login: string) => {
+    await page.getByTestId('LoginFormAuth__Login').fill(login);
+    await page.getByTestId('LoginFormAuth__Password').fill('Aprender#1');
+    await page.getByTestId('LoginFormAuth__Submit').click();
+    await page.locator('.HeaderMenu').waitFor();
+  };
+  const store = `${application.address}/#/competition/201/store`;
+  for (const [login, isOwn] of [
+    ['ana', true],
+    ['davi', false],
+  ] as const) {
+    await page.goto(store);
+    sessions.length = 0;
+    await page.reload();
+    await signIn(login);
+    expect(page.url() === store).toBe(isOwn);
+  }
+});
+
 test('another company gets the page afresh, and the way back from its pages does not sign out', async () => {
   const { world, files } = application.sandbox;
   for (const { customer_id } of world.instances) {
