@@ -1,6 +1,5 @@
-import { isNativeApp } from '../nativeShell';
 import { addNotificationError } from '../notices';
-import { signInAgain } from '../session/signInAgain';
+import { forgetEndedSession, hasOtherWindow, signInAgain } from '../session/signInAgain';
 import { selectIsLoggedIn } from '../store/auth';
 import type { AppThunk } from '../store/store';
 import { translateAsync } from '../translation/translate';
@@ -28,10 +27,12 @@ export const failureMessages =
   (error: unknown, key: string): AppThunk<Promise<string[]>> =>
   async (dispatch, getState) => {
     if (failedResponseOf(error).status === 401 && selectIsLoggedIn(getState())) {
-      if (!isNativeApp()) return [await dispatch(translateAsync('vyx.ui.sessionended'))];
-      // The mobile shell has no other window to sign in.
-      await dispatch(signInAgain());
-      return [];
+      if (!hasOtherWindow()) {
+        await dispatch(signInAgain());
+        return [];
+      }
+      dispatch(forgetEndedSession());
+      return [await dispatch(translateAsync('vyx.ui.sessionended'))];
     }
     const told = toldByService(error);
     if (told.length) return told;

@@ -1,6 +1,8 @@
 import { inspect } from 'node:util';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startWorld } from '../../../tests/world';
+import { readStoredKey } from '../session/storedSession';
+import { selectIsLoggedIn } from '../store/auth';
 import { apiRequest, serverlessRequest } from './httpClients';
 import { save } from './saves';
 
@@ -83,6 +85,15 @@ test('what is asked after a change is not answered from before it', async () => 
   await saving;
   await expect(apiRequest({ url }, store.getState)).resolves.toMatchObject({ data: { name: 'after' } });
   await expect(early).resolves.toMatchObject({ data: { name: 'before' } });
+});
+
+test('a session that has ended leaves the device, so that no sign-out elsewhere reaches what is typed here', async () => {
+  const { store, sandbox, signIn } = world;
+  signIn('aurora', 'marina');
+  sandbox.world.sessions.length = 0;
+  await expect(store.dispatch(save({ url: '/aurora/skills', method: 'post', data: {} }))).rejects.toThrow();
+  expect(readStoredKey()).toBeUndefined();
+  expect(selectIsLoggedIn(store.getState())).toBe(true);
 });
 
 test('a failure that is logged tells nothing of what was sent', async () => {

@@ -1,4 +1,5 @@
 import { navigate } from '../navigation';
+import { takeNoticesBack } from '../notices';
 import { isSamePerson, loggedIn, selectAuth } from '../store/auth';
 import type { AppStore } from '../store/store';
 import { forgetPerson } from './logout';
@@ -15,6 +16,7 @@ export function followOtherTabs({ dispatch, getState }: Pick<AppStore, 'dispatch
     const stored = readStoredSession();
     if (stored && isSamePerson(stored.session, session)) {
       dispatch(loggedIn(stored));
+      dispatch(takeNoticesBack(['vyx.ui.sessionended']));
       return;
     }
     dispatch(forgetPerson());

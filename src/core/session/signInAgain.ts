@@ -1,6 +1,6 @@
 import { isNativeApp } from '../nativeShell';
 import { ownRoute } from '../navigation';
-import { addNotificationWarning } from '../notices';
+import { addNotificationWarning, takeNoticesBack } from '../notices';
 import { isDeviceStorage } from '../storage';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -12,22 +12,36 @@ import { forgetStoredSession, readStoredKey } from './storedSession';
 import { keepWantedPage } from './wantedPage';
 import { wayBackIn } from './wayBackIn';
 
+/** In the mobile shell and in another site's frame people can't sign in elsewhere for this page. */
+export const hasOtherWindow = () => isDeviceStorage() && !isNativeApp();
+
+/**
+ * Has the device forget a session that the service has ended, so that no sign-out in another window reaches this page
+ * before the next sign-in does. False where the device remembers the session of another window.
+ */
+export const forgetEndedSession = (): AppThunk<boolean> => (_, getState) => {
+  const { key, session } = selectAuth(getState());
+  const storedKey = readStoredKey();
+  const isOwn = storedKey === undefined || storedKey === key;
+  if (session && isOwn) forgetStoredSession();
+  return isOwn;
+};
+
 /**
  * For when the service no longer knows the session: says so, leads to the sign-in form, and from there back to this
  * page. Where something is typed this page stays, and goes on once people have signed in in another window. Other tabs
  * are left alone for the same reason.
  */
 export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const { key, session } = selectAuth(getState());
-  const storedKey = readStoredKey();
-  const isOwn = storedKey === undefined || storedKey === key;
-  if (session && isOwn) forgetStoredSession();
-  // Another window helps neither in the mobile shell nor in another site's frame, nor whoever looks in as somebody else.
-  const hasOtherWindow = isDeviceStorage() && !isNativeApp();
-  if (session && hasOtherWindow && !isSpying(session) && hasOpenWork()) {
+  const { session } = selectAuth(getState());
+  const isOwn = dispatch(forgetEndedSession());
+  // Another window does not help whoever looks in as somebody else, either.
+  if (session && hasOtherWindow() && !isSpying(session) && hasOpenWork()) {
     dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }
+  // Whoever was told to sign in elsewhere does it here after all.
+  dispatch(takeNoticesBack(['vyx.ui.sessionended']));
   if (session) {
     const { customerId, userId } = session;
     const address = ownRoute(new URL(window.location.href)) ?? '/';
