@@ -16,12 +16,11 @@ import './ApiClientDialog.css';
 import {
   type ApiClient,
   changeApiClient,
+  LONGEST_NAME,
   loadApiClients,
   postIntegration,
   selectApiClients,
 } from './apiClients';
-
-const LONGEST = 50;
 
 interface ApiClientDialogProps {
   /** the client to change; a new one without it */
@@ -119,17 +118,19 @@ export function ApiClientDialog({ id: addressed, onSaved, onClose }: ApiClientDi
         <InputText
           id="name"
           label={t('vyx.admin.connections.Name')}
-          maxLength={LONGEST}
+          maxLength={LONGEST_NAME}
           value={name}
           onChange={({ target }) => setName(target.value)}
         />
         <InputText
           id="client_application_id"
           label="Client ID"
-          maxLength={LONGEST}
+          maxLength={LONGEST_NAME}
           disabled={id !== undefined}
           value={clientId}
-          onChange={({ target }) => setClientId(target.value.replace(/[^a-z\d]/gi, '').slice(0, LONGEST))}
+          onChange={({ target }) =>
+            setClientId(target.value.replace(/[^a-z\d]/gi, '').slice(0, LONGEST_NAME))
+          }
         />
         {stored?.secret && (
           <InputPassword id="secret" label="Client Secret" toggleVisibility readOnly value={stored.secret} />

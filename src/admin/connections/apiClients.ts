@@ -10,6 +10,9 @@ import type { AppThunk, StoreState } from '~/core/store/store';
 import { changeStored } from '../changeStored';
 import { saveAll } from '../saveAll';
 
+/** of a client, and of its id */
+export const LONGEST_NAME = 50;
+
 /** Another system that may ask the platform's services for this company. */
 export interface ApiClient {
   client_application_id: string;

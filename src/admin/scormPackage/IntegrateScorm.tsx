@@ -9,6 +9,7 @@ import { Button } from '~/shell/ui/Button';
 import { MessageAlert } from '~/shell/ui/MessageAlert';
 import { Spinner } from '~/shell/ui/Spinner';
 import { useEditorRoute } from '~/shell/useEditorRoute';
+import { LONGEST_NAME } from '../connections/apiClients';
 import { ConnectionHeader } from '../connections/ConnectionHeader';
 import { useOpenWork } from '../host/useOpenWork';
 import { useSaving } from '../host/useSaving';
@@ -47,13 +48,16 @@ export default function IntegrateScorm() {
   const clientId = useRef<string>(undefined);
   const { isSaving, saving, wait } = useSaving();
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
+  const groups = useAppSelector((state) => selectResults(state, 'groups'));
   const areOffersMissing = useAppSelector(areTracksMissing);
   const tracks = takenTracks(choice.tracks, offered).filter(({ game_profile_id }) => game_profile_id);
   useOpenWork({ hasChanges: () => choice !== downloadedChoice.current, saving });
 
   async function download() {
     clientId.current ??= newClientId();
-    const name = fillPlaceholders(t('vyx.admin.IntegrateScorm.ClientName'), { date: formatDate(Date.now()) });
+    const given = groups.filter(({ group_id }) => choice.groupIds.includes(group_id));
+    const about = `SCORM, ${formatDate(Date.now())}, ${given.map(({ name }) => name).join(', ')}`;
+    const name = about.slice(0, LONGEST_NAME);
     const client = { client_application_id: clientId.current, name };
     await dispatch(downloadPackage(client, { ...choice, tracks }));
     clientId.current = undefined;

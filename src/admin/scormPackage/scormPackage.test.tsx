@@ -35,7 +35,7 @@ test('a package holds what it takes to sign its learners in, and one whose answe
   await screen.findByText(/Sem conexão/);
   expect(saveFile).not.toHaveBeenCalled();
   await user.click(await button());
-  await screen.findByText(/O pacote foi baixado/);
+  await screen.findByText(/O pacote foi baixado.*Cafeterias/);
 
   const [archive, name] = saveFile.mock.lastCall!;
   expect(name).toBe('scorm-integracao-orvane-aurora.zip');
