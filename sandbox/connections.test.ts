@@ -37,7 +37,7 @@ test('a company’s directory knows somebody new, who gets an account only where
   const settings = { domain: 'veloz.local', status: true, provisioning: true };
   await client.send('PUT', '/api/veloz/activeDirectoryCredentials', settings, access_token);
   expect((await client.token({ ...typed, password: 'wrong' })).status).toBe(400);
-  expect((await client.token(typed)).status).toBe(200);
+  expect((await client.token({ ...typed, username: 'Novo' })).status).toBe(200);
 });
 
 test('a meeting account is taken for the company whose administrator has asked, once', async () => {

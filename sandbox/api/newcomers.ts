@@ -12,7 +12,12 @@ const IN_DIRECTORY = { login: 'novo', password: 'Diretorio#1' };
 
 function registerFromDirectory(world: World, instance: Instance, request: TokenRequest, now: Date) {
   const { login, password } = IN_DIRECTORY;
-  if (request.username !== login || request.password !== password || findByLogin(instance, login)) return;
+  if (
+    request.username?.trim().toLowerCase() !== login ||
+    request.password !== password ||
+    findByLogin(instance, login)
+  )
+    return;
   const email = `${login}@${instance.customer_id}.example`;
   const name = `Alguém novo (${instance.customer_id})`;
   const person = personFromOutside(world, instance, { login, name, email }, now);
