@@ -52,6 +52,29 @@ test('somebody new is created once, however often what goes with them fails, and
   expect(world.sandbox.signIn('aurora', 'bia')).toBeTruthy();
 });
 
+test('whoever chooses a group without tracks for somebody new is led there, and told what it lacks', async () => {
+  const { groups } = aurora();
+  groups.push({ ...groups[0]!, group_id: 77, parent_group_id: 10, name: 'Padaria', is_default: false });
+  const user = openAdministration(world, 'marina', '#/menu?editor=user/add');
+  await user.type(await screen.findByLabelText(/^Nome/), 'Bia Prado');
+  await user.type(screen.getByLabelText(/^Login/), 'bia');
+  await user.type(screen.getByLabelText(/^Senha/), 'Grao#2026');
+  await openTab(user, 'Campos adicionais');
+  await user.selectOptions(await screen.findByRole('combobox', { name: /Café preferido/ }), 'Coado');
+  await confirm(user);
+  await screen.findByRole('tab', { name: 'Perfil', selected: true });
+  await user.click(await screen.findByRole('checkbox', { name: 'Padaria' }));
+  await screen.findByText(/ainda não têm trilhas/);
+  await confirm(user);
+  await screen.findByRole('alert');
+  expect(window.location.hash).toContain('user/add');
+
+  await user.click(screen.getByRole('checkbox', { name: 'Torrefação' }));
+  await waitFor(() => expect(screen.queryByText(/ainda não têm trilhas/)).toBeNull());
+  await confirm(user);
+  await isClosed();
+});
+
 test('groups whose tracks cannot be had take none from the person', async () => {
   const user = openAdministration(world, 'marina', '#/menu?editor=user/edit&userId=101');
   const before = structuredClone(aurora().environments.map(({ members }) => members));

@@ -1,4 +1,6 @@
+import { useStore } from 'react-redux';
 import { selectResult } from '~/core/store/entities';
+import type { StoreState } from '~/core/store/store';
 import { loadUser } from '~/core/user/user';
 import { recordEditor } from '../../editors/recordEditor';
 import { selectMayChange } from '../managedPeople';
@@ -7,10 +9,18 @@ import { additionalFields } from './additionalFields';
 import { HistoryTab } from './HistoryTab';
 import { advancedFields, basicFields } from './userFields';
 import { needsOfUser, partsOfUser } from './userLoads';
-import { userSave } from './userSave';
+import { areTracksMissing, hasPlaces, userSave } from './userSave';
 import { chosenTogether, readUser, startUser } from './userValues';
 
-const OwnProfile = () => <ProfileFields showUserProfileTrackHelper />;
+function OwnProfile() {
+  const store = useStore<StoreState>();
+  // What can't be known yet is for the save to find out.
+  const isEnough = (groupIds: number[]) => {
+    const state = store.getState();
+    return areTracksMissing(state) || hasPlaces(groupIds, state);
+  };
+  return <ProfileFields showUserProfileTrackHelper isEnough={isEnough} />;
+}
 
 export default recordEditor({
   form: 'editorUserForm',
@@ -30,6 +40,8 @@ export default recordEditor({
     {
       tab: 'profile',
       component: OwnProfile,
+      checks: 'group_ids',
+      checksUnseen: true,
       names: {
         group_ids: 'vyx.admin.UserFormProfileGroups.Groups',
         track_profiles: 'vyx.admin.UserFormProfileTracks.Profiles',

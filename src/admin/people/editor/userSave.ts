@@ -89,11 +89,15 @@ function sentUser(values: UserValues, context: SaveContext) {
 export const areTracksMissing = (state: StoreState) =>
   selectIsFetching(state, 'groupTracks') || selectServiceError(state, 'groupTracks').message !== undefined;
 
+/** Companies may want everybody to have a group that offers a track. */
+export function hasPlaces(groupIds: number[], state: StoreState) {
+  const areNeeded = selectInfosToken(state).without_group_and_track === false;
+  return !areNeeded || (groupIds.length > 0 && selectResults(state, 'groupTracks').length > 0);
+}
+
 function checkUser({ group_ids }: UserValues, { state }: SaveContext): string | undefined {
   if (areTracksMissing(state)) return 'vyx.admin.UserForm.TracksMissing';
-  const needsPlaces = selectInfosToken(state).without_group_and_track === false;
-  const hasPlaces = group_ids.length > 0 && selectResults(state, 'groupTracks').length > 0;
-  return needsPlaces && !hasPlaces ? 'vyx.admin.UserFormProfile.WarningGroupAndTrackRequired' : undefined;
+  return hasPlaces(group_ids, state) ? undefined : 'vyx.admin.UserFormProfile.WarningGroupAndTrackRequired';
 }
 
 /** A picture that was put together for one gender does not suit the other. */

@@ -10,14 +10,23 @@ export interface ProfileValues {
   track_profiles: UserTrackProfile[];
 }
 
+interface ProfileFieldsProps extends ProfileLook {
+  /** whether the chosen groups will do; until they do, Confirm leads here */
+  isEnough?: (groupIds: number[]) => boolean;
+}
+
 /** The choice of it, as fields of the form around it. */
-export function ProfileFields(look: ProfileLook) {
+export function ProfileFields({ isEnough, ...look }: ProfileFieldsProps) {
   const groups = useAppSelector(selectGroups);
-  const chosen = useController<ProfileValues, 'group_ids'>({ name: 'group_ids' }).field;
+  const { field: chosen, fieldState } = useController<ProfileValues, 'group_ids'>({
+    name: 'group_ids',
+    rules: { validate: isEnough },
+  });
   const profiles = useController<ProfileValues, 'track_profiles'>({ name: 'track_profiles' }).field;
   return (
     <UserFormProfile
       {...look}
+      isTooLittle={fieldState.invalid}
       groups={groups}
       userGroups={chosen.value}
       onUserGroupsChange={chosen.onChange}

@@ -27,6 +27,8 @@ interface GroupChoice {
   /** ids of the chosen ones, whose tracks are in the store when the picker appears */
   userGroups: number[];
   onUserGroupsChange: (groupIds: number[]) => void;
+  /** says that nothing was saved because of them */
+  isTooLittle?: boolean;
 }
 
 /** What somebody is in each track that their groups offer; with `usingAllTracks`, in each one that is in the store. */
@@ -54,12 +56,14 @@ export function UserFormProfile(
     );
   }
 
-  const { groups, userGroups, onUserGroupsChange } = props;
+  const { groups, userGroups, onUserGroupsChange, isTooLittle } = props;
   const loadTracks = (groupIds: number[]) => dispatch(loadOfferedTracks(customerId, groupIds));
   return (
     <div className="UserFormProfile">
       <MessageAlert type="info">{t('vyx.admin.UserFormProfile.UserFormProfileMessageAlert')}</MessageAlert>
-      <MessageAlert type="info">{t('vyx.admin.UserFormProfile.WarningGroupAndTrackRequired')}</MessageAlert>
+      <MessageAlert type={isTooLittle ? 'danger' : 'info'}>
+        {t('vyx.admin.UserFormProfile.WarningGroupAndTrackRequired')}
+      </MessageAlert>
       <div className="UserFormProfile__Treeview">
         <Treeview
           testId="UserFormProfileGroups"
@@ -80,7 +84,11 @@ export function UserFormProfile(
             loadTracks(chosen);
           }}
         />
-        <UserFormProfileTracks {...tracks} onRetry={() => loadTracks(userGroups)} />
+        <UserFormProfileTracks
+          {...tracks}
+          hasGroups={userGroups.length > 0}
+          onRetry={() => loadTracks(userGroups)}
+        />
       </div>
     </div>
   );

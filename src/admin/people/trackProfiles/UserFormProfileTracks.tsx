@@ -24,13 +24,15 @@ interface UserFormProfileTracksProps {
   /** tells beside each track who has said so, and when */
   showsHistory?: boolean;
   isPartOnly?: boolean;
+  /** there are groups which should offer some */
+  hasGroups?: boolean;
   /** asks once more for tracks that could not be had */
   onRetry?: () => void;
 }
 
 /** What somebody is in each track on offer, by environment. */
 export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
-  const { profiles, onChange, showsHistory, isPartOnly, onRetry } = props;
+  const { profiles, onChange, showsHistory, isPartOnly, hasGroups, onRetry } = props;
   const t = useTranslate();
   const offered = useAppSelector((state) => selectResults(state, 'groupTracks'));
   const audiences = useAppSelector((state) => selectResults(state, 'targetAudiences'));
@@ -60,6 +62,9 @@ export function UserFormProfileTracks(props: UserFormProfileTracksProps) {
         <LoadFailed error={error} onRetry={onRetry} />
       ) : (
         <div className="UserFormProfileTracks__environments">
+          {hasGroups && !isLoading && offered.length === 0 && (
+            <p>{t('vyx.admin.UserFormProfileTracks.NoTracks')}</p>
+          )}
           {environments.map((environment) => (
             <section key={environment.competition_id}>
               <EnvironmentHeader {...environment} onStep={(by) => step(environment.tracks, by)} />
