@@ -24,8 +24,8 @@ const TRACKS = Array.from({ length: 25 }, (_, place) => ({
 const run = vi.fn();
 const BULK = [{ label: 'Delete', question: 'vyx.admin.UserList.ConfirmMoveToBin', run }];
 
-function List() {
-  const [rows, setRows] = useState(TRACKS);
+function List({ start = TRACKS }) {
+  const [rows, setRows] = useState(start);
   const [reload] = useState(() => () => setRows(structuredClone(TRACKS.slice(1))));
   return (
     <EditorDefaultList
@@ -54,6 +54,7 @@ function List() {
 
 const ROUTES = [
   { path: '/home', element: <List /> },
+  { path: '/new', element: <List start={[]} /> },
   { path: '/away', element: null },
 ];
 const open = (address: string) =>
@@ -78,6 +79,12 @@ test('filters stand in the address of the list, and go with what gave them a mea
   // The pressed row's own id, not the one that the list is narrowed down to.
   await user.click(screen.getByText('Track 2'));
   expect(search()).toBe('?editor=track/edit&competitionId=201&trackId=2');
+});
+
+test('a list says when there is nothing yet of what has to be chosen first', async () => {
+  world.sandbox.world.instances[0]!.environments = [];
+  await open('/new?editor=track/all');
+  await screen.findByText(/Ainda não há nenhuma opção/);
 });
 
 test('a list inside another screen filters in place, and comes back as it was left', async () => {

@@ -2,6 +2,7 @@ import { lowerFirst } from 'es-toolkit';
 import { useNavigate } from 'react-router';
 import { useTranslate } from '~/core/translation/translate';
 import { FriendlyWarningMessage } from '~/shell/ui/FriendlyWarningMessage';
+import { useChoiceOptions } from '../choices/RecordSelect';
 import { textOf } from '../texts';
 import { chooseFirst, useAddAction } from './ListButtons';
 import type { EditorListProps, ListFilterName } from './types';
@@ -25,13 +26,7 @@ export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps
   const navigate = useNavigate();
   const { link, clickHandler } = useAddAction(list.add, filters);
   const label = textOf(t, list.label);
-  if (missing) {
-    return (
-      <div className="EditorDefaultList__empty">
-        <FriendlyWarningMessage testId={`${list.testId ?? ''}__EmptyList`} title={chooseFirst(t, missing)} />
-      </div>
-    );
-  }
+  if (missing) return <NothingChosen testId={list.testId} missing={missing} filters={filters} />;
   const several = within(list.plural ? textOf(t, list.plural) : label);
   const [title, description] = isNarrowed
     ? [
@@ -57,6 +52,27 @@ export function EmptyList({ list, filters, isNarrowed, missing }: EmptyListProps
           label: `${t('vyx.admin.EditorDefaultList.MessageAlert4')} ${within(label)}`,
           onClick: isNarrowed || !list.add ? undefined : addFirst,
         }}
+      />
+    </div>
+  );
+}
+
+interface NothingChosenProps extends Pick<EmptyListProps, 'filters'> {
+  testId?: string;
+  missing: ListFilterName;
+}
+
+/** Says what to choose first, and when there is none of it yet. */
+function NothingChosen({ testId = '', missing, filters }: NothingChosenProps) {
+  const t = useTranslate();
+  const { options, error } = useChoiceOptions(missing, filters);
+  const isNoneThere = options?.length === 0 && !error;
+  return (
+    <div className="EditorDefaultList__empty">
+      <FriendlyWarningMessage
+        testId={`${testId}__EmptyList`}
+        title={chooseFirst(t, missing)}
+        description={isNoneThere ? t('vyx.admin.EditorDefaultList.NothingToChoose') : undefined}
       />
     </div>
   );
