@@ -1,3 +1,5 @@
+import { selectResult } from '~/core/store/entities';
+import { useAppSelector } from '~/core/store/store';
 import { TRACK_TYPES } from '~/data/trackTypes';
 import { recordEditor } from '../editors/recordEditor';
 import type { FormElement, FormPrerequisite } from '../form/elements';
@@ -14,6 +16,23 @@ const LIST: FormPrerequisite<TrackValues> = { field: 'type_id', value: TRACK_TYP
 const PICTURES: FormPrerequisite<TrackValues>[] = [LIST, { field: 'allow_thumbnail', value: true }];
 const STORED: FormPrerequisite<TrackValues> = { field: 'track_id' };
 
+const TYPES = [
+  { value: TRACK_TYPES.TRACK_TYPE_LIBRARY, label: 'vyx.admin.TrackFormV2.TypeLibrary' },
+  { value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackForm.TypeList' },
+  { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
+];
+
+/** Only the newer form offers them, but a track can be one already, as the assistant's are. */
+const NEWER_TYPES = [
+  { value: TRACK_TYPES.TRACK_TYPE_ICONS, label: 'vyx.admin.TrackFormV2.TypeIcons' },
+  { value: TRACK_TYPES.TRACK_TYPE_GALLERY, label: 'vyx.admin.TrackFormV2.GalleryList' },
+];
+
+function useTypes() {
+  const stored = useAppSelector((state) => selectResult(state, 'track__inEditor')?.type_id);
+  return { options: [...TYPES, ...NEWER_TYPES.filter(({ value }) => value === stored)] };
+}
+
 const elements: Element[] = [
   {
     type: 'InputText',
@@ -27,11 +46,8 @@ const elements: Element[] = [
     name: 'type_id',
     label: 'vyx.admin.TrackForm.TrackType',
     required: true,
-    options: [
-      { value: TRACK_TYPES.TRACK_TYPE_LIBRARY, label: 'vyx.admin.TrackFormV2.TypeLibrary' },
-      { value: TRACK_TYPES.TRACK_TYPE_LIST, label: 'vyx.admin.TrackForm.TypeList' },
-      { value: TRACK_TYPES.TRACK_TYPE_CUSTOM_HTML, label: 'vyx.admin.TrackFormV2.TypeCustom' },
-    ],
+    options: TYPES,
+    useProps: useTypes,
     onChange: changeType,
     gridSize: 50,
   },
