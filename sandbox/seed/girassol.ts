@@ -26,6 +26,7 @@ export const createGirassol = (now: Date) =>
       name: 'Girassol Sucos',
       settings: settingsOf({
         enable_new_version_of_administrative_area: true,
+        enable_new_environment_screen: true,
         enable_my_profile_view: true,
         enable_strong_password: true,
         force_password_change: true,
