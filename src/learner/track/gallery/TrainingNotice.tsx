@@ -25,7 +25,9 @@ export function TrainingNotice({ competitionId }: { competitionId: string }) {
   return (
     <div className="TrackThumbnailTrack_Notification" role="status">
       <span className="TrackThumbnailTrack_Notification_Item-Message">
-        {t('vyx.admin.General.FinishingCreatingTheActivitiesAndBackgroundImages')}
+        {ended < jobs.length
+          ? t('vyx.admin.General.FinishingCreatingTheActivitiesAndBackgroundImages')
+          : t('vyx.admin.General.FinishedTheActivitiesAndBackgroundImages')}
       </span>
       <div className="TrackThumbnailTrack_Notification_Item-Close">
         <IconClickable icon="times" onClick={() => setIsClosed(true)} />
