@@ -59,11 +59,11 @@ test('what is reached is told once to each person, wherever the service tells of
   // The first has not settled yet.
   expect(screen.getAllByText('Confete')).toHaveLength(2);
 
-  // Equal notices of one second are one; a later one takes the place of the first.
+  // Equal notices of one second are one. Whoever comes next sees only their own.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2000 });
   act(() => void world.signIn('aurora', 'davi'));
   await tell('competitionRoundAnswer', told('Primeiro gole'));
-  await expect.poll(notices).toEqual(['Primeira saca', 'Primeiro gole']);
+  await expect.poll(notices).toEqual(['Primeiro gole']);
 });
 
 test('unlocked items are offered one after the other, each once, where nothing else is going on', async () => {
