@@ -20,13 +20,16 @@ function keepsCookies(): boolean {
   return isKept;
 }
 
+/** A package in another learning system has opened the page. */
+const isOfPackage = () => window.name.startsWith(PACKAGE_WINDOW);
+
 function findOut(): boolean {
   try {
     // Reading the names alone throws where a browser refuses all storage.
     const isThere = Boolean(window.localStorage && window.sessionStorage);
     if (!isThere || isNativeApp()) return isThere;
     // Whoever comes from another system may be somebody else than who is signed in on this device.
-    return !window.name.startsWith(PACKAGE_WINDOW) && (window.parent === window || keepsCookies());
+    return !isOfPackage() && (window.parent === window || keepsCookies());
   } catch {
     return false;
   }
@@ -48,10 +51,14 @@ interface Entry {
 let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
 
-/** Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. */
+/**
+ * Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. Packages make theirs
+ * anew, so there people have only come back from where a link has led them.
+ */
 function isOfOthers(): boolean {
+  if (window.parent === window || isOfPackage()) return false;
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return window.parent !== window && opening?.type === 'back_forward';
+  return opening?.type === 'back_forward';
 }
 
 const held = () => (memory ??= isOfOthers() ? {} : { ...entry()?.held });

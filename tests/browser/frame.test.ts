@@ -217,6 +217,14 @@ test('whoever learns on the same device after somebody else comes in as themselv
   const course = page.frameLocator('iframe').frameLocator('iframe');
   await page.goto(`${office}/current`);
   await course.getByText('Ana Ribeiro').first().waitFor();
+  // A company's own links lead away within the frame.
+  await page
+    .frames()
+    .at(-1)!
+    .evaluate(() => window.location.assign('/app/outside/help'));
+  await course.getByText('Portal de ajuda').waitFor();
+  await page.evaluate(() => window.history.back());
+  await course.getByText('Ana Ribeiro').first().waitFor();
   await page.goto(office);
   learner = ['silvia', 'Campos,Sílvia'];
   application.sandbox.faults.add({ on: 'POST /api/*/integrations/scorm/signIn', delay: 1000 });
