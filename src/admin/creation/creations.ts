@@ -1,4 +1,5 @@
 import { readDeviceRecords, writeDeviceRecords } from '~/core/deviceRecords';
+import { isDeviceStorage } from '~/core/storage';
 import type { ProposedTrack } from './assistant';
 import type { Made } from './creationStep';
 
@@ -90,7 +91,7 @@ export function isLeftHalfway(key: string) {
 
 /** Lets the other tabs of the browser finish what they are at first, and goes on from there. */
 async function inTurnOfTabs(key: string, create: () => Promise<void>) {
-  if (!navigator.locks) return create();
+  if (!navigator.locks || !isDeviceStorage()) return create();
   const name = KEPT + key;
   const isFree = await navigator.locks.request(name, { ifAvailable: true }, async (lock) => {
     if (lock) await create();
