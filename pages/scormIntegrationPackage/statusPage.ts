@@ -14,12 +14,13 @@ interface Status {
 
 /**
  * It holds the page that says how it goes, until the application takes its place. A frame that stands in the page itself
- * would come back by the browser's Back as it was left: with whoever has learned before on the same device.
+ * would come back by the browser's Back as it was left: with whoever has learned before on the same device. So would one
+ * with the same name, in some browsers.
  */
 export const courseFrame = document.createElement('iframe');
 courseFrame.src = 'waiting.html';
 courseFrame.title = 'Orvane';
-courseFrame.name = PACKAGE_WINDOW;
+courseFrame.name = PACKAGE_WINDOW + Date.now();
 courseFrame.allow = 'autoplay; camera; fullscreen; microphone';
 document.body.prepend(courseFrame);
 

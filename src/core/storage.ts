@@ -46,17 +46,19 @@ export const isDeviceStorage = () => (isKept ??= findOut());
 /** The entry of the history that people are on: only this site reads it, and only in this frame. */
 interface Entry {
   held?: Record<string, string>;
+  /** the name that the frame had then */
+  heldIn?: string;
 }
 
 let memory: Entry['held'];
 const entry = () => window.history.state as Entry | null;
 
 /**
- * Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. Packages make theirs
- * anew, so there people have only come back from where a link has led them.
+ * Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. Packages name theirs
+ * anew each time: where the name is still the same, people have only come back from where a link has led them.
  */
 function isOfOthers(): boolean {
-  if (window.parent === window || isOfPackage()) return false;
+  if (window.parent === window || (isOfPackage() && entry()?.heldIn === window.name)) return false;
   const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   return opening?.type === 'back_forward';
 }
@@ -65,7 +67,8 @@ const held = () => (memory ??= isOfOthers() ? {} : { ...entry()?.held });
 
 /** Lets the page's memory outlast a reload. Each new entry of the history needs it anew. */
 export function holdMemory() {
-  if (!isDeviceStorage()) window.history.replaceState({ ...entry(), held: held() }, '');
+  if (isDeviceStorage()) return;
+  window.history.replaceState({ ...entry(), held: held(), heldIn: window.name }, '');
 }
 
 /** Browsers take no more than some ten changes a second. */
