@@ -23,6 +23,9 @@ import {
   subscribeToCreations,
 } from './creations';
 
+/** What notices say of a step that has failed. */
+const FAILURES = [ERROR_SAVE_KEY, NOT_FOUND, 'vyx.ui.networkneeded', 'vyx.ui.sessionended'];
+
 const newId = (made: Made) => environmentIn(made)?.competition_id ?? 0;
 
 /** Takes the steps that are left, one after the other, and stops where one fails. */
@@ -82,7 +85,7 @@ export function useCreation(id: string, flow: CreationFlow) {
       if (hasBegun && !isBegun(readCreation(key))) return;
       changeCreation(key, { tracks: wanted, end: undefined });
       // They would still hang over what comes when it is done.
-      await dispatch(takeNoticesBack([ERROR_SAVE_KEY, NOT_FOUND, 'vyx.ui.networkneeded']));
+      await dispatch(takeNoticesBack(FAILURES));
       await dispatch(takeSteps(id, key, creationSteps(flow, wanted)));
     });
     const creation = readCreation(key);

@@ -45,7 +45,8 @@ export function CreationProgress({ creation, onTryAgain, forget, onPutAway }: Cr
     const isCurrent = step?.stage === stage;
     const hasFailed = isCurrent && status === 'stopped';
     const state = creation.isThrough(stage) ? 'completed' : hasFailed ? 'failed' : 'in_progress';
-    return { title, state, isCurrent, subject: step?.subject } as const;
+    const isCreating = isCurrent && status === 'running';
+    return { title, state, isCurrent, isCreating, subject: step?.subject } as const;
   });
   const filling = {
     title: 'vyx.admin.SmartWizardFooter.CreatingImagesAndTraining',

@@ -16,9 +16,11 @@ interface ProgressCardProps {
   isCurrent: boolean;
   /** what it is at */
   subject?: string;
+  /** people can't go on before */
+  isCreating?: boolean;
 }
 
-export function ProgressCard({ number, title, state, isCurrent, subject }: ProgressCardProps) {
+export function ProgressCard({ number, title, state, isCurrent, subject, isCreating }: ProgressCardProps) {
   const t = useTranslate();
   return (
     <li className={`${CARD} ${CARD}--${state}`} aria-current={isCurrent ? 'step' : undefined}>
@@ -36,7 +38,7 @@ export function ProgressCard({ number, title, state, isCurrent, subject }: Progr
           </div>
           <h2 className={`${CARD}__Content-title`}>{title}</h2>
           {isCurrent && subject && <div className={`${CARD}__Content-subject`}>{subject}</div>}
-          {isCurrent && state === 'in_progress' && (
+          {isCreating && (
             <div className={`${CARD}__Content-subject`}>
               <WaitingMessage key={subject} />
             </div>
