@@ -55,7 +55,8 @@ const entry = () => window.history.state as Entry | null;
 
 /**
  * Back opens the page around a frame afresh, maybe for somebody else, but the frame as it was left. Packages name theirs
- * anew each time: where the name is still the same, people have only come back from where a link has led them.
+ * anew each time, and what has no name gets one: where it is still the same, people have only come back from where a link
+ * has led them.
  */
 function isOfOthers(): boolean {
   if (window.parent === window || (isOfPackage() && entry()?.heldIn === window.name)) return false;
@@ -68,6 +69,7 @@ const held = () => (memory ??= isOfOthers() ? {} : { ...entry()?.held });
 /** Lets the page's memory outlast a reload. Each new entry of the history needs it anew. */
 export function holdMemory() {
   if (isDeviceStorage()) return;
+  if (window.parent !== window) window.name ||= PACKAGE_WINDOW + Date.now();
   window.history.replaceState({ ...entry(), held: held(), heldIn: window.name }, '');
 }
 

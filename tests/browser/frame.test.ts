@@ -57,6 +57,14 @@ test.each([
   await tab.context().close();
 });
 
+/** A company's own links lead away within the frame. */
+async function followLinkAndBack(page: Page, frame: FrameLocator) {
+  const innermost = page.frames().at(-1)!;
+  await innermost.evaluate(() => window.location.assign('/app/outside/help'));
+  await frame.getByText('Portal de ajuda').waitFor();
+  await page.evaluate(() => window.history.back());
+}
+
 test('a frame that the browser’s Back brings again has forgotten who was signed in there', async () => {
   const enter = `${application.address}/_sandbox/enter?customerId=aurora&login=ana`;
   application.sandbox.files.save('_academy/frame.html', Buffer.from(`<iframe src="${enter}"></iframe>`));
@@ -64,6 +72,8 @@ test('a frame that the browser’s Back brings again has forgotten who was signe
   const site = page.url();
   const frame = page.frameLocator('iframe');
   await page.goto(`${site}/course/frame.html`);
+  await frame.getByText('Ana Ribeiro').first().waitFor();
+  await followLinkAndBack(page, frame);
   await frame.getByText('Ana Ribeiro').first().waitFor();
   await page.goto(site);
   await page.goBack();
@@ -217,13 +227,7 @@ test('whoever learns on the same device after somebody else comes in as themselv
   const course = page.frameLocator('iframe').frameLocator('iframe');
   await page.goto(`${office}/current`);
   await course.getByText('Ana Ribeiro').first().waitFor();
-  // A company's own links lead away within the frame.
-  await page
-    .frames()
-    .at(-1)!
-    .evaluate(() => window.location.assign('/app/outside/help'));
-  await course.getByText('Portal de ajuda').waitFor();
-  await page.evaluate(() => window.history.back());
+  await followLinkAndBack(page, course);
   await course.getByText('Ana Ribeiro').first().waitFor();
   await page.goto(office);
   learner = ['silvia', 'Campos,Sílvia'];
