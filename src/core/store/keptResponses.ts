@@ -24,14 +24,21 @@ let database: ReturnType<typeof createStore> | undefined;
 /** One record an entity, named by it. Opened late: a visitor who never loads anything needs none. */
 const keptDatabase = () => (database ??= createStore('orvane-vyx', 'responses'));
 
+/** Browsers that refuse a database may do so at once. */
+async function writeKeptResponses(name: string, own: KeptResponses) {
+  try {
+    await update<KeptResponses>(name, (kept) => ({ ...kept, ...own }), keptDatabase());
+  } catch (error) {
+    console.warn('A response could not be kept on this device.', error);
+  }
+}
+
 /** Writes every response of a persisted entity to the device, beside those already there. */
 export const keepResponses: Middleware = () => (next) => (action) => {
   const { type, name, payload } = action as ReturnType<typeof responseKept>;
   if (type === KEPT && persisted.has(name) && isDeviceStorage()) {
     const own = mapValues(payload, (kept) => ({ ...kept, response: withoutSecrets(name, kept.response) }));
-    update<KeptResponses>(name, (kept) => ({ ...kept, ...own }), keptDatabase()).catch((error: unknown) =>
-      console.warn('A response could not be kept on this device.', error),
-    );
+    writeKeptResponses(name, own);
   }
   return next(action);
 };

@@ -1,0 +1,10 @@
+import { expect, test, vi } from 'vitest';
+import { responseKept } from './services';
+import { createAppStore } from './store';
+
+test('answers arrive also where the browser refuses the database that would keep them', () => {
+  vi.stubGlobal('indexedDB', undefined);
+  const store = createAppStore();
+  store.dispatch(responseKept('userRelated', 'request', { result: { name: 'Ana' } }));
+  expect(JSON.stringify(store.getState())).toContain('Ana');
+});
