@@ -5,7 +5,7 @@ import { setNavigator } from '../navigation';
 import { addNotificationError } from '../notices';
 import { selectIsLoggedIn, selectSession } from '../store/auth';
 import { createAppStore } from '../store/store';
-import { selectUi } from '../store/ui';
+import { selectUi, showAlert } from '../store/ui';
 import { acquireSession } from './acquireSession';
 import { logout } from './logout';
 import { readStoredKey } from './storedSession';
@@ -82,16 +82,17 @@ test('a window in which nobody has signed in ends nobody’s session', async () 
   expect(world.sandbox.world.sessions).toMatchObject([{ key }]);
 });
 
-test('another person’s key brings none of the data and notices of whoever was signed in', async () => {
+test('another person’s key brings none of the data, notices and questions of whoever was signed in', async () => {
   const { store, signIn, sandbox } = world;
   signIn('aurora', 'ana');
   const { customerId = '', userId = '' } = selectSession(store.getState());
   await store.dispatch(loadUserRelated(customerId, userId));
   expect(selectUserRelated(store.getState()).name).toBeTruthy();
   store.dispatch(addNotificationError('Ana’s answer waits on this device.'));
+  store.dispatch(showAlert({ message: 'Send Ana’s answer?' }));
 
   await store.dispatch(acquireSession(sandbox.signIn('aurora', 'davi').key));
   expect(selectSession(store.getState()).userId).not.toBe(userId);
   expect(selectUserRelated(store.getState())).toEqual({});
-  expect(selectUi(store.getState()).notifications).toEqual([]);
+  expect(selectUi(store.getState())).toMatchObject({ notifications: [], alert: null });
 });

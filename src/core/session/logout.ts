@@ -6,6 +6,7 @@ import { deviceStorage } from '../storage';
 import { loggedOut, selectAuth } from '../store/auth';
 import { clearEntity } from '../store/entities';
 import type { AppThunk } from '../store/store';
+import { dismissAlert, endTour } from '../store/ui';
 import { getLoginText } from '../translation/loginText';
 import { getExclusiveAppCustomerId, instanceOfHost } from './instanceHost';
 import { forgetOwnSession, isSpying, leaveSpyMode } from './spyAccess';
@@ -49,6 +50,9 @@ export const forgetPerson = (): AppThunk => (dispatch, getState) => {
   signOuts += 1;
   forgetOwnSession();
   dispatch(loggedOut());
+  // What they were asked is no question for whoever comes next, who would answer it for them.
+  dispatch(dismissAlert());
+  dispatch(endTour());
   for (const name of Object.keys(getState().entities)) dispatch(clearEntity(name));
 };
 
