@@ -43,6 +43,9 @@ let isKept: boolean | undefined;
  */
 export const isDeviceStorage = () => (isKept ??= findOut());
 
+/** Another system has brought people here, rather than a browser that refuses to remember anything. */
+export const isBroughtHere = () => !isDeviceStorage() && (window.parent !== window || isOfPackage());
+
 /** The entry of the history that people are on: only this site reads it, and only in this frame. */
 interface Entry {
   held?: Record<string, string>;

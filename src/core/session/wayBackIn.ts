@@ -1,7 +1,7 @@
 import type { LoginTextKey } from '~/data/loginTexts';
-import { isDeviceStorage } from '../storage';
+import { isBroughtHere } from '../storage';
 import { getLoginText } from '../translation/loginText';
 
 /** Why people see the sign-in form. Another system has brought whoever is in its frame, and they may have no password. */
 export const wayBackIn = (reason: LoginTextKey) =>
-  getLoginText('', isDeviceStorage() ? reason : 'Abra-de-novo');
+  getLoginText('', isBroughtHere() ? 'Abra-de-novo' : reason);
