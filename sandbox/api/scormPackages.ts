@@ -37,11 +37,12 @@ function signInLearner({ world, instance, clock, body }: VisitorCall) {
     ({ active, gives, secret }) => active && gives && secret === token,
   );
   if (!client?.gives) throw refuse(403, 'Este pacote não dá mais acesso à plataforma.');
-  if (!student_id.trim()) throw refuse(400, 'Falta o login do usuário.');
+  const login = student_id.trim();
+  if (!login) throw refuse(400, 'Falta o login do usuário.');
 
   const now = clock.now();
-  const name = givenNameFirst(student_name) || student_id;
-  const person = personFromOutside(world, instance, { login: student_id, name }, now);
+  const name = givenNameFirst(student_name) || login;
+  const person = personFromOutside(world, instance, { login, name }, now);
   if (person.profile_adm_id === 1 || accountOf(instance, person).needs_second_factor)
     throw refuse(403, 'Entre com seu login e senha.');
   if (!person.status || person.blocked) throw refuse(403, 'Seu usuário está bloqueado ou inativo.');
