@@ -69,10 +69,13 @@ export function TrialStart() {
     else await create();
   }
 
-  /** What has been begun waits here, and people have a way out of what fails each time. */
+  /**
+   * What has been begun waits here, and people have a way out of what fails each time. Their home offers the way back; the
+   * environment, to which signing in would lead, may have no track yet.
+   */
   function putOff() {
     work.finish();
-    navigate('/signedin');
+    navigate(addressOf('home'));
   }
 
   if (setup.status === 'loading') return <PageSpinner />;

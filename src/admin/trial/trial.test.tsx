@@ -41,7 +41,6 @@ test('an administrator of an empty company finds its setup without the link, and
   const routes = [
     { path: '/home', element: <Home main="content" /> },
     { path: '/start', element: <TrialStart /> },
-    { path: '/signedin', element: <h1>Signed in</h1> },
   ];
   const { user } = await openScreens({
     world,
@@ -52,7 +51,7 @@ test('an administrator of an empty company finds its setup without the link, and
   });
   await user.click(await screen.findByRole('button', { name: 'Criar o primeiro' }));
   await user.click(await screen.findByRole('button', { name: 'Deixar para depois' }));
-  await screen.findByRole('heading', { name: 'Signed in' });
+  await screen.findByRole('button', { name: 'Criar o primeiro' });
 });
 
 test('whoever has left a setup halfway finds the way back on their home', async () => {
