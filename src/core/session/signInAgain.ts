@@ -1,6 +1,6 @@
 import { isNativeApp } from '../nativeShell';
 import { ownRoute } from '../navigation';
-import { addNotificationWarning, takeNoticesBack } from '../notices';
+import { addNotificationError, addNotificationWarning, takeNoticesBack } from '../notices';
 import { isDeviceStorage } from '../storage';
 import { selectAuth } from '../store/auth';
 import type { AppThunk } from '../store/store';
@@ -37,7 +37,8 @@ export const signInAgain = (): AppThunk<Promise<void>> => async (dispatch, getSt
   const isOwn = dispatch(forgetEndedSession());
   // Another window does not help whoever looks in as somebody else, either.
   if (session && hasOtherWindow() && !isSpying(session) && hasOpenWork()) {
-    dispatch(addNotificationWarning(await dispatch(translateAsync('vyx.ui.sessionended'))));
+    // The same notice as of a save that fails for it, so that it stands there once.
+    dispatch(addNotificationError(await dispatch(translateAsync('vyx.ui.sessionended'))));
     return;
   }
   // Whoever was told to sign in elsewhere does it here after all.
