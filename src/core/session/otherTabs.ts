@@ -3,17 +3,16 @@ import { takeNoticesBack } from '../notices';
 import { isSamePerson, loggedIn, selectAuth } from '../store/auth';
 import type { AppStore } from '../store/store';
 import { forgetPerson } from './logout';
-import { onSessionOfOtherTab, readStoredSession } from './storedSession';
+import { onSessionOfOtherTab } from './storedSession';
 
 /**
  * Keeps this tab with the session that the device remembers: signing out in one tab signs out in all of them, and
  * so does somebody else's sign-in.
  */
 export function followOtherTabs({ dispatch, getState }: Pick<AppStore, 'dispatch' | 'getState'>) {
-  onSessionOfOtherTab(() => {
+  onSessionOfOtherTab((stored) => {
     const { session } = selectAuth(getState());
     if (!session) return;
-    const stored = readStoredSession();
     if (stored && isSamePerson(stored.session, session)) {
       dispatch(loggedIn(stored));
       dispatch(takeNoticesBack(['vyx.ui.sessionended']));

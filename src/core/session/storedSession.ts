@@ -6,16 +6,18 @@ export const LOCAL_STORAGE_AUTH_KEY = 'orvaneAuthKey';
 export const LOCAL_STORAGE_AUTH_SESSION = 'orvaneAuthSession';
 
 /**
- * All tabs share what is stored here, so the one that changes it tells the others. In another site's frame each page has
- * a session of its own.
+ * All tabs share what is stored here, so the one that changes it tells the others, and what it is: they may hear of it
+ * before they can read it. In another site's frame each page has a session of its own.
  */
 const otherTabs = isDeviceStorage() ? new BroadcastChannel('orvane-session') : undefined;
 
-export const onSessionOfOtherTab = (listener: () => void) => otherTabs?.addEventListener('message', listener);
+/** Called with the session of a sign-in, or without one after a sign-out. */
+export const onSessionOfOtherTab = (listener: (stored: KeyedSession | null) => void) =>
+  otherTabs?.addEventListener('message', ({ data }: MessageEvent<KeyedSession | null>) => listener(data));
 
-function tellOtherTabs() {
+function tellOtherTabs(stored: KeyedSession | null) {
   // An administrator who looks in as somebody else goes on as themselves in the window they came from.
-  if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(null);
+  if (deviceStorage.getItem('spyMode') !== 'true') otherTabs?.postMessage(stored);
 }
 
 export const readStoredKey = () => sessionStore.get(LOCAL_STORAGE_AUTH_KEY) || undefined;
@@ -35,7 +37,7 @@ export function writeStoredSession({ key, session }: KeyedSession) {
   const isNew = key !== readStoredKey();
   sessionStore.set(LOCAL_STORAGE_AUTH_KEY, key);
   sessionStore.set(LOCAL_STORAGE_AUTH_SESSION, JSON.stringify(session));
-  if (isNew) tellOtherTabs();
+  if (isNew) tellOtherTabs({ key, session });
 }
 
 /** For a session that the service has ended: each tab finds that out when it next asks for something. */
@@ -48,5 +50,5 @@ export function forgetStoredSession() {
 export function clearStoredSession() {
   const wasThere = readStoredKey() !== undefined;
   forgetStoredSession();
-  if (wasThere) tellOtherTabs();
+  if (wasThere) tellOtherTabs(null);
 }

@@ -1,0 +1,30 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startWorld } from '../../../tests/world';
+import { type KeyedSession, selectAuth } from '../store/auth';
+import { followOtherTabs } from './otherTabs';
+import { forgetStoredSession, writeStoredSession } from './storedSession';
+
+let world: Awaited<ReturnType<typeof startWorld>>;
+const otherTab = new BroadcastChannel('orvane-session');
+beforeEach(async () => {
+  world = await startWorld();
+  world.signIn('aurora', 'marina');
+  followOtherTabs(world.store);
+});
+afterEach(() => {
+  forgetStoredSession();
+  return world.close();
+});
+
+const auth = () => selectAuth(world.store.getState());
+
+test('a tab hears of a sign-in, and of a sign-out, before the device shows either', async () => {
+  const own = auth() as KeyedSession;
+  forgetStoredSession();
+  otherTab.postMessage({ ...own, key: 'newer' });
+  await vi.waitFor(() => expect(auth()).toMatchObject({ key: 'newer', session: { userId: 102 } }));
+
+  writeStoredSession(own);
+  otherTab.postMessage(null);
+  await vi.waitFor(() => expect(auth().session).toBeNull());
+});
