@@ -14,6 +14,7 @@ import { requiredValidator } from '../form/requiredValidator';
 import { WorkDialog } from '../host/WorkDialog';
 import { MenuItemPreview } from './MenuItemPreview';
 import { type EditedItem, type ItemAttributes, isOwnEntry, shownAttributes } from './menuItems';
+import { useItemName } from './useItemName';
 
 const TYPES = {
   none: 'vyx.admin.MenuItem.TextOnly',
@@ -45,6 +46,7 @@ interface CustomizeSettingsProps {
 export function MenuManagementFormCustomizeSettings(props: CustomizeSettingsProps) {
   const { item, group, onConfirm, onClose } = props;
   const t = useTranslate();
+  const nameOf = useItemName();
   const competitionId: string = useFormContext().getValues('competition_id');
   const [opened] = useState(() => shownAttributes(item.attributes));
   const [edited, setEdited] = useState(opened);
@@ -63,7 +65,7 @@ export function MenuManagementFormCustomizeSettings(props: CustomizeSettingsProp
 
   return (
     <WorkDialog
-      title={`${t('vyx.admin.MenuItem.Title')} ${item.name}`}
+      title={`${t('vyx.admin.MenuItem.Title')} ${nameOf(item)}`}
       hasChanges={!isEqual(edited, opened)}
       onClose={onClose}
       onConfirm={confirm}

@@ -8,6 +8,7 @@ import type { NodeId } from '~/shell/ui/tree/types';
 import { MenuManagementFormCustomizeSettings } from './MenuManagementFormCustomizeSettings';
 import './MenuPanel.css';
 import { type EditedItem, inOrder, isOwnEntry, type MenuValues, plainType } from './menuItems';
+import { useItemName } from './useItemName';
 
 /** What each menu is called, where it stands, and a picture of that. */
 const PANELS: Record<MenuGroupId, { title: string; text: string; picture: string }> = {
@@ -40,8 +41,10 @@ export function menuPanel(group: MenuGroupId) {
     const { field } = useController<MenuValues, MenuGroupId>({ name: group });
     const startType = useAppSelector(plainType);
     const [opened, setOpened] = useState<EditedItem>();
-    const items = field.value.map((item) => ({ ...item, parentId: null }));
-    const chosen = inOrder(field.value).map((item) => ({ ...item, parentId: null }));
+    const nameOf = useItemName();
+    const nodeOf = (item: EditedItem) => ({ ...item, name: nameOf(item), parentId: null });
+    const items = field.value.map(nodeOf);
+    const chosen = inOrder(field.value).map(nodeOf);
 
     const change = (id: NodeId, next: (item: EditedItem) => EditedItem) =>
       field.onChange(inOrder(field.value.map((item) => (item.menu_item_id === id ? next(item) : item))));

@@ -23,7 +23,7 @@ declare module '~/core/store/entityBodies' {
   }
 }
 
-/** The service names the entries in this language; screens translate them. */
+/** The service names the entries in this language; `useItemName` gives people theirs. */
 const params = { languageId: 'pt-BR' };
 
 export const itemsRequest = (customerId: Id, competitionId: Id) => ({
