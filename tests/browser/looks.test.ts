@@ -21,7 +21,7 @@ async function openAdministration(): Promise<Page> {
     isAdministrator: true,
     reducedMotion: 'reduce',
   });
-  await page.getByRole('button', { name: 'Turn on administrative area' }).click();
+  await page.getByRole('button', { name: 'Turn on the administration area' }).click();
   return page;
 }
 

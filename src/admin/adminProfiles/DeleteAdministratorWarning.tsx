@@ -81,15 +81,16 @@ export function DeleteAdministratorWarning({ profile, onClose, onDeleted }: Dele
 
 function Question({ count, onShowHolders }: { count: number; onShowHolders: () => void }) {
   const t = useTranslate();
+  const form = count === 1 ? 'Singular' : '';
   return (
     <div className="DeleteAdministratorWarning">
       <div className="DeleteAdministratorWarning__container">
         <p className="DeleteAdministratorWarning__content">
-          {t('vyx.admin.profileForm.DeleteWarningMessagePartOne')}{' '}
+          {t(`vyx.admin.profileForm.DeleteWarningMessagePartOne${form}`)}{' '}
           <button type="button" onClick={onShowHolders}>
-            {count} {t('vyx.admin.profileForm.DeleteWarningMessagePartTwo')}
+            {count} {t(`vyx.admin.profileForm.DeleteWarningMessagePartTwo${form}`)}
           </button>{' '}
-          {t('vyx.admin.profileForm.DeleteWarningMessagePartThree')}
+          {t(`vyx.admin.profileForm.DeleteWarningMessagePartThree${form}`)}
         </p>
         <ul className="DeleteAdministratorWarning__content">
           <li>{t('vyx.admin.profileForm.DeleteWarningMessagePartFour')}</li>

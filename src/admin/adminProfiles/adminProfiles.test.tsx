@@ -73,7 +73,7 @@ test('a profile is deleted by whoever knows who loses it', async () => {
   expect(profile(6)).toBeTruthy();
 
   await user.click(again);
-  await user.click(await within(question).findByRole('button', { name: '1 usuários' }));
+  await user.click(await within(question).findByRole('button', { name: '1 usuário' }));
   await within(question).findByText('Lia Monteiro');
   // It is gone, though nobody hears of it.
   world.sandbox.faults.add({ on: 'DELETE /api/*/profiles/6', lose: true });

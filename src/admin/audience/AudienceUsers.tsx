@@ -50,7 +50,7 @@ export function AudienceUsers({ users, name, status, error, askAgain }: Audience
         columns={{
           user_id: { label: '#' },
           name: { label: t('vyx.admin.notificattionFormAudience.name') },
-          email: { label: 'E-mail' },
+          email: { label: t('vyx.admin.UserList.Email') },
           login: { label: 'Login' },
         }}
       />

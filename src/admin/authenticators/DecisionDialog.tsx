@@ -94,7 +94,7 @@ export function DecisionDialog({ isApproval, requests, onClose, onDecided }: Dec
             columns={{
               userId: { label: '#' },
               name: { label: t('vyx.admin.TotpAuthorizationList.Name') },
-              email: { label: 'E-mail' },
+              email: { label: t('vyx.admin.UserList.Email') },
               login: { label: 'Login' },
             }}
             keyField="userId"

@@ -170,7 +170,7 @@ const CHOICES = {
     id: 'typeMessage',
     none: 'vyx.admin.notification.type',
     options: () => [
-      { value: 'email', label: 'E-mail' },
+      { value: 'email', label: 'vyx.admin.UserList.Email' },
       { value: 'notification', label: 'App' },
     ],
   },

@@ -44,7 +44,7 @@ export function CustomizeWithZenu() {
           type="url"
           label={t('vyx.admin.instanceFormV2.CustomizeAppearanceWithZenu')}
           help={t('vyx.admin.instanceFormV2.CustomizeAppearanceWithZenuHelp')}
-          placeholder="https://www.suaempresa.com.br"
+          placeholder={t('vyx.admin.CustomizeWithZenu.SiteExample')}
           value={site}
           disabled={isBusy}
           onChange={({ target }) => setSite(target.value)}

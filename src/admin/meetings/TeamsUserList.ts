@@ -12,6 +12,6 @@ export default recordList<'teamsAccounts', TeamsAccount>({
   read: (account) => account,
   id: 'user_teams_id',
   name: 'user_teams',
-  columns: { user_teams_id: { label: '#' }, user_teams: { label: 'E-mail' } },
+  columns: { user_teams_id: { label: '#' }, user_teams: { label: 'vyx.admin.UserList.Email' } },
   add: { command: 'integrate/teams/add' },
 });

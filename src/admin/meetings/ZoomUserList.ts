@@ -12,7 +12,7 @@ export default recordList<'zoomAccounts', ZoomAccount>({
   read: (account) => account,
   id: 'user_zoom_id',
   name: 'user_zoom',
-  columns: { user_zoom_id: { label: '#' }, user_zoom: { label: 'E-mail' } },
+  columns: { user_zoom_id: { label: '#' }, user_zoom: { label: 'vyx.admin.UserList.Email' } },
   add: { command: 'integrate/zoom/add' },
   edit: {
     command: 'integrate/zoom/edit',

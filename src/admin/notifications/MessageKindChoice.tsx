@@ -34,10 +34,14 @@ export function MessageKindChoice() {
       </MessageAlert>
       <span>{t('vyx.admin.notificattionFormMessage.typeChoose')}</span>
       {id ? (
-        <b>{kind === 'email' ? 'E-mail' : t('vyx.admin.notificattionFormMessage.notification')}</b>
+        <b>
+          {t(
+            kind === 'email' ? 'vyx.admin.UserList.Email' : 'vyx.admin.notificattionFormMessage.notification',
+          )}
+        </b>
       ) : (
         <ButtonGroup activeButton={kind === 'email' ? 1 : 2}>
-          <Button clickHandler={() => choose('email')}>E-mail</Button>
+          <Button clickHandler={() => choose('email')}>{t('vyx.admin.UserList.Email')}</Button>
           <Button clickHandler={() => choose('notification')}>
             {t('vyx.admin.notificattionFormMessage.notification')}
           </Button>

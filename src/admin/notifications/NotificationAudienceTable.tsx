@@ -79,7 +79,7 @@ export function NotificationAudienceTable(props: NotificationAudienceTableProps)
               columns={{
                 user_id: { label: '#' },
                 name: { label: t('vyx.admin.notificattionFormAudience.name') },
-                email: { label: 'E-mail' },
+                email: { label: t('vyx.admin.UserList.Email') },
               }}
             />
           )}

@@ -51,7 +51,7 @@ export function NotificationFormSent() {
           pageCount={20}
           columns={{
             name: { label: t('vyx.admin.notificationFormSent.name') },
-            email: { label: 'E-mail' },
+            email: { label: t('vyx.admin.UserList.Email') },
             status: { label: t('vyx.admin.notification.status'), component: SentStatusLabel },
             send_date: { label: t('vyx.admin.notificationFormSent.sendDate'), date: 'time' },
           }}

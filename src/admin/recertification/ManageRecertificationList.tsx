@@ -23,12 +23,15 @@ import {
   type RecertificationRow,
 } from './recertifications';
 
+const daysOf = (days: number, t: Translate) =>
+  `${days} ${t(`vyx.admin.RecertificationSelector.${days === 1 ? 'Day' : 'Days'}`)}`;
+
 const readRow = (row: RecertificationRow, t: Translate) => ({
   recertificationId: row.recertification_id,
   trackName: row.track_name,
-  users: `${row.total_users} ${t('vyx.admin.RecertificationSelector.Users')}`,
-  expiredOn: `${row.expiration_time} ${t('vyx.admin.RecertificationSelector.Days')}`,
-  available: `${row.available_time} ${t('vyx.admin.RecertificationSelector.Days')}`,
+  users: `${row.total_users} ${t(row.total_users === 1 ? 'vyx.admin.ManageRecertificationList.User' : 'vyx.admin.RecertificationSelector.Users')}`,
+  expiredOn: daysOf(row.expiration_time, t),
+  available: daysOf(row.available_time, t),
   bin: '',
 });
 type Row = ReturnType<typeof readRow>;

@@ -110,7 +110,7 @@ export function ManageRecertificationStepTrack({ preview, ...fields }: StepTrack
             columns={{
               user_id: { label: '#' },
               user_name: { label: t('vyx.admin.ManageRecertificationList.Name') },
-              user_email: { label: 'E-mail' },
+              user_email: { label: t('vyx.admin.UserList.Email') },
               user_login: { label: 'Login' },
               user_profile: { label: t('vyx.admin.ManageRecertificationList.Bond') },
             }}

@@ -77,7 +77,7 @@ function TrackPage({ noPage, hasPicture }: TrackPageProps) {
         )}
         {hasPicture && !trackId && !isChosen && (
           <figure className="TrackFormTypeCustomHtml__Figure">
-            <img src={picture} width={160} alt="Imagem preview" />
+            <img src={picture} width={160} alt={t('vyx.admin.TrackFormTypeCustomHtml.Picture')} />
           </figure>
         )}
         {trackId && address && (

@@ -55,7 +55,7 @@ export function InvitationRow({ place, invitation, isReadOnly, onChange }: Invit
           type="email"
           autoComplete="off"
           size="medium"
-          label="E-mail"
+          label={t('vyx.admin.UserList.Email')}
           placeholder="maria@empresa.com.br"
           value={email}
           readOnly={isReadOnly}

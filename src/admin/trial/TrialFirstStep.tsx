@@ -35,7 +35,7 @@ export function TrialFirstStep({ onNext }: TrialFirstStepProps) {
         id="url"
         type="url"
         label={t('vyx.admin.TrialFirstStep.CompanyWebsite')}
-        placeholder="https://www.suaempresa.com.br"
+        placeholder={t('vyx.admin.CustomizeWithZenu.SiteExample')}
         autoComplete="url"
         value={text}
         readOnly={form.isBusy}
