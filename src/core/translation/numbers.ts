@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useAppSelector } from '../store/store';
-import type { LanguageId } from './languages';
+import { EN_US, type LanguageId } from './languages';
 import { selectTextLanguage } from './translate';
 
 /**
@@ -27,4 +27,19 @@ export function useFormatNumber(decimals?: number) {
     (value: number | string | undefined) => formatNumber(value, language, decimals),
     [language, decimals],
   );
+}
+
+const ENGLISH_ORDINALS = new Intl.PluralRules(EN_US, { type: 'ordinal' });
+const ENGLISH_ENDINGS: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
+
+/** A place in a ranking: "3º", in English "3rd". */
+export function formatPlace(place: number | string, language: LanguageId): string {
+  if (language !== EN_US) return `${place}º`;
+  return `${place}${ENGLISH_ENDINGS[ENGLISH_ORDINALS.select(Number(place))] ?? 'th'}`;
+}
+
+/** `formatPlace` in the language of the texts on the page. */
+export function useFormatPlace() {
+  const language = useAppSelector(selectTextLanguage);
+  return useCallback((place: number | string) => formatPlace(place, language), [language]);
 }

@@ -5,7 +5,7 @@ import { loadUserRelated, selectUserRelated } from '~/core/environment/userRelat
 import { selectIdentity } from '~/core/store/auth';
 import { selectServiceError } from '~/core/store/services';
 import { useAppDispatch, useAppSelector } from '~/core/store/store';
-import { useFormatNumber } from '~/core/translation/numbers';
+import { useFormatNumber, useFormatPlace } from '~/core/translation/numbers';
 import { selectShowsMaxScore } from '../select/EnvironmentRow';
 import { clearGeneralRankingUser, loadGeneralRankingUser, selectGeneralRankingUser } from './generalRanking';
 import { useOwnLoad } from './useOwnLoad';
@@ -26,6 +26,7 @@ function useOwnSummary() {
 export function useOwnNumbers() {
   const dispatch = useAppDispatch();
   const formatNumber = useFormatNumber();
+  const formatPlace = useFormatPlace();
   const { status } = useOwnLoad('generalRankingUser', loadGeneralRankingUser);
   const failure = useAppSelector((state) => selectServiceError(state, 'generalRankingUser'));
   // The next visit begins without a place that may be another one by then.
@@ -47,7 +48,7 @@ export function useOwnNumbers() {
   return {
     // After a failure it is asked for again, unless the answer would be the same.
     isComing: !isAnswered && (failure.response?.status ?? 500) >= 500,
-    position: own && own.position > 0 ? `${own.position}º` : undefined,
+    position: own && own.position > 0 ? formatPlace(own.position) : undefined,
     points: score === undefined ? undefined : (most ? [score, most] : [score]).map(formatNumber).join('/'),
     coins: coins === undefined ? undefined : formatNumber(coins),
   };

@@ -4,7 +4,7 @@ import { selectUserCompetition } from '~/core/environment/userCompetitions';
 import { selectUserRelated } from '~/core/environment/userRelated';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { type StoreState, useAppSelector } from '~/core/store/store';
-import { useFormatNumber } from '~/core/translation/numbers';
+import { useFormatNumber, useFormatPlace } from '~/core/translation/numbers';
 import type { CompetitionSettingId } from '~/data/settingIds';
 import { EditorShortcut } from '~/shell/EditorShortcut';
 import { classNames } from '~/shell/ui/classNames';
@@ -26,9 +26,9 @@ const showsPoints = isOn('enable_user_points');
 const showsCoins = isOn('enable_coins', 'enable_user_coins');
 
 /** A number is left out until it is known; -1 is the place of somebody whom the ranking leaves out. */
-function positionText(position: number | undefined) {
+function positionText(position: number | undefined, formatPlace: (place: number) => string) {
   if (position === undefined) return '';
-  return position === -1 ? 'N/A' : `${position}º`;
+  return position === -1 ? 'N/A' : formatPlace(position);
 }
 const wholeAmount = (amount: number | undefined) =>
   amount === undefined ? '' : Math.floor(Number(amount) || 0);
@@ -44,6 +44,7 @@ export function UserRating() {
   const isAppMode = useIsAppMode();
   const { competitionId } = useParams();
   const formatNumber = useFormatNumber();
+  const formatPlace = useFormatPlace();
   const { name, position, score } = useAppSelector(selectUserCompetition);
   const { coins } = useAppSelector(selectUserRelated);
   const storePlace = useAppSelector(selectStorePlace);
@@ -81,7 +82,7 @@ export function UserRating() {
             label="vyx.all.position"
             place={canOpenRanking ? 'ranking' : undefined}
           >
-            {positionText(position)}
+            {positionText(position, formatPlace)}
           </RatingColumn>
         )}
         {shown.points && (

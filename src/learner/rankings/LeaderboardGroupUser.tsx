@@ -2,6 +2,7 @@ import { type CSSProperties, useState } from 'react';
 import { selectCompetitionSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
 import { shorten } from '~/core/texts';
+import { useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Icon } from '~/shell/ui/Icon';
 import { RoundStatusIcon } from '~/shell/ui/RoundStatusIcon';
@@ -25,6 +26,7 @@ interface LeaderboardGroupUserProps {
 /** The people of a group with their points in each module. */
 export function LeaderboardGroupUser({ group, people, onOpen }: LeaderboardGroupUserProps) {
   const t = useTranslate();
+  const formatPlace = useFormatPlace();
   const scoreText = useScoreText(true);
   const [isLegendOpen, setIsLegendOpen] = useState(false);
   const modules = modulesOf(people);
@@ -50,7 +52,7 @@ export function LeaderboardGroupUser({ group, people, onOpen }: LeaderboardGroup
         <tbody>
           <tr className="LeaderboardGroupUser__tr__group">
             <td className="LeaderboardGroupUser__place">
-              {group.position}º <GroupPicture {...group} />
+              {formatPlace(group.position)} <GroupPicture {...group} />
             </td>
             <th scope="row" title={group.name}>
               {shorten(group.name, SHORT)}
@@ -70,7 +72,7 @@ export function LeaderboardGroupUser({ group, people, onOpen }: LeaderboardGroup
           {people.map((person) => (
             <tr key={person.userId} className={person.isOwn ? 'LeaderboardGroupUser__own' : undefined}>
               <td className="LeaderboardGroupUser__place">
-                {person.position}º <ProfilePicture size="mini" avatar={person.image} />
+                {formatPlace(person.position)} <ProfilePicture size="mini" avatar={person.image} />
               </td>
               <th scope="row" title={person.name}>
                 {person.name}

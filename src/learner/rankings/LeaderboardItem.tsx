@@ -1,5 +1,6 @@
 import { isNativeApp } from '~/core/nativeShell';
 import { shorten } from '~/core/texts';
+import { useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { classNames } from '~/shell/ui/classNames';
 import { Icon } from '~/shell/ui/Icon';
@@ -31,6 +32,7 @@ interface LeaderboardItemProps {
 export function LeaderboardItem(props: LeaderboardItemProps) {
   const { row, percent, score, maxScore, showsRounds, isHighlighted, onClick } = props;
   const t = useTranslate();
+  const formatPlace = useFormatPlace();
   const own = row.isOwn && t('vyx.leaderboard.yourPosition');
   return (
     <div
@@ -42,7 +44,7 @@ export function LeaderboardItem(props: LeaderboardItemProps) {
       )}
       {...(onClick &&
         pressable(onClick, {
-          label: [`${row.position}º`, row.name, own && `(${own})`, score].filter(Boolean).join(' '),
+          label: [formatPlace(row.position), row.name, own && `(${own})`, score].filter(Boolean).join(' '),
         }))}
     >
       <PlaceRow

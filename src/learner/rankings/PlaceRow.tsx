@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useFormatPlace } from '~/core/translation/numbers';
 import { ProgressBar } from '~/shell/ui/ProgressBar';
 import './PlaceRow.css';
 
@@ -19,11 +20,12 @@ interface PlaceRowProps {
 
 /** The columns of a place in a ranking: which one, whose, how far, with how many points. */
 export function PlaceRow(props: PlaceRowProps) {
+  const formatPlace = useFormatPlace();
   const { block, position, picture, name, percent, progress, score } = props;
   return (
     <>
       <div className={`PlaceRow__place ${block}__col1`} data-place={position}>
-        {position}º
+        {formatPlace(position)}
       </div>
       <div className={`${block}__col2`}>{picture}</div>
       <div className={`PlaceRow__progress ${props.progressClass ?? `${block}__col3`}`}>

@@ -1,3 +1,4 @@
+import { useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { Icon } from '~/shell/ui/Icon';
@@ -26,6 +27,7 @@ interface BlockCompetitionItemProps {
 export function BlockCompetitionItem(props: BlockCompetitionItemProps) {
   const { id, name, progress } = props;
   const t = useTranslate();
+  const formatPlace = useFormatPlace();
   return (
     <div className={`BlockCompetitionItem BlockCompetitionItem-${id} text-md`}>
       <div className="BlockCompetitionItem__col1">
@@ -44,7 +46,7 @@ export function BlockCompetitionItem(props: BlockCompetitionItemProps) {
         {props.enableUserRankingPosition && (
           <span>
             <Icon name="custom-chart" label={t('vyx.all.position')} />
-            {props.position === -1 ? 'N/A' : `${props.position}º`}
+            {props.position === -1 ? 'N/A' : formatPlace(props.position)}
           </span>
         )}
         {props.enableUserPoints && (

@@ -1,4 +1,4 @@
-import { useFormatNumber } from '~/core/translation/numbers';
+import { useFormatNumber, useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { ProfilePicture } from '../identity/ProfilePicture';
 import './ActivityIntroHighScoreItem.css';
@@ -15,10 +15,11 @@ interface HighScoreItemProps {
 export function ActivityIntroHighScoreItem({ rank, name = '', score, thumb }: HighScoreItemProps) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
+  const formatPlace = useFormatPlace();
   return (
     <div className="ActivityIntroHighScoreItem">
       <ProfilePicture size="mini" avatar={thumb} />
-      {Boolean(rank) && <span className="ActivityIntroHighScoreItem__rank text-bold">{`${rank}º`}</span>}
+      {rank ? <span className="ActivityIntroHighScoreItem__rank text-bold">{formatPlace(rank)}</span> : null}
       <span className="ActivityIntroHighScoreItem__name">{name}</span>
       {Boolean(score) && (
         <span className="ActivityIntroHighScoreItem__score text-sm">

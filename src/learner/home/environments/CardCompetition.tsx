@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router';
 import type { UserCompetition } from '~/core/environment/userCompetitions';
 import { selectInstanceSettingEnabled } from '~/core/settings';
 import { useAppSelector } from '~/core/store/store';
-import { useFormatNumber } from '~/core/translation/numbers';
+import { useFormatNumber, useFormatPlace } from '~/core/translation/numbers';
 import { useTranslate } from '~/core/translation/translate';
 import { Button } from '~/shell/ui/Button';
 import { classNames } from '~/shell/ui/classNames';
@@ -111,6 +111,7 @@ export function CardCompetition({ environment }: { environment: UserCompetition 
 function Standing({ environment }: { environment: UserCompetition }) {
   const t = useTranslate();
   const formatNumber = useFormatNumber();
+  const formatPlace = useFormatPlace();
   const { position, score, enableUserRanking, enableUserRankingPosition, enableUserPoints } = environment;
   const hasPosition = enableUserRanking && enableUserRankingPosition && position > 0;
   if (!hasPosition && !enableUserPoints) return null;
@@ -119,7 +120,7 @@ function Standing({ environment }: { environment: UserCompetition }) {
       {hasPosition && (
         <span>
           <Icon name="signal" label={t('vyx.all.position')} />
-          {position}º
+          {formatPlace(position)}
         </span>
       )}
       {enableUserPoints && (
